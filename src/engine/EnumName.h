@@ -1,0 +1,47 @@
+// The names of an enumeration's members as text, read from the compiler: for stored keys, scene files and logs.
+// Works for members with values from 0 to 255.
+#pragma once
+
+#include <array>
+#include <optional>
+#include <string_view>
+#include <utility>
+
+namespace engine {
+
+namespace detail {
+
+template <class E, E value>
+constexpr std::string_view MemberName() {
+    std::string_view text = __PRETTY_FUNCTION__;  // "... [with E = Suit; E value = Suit::Clubs; ...]" or "... = (Suit)7; ..."
+    text = text.substr(text.find("value = ") + 8);
+    text = text.substr(0, text.find_first_of(";]"));
+    if (text.front() == '(') return {};
+    return text.substr(text.rfind(':') + 1);
+}
+
+template <class E, size_t... index>
+constexpr std::array<std::string_view, sizeof...(index)> MemberNames(std::index_sequence<index...>) {
+    return {MemberName<E, static_cast<E>(index)>()...};
+}
+
+template <class E>
+inline constexpr auto memberNames = MemberNames<E>(std::make_index_sequence<256>());
+
+}  // namespace detail
+
+// The member's name, or the empty text for a value without one.
+template <class E>
+constexpr std::string_view EnumName(E value) {
+    const auto index = static_cast<size_t>(value);
+    return index < detail::memberNames<E>.size() ? detail::memberNames<E>[index] : std::string_view();
+}
+
+template <class E>
+constexpr std::optional<E> EnumFromName(std::string_view name) {
+    for (size_t index = 0; index < detail::memberNames<E>.size(); ++index)
+        if (!name.empty() && detail::memberNames<E>[index] == name) return static_cast<E>(index);
+    return std::nullopt;
+}
+
+}  // namespace engine

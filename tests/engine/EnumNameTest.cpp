@@ -1,0 +1,18 @@
+#include "engine/EnumName.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+enum class Suit { Clubs, Hearts = 3, Last = 255 };
+
+TEST(EnumName, GoesBothWays) {
+    EXPECT_EQ(engine::EnumName(Suit::Clubs), "Clubs");
+    EXPECT_EQ(engine::EnumName(Suit::Last), "Last");
+    EXPECT_EQ(engine::EnumName(static_cast<Suit>(1)), "");
+    EXPECT_EQ(engine::EnumFromName<Suit>("Hearts"), Suit::Hearts);
+    EXPECT_EQ(engine::EnumFromName<Suit>("Spades"), std::nullopt);
+    EXPECT_EQ(engine::EnumFromName<Suit>(""), std::nullopt);
+}
+
+}  // namespace
