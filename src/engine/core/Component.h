@@ -1,0 +1,125 @@
+// Everything that acts or shows in a scene is a component of a scene object. Life: OnWake once, when its object first
+// becomes active; OnEnable and OnDisable each time that it comes to act or stops acting; OnStart before its first frame;
+// then OnFrame and OnLateFrame every frame; OnDestroy at the end.
+#pragma once
+
+#include <functional>
+#include <vector>
+
+#include "engine/core/Event.h"
+#include "engine/core/Ref.h"
+#include "engine/core/Routine.h"
+#include "engine/draw/Geometry.h"
+
+namespace engine {
+
+class ComponentType;
+class Fields;
+class Painter;
+class SceneObject;
+class World;
+
+// A call that was put off, to be cancelled. May outlive it, and may be empty.
+class DelayedCall {
+public:
+    DelayedCall() = default;
+    explicit DelayedCall(unsigned long long id) : id(id) {}
+    bool IsWaiting() const;
+    void Cancel();
+
+private:
+    unsigned long long id = 0;
+};
+
+class Component : public Living {
+public:
+    ~Component() override;
+
+    SceneObject& Object() const { return *object; }
+    const ComponentType& Type() const { return *type; }
+
+    // The component's own switch.
+    bool IsEnabled() const { return isEnabled; }
+    void SetEnabled(bool enabled);
+    // Enabled, awake, and its object active among its parents.
+    bool IsActing() const { return isActing; }
+
+    // A component beside this one; Need throws a clear error when there is none.
+    template <class T>
+    T* Get() const;
+    template <class T>
+    T& Need() const;
+
+    RunningRoutine Start(Routine routine);
+    // Called once after so many seconds of game time, also when the component has been disabled meanwhile.
+    DelayedCall After(double seconds, std::function<void()> call);
+    DelayedCall Every(double seconds, std::function<void()> call) { return Every(seconds, seconds, std::move(call)); }
+    DelayedCall Every(double first, double seconds, std::function<void()> call);
+
+protected:
+    // Names the values that a scene may set. A subclass calls its base first.
+    virtual void Describe(Fields&) {}
+
+    virtual void OnWake() {}
+    virtual void OnEnable() {}
+    virtual void OnStart() {}
+    virtual void OnDisable() {}
+    virtual void OnDestroy() {}
+    // Overrides of these do not call Component's: that is how the world learns that nothing is to be done here.
+    virtual void OnFrame();
+    virtual void OnLateFrame();
+    // Draws into the object's own rectangle, from (0, 0) to its size.
+    virtual void OnDraw(Painter& painter, Vec2 size);
+    // Places the children. Called before drawing, parents first.
+    virtual void OnLayout();
+
+    // Hears an event for as long as the component is enabled. Call it in OnEnable.
+    template <class... A, class C, class... P>
+    void Listen(Event<A...>& event, void (C::*operation)(P...)) {
+        listening.push_back(event.Add(static_cast<C*>(this), operation));
+    }
+    template <class... A>
+    void Listen(Event<A...>& event, std::function<void(std::type_identity_t<A>...)> handler) {
+        listening.push_back(event.Add(this, std::move(handler)));
+    }
+
+private:
+    friend class ComponentType;
+    friend class SceneObject;
+    friend class World;
+
+    enum Steps : uint8_t { Frame = 1, LateFrame = 2, DrawStep = 4, LayoutStep = 8 };
+
+    // Brings the acting state in line with the enabled switch and the object.
+    void Refresh();
+    void Farewell();
+
+    SceneObject* object = nullptr;
+    const ComponentType* type = nullptr;
+    std::vector<Subscription> listening;
+    unsigned long long serial = 0;
+    bool isEnabled = true;
+    bool isActing = false;
+    bool isAwake = false;
+    bool isStarted = false;
+    bool hasRoutines = false;
+    uint8_t steps = Frame | LateFrame | DrawStep | LayoutStep;  // what it may have something to do in
+    uint8_t listed = 0;                                            // the lists of the world that it stands in
+};
+
+}  // namespace engine
+
+#include "engine/core/SceneObject.h"
+
+namespace engine {
+
+template <class T>
+T* Component::Get() const {
+    return object->Get<T>();
+}
+template <class T>
+T& Component::Need() const {
+    return object->Need<T>();
+}
+
+}  // namespace engine

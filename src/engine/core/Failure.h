@@ -1,0 +1,23 @@
+// What becomes of an exception that a component let out: a log line with the component's name and place. The run goes
+// on; scripts and tests look at the log's errors.
+#pragma once
+
+#include <exception>
+
+namespace engine {
+
+class Component;
+
+void ReportFailure(std::exception_ptr failure, const Component* where);
+
+// Runs one step of a component, so that its failure ends the step and nothing else.
+template <class Step>
+void Guarded(const Component* where, Step&& step) {
+    try {
+        step();
+    } catch (...) {
+        ReportFailure(std::current_exception(), where);
+    }
+}
+
+}  // namespace engine

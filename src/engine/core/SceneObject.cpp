@@ -1,0 +1,241 @@
+#include "engine/core/SceneObject.h"
+
+#include "engine/core/Fields.h"
+#include "engine/core/World.h"
+#include "engine/draw/Painter.h"
+
+namespace engine {
+
+SceneObject::SceneObject(std::string name) : name(std::move(name)) { ++TheWorld().objectCount; }
+
+SceneObject::~SceneObject() { --TheWorld().objectCount; }
+
+namespace {
+
+Matrix Placement(const SceneObject& object, Vec2 size, Vec2 parentSize) {
+    const Vec2 corner = object.stretch ? Vec2{object.stretch->left, object.stretch->top}
+                                       : (parentSize - size) * object.anchor + object.at;
+    if (object.rotation == 0 && object.scale == Vec2{1, 1}) return Matrix::Translation(corner);
+    const Vec2 pivot = size * object.pivot;
+    const Matrix turned = object.rotation == 0 ? Matrix{} : Matrix::Rotation(object.rotation);
+    return Matrix::Translation(corner + pivot) * turned * Matrix::Scaling(object.scale) * Matrix::Translation(-pivot);
+}
+
+Vec2 Stretched(const Insets& insets, Vec2 parentSize) {
+    return parentSize - Vec2{insets.left + insets.right, insets.top + insets.bottom};
+}
+
+}  // namespace
+
+Vec2 SceneObject::Size() const {
+    if (!stretch) return size;
+    return Stretched(*stretch, parent ? parent->Size() : TheWorld().screenSize);
+}
+
+Matrix SceneObject::ToParent() const {
+    return Placement(*this, Size(), parent ? parent->Size() : TheWorld().screenSize);
+}
+
+Matrix SceneObject::ToWorld() const {
+    if (parent) return parent->ToWorld() * ToParent();
+    return layer < overlayLayer ? TheWorld().CameraMatrix() * ToParent() : ToParent();
+}
+
+Vec2 SceneObject::Position() const { return ToParent().Apply(Size() * pivot); }
+
+void SceneObject::SetPosition(Vec2 position) { at += position - Position(); }
+
+Vec2 SceneObject::WorldPosition() const { return ToWorld().Apply(Size() * pivot); }
+
+void SceneObject::SetWorldPosition(Vec2 position) {
+    const Matrix outer = parent ? parent->ToWorld() : layer < overlayLayer ? TheWorld().CameraMatrix() : Matrix{};
+    if (const auto inverse = outer.Inverse()) SetPosition(inverse->Apply(position));
+}
+
+void SceneObject::SetParent(SceneObject* newParent, int index) {
+    auto& from = parent ? parent->children : TheWorld().outermost;
+    const auto here = std::ranges::find(from, this, &std::unique_ptr<SceneObject>::get);
+    if (here == from.end()) throw std::logic_error(Path() + " stands nowhere and cannot be moved");
+    if (!newParent) scene = TheWorld().SceneOf(*this);
+    std::unique_ptr<SceneObject> self = std::move(*here);
+    from.erase(here);
+    auto& to = newParent ? newParent->children : TheWorld().outermost;
+    parent = newParent;
+    isInWorld = !newParent;
+    const auto place = index < 0 || index >= static_cast<int>(to.size()) ? to.end() : to.begin() + index;
+    to.insert(place, std::move(self));
+    RefreshActive();
+}
+
+int SceneObject::Index() const {
+    const auto& among = parent ? parent->children : TheWorld().outermost;
+    return static_cast<int>(std::ranges::find(among, this, &std::unique_ptr<SceneObject>::get) - among.begin());
+}
+
+void SceneObject::SetIndex(int index) { SetParent(parent, index); }
+
+std::string SceneObject::Path() const { return parent ? parent->Path() + "/" + name : name; }
+
+void SceneObject::SetActive(bool on) {
+    isOn = on;
+    RefreshActive();
+}
+
+void SceneObject::RefreshActive() {
+    const bool shallBeActive = isOn && !IsGone() && (parent ? parent->isActive : isInWorld);
+    if (shallBeActive == isActive) return;
+    // First all below know where they stand, then each component in order follows. Any of them may change the tree.
+    const auto mark = [](SceneObject& object, bool active, const auto& again) -> void {
+        object.isActive = active;
+        for (const auto& child : object.children) again(*child, active && child->isOn, again);
+    };
+    mark(*this, shallBeActive, mark);
+    Visit([](SceneObject& object) {
+        for (size_t index = 0; index < object.components.size(); ++index) object.components[index]->Refresh();
+    });
+}
+
+void SceneObject::Visit(const std::function<void(SceneObject&)>& visit) {
+    visit(*this);
+    for (size_t index = 0; index < children.size(); ++index) children[index]->Visit(visit);
+}
+
+void SceneObject::SetGoneWithAll(bool isGone) {
+    Visit([isGone](SceneObject& object) {
+        object.SetGone(isGone);
+        for (const auto& component : object.components) component->SetGone(isGone);
+    });
+}
+
+SceneObject& SceneObject::AddChild(std::string childName) {
+    return TheWorld().Add(std::make_unique<SceneObject>(std::move(childName)), this);
+}
+
+void SceneObject::Adopt(std::unique_ptr<SceneObject> child) {
+    child->parent = this;
+    children.push_back(std::move(child));
+}
+
+Component& SceneObject::Add(const ComponentType& type) {
+    components.emplace_back(type.make());
+    Component& added = *components.back();
+    added.object = this;
+    added.type = &type;
+    added.serial = ++TheWorld().lastSerial;
+    if (isActive) added.Refresh();
+    return added;
+}
+
+void SceneObject::Destroy() {
+    if (IsGone()) return;
+    auto& among = parent ? parent->children : TheWorld().outermost;
+    const auto here = std::ranges::find(among, this, &std::unique_ptr<SceneObject>::get);
+    if (here == among.end()) throw std::logic_error(Path() + " stands nowhere and cannot be destroyed");
+    // It stops acting while everything is still in its place.
+    isOn = false;
+    RefreshActive();
+    const auto stillHere = std::ranges::find(among, this, &std::unique_ptr<SceneObject>::get);
+    if (stillHere == among.end()) return;
+    std::unique_ptr<SceneObject> self = std::move(*stillHere);
+    among.erase(stillHere);
+    TheWorld().Doom(std::move(self));
+}
+
+SceneObject* SceneObject::Find(std::string_view path, bool withInactive) const {
+    const size_t slash = path.find('/');
+    const std::string_view first = path.substr(0, slash);
+    for (const auto& child : children) {
+        if (!withInactive && !child->isActive) continue;
+        if (child->name == first) {
+            if (slash == std::string_view::npos) return child.get();
+            if (SceneObject* found = child->Find(path.substr(slash + 1), withInactive)) return found;
+        }
+    }
+    for (const auto& child : children)
+        if (withInactive || child->isActive)
+            if (SceneObject* found = child->Find(path, withInactive)) return found;
+    return nullptr;
+}
+
+SceneObject& SceneObject::Need(std::string_view path) const {
+    if (SceneObject* found = Find(path)) return *found;
+    throw std::runtime_error(Path() + " has no '" + std::string(path) + "' below it");
+}
+
+void SceneObject::FailToFind(const std::type_info& type) const {
+    throw std::runtime_error(Path() + " has no " + TypeName(type));
+}
+
+std::vector<SceneObject*> SceneObject::FindAll(std::string_view pattern) const {
+    std::vector<SceneObject*> found;
+    const bool isOpen = pattern.ends_with('*');
+    if (isOpen) pattern.remove_suffix(1);
+    const auto visit = [&](const SceneObject& object, const auto& again) -> void {
+        for (const auto& child : object.children) {
+            if (isOpen ? child->name.starts_with(pattern) : child->name == pattern) found.push_back(child.get());
+            again(*child, again);
+        }
+    };
+    visit(*this, visit);
+    return found;
+}
+
+SceneObject& SceneObject::Copy(SceneObject* newParent) const {
+    CopyMap copies;
+    const auto copyTree = [&](const SceneObject& from, const auto& again) -> std::unique_ptr<SceneObject> {
+        auto to = std::make_unique<SceneObject>(from.name);
+        to->anchor = from.anchor;
+        to->at = from.at;
+        to->pivot = from.pivot;
+        to->scale = from.scale;
+        to->rotation = from.rotation;
+        to->stretch = from.stretch;
+        to->alpha = from.alpha;
+        to->isInteractable = from.isInteractable;
+        to->blocksTouches = from.blocksTouches;
+        to->clips = from.clips;
+        to->layer = from.layer;
+        to->size = from.size;
+        to->isOn = from.isOn;
+        copies[&from] = to.get();
+        for (const auto& component : from.components) {
+            Component& added = to->Add(*component->type);
+            added.isEnabled = component->isEnabled;
+            copies[component.get()] = &added;
+        }
+        for (const auto& child : from.children) to->Adopt(again(*child, again));
+        return to;
+    };
+    auto copy = copyTree(*this, copyTree);
+    for (const auto& [from, to] : copies) {
+        const auto* source = dynamic_cast<const Component*>(from);
+        if (!source) continue;
+        const Fields sourceFields(const_cast<Component&>(*source)), copyFields(static_cast<Component&>(*to));
+        for (size_t index = 0; index < sourceFields.all.size(); ++index)
+            sourceFields.all[index].kind->copy(copyFields.all[index].value, sourceFields.all[index].value, copies);
+    }
+    return TheWorld().Add(std::move(copy), newParent ? newParent : parent, TheWorld().SceneOf(*this));
+}
+
+void SceneObject::Draw(Painter& painter, const Matrix& parentToWorld, float parentAlpha, Vec2 parentSize) {
+    if (!isActive) return;
+    const float seen = parentAlpha * alpha;
+    if (seen <= 0) return;
+    const Vec2 ownSize = stretch ? Stretched(*stretch, parentSize) : size;
+    const Matrix toWorld = parentToWorld * Placement(*this, ownSize, parentSize);
+    for (const auto& component : components) {
+        if (!(component->steps & Component::DrawStep) || !component->isActing) continue;
+        painter.SetTransform(toWorld);
+        painter.SetAlpha(seen);
+        component->OnDraw(painter, ownSize);
+    }
+    if (children.empty()) return;
+    if (clips) {
+        painter.SetTransform(toWorld);
+        painter.PushClip({0, 0, ownSize.x, ownSize.y});
+    }
+    for (const auto& child : children) child->Draw(painter, toWorld, seen, ownSize);
+    if (clips) painter.PopClip();
+}
+
+}  // namespace engine

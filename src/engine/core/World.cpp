@@ -1,0 +1,248 @@
+#include "engine/core/World.h"
+
+#include "engine/core/Failure.h"
+#include "engine/draw/Painter.h"
+
+namespace engine {
+
+namespace {
+World* current = nullptr;
+}
+
+World& TheWorld() {
+    if (!current) throw std::logic_error("There is no world");
+    return *current;
+}
+
+World::World() {
+    if (current) throw std::logic_error("There is a world already");
+    current = this;
+}
+
+World::~World() {
+    while (!outermost.empty()) outermost.back()->Destroy();
+    BuryDoomed();
+    current = nullptr;
+}
+
+void World::Frame(double seconds, const Outside& outside) {
+    frameLength = seconds;
+    now += seconds;
+    ++frameCount;
+    routines.BeginFrame();
+    if (outside.takeInput) Guarded(nullptr, outside.takeInput);
+    RunStarts();
+    RunStep(frameSteps, Component::Frame, &Component::OnFrame);
+    tweens.Advance();
+    RunDelayedCalls();
+    routines.Advance();
+    RunStep(lateFrameSteps, Component::LateFrame, &Component::OnLateFrame);
+    if (outside.draw) {
+        Layout();
+        outside.draw();
+    }
+    RunEndOfFrame();
+    BuryDoomed();
+    if (outside.changeScenes) outside.changeScenes();
+}
+
+void World::Enlist(Component& component) {
+    const auto add = [&](StepList& list, uint8_t step) {
+        if (!(component.steps & step) || (component.listed & step)) return;
+        component.listed |= step;
+        list.arrivals.push_back(&component);
+    };
+    add(frameSteps, Component::Frame);
+    add(lateFrameSteps, Component::LateFrame);
+    add(layoutSteps, Component::LayoutStep);
+    if (!component.isStarted) starting.emplace_back(component);
+}
+
+void World::RunStep(StepList& list, uint8_t step, void (Component::*run)()) {
+    if (!list.arrivals.empty()) {
+        std::ranges::sort(list.arrivals, {}, &Component::serial);
+        const auto middle = static_cast<std::ptrdiff_t>(list.members.size());
+        list.members.insert(list.members.end(), list.arrivals.begin(), list.arrivals.end());
+        std::ranges::inplace_merge(list.members, list.members.begin() + middle, {}, &Component::serial);
+        list.arrivals.clear();
+    }
+    bool hasIdle = false;
+    for (Component* component : list.members) {
+        if (component->isActing && component->isStarted) Guarded(component, [&] { (component->*run)(); });
+        hasIdle |= !component->isActing || !(component->steps & step);
+    }
+    if (!hasIdle) return;
+    std::erase_if(list.members, [&](Component* component) {
+        const bool isIdle = !component->isActing || !(component->steps & step);
+        if (isIdle) component->listed &= static_cast<uint8_t>(~step);
+        return isIdle;
+    });
+}
+
+void World::RunStarts() {
+    // Starting one component may bring others, which start in the same frame.
+    for (size_t index = 0; index < starting.size(); ++index) {
+        Component* component = starting[index].Get();
+        if (!component || !component->isActing || component->isStarted) continue;
+        component->isStarted = true;
+        Guarded(component, [&] { component->OnStart(); });
+    }
+    starting.clear();
+}
+
+void World::Layout() { RunStep(layoutSteps, Component::LayoutStep, &Component::OnLayout); }
+
+void World::AtEndOfFrame(std::function<void()> call) { endOfFrameCalls.push_back(std::move(call)); }
+
+void World::RunEndOfFrame() {
+    routines.AdvanceEndOfFrame();
+    // What these calls put off in turn waits for the end of the next frame.
+    std::swap(endOfFrameCalls, endOfFrameCallsNow);
+    for (const auto& call : endOfFrameCallsNow) Guarded(nullptr, call);
+    endOfFrameCallsNow.clear();
+}
+
+DelayedCall World::Delay(const Living* owner, double first, double interval, std::function<void()> call) {
+    calls.emplace(CallTime{now + first, ++lastCall}, Call{owner, owner != nullptr, interval, std::move(call)});
+    return DelayedCall(lastCall);
+}
+
+bool World::IsWaiting(unsigned long long call) const {
+    return std::ranges::any_of(calls, [&](const auto& entry) { return entry.first.second == call; });
+}
+
+void World::Cancel(unsigned long long call) {
+    std::erase_if(calls, [&](const auto& entry) { return entry.first.second == call; });
+}
+
+void World::RunDelayedCalls() {
+    const unsigned long long newest = lastCall;
+    auto next = calls.begin();
+    while (next != calls.end() && next->first.first <= now + 5e-7) {
+        const auto [time, id] = next->first;
+        if (id > newest) {  // put off only now: not before the next frame
+            ++next;
+            continue;
+        }
+        auto node = calls.extract(next);
+        Call& call = node.mapped();
+        std::function<void()> action = call.call;
+        const bool isGone = call.hasOwner && !call.owner;
+        if (call.interval > 0 && !isGone) {
+            node.key().first = time + call.interval;
+            calls.insert(std::move(node));
+        }
+        if (!isGone) Guarded(nullptr, action);
+        next = calls.begin();
+    }
+}
+
+SceneObject& World::Add(std::unique_ptr<SceneObject> object, SceneObject* parent, int scene) {
+    SceneObject& added = *object;
+    if (parent)
+        parent->Adopt(std::move(object));
+    else
+        Prepare(std::move(object), scene);
+    added.isInWorld = !parent;
+    added.RefreshActive();
+    return added;
+}
+
+void World::Prepare(std::unique_ptr<SceneObject> object, int scene) {
+    object->scene = scene;
+    outermost.push_back(std::move(object));
+}
+
+void World::WakePrepared() {
+    for (size_t index = 0; index < outermost.size(); ++index) {
+        outermost[index]->isInWorld = true;
+        outermost[index]->RefreshActive();
+    }
+}
+
+SceneObject* World::Find(std::string_view path, bool withInactive) const {
+    const std::string_view first = path.substr(0, path.find('/'));
+    for (const auto& object : outermost) {
+        if (!withInactive && !object->isActive) continue;
+        if (object->name == first) {
+            if (first.size() == path.size()) return object.get();
+            if (SceneObject* found = object->Find(path.substr(first.size() + 1), withInactive)) return found;
+        }
+    }
+    for (const auto& object : outermost)
+        if (SceneObject* found = object->Find(path, withInactive)) return found;
+    return nullptr;
+}
+
+void World::KeepAcrossScenes(SceneObject& object) {
+    SceneObject* root = &object;
+    while (root->parent) root = root->parent;
+    root->scene = 0;
+}
+
+int World::SceneOf(const SceneObject& object) const {
+    const SceneObject* root = &object;
+    while (root->parent) root = root->parent;
+    return root->scene;
+}
+
+void World::DestroyScene(int scene) {
+    std::vector<std::unique_ptr<SceneObject>> family;
+    for (auto& object : outermost)
+        if (object->scene == scene) family.push_back(std::move(object));
+    std::erase(outermost, nullptr);
+    // All stop acting while all are still there.
+    for (auto& object : family) {
+        object->isInWorld = false;
+        object->RefreshActive();
+    }
+    for (auto& object : family) Doom(std::move(object));
+    BuryDoomed();
+}
+
+void World::Doom(std::unique_ptr<SceneObject> object) {
+    object->SetGoneWithAll(true);
+    doomed.push_back(std::move(object));
+}
+
+void World::BuryDoomed() {
+    while (!doomed.empty()) {
+        const auto family = std::exchange(doomed, {});
+        // While they say farewell, those who go together see each other once more.
+        for (const auto& object : family) object->SetGoneWithAll(false);
+        for (const auto& object : family)
+            object->Visit([](SceneObject& one) {
+                for (const auto& component : one.components) component->Farewell();
+            });
+        for (const auto& object : family) object->SetGoneWithAll(true);
+        for (StepList* list : {&frameSteps, &lateFrameSteps, &layoutSteps}) {
+            const auto isGone = [](const Component* component) { return component->IsGone(); };
+            std::erase_if(list->members, isGone);
+            std::erase_if(list->arrivals, isGone);
+        }
+    }
+}
+
+Matrix World::CameraMatrix() const {
+    const Vec2 middle = screenSize / 2;
+    return Matrix::Translation(middle) * Matrix::Scaling({camera.zoom, camera.zoom}) *
+           Matrix::Translation(-middle - camera.centre);
+}
+
+void World::Draw(Painter& painter) {
+    drawingOrder.clear();
+    for (const auto& object : outermost)
+        if (object->isActive) drawingOrder.push_back(object.get());
+    const auto inOrder = [](const SceneObject* a, const SceneObject* b) { return a->layer < b->layer; };
+    if (!std::ranges::is_sorted(drawingOrder, inOrder)) {
+        // An insertion sort: few objects, nearly in order, no memory needed.
+        for (size_t index = 1; index < drawingOrder.size(); ++index)
+            for (size_t at = index; at > 0 && inOrder(drawingOrder[at], drawingOrder[at - 1]); --at)
+                std::swap(drawingOrder[at], drawingOrder[at - 1]);
+    }
+    const Matrix table = CameraMatrix();
+    for (SceneObject* object : drawingOrder)
+        object->Draw(painter, object->layer < overlayLayer ? table : Matrix{}, 1, screenSize);
+}
+
+}  // namespace engine

@@ -1,0 +1,75 @@
+// Builds objects from the XML of scenes and prefabs. A lower-case element is structure (object, use, grid), a PascalCase
+// element is a component of the object around it, its attributes are the component's fields.
+//
+//     <scene name="ClassicKeno">
+//       <use prefab="keno/table" speeds="0.25 0.12 0.05"/>
+//     </scene>
+//
+//     <prefab name="keno/board" spot="keno/spot">           attributes are parameters with their defaults
+//       <object name="Board" at="40 96" size="800 520">
+//         <KenoBoard values="Spot*"/>
+//         <grid count="80" columns="10" cell="80 64">        {n} runs from 1
+//           <use prefab="{spot}" name="Spot{n}" number="{n}"/>
+//         </grid>
+//       </object>
+//     </prefab>
+//
+// An attribute of `use` that the prefab names as a parameter goes there; any other places its outermost object. What
+// stands inside `use` goes into that object. Scene files may come from outside: depth, count and size are bounded.
+#pragma once
+
+#include <functional>
+#include <map>
+#include <memory>
+#include <stdexcept>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/core/ComponentType.h"
+#include "engine/core/SceneObject.h"
+
+namespace engine {
+
+// "content/core/scenes/Menu.xml:12: there is no component 'Buton'"
+class SceneError : public std::runtime_error {
+public:
+    using std::runtime_error::runtime_error;
+};
+
+class SceneReader {
+public:
+    struct File {
+        std::string text;
+        std::string source;  // for error messages
+    };
+    using Loader = std::function<std::optional<File>(const std::string& path)>;
+
+    SceneReader(const ComponentTypes& types, Loader loader);
+    ~SceneReader();
+
+    using Objects = std::vector<std::unique_ptr<SceneObject>>;
+    struct Scene {
+        Objects objects;
+        std::vector<SceneObject*> kept;  // those that outlive the scene
+    };
+    Scene ReadScene(const std::string& name);
+    Objects ReadPrefab(const std::string& name, const std::map<std::string, std::string>& parameters = {});
+
+    // Reads the files anew next time.
+    void Forget();
+
+private:
+    struct Document;
+    struct Scope;
+    struct GivenFields;
+    class Building;
+
+    const Document& Open(const std::string& path, const char* rootName);
+
+    const ComponentTypes& types;
+    Loader loader;
+    std::map<std::string, std::unique_ptr<Document>> documents;
+};
+
+}  // namespace engine

@@ -1,0 +1,75 @@
+#include "engine/scene/Scenes.h"
+
+#include "engine/Log.h"
+#include "engine/core/World.h"
+
+namespace engine {
+
+SceneLoad Scenes::Enqueue(const std::string& name, SceneMode mode, bool isSpread) {
+    SceneLoad load;
+    load.state = std::make_shared<SceneLoad::State>(SceneLoad::State{.name = name, .mode = mode, .isSpread = isSpread});
+    loads.push_back(load.state);
+    return load;
+}
+
+bool Scenes::IsOpen(const std::string& name) const { return std::ranges::find(open, name, &Open::name) != open.end(); }
+
+bool Scenes::Unload(const std::string& name) {
+    if (!IsOpen(name) || name == active) return false;
+    unloads.push_back(name);
+    return true;
+}
+
+void Scenes::Reload() {
+    reader.Forget();
+    Load(active);
+}
+
+void Scenes::Advance() {
+    for (const std::string& name : std::exchange(unloads, {})) {
+        const auto found = std::ranges::find(open, name, &Open::name);
+        if (found != open.end()) Close(static_cast<size_t>(found - open.begin()));
+    }
+    while (!loads.empty()) {
+        const std::shared_ptr<SceneLoad::State> load = loads.front();
+        try {
+            if (load->progress == 0) {
+                load->scene = reader.ReadScene(load->name);
+                load->progress = 0.5f;
+                if (load->isSpread) return;
+            }
+            loads.pop_front();
+            Enter(*load);
+        } catch (const std::exception& error) {
+            log::Error("The scene {} cannot be opened: {}", load->name, error.what());
+            std::erase(loads, load);
+            load->hasFailed = true;
+        }
+        load->progress = 1;
+    }
+}
+
+void Scenes::Enter(SceneLoad::State& load) {
+    if (load.mode == SceneMode::Replace) {
+        while (!open.empty()) Close(open.size() - 1);
+        active = load.name;
+    }
+    open.push_back({load.name, ++lastNumber});
+    World& world = TheWorld();
+    for (auto& object : load.scene.objects) {
+        const bool isKept = std::ranges::find(load.scene.kept, object.get()) != load.scene.kept.end();
+        world.Prepare(std::move(object), isKept ? 0 : lastNumber);
+    }
+    world.WakePrepared();
+    log::Debug("Scene {} is open", load.name);
+    OnLoaded.Raise(load.name, load.mode);
+}
+
+void Scenes::Close(size_t index) {
+    const Open closing = open[index];
+    open.erase(open.begin() + static_cast<std::ptrdiff_t>(index));
+    TheWorld().DestroyScene(closing.number);
+    OnUnloaded.Raise(closing.name);
+}
+
+}  // namespace engine
