@@ -1,6 +1,7 @@
-// The parts of the running engine, and how to reach them from anywhere in a game.
+// The running engine: its parts, the loop that drives them, and how games reach them from anywhere.
 #pragma once
 
+#include <chrono>
 #include <filesystem>
 #include <functional>
 #include <memory>
@@ -16,14 +17,53 @@ class Look;
 class Painter;
 class Pictures;
 class Preferences;
+class SceneReader;
 class Scenes;
 class SecretStore;
 class SoundMixer;
 class Window;
 class World;
 
+struct EngineOptions {
+    std::string title = "Casino";
+    std::filesystem::path content;     // the packed bundles, or their source folders
+    std::filesystem::path dataFolder;  // what outlives a run; empty keeps it in memory only
+    std::string storePassword, storeSalt;
+    bool isVisible = false;  // a real window with sound, or pixels in memory
+    int width = 1280, height = 720;
+};
+
+class Engine {
+public:
+    Engine(const ComponentTypes& types, const EngineOptions& options);
+    ~Engine();
+
+    // One frame of game time, drawn or not.
+    void Frame(double seconds, bool isDrawn = true);
+    // Until the window is closed or somebody quits.
+    void Run();
+    void Quit() { isRunning = false; }
+
+    // How long a frame may wait for outstanding web requests: fast runs give replies the time to come.
+    std::chrono::milliseconds webPatience{0};
+
+    struct Parts;
+    Parts& GetParts() { return *parts; }
+
+private:
+    void TakeInput();
+
+    std::unique_ptr<Parts> parts;
+    bool isRunning = true;
+};
+
+// Work handed over by other threads, carried out at the start of the next frame.
+void RunOnMainThread(std::function<void()> work);
+
+Engine& TheEngine();
 World& TheWorld();
 Scenes& TheScenes();
+SceneReader& TheSceneReader();
 Content& TheContent();
 Look& TheLook();
 Pictures& ThePictures();

@@ -20,9 +20,12 @@ World::World() {
 }
 
 World::~World() {
-    while (!outermost.empty()) outermost.back()->Destroy();
-    BuryDoomed();
+    DestroyAll();
     current = nullptr;
+}
+
+void World::DestroyAll() {
+    while (!outermost.empty()) DestroyScene(outermost.front()->scene);
 }
 
 void World::Frame(double seconds, const Outside& outside) {

@@ -59,6 +59,7 @@ public:
     void WakePrepared();
     // Destroys everything that goes with that scene, as one family. Between two frames only.
     void DestroyScene(int scene);
+    void DestroyAll();
     size_t ObjectCount() const { return objectCount; }
 
     // Once, after drawing.

@@ -1,0 +1,207 @@
+#include "Accounts.h"
+
+#include <algorithm>
+#include <fstream>
+
+#include <fmt/format.h>
+
+#include "Secrets.h"
+
+namespace service {
+
+namespace {
+
+bool IsEmail(const std::string& text) {
+    const size_t at = text.find('@'), dot = text.rfind('.');
+    return at != std::string::npos && at > 0 && text.find('@', at + 1) == std::string::npos &&
+           dot != std::string::npos && dot > at + 1 && dot + 1 < text.size() && text.size() < 255 &&
+           text.find_first_of(" \t\r\n") == std::string::npos;
+}
+
+}  // namespace
+
+json Accounts::Caller(const Form& form) const {
+    return database.Row(
+        "SELECT a.*, t.stamp FROM tokens t JOIN accounts a ON a.id = t.account "
+        "WHERE t.token = ? AND a.id = ?",
+        Sha256(form.Text("token")), form.Number("lmid"));
+}
+
+json Accounts::Welcome(int64_t account) {
+    const std::string token = RandomKey();
+    const int64_t stamp = Now();
+    database.Run("INSERT INTO tokens VALUES(?, ?, ?)", Sha256(token), account, stamp);
+    return {{"success", true}, {"msg", ""}, {"token", token}, {"lmid", account}, {"loginStamp", stamp}};
+}
+
+json Accounts::SignIn(const Form& form) {
+    // A social id is no secret: whoever signs in with one proves it at the social network's own endpoint.
+    const std::string name = form.Text("username");
+    const json account =
+        database.Row("SELECT id, password FROM accounts WHERE email = ? OR nickname = ?", name, name);
+    if (account.is_null() || !IsPassword(form.Text("password"), account["password"]))
+        return Refusal("The e-mail address or the password is wrong.");
+    return Welcome(account["id"]);
+}
+
+json Accounts::SignInWithDeviceKey(const Form& form) {
+    const std::string key = form.Text("vkey");
+    if (key.size() != 36) return Refusal("This is no device key.");
+    const std::string digest = Sha256(key);
+    const json account = database.Row("SELECT id FROM accounts WHERE devicekey = ?", digest);
+    if (!account.is_null()) return Welcome(account["id"]);
+    return Welcome(database.Run("INSERT INTO accounts(devicekey, firstname, balance) VALUES(?, 'Guest', ?)",
+                                digest, house.settings.startingBalance));
+}
+
+// Ties the device key to the member, who then signs in with it. A profile without a member has to sign up
+// first.
+json Accounts::SignInWithFacebook(const Form& form) {
+    const std::string profile = form.Text("u"), key = form.Text("vkey");
+    if (profile.empty() || key.size() != 36 || form.Text("t") != house.settings.socialToken)
+        return Refusal("Facebook does not know this sign-in.");
+    const json account = database.Row("SELECT id FROM accounts WHERE facebook = ?", profile);
+    if (account.is_null()) {
+        database.Run("INSERT OR REPLACE INTO profiles VALUES(?)", profile);
+        return {{"success", true}, {"msg", "prompt"}};
+    }
+    Database::Transaction change(database);
+    database.Run("UPDATE accounts SET devicekey = NULL WHERE devicekey = ?", Sha256(key));
+    database.Run("UPDATE accounts SET devicekey = ? WHERE id = ?", Sha256(key), account["id"]);
+    change.Commit();
+    return {{"success", true}, {"msg", "login"}};
+}
+
+json Accounts::SignUp(const Form& form) {
+    const auto refuse = [](const std::string& reason) { return json{{"success", false}, {"dup", reason}}; };
+    const std::string email = form.Text("email"), nickname = form.Text("nickname"),
+                      password = form.Text("pass");
+    const std::string profile = form.Text("fbuid");
+
+    if (!IsEmail(email)) return refuse("Enter a valid email");
+    if (nickname.empty() || nickname.size() > 60) return refuse("Enter a nickname");
+    if (form.Has("appleuid")) return refuse("Apple sign-in is not available");
+    if (profile.empty() && password.empty()) return refuse("Enter a password");
+    if (!profile.empty() && database.Row("SELECT 1 FROM profiles WHERE facebook = ?", profile).is_null())
+        return refuse("Sign in with Facebook first");
+    // Either kind of name signs in, so no member's nickname may be another one's address.
+    const std::string taken = "SELECT 1 FROM accounts WHERE email = ? OR nickname = ?";
+    if (!database.Row(taken, email, email).is_null()) return refuse("email");
+    if (!database.Row(taken, nickname, nickname).is_null()) return refuse("nickname");
+
+    Database::Transaction change(database);
+    const int64_t account = database.Run(
+        "INSERT INTO accounts(email, nickname, firstname, lastname, password, facebook, referrer, level, "
+        "balance, "
+        "emailconfirmed) VALUES(?, ?, ?, ?, ?, ?, ?, 'b', ?, ?)",
+        email, nickname, form.Text("firstname"), form.Text("lastname"),
+        password.empty() ? "" : HashPassword(password), profile.empty() ? json() : json(profile),
+        form.Has("ref") ? json(form.Number("ref")) : json(), house.settings.startingBalance,
+        !house.settings.confirmAddresses);
+    database.Run("DELETE FROM profiles WHERE facebook = ?", profile);
+    const json welcome = Welcome(account);
+    change.Commit();
+    return welcome;
+}
+
+json Accounts::Details(const Form& form) {
+    const json account = Caller(form);
+    // A device that holds a sign-in which no longer counts has to drop it.
+    if (account.is_null() || account["stamp"] != form.Number("loginStamp"))
+        return {{"success", true}, {"forceLogout", 1}};
+    return {{"success", true},
+            {"lmid", account["id"]},
+            {"avatarURL", account["avatar"]},
+            {"formattedName", account["nickname"].is_null() ? account["firstname"] : account["nickname"]},
+            {"playersClubTotal", account["points"]},
+            {"numberOfAchievements", account["achievements"]},
+            {"numberOfStars", account["stars"]},
+            {"accountLevel", account["level"]},
+            {"allowChat", account["allowchat"]},
+            {"forceLogout", 0},
+            {"ormund", 0},
+            {"dev", account["dev"] == 1},
+            {"pro", account["pro"] == 1},
+            {"doNotSell", account["donotsell"]},
+            {"emailConfirmed", account["emailconfirmed"]},
+            {"noads", account["noads"]},
+            {"subscription", account["subscription"]}};
+}
+
+json Accounts::AskForConfirmation(const Form& form) {
+    const json account = Caller(form);
+    if (account.is_null()) return Refusal("Nobody is signed in.");
+    if (account["emailconfirmed"] == 1) return Refusal("This address is confirmed.");
+    // One mail is enough: a second one would make the link in the first useless.
+    const bool isRepeat = !account["confirmkey"].is_null();
+    if (!isRepeat) SendConfirmation(account["id"], account["email"]);
+    return {{"success", true},
+            {"action", isRepeat ? "duprequest" : "sent"},
+            {"email", account["email"]},
+            {"msg", ""}};
+}
+
+// No mail leaves this machine: it is written to a file, for whoever wants to open its link.
+void Accounts::SendConfirmation(int64_t account, const std::string& email) {
+    const std::string key = RandomKey();
+    database.Run("UPDATE accounts SET confirmkey = ? WHERE id = ?", Sha256(key), account);
+    std::ofstream(house.data / "mail.txt", std::ios::app) << fmt::format(
+        "To: {}\nOpen this link to confirm your address: {}confirm/?key={}\n\n", email, house.address, key);
+}
+
+bool Accounts::Confirm(const std::string& key) {
+    const json account = database.Row("SELECT id FROM accounts WHERE confirmkey = ?", Sha256(key));
+    if (account.is_null()) return false;
+    database.Run("UPDATE accounts SET emailconfirmed = 1, confirmkey = NULL WHERE id = ?", account["id"]);
+    return true;
+}
+
+json Accounts::ChangeEmail(const Form& form) {
+    const json account = Caller(form);
+    const std::string email = form.Text("email");
+    if (account.is_null() || account["email"].is_null()) return Refusal("Nobody is signed in.");
+    if (!IsEmail(email)) return Refusal("This is no e-mail address.");
+    if (!database
+             .Row("SELECT 1 FROM accounts WHERE (email = ? OR nickname = ?) AND id != ?", email, email,
+                  account["id"])
+             .is_null())
+        return Refusal("This address is in use.");
+    database.Run("UPDATE accounts SET email = ?, emailconfirmed = ?, confirmkey = NULL WHERE id = ?", email,
+                 !house.settings.confirmAddresses, account["id"]);
+    return {{"success", true}};
+}
+
+json Accounts::ChangePicture(const Form& form) {
+    const json account = Caller(form);
+    if (account.is_null()) return Refusal("Nobody is signed in.");
+    const std::string picture = KeepPicture(house, form.Text("img"));
+    if (picture.empty()) return Refusal("This is no picture.");
+    database.Run("UPDATE accounts SET avatar = ? WHERE id = ?", picture, account["id"]);
+    if (const std::string old = account["avatar"]; old.starts_with("pictures/players/"))
+        std::filesystem::remove(house.data / old);
+    return {{"success", true}};
+}
+
+// The app sends this choice without a token.
+json Accounts::ChangePrivacy(const Form& form) {
+    database.Run("UPDATE accounts SET donotsell = ? WHERE id = ?", form.Number("optout") == 1,
+                 form.Number("lmid"));
+    return {{"success", true}};
+}
+
+// An amount of 0 only asks for the balance. The maximum leaves room for the rest of the day's points.
+json Accounts::AddPoints(const Form& form) {
+    const json account = Caller(form);
+    const int64_t amount = form.Number("amount");
+    constexpr int64_t believable = 10'000;
+    if (account.is_null()) return Refusal("Nobody is signed in.");
+    if (amount < 0 || amount > believable) return Refusal("Nobody earns so many points.");
+    const int64_t earlier = account["pointsday"] == Today() ? account["pointstoday"].get<int64_t>() : 0;
+    const int64_t balance = account["points"].get<int64_t>() + amount;
+    database.Run("UPDATE accounts SET points = ?, pointsday = ?, pointstoday = ? WHERE id = ?", balance,
+                 Today(), earlier + amount, account["id"]);
+    const int64_t left = std::max<int64_t>(0, house.settings.pointsPerDay - earlier - amount);
+    return {{"success", true}, {"balance", balance}, {"max", balance + left}};
+}
+
+}  // namespace service

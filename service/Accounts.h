@@ -1,0 +1,38 @@
+// The front desk: who the players are, how they prove it, and what the house knows about them.
+#pragma once
+
+#include "Form.h"
+#include "House.h"
+
+namespace service {
+
+class Accounts {
+public:
+    explicit Accounts(const House& house) : house(house), database(house.database) {}
+
+    // The account that a request speaks for by "lmid" and "token", or null.
+    json Caller(const Form& form) const;
+
+    json SignIn(const Form& form);
+    json SignInWithDeviceKey(const Form& form);
+    json SignInWithFacebook(const Form& form);
+    json SignUp(const Form& form);
+    json Details(const Form& form);
+    json AskForConfirmation(const Form& form);
+    json ChangeEmail(const Form& form);
+    json ChangePicture(const Form& form);
+    json ChangePrivacy(const Form& form);
+    json AddPoints(const Form& form);
+
+    // The link in a confirmation mail was opened.
+    bool Confirm(const std::string& key);
+
+private:
+    json Welcome(int64_t account);
+    void SendConfirmation(int64_t account, const std::string& email);
+
+    const House& house;
+    Database& database;
+};
+
+}  // namespace service

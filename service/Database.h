@@ -1,0 +1,67 @@
+// The service's memory: one SQLite file. Rows come back as JSON objects keyed by column name, because nearly
+// everything that is read here leaves again as a JSON reply.
+#pragma once
+
+#include <filesystem>
+#include <string>
+#include <vector>
+
+#include <nlohmann/json.hpp>
+
+struct sqlite3;
+
+namespace service {
+
+using nlohmann::json;
+
+class Database {
+public:
+    explicit Database(const std::filesystem::path& file);
+    ~Database();
+    Database(const Database&) = delete;
+    Database& operator=(const Database&) = delete;
+
+    // True when this start created the tables.
+    bool IsNew() const { return isNew; }
+
+    // Values take the places of the question marks, in order.
+    template <class... A>
+    json Rows(const std::string& sql, const A&... values) {
+        return Execute(sql, {json(values)...});
+    }
+    // The first row, or null when there is none.
+    template <class... A>
+    json Row(const std::string& sql, const A&... values) {
+        const json rows = Execute(sql, {json(values)...});
+        return rows.empty() ? json() : rows.front();
+    }
+    // Returns the id of the latest inserted row.
+    template <class... A>
+    int64_t Run(const std::string& sql, const A&... values) {
+        Execute(sql, {json(values)...});
+        return LastId();
+    }
+
+    // All changes made until Commit happen together; without Commit none of them does.
+    class Transaction {
+    public:
+        explicit Transaction(Database& database) : database(database) { database.Run("BEGIN IMMEDIATE"); }
+        ~Transaction();
+        Transaction(const Transaction&) = delete;
+        Transaction& operator=(const Transaction&) = delete;
+        void Commit();
+
+    private:
+        Database& database;
+        bool isOpen = true;
+    };
+
+private:
+    json Execute(const std::string& sql, const std::vector<json>& values);
+    int64_t LastId() const;
+
+    sqlite3* connection = nullptr;
+    bool isNew = false;
+};
+
+}  // namespace service

@@ -1,0 +1,49 @@
+// Misbehaviour on demand, for tests: which requests are answered late, wrongly, in part or not at all.
+#pragma once
+
+#include <deque>
+#include <mutex>
+#include <optional>
+#include <string>
+
+#include <nlohmann/json_fwd.hpp>
+
+namespace service {
+
+struct Fault {
+    // Which requests: an endpoint ("session/score/"), the beginning of an address ("/KestravaMobile/"), or
+    // all when empty. Of these every Nth one, until `next` of them have been struck (-1: no end).
+    std::string path;
+    int every = 1;
+    int next = -1;
+
+    // What happens to the reply.
+    int delay = 0;                    // milliseconds
+    int status = 200;                 //
+    std::optional<std::string> body;  // sent in place of the reply
+    int bytesPerSecond = 0;           // 0: as fast as it goes
+    bool drop = false;                // the connection ends in the middle of the reply
+    // False: the request is not carried out at all. True: a posted round is booked, whatever the player
+    // hears.
+    bool carriedOut = true;
+};
+
+class Faults {
+public:
+    // Throws when the description is no fault.
+    void Add(const nlohmann::json& description);
+    void Clear();
+
+    // What happens to this request; a fault without effect in most cases.
+    Fault Strike(const std::string& address);
+
+private:
+    struct Watched {
+        Fault fault;
+        int seen = 0;
+    };
+    std::mutex mutex;
+    std::deque<Watched> watched;
+};
+
+}  // namespace service

@@ -1,0 +1,176 @@
+#include "Lobby.h"
+
+#include <cmath>
+#include <fstream>
+#include <random>
+
+#include <fmt/chrono.h>
+
+#include "Secrets.h"
+
+namespace service {
+
+namespace {
+
+// "Today, 14:05" or "3 August, 14:05".
+std::string Moment(int64_t time) {
+    const std::tm then = fmt::localtime(static_cast<std::time_t>(time));
+    const std::string day = fmt::format("{:%y%m%d}", then);
+    if (day == Today()) return fmt::format("Today, {:%H:%M}", then);
+    return fmt::format("{} {:%B, %H:%M}", then.tm_mday, then);
+}
+
+double VersionNumber(std::string text) {
+    std::ranges::replace(text, ',', '.');
+    double number = 0;
+    std::from_chars(text.data(), text.data() + text.size(), number);
+    return number;
+}
+
+}  // namespace
+
+void Lobby::Furnish() {
+    std::ifstream file(house.settings.folder / "content.json");
+    const json content = json::parse(file);
+    // Their passwords stand in the README, so a slow hash would protect nothing and only delay the start.
+    constexpr int publicPasswordCost = 4;
+
+    Database::Transaction furnishing(database);
+    for (const json& account : content["accounts"])
+        database.Run(
+            "INSERT INTO accounts(email, nickname, password, level, emailconfirmed, balance, avatar, points, "
+            "achievements, stars, allowchat, noads) VALUES(?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?)",
+            account["email"], account["nickname"],
+            HashPassword(account["password"].get<std::string>(), publicPasswordCost), account["level"],
+            account.value("emailconfirmed", 1), house.settings.startingBalance, account["avatar"],
+            account["points"], account["achievements"], account["stars"], account["level"] != "b",
+            account["level"] != "b");
+    for (const json& rival : content["rivals"])
+        database.Run("INSERT INTO accounts(nickname, level, avatar, greeting, rival) VALUES(?, 'g', ?, ?, 1)",
+                     rival["nickname"], rival["avatar"], rival.value("greeting", ""));
+    for (const json& game : content["games"])
+        database.Run("INSERT INTO games(id, description) VALUES(?, ?)", game["id"], game["description"]);
+    for (const auto& [name, reply] : content["replies"].items())
+        database.Run("INSERT INTO replies VALUES(?, ?)", name, reply.dump());
+    const json& hit = content["bighit"];
+    database.Run(
+        "INSERT INTO bighits(account, game, win, picture, time) "
+        "SELECT id, ?, ?, ?, ? FROM accounts WHERE nickname = ?",
+        hit["game"], hit["win"], hit["picture"], Now() - 40 * 60, hit["nickname"]);
+    furnishing.Commit();
+}
+
+// The invented members play every day, each some of the games, so that no list is empty.
+void Lobby::LetRivalsPlay(const std::string& day) {
+    if (!database
+             .Row("SELECT 1 FROM scores s JOIN accounts a ON a.id = s.account WHERE day = ? AND rival = 1",
+                  day)
+             .is_null())
+        return;
+    std::minstd_rand chance(static_cast<unsigned>(std::stoul(day)));
+    Database::Transaction playing(database);
+    for (const json& game : database.Rows("SELECT id FROM games"))
+        for (const json& rival : database.Rows("SELECT id FROM accounts WHERE rival = 1")) {
+            if (chance() % 4 == 0) continue;
+            // From 300 to about 16,000, most of them modest.
+            const double luck = static_cast<double>(chance()) / std::minstd_rand::max();
+            database.Run("INSERT INTO scores VALUES(?, ?, ?, ?)", day, game["id"], rival["id"],
+                         static_cast<int64_t>(300 * std::exp(4 * luck)));
+        }
+    playing.Commit();
+}
+
+json Lobby::TopScores(const Form&) {
+    const std::string day = Today();
+    LetRivalsPlay(day);
+    // The best of every game, so that the ticker does not speak of one game only.
+    json entries = database.Rows(
+        "SELECT a.id AS id, a.nickname AS user, CAST(s.game AS TEXT) AS game, "
+        "MAX(s.score) AS score FROM scores s JOIN accounts a ON a.id = s.account "
+        "WHERE s.day = ? AND s.score > 0 GROUP BY s.game ORDER BY s.score DESC LIMIT 10",
+        day);
+    for (json& entry : entries) {
+        entry["user"] = ForHtml(entry["user"]);
+        entry["score"] = std::to_string(entry["score"].get<int64_t>());
+    }
+    return {{"success", true}, {"topscores", entries}};
+}
+
+json Lobby::Leaderboard(const Form& form) {
+    const std::string day = Today();
+    LetRivalsPlay(day);
+    json leaders = database.Rows(
+        "SELECT nickname AS name, CAST(score AS TEXT) AS score, '/' || avatar AS profile_pic, "
+        "greeting AS veep FROM scores s JOIN accounts a ON a.id = s.account "
+        "WHERE day = ? AND game = ? AND s.score > 0 ORDER BY s.score DESC LIMIT 10",
+        day, form.Number("gameid"));
+    for (int rank = 1; json & leader : leaders) {
+        leader["name"] = ForHtml(leader["name"]);
+        leader["rank"] = rank++;
+    }
+    return {{"success", true}, {"leaders", leaders}, {"thedate", day}};
+}
+
+json Lobby::BigHit(const Form&) {
+    const json hit = database.Row(
+        "SELECT picture, nickname, time FROM bighits b JOIN accounts a ON a.id = b.account "
+        "WHERE debug = 0 ORDER BY b.id DESC LIMIT 1");
+    if (hit.is_null()) return Refusal("No big hit yet.");
+    return {{"success", true},
+            {"imageURL", house.address + hit["picture"].get<std::string>()},
+            {"user", ForHtml(hit["nickname"])},
+            {"timeString", Moment(hit["time"])}};
+}
+
+json Lobby::PostBigHit(const Form& form) {
+    const json account = accounts.Caller(form);
+    if (account.is_null() || account["level"] == "") return Refusal("Nobody is signed in.");
+    if (form.Number("totalwin") < house.settings.bigHit) return Refusal("This is no big hit.");
+    const std::string picture = KeepPicture(house, form.Text("img"));
+    if (picture.empty()) return Refusal("This is no picture.");
+    database.Run("INSERT INTO bighits(account, game, win, picture, time, debug) VALUES(?, ?, ?, ?, ?, ?)",
+                 account["id"], form.Number("gameid"), form.Number("totalwin"), picture, Now(),
+                 form.Text("debug") == "True");
+    return {{"success", true}, {"url", house.address + picture}, {"shareUrl", house.address + picture}};
+}
+
+json Lobby::Notice(const std::string& name) const {
+    const json row = database.Row("SELECT reply FROM replies WHERE name = ?", name);
+    std::string text = row.at("reply");
+    constexpr std::string_view place = "{site}";
+    for (size_t at = 0; (at = text.find(place, at)) != std::string::npos;)
+        text.replace(at, place.size(), house.address);
+    return json::parse(text);
+}
+
+json Lobby::Version(const Form& form) {
+    json reply = Notice("version");
+    const double installed = VersionNumber(form.Text("v"));
+    reply["isCurrent"] = installed >= reply["latestVersion"].get<double>();
+    reply["isCritical"] = installed < reply["oldestVersion"].get<double>();
+    reply.erase("oldestVersion");
+    return reply;
+}
+
+json Lobby::GameInfo(const Form& form) {
+    const json game = database.Row("SELECT description FROM games WHERE id = ?", form.Number("gameid"));
+    if (game.is_null()) return Refusal("This game is not known here.");
+    return {{"success", true}, {"desc", game["description"]}};
+}
+
+json Lobby::Training(const Form& form) {
+    const json game = database.Row("SELECT training FROM games WHERE id = ?", form.Number("gameid"));
+    if (game.is_null()) return Refusal("This game is not known here.");
+    return {{"success", true}, {"training", game["training"]}};
+}
+
+json Lobby::Support(const Form& form) {
+    const json account = accounts.Caller(form);
+    if (form.Has("lmid") && account.is_null()) return Refusal("Nobody is signed in.");
+    if (form.Text("message").empty()) return Refusal("The message is empty.");
+    database.Run("INSERT INTO messages VALUES(?, ?, ?, ?)", account.is_null() ? json() : account["id"],
+                 form.Text("category"), form.Text("message"), Now());
+    return {{"success", true}};
+}
+
+}  // namespace service

@@ -1,0 +1,36 @@
+// The notice board: what the house shows to everybody. Leaders, top scores, the latest big hit, contests,
+// hero banners, the app's settings and versions.
+#pragma once
+
+#include "Accounts.h"
+
+namespace service {
+
+class Lobby {
+public:
+    Lobby(const House& house, const Accounts& accounts)
+        : house(house), database(house.database), accounts(accounts) {}
+
+    // Fills a new house: accounts, rivals, games, replies and a first big hit.
+    void Furnish();
+
+    json TopScores(const Form& form);
+    json Leaderboard(const Form& form);
+    json BigHit(const Form& form);
+    json PostBigHit(const Form& form);
+    json Version(const Form& form);
+    json GameInfo(const Form& form);
+    json Training(const Form& form);
+    json Support(const Form& form);
+    // Contests, heroes and settings are written once and read out as they stand.
+    json Notice(const std::string& name) const;
+
+private:
+    void LetRivalsPlay(const std::string& day);
+
+    const House& house;
+    Database& database;
+    const Accounts& accounts;
+};
+
+}  // namespace service

@@ -1,0 +1,100 @@
+// The operator's web service in small: to play against, and to test against.
+#include <csignal>
+#include <ctime>
+#include <filesystem>
+#include <map>
+#include <string>
+
+#include <fmt/format.h>
+#include <unistd.h>
+
+#include "Reception.h"
+#include "WebServer.h"
+
+namespace {
+
+constexpr const char* usage = R"(service [--port N] [--data FOLDER] [--bundles FOLDER] [--settings FILE]
+        [--with-parent] [--allow-faults]
+
+--port          8461; 0 takes a free one
+--data          where accounts and balances are kept: service-data beside the program
+--bundles       the content bundles: bundles beside the program
+--settings      service/settings.json
+--with-parent   stop when the program that started this one is gone
+--allow-faults  open the controls for tests
+)";
+
+struct Options {
+    int port = 8461;
+    std::filesystem::path data, bundles, settings = "service/settings.json";
+    bool withParent = false, allowFaults = false;
+};
+
+Options Read(int count, char** words) {
+    Options options;
+    const auto folder = std::filesystem::read_symlink("/proc/self/exe").parent_path();
+    options.data = folder / "service-data";
+    options.bundles = folder / "bundles";
+    const std::map<std::string, std::filesystem::path*> paths = {
+        {"--data", &options.data}, {"--bundles", &options.bundles}, {"--settings", &options.settings}};
+    for (int at = 1; at < count; ++at) {
+        const std::string word = words[at];
+        const bool hasValue = at + 1 < count;
+        if (word == "--with-parent")
+            options.withParent = true;
+        else if (word == "--allow-faults")
+            options.allowFaults = true;
+        else if (word == "--port" && hasValue)
+            options.port = std::stoi(words[++at]);
+        else if (paths.contains(word) && hasValue)
+            *paths.at(word) = words[++at];
+        else
+            throw std::invalid_argument(word);
+    }
+    return options;
+}
+
+void Run(const Options& options) {
+    const pid_t parent = getppid();
+    // Blocked before any thread starts, so that only the wait below hears them.
+    sigset_t endings;
+    sigemptyset(&endings);
+    sigaddset(&endings, SIGTERM);
+    sigaddset(&endings, SIGINT);
+    pthread_sigmask(SIG_BLOCK, &endings, nullptr);
+
+    const service::Settings settings = service::Settings::Read(options.settings);
+    std::filesystem::create_directories(options.data);
+    service::Database database(options.data / "service.db");
+    service::Faults faults;
+    service::WebServer server;
+    const service::House house{database, settings, options.data,
+                               fmt::format("http://127.0.0.1:{}/", server.Bind(options.port))};
+    service::Reception reception(house, options.bundles, options.allowFaults ? &faults : nullptr);
+    server.Open(reception, faults);
+    fmt::print("listening on {}\n", house.address);
+    std::fflush(stdout);
+
+    constexpr timespec lookForParent{0, 200'000'000};
+    while (sigtimedwait(&endings, nullptr, &lookForParent) < 0)
+        if (options.withParent && getppid() != parent) break;
+    server.Close();
+}
+
+}  // namespace
+
+int main(int count, char** words) {
+    Options options;
+    try {
+        options = Read(count, words);
+    } catch (const std::exception&) {
+        fmt::print(stderr, "{}", usage);
+        return 2;
+    }
+    try {
+        Run(options);
+    } catch (const std::exception& error) {
+        fmt::print(stderr, "service: {}\n", error.what());
+        return 1;
+    }
+}

@@ -1,0 +1,26 @@
+// The cashier: opens game sessions, books every posted round exactly once, and keeps balances and daily
+// scores. Outcomes are decided on the players' devices; this desk only checks that a post is genuine and
+// affordable.
+#pragma once
+
+#include "Accounts.h"
+
+namespace service {
+
+class Rounds {
+public:
+    Rounds(const House& house, const Accounts& accounts)
+        : house(house), database(house.database), accounts(accounts) {}
+
+    json OpenSession(const Form& form);
+    json Post(const Form& form);
+
+private:
+    int64_t DailyScore(const std::string& day, int64_t game, int64_t account) const;
+
+    const House& house;
+    Database& database;
+    const Accounts& accounts;
+};
+
+}  // namespace service

@@ -1,0 +1,26 @@
+#include "Settings.h"
+
+#include <fstream>
+#include <stdexcept>
+
+#include <nlohmann/json.hpp>
+
+namespace service {
+
+Settings Settings::Read(const std::filesystem::path& file) {
+    std::ifstream stream(file);
+    if (!stream) throw std::runtime_error("cannot read " + file.string());
+    const auto values = nlohmann::json::parse(stream);
+
+    Settings settings;
+    values.at("scoreWords").get_to(settings.scoreWords);
+    values.at("socialToken").get_to(settings.socialToken);
+    values.at("confirmAddresses").get_to(settings.confirmAddresses);
+    values.at("startingBalance").get_to(settings.startingBalance);
+    values.at("pointsPerDay").get_to(settings.pointsPerDay);
+    values.at("bigHit").get_to(settings.bigHit);
+    settings.folder = std::filesystem::absolute(file).parent_path();
+    return settings;
+}
+
+}  // namespace service

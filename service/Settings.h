@@ -1,0 +1,30 @@
+// The operator's settings: secrets shared with the app, and the rules of the house.
+#pragma once
+
+#include <array>
+#include <filesystem>
+#include <string>
+
+namespace service {
+
+struct Settings {
+    // The two fixed words inside the hash of a score post.
+    std::array<std::string, 2> scoreWords;
+    // What the app's stand-in for the social network's sign-in presents as proof.
+    std::string socialToken;
+    // Whether a new e-mail address must be confirmed through a link before it counts.
+    bool confirmAddresses = false;
+    int startingBalance = 0;
+    // Players'-club points that a member can earn by playing in one day.
+    int pointsPerDay = 0;
+    // From this win on the app photographs the screen.
+    int bigHit = 0;
+
+    // The settings file's folder also holds the pictures and the first content.
+    std::filesystem::path folder;
+
+    // Throws when the file cannot be read or lacks a value.
+    static Settings Read(const std::filesystem::path& file);
+};
+
+}  // namespace service

@@ -1,0 +1,142 @@
+#include "WebServer.h"
+
+#include <fstream>
+
+#include <fmt/format.h>
+#include <httplib.h>
+
+#include "Reception.h"
+
+namespace service {
+
+// Each kept-alive connection holds a thread, and an app opens several at once.
+constexpr size_t connections = 48;
+constexpr size_t largestForm = 16 << 20;
+constexpr size_t longestAddress = 2000;
+
+class WebServer::Listener : public httplib::Server {
+public:
+    // The library lets five newcomers wait, fewer than the pictures of one lobby.
+    void WidenQueue() { ::listen(svr_sock_, connections); }
+};
+
+WebServer::WebServer() : listener(std::make_unique<Listener>()) {}
+WebServer::~WebServer() { Close(); }
+
+int WebServer::Bind(int port) {
+    // Without the library's own choice, which lets two services share a port unnoticed.
+    listener->set_socket_options([](socket_t socket) {
+        const int yes = 1;
+        setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
+    });
+    if (port == 0)
+        port = listener->bind_to_any_port("127.0.0.1");
+    else if (!listener->bind_to_port("127.0.0.1", port))
+        port = -1;
+    if (port < 0) throw std::runtime_error("the port is taken");
+    listener->WidenQueue();
+    return port;
+}
+
+void WebServer::Open(Reception& desk, Faults& misbehaviour) {
+    reception = &desk;
+    faults = &misbehaviour;
+    listener->new_task_queue = [] { return new httplib::ThreadPool(connections); };
+    listener->set_tcp_nodelay(true);
+    listener->set_keep_alive_max_count(100'000);
+    listener->set_keep_alive_timeout(30);
+    listener->set_payload_max_length(largestForm);
+    listener->set_pre_routing_handler([](const httplib::Request& in, httplib::Response& out) {
+        if (in.path.size() <= longestAddress) return httplib::Server::HandlerResponse::Unhandled;
+        out.status = 414;
+        return httplib::Server::HandlerResponse::Handled;
+    });
+    const auto answer = [this](const httplib::Request& in, httplib::Response& out) {
+        Answer(in, in.body, out);
+    };
+    // Read by hand: the library refuses forms as long as a picture.
+    const auto answerForm = [this](const httplib::Request& in, httplib::Response& out,
+                                   const httplib::ContentReader& reader) {
+        std::string body;
+        const bool isWhole = reader([&](const char* data, size_t length) {
+            body.append(data, length);
+            return true;
+        });
+        if (isWhole) Answer(in, std::move(body), out);
+    };
+    listener->Get(".*", answer);
+    listener->Delete(".*", answer);
+    listener->Post(".*", answerForm);
+    thread = std::thread([this] { listener->listen_after_bind(); });
+    while (!listener->is_running()) std::this_thread::yield();
+}
+
+void WebServer::Close() {
+    {
+        const std::lock_guard lock(mutex);
+        isClosing = true;
+    }
+    closing.notify_all();
+    if (!thread.joinable()) return;
+    listener->stop();
+    thread.join();
+}
+
+bool WebServer::Wait(std::chrono::microseconds time) {
+    std::unique_lock lock(mutex);
+    return !closing.wait_for(lock, time, [this] { return isClosing; });
+}
+
+void WebServer::Answer(const httplib::Request& in, std::string body, httplib::Response& out) {
+    httplib::Params values = in.params;
+    if (in.get_header_value("Content-Type").starts_with("application/x-www-form-urlencoded"))
+        httplib::detail::parse_query_text(body, values);
+    const Request request{
+        in.method == "HEAD" ? "GET" : in.method, in.path, {{values.begin(), values.end()}}, body};
+
+    const bool isControl = in.path.starts_with("/control/");
+    const Fault fault = isControl ? Fault() : faults->Strike(in.path);
+    Reply reply;
+    if (fault.carriedOut) {
+        try {
+            reply = reception->Answer(request);
+        } catch (const std::exception& error) {
+            fmt::print(stderr, "{} {}: {}\n", in.method, in.path, error.what());
+            reply = {500, "text/plain", "The service failed.", {}};
+        }
+    }
+    if (fault.status != 200) reply.status = fault.status;
+    if (fault.body) reply.body = *fault.body, reply.file.clear();
+    if (fault.delay > 0) Wait(std::chrono::milliseconds(fault.delay));
+
+    if (reply.status != 200) out.status = reply.status;
+    if (reply.file.empty() && !fault.drop && fault.bytesPerSecond == 0) {
+        out.set_content(reply.body, reply.type);
+        return;
+    }
+
+    // Everything else is sent piece by piece: files, and what a fault slows down or breaks off.
+    std::shared_ptr<std::istream> source;
+    if (reply.file.empty())
+        source = std::make_shared<std::istringstream>(reply.body);
+    else
+        source = std::make_shared<std::ifstream>(reply.file, std::ios::binary);
+    source->seekg(0, std::ios::end);
+    // A reply that breaks off promises more than it has, so that even an empty one is seen to be short.
+    const size_t length = static_cast<size_t>(source->tellg()), end = fault.drop ? length / 2 : length;
+    out.set_content_provider(
+        length + (fault.drop ? 1 : 0), reply.type,
+        [this, source, end, fault](size_t offset, size_t wanted, httplib::DataSink& sink) {
+            if (offset >= end) return false;
+            const int speed = fault.bytesPerSecond;
+            const size_t piece = speed > 0 ? std::max(1, speed / 20) : 64 << 10;
+            std::string bytes(std::min({wanted, piece, end - offset}), '\0');
+            source->clear();
+            source->seekg(static_cast<std::streamoff>(offset));
+            if (!source->read(bytes.data(), static_cast<std::streamsize>(bytes.size()))) return false;
+            if (speed > 0 && !Wait(std::chrono::microseconds(bytes.size() * 1'000'000 / speed))) return false;
+            return sink.write(bytes.data(), bytes.size());
+        });
+}
+
+}  // namespace service

@@ -1,0 +1,163 @@
+#include "engine/Engine.h"
+
+#include <mutex>
+
+#include "engine/Log.h"
+#include "engine/WindowEvents.h"
+#include "engine/content/Content.h"
+#include "engine/core/Failure.h"
+#include "engine/core/World.h"
+#include "engine/draw/Fonts.h"
+#include "engine/draw/Painter.h"
+#include "engine/draw/Window.h"
+#include "engine/net/Http.h"
+#include "engine/scene/Scenes.h"
+#include "engine/sound/SoundMixer.h"
+#include "engine/store/Preferences.h"
+#include "engine/store/SecretStore.h"
+#include "engine/ui/Input.h"
+
+namespace engine {
+
+namespace {
+
+Engine* current = nullptr;
+
+std::mutex handedOverLock;
+std::vector<std::function<void()>> handedOver;
+
+std::filesystem::path InFolder(const std::filesystem::path& folder, const char* file) {
+    return folder.empty() ? folder : folder / file;
+}
+
+Look ReadLook(const Content& content) {
+    Look look;
+    if (const auto text = content.Read("look.xml")) look.Load(*text, content.SourceOf("look.xml"));
+    return look;
+}
+
+}  // namespace
+
+struct Engine::Parts {
+    Content content;
+    Look look;
+    Fonts fonts;
+    Window window;
+    Pictures pictures;
+    Painter painter;
+    SoundMixer sounds;
+    Preferences preferences;
+    SecretStore secrets;
+    Http http;
+    World world;
+    Input input;
+    SceneReader sceneReader;
+    Scenes scenes;
+
+    auto FileLoader() {
+        return [this](std::string_view path) -> std::optional<std::vector<std::byte>> {
+            const auto text = content.Read(path);
+            if (!text) return std::nullopt;
+            const auto* bytes = reinterpret_cast<const std::byte*>(text->data());
+            return std::vector(bytes, bytes + text->size());
+        };
+    }
+
+    Parts(const ComponentTypes& types, const EngineOptions& options)
+        : content(options.content),
+          look(ReadLook(content)),
+          fonts(look),
+          window({options.title, options.width, options.height, options.isVisible}),
+          pictures(FileLoader()),
+          painter(window, pictures, fonts),
+          sounds(FileLoader(), options.isVisible ? SoundMixer::Output::Loudspeaker : SoundMixer::Output::Nothing),
+          preferences(InFolder(options.dataFolder, "preferences.db")),
+          secrets(InFolder(options.dataFolder, "secrets.db"), options.storePassword, options.storeSalt),
+          sceneReader(types,
+                      [this](const std::string& path) -> std::optional<SceneReader::File> {
+                          auto text = content.Read(path);
+                          if (!text) return std::nullopt;
+                          return SceneReader::File{std::move(*text), content.SourceOf(path)};
+                      }),
+          scenes(sceneReader) {
+        world.screenSize = window.LogicalSize();
+    }
+};
+
+Engine::Engine(const ComponentTypes& types, const EngineOptions& options)
+    : parts(std::make_unique<Parts>(types, options)) {
+    current = this;
+}
+
+Engine::~Engine() {
+    // Components say farewell while all parts still stand.
+    parts->world.DestroyAll();
+    parts = nullptr;
+    current = nullptr;
+}
+
+void RunOnMainThread(std::function<void()> work) {
+    const std::lock_guard lock(handedOverLock);
+    handedOver.push_back(std::move(work));
+}
+
+void Engine::TakeInput() {
+    if (parts->window.Handle() && !TakeWindowEvents(parts->window, parts->input)) Quit();
+    parts->window.FollowSize();
+    parts->world.screenSize = parts->window.LogicalSize();
+    std::vector<std::function<void()>> work;
+    {
+        const std::lock_guard lock(handedOverLock);
+        work.swap(handedOver);
+    }
+    for (const auto& one : work) Guarded(nullptr, one);
+    Guarded(nullptr, [this] { parts->http.Update(webPatience); });
+    parts->sounds.Update(parts->world.Now());
+    parts->input.Advance();
+}
+
+void Engine::Frame(double seconds, bool isDrawn) {
+    Parts& all = *parts;
+    World::Outside outside;
+    outside.takeInput = [this] { TakeInput(); };
+    outside.changeScenes = [&all] { all.scenes.Advance(); };
+    if (isDrawn)
+        outside.draw = [&all] {
+            all.painter.Begin();
+            all.world.Draw(all.painter);
+            all.painter.Finish();
+        };
+    all.world.Frame(seconds, outside);
+    all.preferences.FlushIfDue(std::chrono::steady_clock::now());
+    all.secrets.FlushIfDue(std::chrono::steady_clock::now());
+}
+
+void Engine::Run() {
+    using Clock = std::chrono::steady_clock;
+    // A long stop, such as a dragged window, is no time for the game.
+    constexpr double longest = 0.25;
+    auto last = Clock::now();
+    while (isRunning) {
+        const auto now = Clock::now();
+        Frame(std::min(std::chrono::duration<double>(now - std::exchange(last, now)).count(), longest));
+    }
+}
+
+Engine& TheEngine() {
+    if (!current) throw std::logic_error("The engine is not running");
+    return *current;
+}
+Scenes& TheScenes() { return TheEngine().GetParts().scenes; }
+SceneReader& TheSceneReader() { return TheEngine().GetParts().sceneReader; }
+Content& TheContent() { return TheEngine().GetParts().content; }
+Look& TheLook() { return TheEngine().GetParts().look; }
+Pictures& ThePictures() { return TheEngine().GetParts().pictures; }
+Painter& ThePainter() { return TheEngine().GetParts().painter; }
+Window& TheWindow() { return TheEngine().GetParts().window; }
+Input& TheInput() { return TheEngine().GetParts().input; }
+SoundMixer& TheSounds() { return TheEngine().GetParts().sounds; }
+Preferences& ThePreferences() { return TheEngine().GetParts().preferences; }
+SecretStore& TheSecrets() { return TheEngine().GetParts().secrets; }
+Http& TheHttp() { return TheEngine().GetParts().http; }
+
+}  // namespace engine

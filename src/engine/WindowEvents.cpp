@@ -1,0 +1,46 @@
+#include "engine/WindowEvents.h"
+
+#include <SDL.h>
+
+#include "engine/draw/Window.h"
+#include "engine/ui/Input.h"
+
+namespace engine {
+
+namespace {
+
+std::string KeyName(const SDL_Keysym& key) {
+    std::string name = SDL_GetKeyName(key.sym);
+    if (name.size() == 1) name[0] = static_cast<char>(std::tolower(name[0]));
+    if (key.mod & KMOD_CTRL) name = "Ctrl+" + name;
+    if ((key.mod & KMOD_SHIFT) && name.size() > 1) name = "Shift+" + name;
+    return name;
+}
+
+}  // namespace
+
+bool TakeWindowEvents(const Window& window, Input& input) {
+    const auto toScreen = [&](int x, int y) { return window.ToLogical({static_cast<float>(x), static_cast<float>(y)}); };
+    SDL_Event event;
+    while (SDL_PollEvent(&event)) {
+        switch (event.type) {
+            case SDL_QUIT: return false;
+            case SDL_MOUSEBUTTONDOWN:
+                if (event.button.button == SDL_BUTTON_LEFT) input.Press(toScreen(event.button.x, event.button.y));
+                break;
+            case SDL_MOUSEMOTION: input.Move(toScreen(event.motion.x, event.motion.y)); break;
+            case SDL_MOUSEBUTTONUP:
+                if (event.button.button == SDL_BUTTON_LEFT) input.Release(toScreen(event.button.x, event.button.y));
+                break;
+            case SDL_MOUSEWHEEL:
+                input.Wheel(toScreen(event.wheel.mouseX, event.wheel.mouseY), {event.wheel.preciseX, event.wheel.preciseY});
+                break;
+            case SDL_KEYDOWN: input.Key(KeyName(event.key.keysym)); break;
+            case SDL_TEXTINPUT: input.Type(event.text.text); break;
+            default: break;
+        }
+    }
+    return true;
+}
+
+}  // namespace engine

@@ -1,0 +1,90 @@
+// Font files, and the shapes of their letters once they have been drawn.
+#pragma once
+
+#include <filesystem>
+#include <memory>
+#include <string>
+#include <unordered_map>
+#include <vector>
+
+#include "engine/draw/Look.h"
+
+struct FT_FaceRec_;
+struct FT_LibraryRec_;
+
+namespace engine {
+
+// One letter at one size, as a mask. Left and top lead from the pen on the base line to the mask's corner.
+struct Glyph {
+    int left = 0, top = 0, width = 0, height = 0;
+    std::vector<uint8_t> mask;
+};
+
+// One typeface. Lengths are for a text of size 1, so that a layout is the same on every screen.
+class Font {
+public:
+    Font(FT_LibraryRec_* library, FT_FaceRec_* face, bool isThickened, bool isSlanted);
+    ~Font();
+    Font(const Font&) = delete;
+    Font& operator=(const Font&) = delete;
+
+    float Ascent() const { return ascent; }
+    float Descent() const { return descent; }
+    float CapHeight() const { return capHeight; }
+    bool Has(char32_t letter) const;
+    float Advance(char32_t letter);
+    float Kerning(char32_t left, char32_t right) const;
+
+    // Sizes in pixels. The part is how far the pen stands into its pixel, in quarters. With an outline, the
+    // glyph is the outline alone.
+    const Glyph& Draw(char32_t letter, float size, int quarter, float outline);
+
+    size_t MemoryUsed() const { return memoryUsed; }
+    void Forget();
+
+private:
+    FT_LibraryRec_* library;
+    FT_FaceRec_* face;
+    bool isThickened, isSlanted, hasKerning;
+    float ascent, descent, capHeight;
+    float unit;  // one unit of the font file
+    std::unordered_map<char32_t, float> advances;
+    std::unordered_map<uint64_t, Glyph> glyphs;
+    size_t memoryUsed = 0;
+};
+
+// Finds fonts by their names in the look. Files are looked for in the given folders and among the system's
+// fonts.
+class Fonts {
+public:
+    explicit Fonts(const Look& look, std::vector<std::filesystem::path> folders = {});
+    ~Fonts();
+
+    const Look& GetLook() const { return look; }
+    // Never fails as long as the machine has a font at all: what is missing is logged once and replaced.
+    Font& Find(std::string_view name, bool bold, bool italic);
+    // A font that has the letter: the given one, or the most complete one of the system.
+    Font& For(char32_t letter, Font& preferred);
+    // To be called between two texts: forgets letters when there are too many.
+    void LimitMemory();
+    // Reads the look again. Every text must be laid out anew.
+    void Reload();
+
+private:
+    struct Key {
+        std::string name;
+        bool bold, italic;
+    };
+
+    std::filesystem::path FindFile(std::string_view file);
+    std::unique_ptr<Font> Open(std::string_view name, bool bold, bool italic);
+
+    const Look& look;
+    std::vector<std::filesystem::path> folders;
+    std::map<std::string, std::filesystem::path, std::less<>>
+        installed;  // by file name, filled when first needed
+    FT_LibraryRec_* library = nullptr;
+    std::vector<std::pair<Key, std::unique_ptr<Font>>> fonts;
+};
+
+}  // namespace engine

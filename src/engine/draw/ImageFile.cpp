@@ -1,0 +1,165 @@
+#include "engine/draw/ImageFile.h"
+
+#include <SDL_image.h>
+#include <pugixml.hpp>
+
+namespace engine {
+
+namespace {
+
+constexpr int largestSide = 4096;
+constexpr size_t largestDrawing = size_t{2} << 20;
+
+struct FreeSurface {
+    void operator()(SDL_Surface* surface) const { SDL_FreeSurface(surface); }
+};
+using Surface = std::unique_ptr<SDL_Surface, FreeSurface>;
+
+uint32_t BigEndian(std::span<const std::byte> data, size_t at, int count) {
+    uint32_t value = 0;
+    for (int index = 0; index < count; ++index)
+        value = value << 8 | std::to_integer<uint32_t>(data[at + index]);
+    return value;
+}
+
+bool IsPng(std::span<const std::byte> data) {
+    return data.size() > 24 && BigEndian(data, 0, 4) == 0x89504e47;
+}
+bool IsJpeg(std::span<const std::byte> data) { return data.size() > 24 && BigEndian(data, 0, 3) == 0xffd8ff; }
+
+// Read from the header, before anything is unpacked: a small file can claim a size that fills the memory.
+std::pair<uint32_t, uint32_t> ClaimedSize(std::span<const std::byte> data) {
+    if (IsPng(data)) return {BigEndian(data, 16, 4), BigEndian(data, 20, 4)};
+    size_t at = 2;
+    while (at + 9 < data.size()) {
+        const uint32_t marker = BigEndian(data, at, 2);
+        if (marker == 0xffff) {
+            ++at;
+            continue;
+        }
+        const bool isFrameHeader =
+            marker >= 0xffc0 && marker <= 0xffcf && marker != 0xffc4 && marker != 0xffc8 && marker != 0xffcc;
+        if (isFrameHeader) return {BigEndian(data, at + 7, 2), BigEndian(data, at + 5, 2)};
+        if (marker < 0xff00) break;
+        at += 2 + BigEndian(data, at + 2, 2);
+    }
+    return {0, 0};
+}
+
+Bitmap FromSurface(Surface surface, int width, int height) {
+    if (!surface) throw ImageError(SDL_GetError());
+    if (surface->format->format != SDL_PIXELFORMAT_ARGB8888)
+        surface.reset(SDL_ConvertSurfaceFormat(surface.get(), SDL_PIXELFORMAT_ARGB8888, 0));
+    if (!surface) throw ImageError(SDL_GetError());
+    Bitmap bitmap(width, height);
+    for (int y = 0; y < std::min(height, surface->h); ++y) {
+        uint32_t* row = bitmap.Row(y);
+        std::memcpy(row,
+                    static_cast<const std::byte*>(surface->pixels) + static_cast<size_t>(y) * surface->pitch,
+                    std::min(width, surface->w) * sizeof(uint32_t));
+        for (int x = 0; x < width; ++x) {
+            const uint32_t pixel = row[x], alpha = pixel >> 24;
+            const auto times = [&](int shift) {
+                return ((pixel >> shift & 255) * alpha + 127) / 255 << shift;
+            };
+            if (alpha != 255) row[x] = alpha << 24 | times(16) | times(8) | times(0);
+        }
+    }
+    bitmap.DetectOpaque();
+    return bitmap;
+}
+
+std::vector<float> Numbers(const char* text) {
+    std::vector<float> numbers;
+    std::string spaced = text;
+    std::ranges::replace(spaced, ',', ' ');
+    std::istringstream stream(spaced);
+    stream.imbue(std::locale::classic());
+    for (float number; stream >> number;) numbers.push_back(number);
+    return numbers;
+}
+
+// The rasteriser skips these without a word.
+void FindUnsupported(pugi::xml_node node, std::string& found, int depth = 0) {
+    static constexpr std::array names{"text",  "filter", "mask",   "clipPath",
+                                      "image", "use",    "symbol", "pattern"};
+    if (depth > 100) throw ImageError("nested too deep");
+    for (const pugi::xml_node child : node.children()) {
+        const std::string_view name = child.name();
+        if (std::ranges::find(names, name) != names.end() && found.find(name) == std::string::npos)
+            found.append(found.empty() ? "<" : " <").append(name).append(">");
+        FindUnsupported(child, found, depth + 1);
+    }
+}
+
+}  // namespace
+
+Drawing::Drawing(std::string_view svg) {
+    if (svg.size() > largestDrawing) throw ImageError("the drawing is too large");
+    pugi::xml_document document;
+    const auto result = document.load_buffer(svg.data(), svg.size());
+    pugi::xml_node root = document.child("svg");
+    if (!result || !root) throw ImageError(result ? "no <svg> in it" : result.description());
+
+    size = {root.attribute("width").as_float(), root.attribute("height").as_float()};
+    const auto box = Numbers(root.attribute("viewBox").value());
+    if (box.size() == 4 && (size.x <= 0 || size.y <= 0)) size = {box[2], box[3]};
+    if (!(size.x > 0 && size.y > 0 && size.x <= 1e5f && size.y <= 1e5f))
+        throw ImageError("the drawing has no size");
+    viewBox = box.size() == 4 ? root.attribute("viewBox").value() : fmt::format("0 0 {} {}", size.x, size.y);
+    if (const auto borders = Numbers(root.attribute("data-slice").value()); borders.size() == 4)
+        slice = {borders[0], borders[1], borders[2], borders[3]};
+    FindUnsupported(root, unsupported);
+
+    for (const char* name : {"width", "height", "viewBox", "preserveAspectRatio"})
+        root.remove_attribute(name);
+    std::ostringstream text;
+    root.print(text, "", pugi::format_raw);
+    body = text.str().substr(std::strlen("<svg"));
+}
+
+Bitmap Drawing::Rasterise(int width, int height) const {
+    width = std::clamp(width, 1, largestSide);
+    height = std::clamp(height, 1, largestSide);
+    // Stretching by a few percent is drawn directly. Beyond that lines would get the wrong thickness, so the
+    // pixels are stretched instead.
+    const float scaleX = width / size.x, scaleY = height / size.y;
+    const float scale = std::max(scaleX, scaleY);
+    if (std::min(scaleX, scaleY) > scale * 0.95f || std::max(width, height) <= 16)
+        return RasteriseEvenly(width, height);
+    const int fullWidth = std::clamp(static_cast<int>(std::lround(size.x * scale)), 1, largestSide);
+    const int fullHeight = std::clamp(static_cast<int>(std::lround(size.y * scale)), 1, largestSide);
+    const Bitmap full = RasteriseEvenly(fullWidth, fullHeight);
+    return full.Resized(full.Area(), width, height);
+}
+
+Bitmap Drawing::RasteriseEvenly(int width, int height) const {
+    const std::string text =
+        fmt::format(R"(<svg width="{}" height="{}" viewBox="{}" preserveAspectRatio="none"{})", width, height,
+                    viewBox, body);
+    SDL_RWops* stream = SDL_RWFromConstMem(text.data(), static_cast<int>(text.size()));
+    Surface surface(IMG_LoadSizedSVG_RW(stream, 0, 0));
+    SDL_RWclose(stream);
+    return FromSurface(std::move(surface), width, height);
+}
+
+bool LooksLikeDrawing(std::span<const std::byte> data) {
+    const std::string_view start(reinterpret_cast<const char*>(data.data()),
+                                 std::min<size_t>(data.size(), 1000));
+    return !IsPng(data) && !IsJpeg(data) && start.find("<svg") != std::string_view::npos;
+}
+
+Bitmap DecodePixels(std::span<const std::byte> data) {
+    if (!IsPng(data) && !IsJpeg(data)) throw ImageError("neither PNG, JPEG nor SVG");
+    const auto [width, height] = ClaimedSize(data);
+    if (width == 0 || height == 0 || width > largestSide || height > largestSide)
+        throw ImageError(fmt::format("{} x {} pixels", width, height));
+    SDL_RWops* stream = SDL_RWFromConstMem(data.data(), static_cast<int>(data.size()));
+    Surface surface(IsPng(data) ? IMG_LoadPNG_RW(stream) : IMG_LoadJPG_RW(stream));
+    SDL_RWclose(stream);
+    if (!surface) throw ImageError(SDL_GetError());
+    const int w = surface->w, h = surface->h;
+    return FromSurface(std::move(surface), w, h);
+}
+
+}  // namespace engine

@@ -1,0 +1,180 @@
+#include "engine/draw/Painter.h"
+
+#include "engine/draw/TextBlock.h"
+#include "engine/draw/Window.h"
+
+namespace engine {
+
+namespace {
+
+int Rounded(float value) { return static_cast<int>(std::lround(std::clamp(value, -1e6f, 1e6f))); }
+
+bool IsNear(float scale, float other) { return std::abs(scale - other) < 0.002f * other; }
+
+// Areas that touch in logical units touch in pixels.
+PixelArea ToArea(const Rect& rect) {
+    return {Rounded(rect.x), Rounded(rect.y), Rounded(rect.Right()), Rounded(rect.Bottom())};
+}
+
+// Free of the noise that a turning transform has in its last digits.
+Vec2 Zoom(const Matrix& matrix) {
+    const Vec2 scale = matrix.Scale();
+    return {std::round(scale.x * 1024) / 1024, std::round(scale.y * 1024) / 1024};
+}
+
+// Where the whole picture would lie.
+Rect WholePlace(const Rect& place, Vec2 size, Fit fit) {
+    if (fit == Fit::Stretch || size.x <= 0 || size.y <= 0) return place;
+    const float across = place.w / size.x, down = place.h / size.y;
+    const Vec2 fitted = size * (fit == Fit::Inside ? std::min(across, down) : std::max(across, down));
+    return {place.x + (place.w - fitted.x) / 2, place.y + (place.h - fitted.y) / 2, fitted.x, fitted.y};
+}
+
+Rect Filled(Rect shown, FillFrom from, float fill) {
+    switch (from) {
+        case FillFrom::Left:
+            shown.w *= fill;
+            break;
+        case FillFrom::Right:
+            shown.x += shown.w * (1 - fill), shown.w *= fill;
+            break;
+        case FillFrom::Top:
+            shown.h *= fill;
+            break;
+        case FillFrom::Bottom:
+            shown.y += shown.h * (1 - fill), shown.h *= fill;
+            break;
+        case FillFrom::Clock:
+            break;
+    }
+    return shown;
+}
+
+const Bitmap& WhitePixel() {
+    static const Bitmap pixel = [] {
+        Bitmap made(1, 1);
+        made.Fill(made.Area(), white);
+        return made;
+    }();
+    return pixel;
+}
+
+}  // namespace
+
+Painter::Painter(Window& window, Pictures& pictures, Fonts& fonts)
+    : window(window), pictures(pictures), fonts(fonts) {}
+
+void Painter::Begin(Color background) {
+    ++frame;
+    transform = {};
+    alpha = 1;
+    clips.assign(1, window.Pixels().Area());
+    window.Pixels().Fill(window.Pixels().Area(), background.WithAlpha(255));
+}
+
+void Painter::Finish() {
+    pictures.EndFrame();
+    window.Present();
+}
+
+Matrix Painter::ToPixels() const {
+    const float scale = window.PixelScale();
+    return Matrix::Scaling({scale, scale}) * transform;
+}
+
+Color Painter::Faded(Color color) const {
+    return color.WithAlpha(static_cast<uint8_t>(color.a * std::clamp(alpha, 0.0f, 1.0f) + 0.5f));
+}
+
+void Painter::PushClip(const Rect& area) {
+    clips.push_back(clips.back().Intersection(ToArea(ToPixels().Bounds(area))));
+}
+
+void Painter::PopClip() { clips.pop_back(); }
+
+bool Painter::IsVisible(const Rect& area) const {
+    return !ToArea(ToPixels().Bounds(area).Grown(1)).Intersection(clips.back()).IsEmpty();
+}
+
+void Painter::DrawPicture(const PictureRef& picture, const Rect& place, const PictureStyle& style) {
+    const Color tint = Faded(style.tint);
+    const float fill = std::clamp(style.fill, 0.0f, 1.0f);
+    if (!picture || place.IsEmpty() || tint.a == 0 || fill == 0 || !IsVisible(place)) return;
+    const Rect whole = WholePlace(place, picture.Size(), style.fit);
+    const Rect shown = Filled(whole.Intersection(place), style.fillFrom, fill);
+
+    const Matrix toPixels = ToPixels();
+    const Vec2 zoom = Zoom(transform);
+    const float scale = window.PixelScale();
+    const bool isUpright = toPixels.IsUpright();
+    const bool turnsX = isUpright && toPixels.a < 0, turnsY = isUpright && toPixels.d < 0;
+    const Pictures::Wish wish{.width = std::max(1, Rounded(whole.w * scale * zoom.x)),
+                              .height = std::max(1, Rounded(whole.h * scale * zoom.y)),
+                              .restingWidth = std::max(1, Rounded(whole.w * scale)),
+                              .restingHeight = std::max(1, Rounded(whole.h * scale)),
+                              .pixelScale = scale,
+                              .borders = style.borders,
+                              .mirrorX = style.mirrorX != turnsX,
+                              .mirrorY = style.mirrorY != turnsY};
+    const Bitmap& pixels = pictures.Pixels(picture, wish);
+
+    // The part that shows, in pixels of the picture.
+    const Vec2 toPart = Vec2{float(pixels.Width()), float(pixels.Height())} / whole.Size();
+    PixelArea part = ToArea({(shown.x - whole.x) * toPart.x, (shown.y - whole.y) * toPart.y,
+                             shown.w * toPart.x, shown.h * toPart.y});
+    if (turnsX) part = {pixels.Width() - part.right, part.top, pixels.Width() - part.left, part.bottom};
+    if (turnsY) part = {part.left, pixels.Height() - part.bottom, part.right, pixels.Height() - part.top};
+
+    Bitmap& screen = window.Pixels();
+    const bool isPie = style.fillFrom == FillFrom::Clock && fill < 1;
+    const Rect bounds = toPixels.Bounds(whole);
+    const bool isExact = isUpright && pixels.Width() == wish.width && pixels.Height() == wish.height;
+    if (isExact && !isPie) {
+        screen.Draw(pixels, part, Rounded(bounds.x) + part.left, Rounded(bounds.y) + part.top, clips.back(),
+                    tint);
+        return;
+    }
+    const Vec2 size{float(pixels.Width()), float(pixels.Height())};
+    const Matrix matrix =
+        isExact     ? Matrix::Translation({std::round(bounds.x), std::round(bounds.y)})
+        : isUpright ? Matrix::Translation(bounds.Position()) * Matrix::Scaling(bounds.Size() / size)
+                    : toPixels * Matrix::Translation(whole.Position()) * Matrix::Scaling(whole.Size() / size);
+    const Pie pie{size / 2, fill};
+    screen.DrawTransformed(pixels, part, matrix, clips.back(), tint, isPie ? &pie : nullptr);
+}
+
+void Painter::DrawText(TextBlock& text, const Rect& place) {
+    const Color tint = Faded(white);
+    if (text.Text().empty() || tint.a == 0) return;
+    const Matrix toPixels = ToPixels();
+    const Vec2 zoom = Zoom(transform);
+    const float scale = window.PixelScale(), wishedScale = scale * std::max(zoom.x, zoom.y);
+    if (wishedScale <= 0) return;
+    const auto drawn = text.Draw(fonts, place.Size(), scale, wishedScale, frame);
+    const Bitmap& pixels = *drawn.pixels;
+    const Vec2 corner = place.Position() + drawn.offset;
+    const bool isExact =
+        toPixels.IsUpright() && IsNear(toPixels.a, drawn.scale) && IsNear(toPixels.d, drawn.scale);
+    if (isExact) {
+        const Vec2 at = toPixels.Apply(corner);
+        window.Pixels().Draw(pixels, pixels.Area(), Rounded(at.x), Rounded(at.y), clips.back(), tint);
+    } else {
+        const Matrix matrix =
+            toPixels * Matrix::Translation(corner) * Matrix::Scaling(Vec2{1, 1} / drawn.scale);
+        window.Pixels().DrawTransformed(pixels, pixels.Area(), matrix, clips.back(), tint);
+    }
+}
+
+void Painter::FillRect(const Rect& area, Color color) {
+    const Color faded = Faded(color);
+    const Matrix toPixels = ToPixels();
+    if (area.IsEmpty() || faded.a == 0) return;
+    if (toPixels.IsUpright()) {
+        window.Pixels().Fill(ToArea(toPixels.Bounds(area)).Intersection(clips.back()), faded);
+    } else {
+        const Matrix matrix = toPixels * Matrix::Translation(area.Position()) * Matrix::Scaling(area.Size());
+        window.Pixels().DrawTransformed(WhitePixel(), WhitePixel().Area(), matrix, clips.back(), faded);
+    }
+}
+
+}  // namespace engine

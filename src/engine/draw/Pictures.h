@@ -1,0 +1,92 @@
+// Pictures by name, drawn once at the size at which they are shown and shared by all who show them.
+#pragma once
+
+#include <functional>
+#include <map>
+#include <memory>
+#include <string>
+
+#include "engine/draw/Bitmap.h"
+
+namespace engine {
+
+struct PictureSource;
+
+// The widths of the four borders that keep their size when a picture is stretched (a nine-slice).
+struct Borders {
+    float left = 0, top = 0, right = 0, bottom = 0;
+
+    constexpr bool operator==(const Borders&) const = default;
+    constexpr bool IsNone() const { return *this == Borders{}; }
+};
+
+// A picture held by whoever shows it: cheap to copy, empty by default.
+class PictureRef {
+public:
+    PictureRef() = default;
+
+    explicit operator bool() const { return source != nullptr; }
+    bool operator==(const PictureRef&) const = default;
+    // In logical units, as drawn by its author.
+    Vec2 Size() const;
+    // Empty for pictures made at run time.
+    const std::string& Name() const;
+
+private:
+    friend class Pictures;
+    explicit PictureRef(std::shared_ptr<PictureSource> source) : source(std::move(source)) {}
+
+    std::shared_ptr<PictureSource> source;
+};
+
+// The cache of pictures. Vector drawings and photos alike are turned into pixels once for each size on the
+// screen; those unused for longest go when memory runs short.
+class Pictures {
+public:
+    // Gives the content of a file such as "pictures/ui/panel.svg", or nothing when there is none.
+    using Loader = std::function<std::optional<std::vector<std::byte>>(std::string_view path)>;
+
+    explicit Pictures(Loader loader, size_t memoryLimit = size_t{96} << 20);
+    ~Pictures();
+
+    // "ui/panel" is pictures/ui/panel.svg or .png. A missing picture is logged once and shown in magenta.
+    PictureRef Get(std::string_view name);
+    // Made at run time: a picture of the screen, a cropped photo.
+    PictureRef Add(Bitmap bitmap);
+    // Downloaded: PNG, JPEG or SVG. Damaged or oversized data gives an empty one, and a line in the log.
+    PictureRef Decode(std::span<const std::byte> data, std::string_view nameForLog);
+    // Reads all named pictures again when they are next shown; those who hold them need do nothing.
+    void Reload();
+
+    // How a picture is to be shown, in pixels of the screen. The resting size is the one without the scaling
+    // of a passing animation.
+    struct Wish {
+        int width, height;
+        int restingWidth, restingHeight;
+        float pixelScale;  // pixels in a logical unit, at rest
+        Borders borders;   // for pictures that don't name their own
+        bool mirrorX = false, mirrorY = false;
+    };
+    // The best pixels at hand. The exact size is made at once for what is shown for the first time, and
+    // otherwise when the wish has stayed the same for a few frames, so that animations only scale.
+    const Bitmap& Pixels(const PictureRef& picture, const Wish& wish);
+
+    void EndFrame();
+    size_t MemoryUsed() const;
+
+private:
+    struct Rendition;
+    friend struct PictureSource;
+
+    void Load(PictureSource& source);
+    Rendition& Make(PictureSource& source, Rendition made, const Wish& wish);
+
+    Loader loader;
+    size_t memoryLimit;
+    std::map<std::string, std::shared_ptr<PictureSource>, std::less<>> named;
+    std::vector<std::weak_ptr<PictureSource>> unnamed;
+    uint32_t frame = 1;
+    bool hasGrown = false;
+};
+
+}  // namespace engine

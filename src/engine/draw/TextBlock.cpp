@@ -1,0 +1,370 @@
+#include "engine/draw/TextBlock.h"
+
+#include <charconv>
+
+#include "engine/draw/Fonts.h"
+
+namespace engine {
+
+namespace {
+
+constexpr char32_t wordJoiner = 0x2060;  // has no width and is not drawn
+constexpr float largestSize = 400;
+constexpr uint32_t steadyFrames = 3;
+
+// The next letter of a UTF-8 text, which is shortened by it. Broken bytes become the replacement sign.
+char32_t TakeLetter(std::string_view& text) {
+    constexpr char32_t broken = 0xfffd;
+    const auto first = static_cast<uint8_t>(text.front());
+    text.remove_prefix(1);
+    if (first < 0x80) return first;
+    const int following = first >= 0xf0 && first < 0xf5 ? 3 : first >= 0xe0 ? 2 : first >= 0xc2 ? 1 : 0;
+    if (following == 0 || first >= 0xf5 || text.size() < static_cast<size_t>(following)) return broken;
+    char32_t letter = first & (0x3f >> following);
+    for (int index = 0; index < following; ++index) {
+        const auto byte = static_cast<uint8_t>(text[index]);
+        if ((byte & 0xc0) != 0x80) return broken;
+        letter = letter << 6 | (byte & 0x3f);
+    }
+    text.remove_prefix(following);
+    constexpr char32_t smallest[] = {0, 0x80, 0x800, 0x10000};
+    const bool isSurrogate = letter >= 0xd800 && letter < 0xe000;
+    return letter < smallest[following] || letter > 0x10ffff || isSurrogate ? broken : letter;
+}
+
+// What the tags around a letter ask for. Each tag remembers what was there before it.
+class TagStack {
+public:
+    struct State {
+        bool bold, italic;
+        Color color;
+        float size;
+    };
+
+    TagStack(const TextStyle& style, const Look& look)
+        : now{style.bold, style.italic, style.color, style.size}, look(look) {}
+
+    State now;
+
+    // True when the text begins with a known tag, which is then taken from it.
+    bool Take(std::string_view& text) {
+        const size_t end = text.find('>');
+        if (end == std::string_view::npos || end > 40) return false;
+        const std::string_view tag = text.substr(1, end - 1);
+        if (!(tag.starts_with('/') ? Close(tag.substr(1)) : Open(tag))) return false;
+        text.remove_prefix(end + 1);
+        return true;
+    }
+
+private:
+    bool Open(std::string_view tag) {
+        const std::string_view name = tag.substr(0, tag.find('='));
+        const std::string_view value = tag.substr(std::min(tag.size(), name.size() + 1));
+        State next = now;
+        if (tag == "b") {
+            next.bold = true;
+        } else if (tag == "i") {
+            next.italic = true;
+        } else if (name == "color") {
+            const auto color = look.FindColor(value);
+            if (!color) return false;
+            next.color = *color;
+        } else if (name == "size") {
+            float size = 0;
+            const auto [rest, error] = std::from_chars(value.data(), value.data() + value.size(), size);
+            if (error != std::errc() || rest != value.data() + value.size() ||
+                !(size >= 1 && size <= largestSize))
+                return false;
+            next.size = size;
+        } else {
+            return false;
+        }
+        open.emplace_back(name, std::exchange(now, next));
+        return true;
+    }
+
+    bool Close(std::string_view name) {
+        if (open.empty() || open.back().first != name) return false;
+        now = open.back().second;
+        open.pop_back();
+        return true;
+    }
+
+    const Look& look;
+    std::vector<std::pair<std::string_view, State>> open;
+};
+
+// Runs a window along rows or columns of bytes: each becomes the mean of those within the radius.
+void Blur(std::vector<uint8_t>& bytes, int length, int stride, int count, int nextRun, int radius) {
+    std::vector<uint8_t> run(length);
+    for (int index = 0; index < count; ++index) {
+        uint8_t* start = bytes.data() + static_cast<ptrdiff_t>(index) * nextRun;
+        for (int at = 0; at < length; ++at) run[at] = start[static_cast<ptrdiff_t>(at) * stride];
+        int sum = 0;
+        for (int at = 0; at < std::min(radius, length); ++at) sum += run[at];
+        for (int at = 0; at < length; ++at) {
+            if (at + radius < length) sum += run[at + radius];
+            if (at - radius - 1 >= 0) sum -= run[at - radius - 1];
+            start[static_cast<ptrdiff_t>(at) * stride] = static_cast<uint8_t>(sum / (2 * radius + 1));
+        }
+    }
+}
+
+}  // namespace
+
+std::string TextBlock::WithoutTags(std::string_view text) {
+    std::string plain;
+    for (const char letter : text) {
+        plain += letter;
+        if (letter == '<') plain += "\u2060";
+    }
+    return plain;
+}
+
+void TextBlock::SetText(std::string_view newText) {
+    if (newText == text) return;
+    text = newText;
+    isParsed = isComposed = false;
+}
+
+void TextBlock::SetStyle(const TextStyle& newStyle) {
+    if (newStyle == style) return;
+    style = newStyle;
+    isParsed = isComposed = false;
+}
+
+void TextBlock::Parse(Fonts& fonts) {
+    if (isParsed) return;
+    isParsed = true;
+    isComposed = false;
+    fittedSize = 0;
+    letters.clear();
+    style.size = std::clamp(style.size, 1.0f, largestSize);
+    mainFont = &fonts.Find(style.font, style.bold, style.italic);
+    TagStack tags(style, fonts.GetLook());
+    Font* font = mainFont;
+    for (std::string_view rest = text; !rest.empty();) {
+        if (rest.front() == '<' && tags.Take(rest)) {
+            font = &fonts.Find(style.font, tags.now.bold, tags.now.italic);
+            continue;
+        }
+        char32_t letter = TakeLetter(rest);
+        if (letter == wordJoiner || letter == '\r') continue;
+        if (letter == '\t') letter = ' ';
+        Font& drawnBy = fonts.For(letter, *font);
+        if (!letters.empty() && letters.back().font == &drawnBy)
+            letters.back().advance += drawnBy.Kerning(letters.back().letter, letter);
+        letters.push_back({.letter = letter,
+                           .font = &drawnBy,
+                           .color = tags.now.color,
+                           .size = tags.now.size / style.size,
+                           .advance = letter == '\n' ? 0 : drawnBy.Advance(letter)});
+    }
+}
+
+bool TextBlock::Arrange(float size, float width) {
+    bool isWhole = true;
+    lines.clear();
+    size_t first = 0;
+    float baseline = 0;
+    while (true) {
+        // As many letters as fit; the line ends behind the last blank, or within a word that is too long for
+        // any line.
+        size_t last = first, afterBlank = first;
+        float right = 0, ink = 0, inkAtBlank = 0;
+        for (; last < letters.size() && letters[last].letter != '\n'; ++last) {
+            Letter& letter = letters[last];
+            const float advance = letter.advance * letter.size * size + style.letterSpacing;
+            if (letter.letter == ' ') {
+                inkAtBlank = ink;
+                afterBlank = last + 1;
+            } else {
+                if (width > 0 && last > first && right + advance - style.letterSpacing > width + 0.01f) break;
+                ink = right + advance - style.letterSpacing;
+            }
+            letter.x = right;
+            right += advance;
+        }
+        const bool isBroken = last < letters.size() && letters[last].letter != '\n';
+        if (isBroken && afterBlank > first) {
+            last = afterBlank;
+            ink = inkAtBlank;
+        } else if (isBroken) {
+            isWhole = false;
+        }
+
+        float ascent = mainFont->Ascent() * size, descent = mainFont->Descent() * size;
+        if (last > first) ascent = descent = 0;
+        for (size_t index = first; index < last; ++index) {
+            Letter& letter = letters[index];
+            letter.line = static_cast<int>(lines.size());
+            ascent = std::max(ascent, mainFont->Ascent() * letter.size * size);
+            descent = std::max(descent, mainFont->Descent() * letter.size * size);
+        }
+        const float height = (ascent + descent) * (lines.empty() ? 1 : style.lineSpacing);
+        baseline += height - descent;
+        lines.push_back({first, last, ink, height, baseline});
+        baseline += descent;
+
+        if (last == letters.size()) return isWhole;
+        first = isBroken ? last : last + 1;
+    }
+}
+
+Vec2 TextBlock::Extent() const {
+    Vec2 extent;
+    for (const Line& line : lines) {
+        extent.x = std::max(extent.x, line.width);
+        extent.y += line.height;
+    }
+    return extent;
+}
+
+void TextBlock::Fit(Vec2 place) {
+    const bool dependsOnPlace = style.wrap || style.minSize > 0;
+    if (fittedSize > 0 && (place == fittedPlace || !dependsOnPlace)) return;
+    fittedPlace = place;
+    isComposed = false;
+    const auto fits = [&](float size) {
+        const bool isWhole = Arrange(size, style.wrap ? place.x : 0);
+        const Vec2 extent = Extent();
+        return isWhole && extent.x <= place.x + 0.5f && extent.y <= place.y + 0.5f;
+    };
+    fittedSize = style.size;
+    if (fits(style.size) || style.minSize <= 0 || style.minSize >= style.size) return;
+    // Between a size that fits (or the smallest) and one that does not.
+    float low = style.minSize, high = style.size;
+    while (high - low > 0.5f) {
+        const float middle = (low + high) / 2;
+        (fits(middle) ? low : high) = middle;
+    }
+    fittedSize = low;
+    Arrange(fittedSize, style.wrap ? place.x : 0);
+}
+
+Vec2 TextBlock::Measure(Fonts& fonts, float width) {
+    Parse(fonts);
+    Arrange(style.size, width);
+    fittedSize = 0;  // the arrangement may not be the one for its place
+    return Extent();
+}
+
+float TextBlock::FittedSize(Fonts& fonts, Vec2 place) {
+    Parse(fonts);
+    Fit(place);
+    return fittedSize;
+}
+
+TextBlock::Drawn TextBlock::Draw(Fonts& fonts, Vec2 place, float restingScale, float scale, uint32_t frame) {
+    Parse(fonts);
+    Fit(place);
+    if (scale != wishedScale) {
+        wishedScale = scale;
+        wishedSince = frame;
+    }
+    // While an animation scales the text, its pixels are scaled. They are made anew once it stands still.
+    float neededScale = drawnScale > 0 ? drawnScale : restingScale;
+    if (frame - wishedSince >= steadyFrames) neededScale = scale;
+    if (!isComposed || neededScale != drawnScale) {
+        fonts.LimitMemory();
+        Compose(neededScale);
+        isComposed = true;
+    }
+
+    const Vec2 extent = Extent();
+    const float freeX = place.x - extent.x;
+    Vec2 offset;
+    if (style.align == HorizontalAlign::Center) offset.x = freeX / 2;
+    if (style.align == HorizontalAlign::Right) offset.x = freeX;
+    if (style.verticalAlign == VerticalAlign::Bottom) offset.y = place.y - extent.y;
+    if (style.verticalAlign == VerticalAlign::Middle) {
+        // Centred by what the eye sees: from the top of the capitals to the last base line.
+        const float top = lines.front().baseline - mainFont->CapHeight() * fittedSize;
+        offset.y = (place.y - (lines.back().baseline + top)) / 2;
+    }
+    return {&pixels, offset + inkOffset, drawnScale};
+}
+
+void TextBlock::Compose(float pixelScale) {
+    drawnScale = pixelScale;
+    const float width = Extent().x;
+    struct Placed {
+        const Glyph* glyph;
+        int x, y;
+        Color color;
+    };
+    static std::vector<Placed> outlines, fills;
+    outlines.clear();
+    fills.clear();
+    int left = 0, top = 0, right = 0, bottom = 0;
+    const auto place = [&](std::vector<Placed>& list, const Letter& letter, float outline, Color color) {
+        const Line& line = lines[letter.line];
+        const float indent =
+            style.align == HorizontalAlign::Left
+                ? 0
+                : (width - line.width) * (style.align == HorizontalAlign::Center ? 0.5f : 1.0f);
+        const float size = letter.size * fittedSize * pixelScale;
+        // Small letters are placed to a quarter of a pixel, for even gaps.
+        const float pen = (indent + letter.x) * pixelScale;
+        const int quarters = size < 40 ? static_cast<int>(std::floor(pen * 4 + 0.5f))
+                                       : 4 * static_cast<int>(std::floor(pen + 0.5f));
+        const Glyph& glyph = letter.font->Draw(letter.letter, size, quarters & 3, outline * pixelScale);
+        if (glyph.mask.empty()) return;
+        const int x = (quarters >> 2) + glyph.left;
+        const int y = static_cast<int>(std::lround(line.baseline * pixelScale)) + glyph.top;
+        const bool isFirst = outlines.empty() && fills.empty();
+        left = isFirst ? x : std::min(left, x);
+        top = isFirst ? y : std::min(top, y);
+        right = isFirst ? x + glyph.width : std::max(right, x + glyph.width);
+        bottom = isFirst ? y + glyph.height : std::max(bottom, y + glyph.height);
+        list.push_back({&glyph, x, y, color});
+    };
+    for (const Letter& letter : letters) {
+        if (letter.letter == ' ' || letter.letter == '\n') continue;
+        if (style.outline > 0) place(outlines, letter, style.outline, style.outlineColor);
+        place(fills, letter, 0, letter.color);
+    }
+
+    const bool hasShadow = style.shadowColor.a > 0;
+    if (hasShadow) {
+        const int margin = static_cast<int>(std::ceil(2 * style.shadowBlur * pixelScale));
+        const int x = static_cast<int>(std::lround(style.shadow.x * pixelScale)),
+                  y = static_cast<int>(std::lround(style.shadow.y * pixelScale));
+        left += std::min(0, x - margin);
+        top += std::min(0, y - margin);
+        right += std::max(0, x + margin);
+        bottom += std::max(0, y + margin);
+    }
+    pixels.Reset(std::min(right - left, 8192), std::min(bottom - top, 8192));
+    inkOffset = Vec2{static_cast<float>(left), static_cast<float>(top)} / pixelScale;
+    for (const auto* list : {&outlines, &fills})
+        for (const Placed& placed : *list)
+            pixels.Stamp(placed.glyph->mask.data(), placed.glyph->width, placed.glyph->height,
+                         placed.x - left, placed.y - top, placed.color);
+    if (hasShadow && !pixels.IsEmpty()) AddShadow(pixelScale);
+}
+
+// Puts the letters' own shape below them, moved and blurred.
+void TextBlock::AddShadow(float pixelScale) {
+    const int width = pixels.Width(), height = pixels.Height();
+    const int moveX = static_cast<int>(std::lround(style.shadow.x * pixelScale)),
+              moveY = static_cast<int>(std::lround(style.shadow.y * pixelScale));
+    static std::vector<uint8_t> shape;
+    shape.assign(static_cast<size_t>(width) * height, 0);
+    for (int y = std::max(0, moveY); y < std::min(height, height + moveY); ++y)
+        for (int x = std::max(0, moveX); x < std::min(width, width + moveX); ++x)
+            shape[static_cast<size_t>(y) * width + x] =
+                static_cast<uint8_t>(pixels.Row(y - moveY)[x - moveX] >> 24);
+    if (const int radius = static_cast<int>(std::lround(style.shadowBlur * pixelScale)); radius > 0)
+        for (int pass = 0; pass < 2; ++pass) {
+            Blur(shape, width, 1, height, width, radius);
+            Blur(shape, height, width, width, 1, radius);
+        }
+    static Bitmap below;
+    below.Reset(width, height);
+    below.Stamp(shape.data(), width, height, 0, 0, style.shadowColor);
+    below.Draw(pixels, pixels.Area(), 0, 0, pixels.Area());
+    std::swap(below, pixels);
+}
+
+}  // namespace engine

@@ -1,0 +1,68 @@
+// The screen: a window, or as many pixels in memory when there is none. Both are drawn by the same code and
+// get the same pixels.
+#pragma once
+
+#include <string>
+
+#include "engine/draw/Bitmap.h"
+
+struct SDL_Renderer;
+struct SDL_Texture;
+struct SDL_Window;
+
+namespace engine {
+
+// Where the picture lies in a window and how large it is. It is always 720 logical units high; wider windows
+// show more, within the shapes that phones and tablets have, and the rest stays black.
+struct ScreenShape {
+    PixelArea inWindow;
+    int width, height;  // in pixels drawn
+    float pixelScale;   // pixels in a logical unit
+    Vec2 logicalSize;
+
+    static ScreenShape For(int windowWidth, int windowHeight);
+};
+
+class Window {
+public:
+    struct Options {
+        std::string title;
+        int width = 1280, height = 720;
+        bool isVisible = false;
+    };
+    explicit Window(const Options& options);
+    ~Window();
+    Window(const Window&) = delete;
+    Window& operator=(const Window&) = delete;
+
+    Vec2 LogicalSize() const { return shape.logicalSize; }
+    float PixelScale() const { return shape.pixelScale; }
+    Bitmap& Pixels() { return pixels; }
+
+    // Takes over the window's present size. Between two frames only.
+    void FollowSize();
+    // Shows what has been drawn, and waits for the screen to be ready for more.
+    void Present();
+
+    // From the coordinates of mouse events to logical ones.
+    Vec2 ToLogical(Vec2 windowPoint) const;
+
+    // A copy of what has been drawn last.
+    Bitmap Capture() const;
+    bool SavePng(const std::filesystem::path& file) const { return Capture().SavePng(file); }
+
+    // Null without a window.
+    SDL_Window* Handle() const { return window; }
+
+private:
+    void SetSize(int width, int height);
+
+    SDL_Window* window = nullptr;
+    SDL_Renderer* renderer = nullptr;
+    SDL_Texture* texture = nullptr;
+    int outputWidth = 0, outputHeight = 0;
+    ScreenShape shape{};
+    Bitmap pixels;
+};
+
+}  // namespace engine

@@ -1,0 +1,166 @@
+#include "engine/net/Http.h"
+
+#include <deque>
+#include <map>
+
+#include <curl/curl.h>
+
+#include "engine/net/Transfer.h"
+
+namespace engine {
+
+namespace {
+
+constexpr auto mostTimePerFrame = std::chrono::milliseconds(2);
+
+}  // namespace
+
+HttpBody FormBody(const NamedTexts& fields) {
+    return {"application/x-www-form-urlencoded", FormEncode(fields)};
+}
+HttpBody JsonBody(std::string text) { return {"application/json", std::move(text)}; }
+
+std::string_view HttpReply::Header(std::string_view name) const {
+    const std::string wanted(name);
+    for (const auto& [each, value] : headers)
+        if (curl_strequal(each.c_str(), wanted.c_str())) return value;
+    return {};
+}
+
+// All requests between being sent and being answered. It outlives its Http for as long as a handler runs,
+// since that handler may have destroyed the Http. No handler is ever called from within the network library.
+class Http::Exchange {
+public:
+    explicit Exchange(int parallel) : parallel(parallel) {
+        static const bool isLibraryReady = curl_global_init(CURL_GLOBAL_DEFAULT) == CURLE_OK;
+        if (isLibraryReady) multi = curl_multi_init();
+        if (!multi) throw std::runtime_error("The network library does not start");
+    }
+    ~Exchange() { curl_multi_cleanup(multi); }
+
+    void Send(std::shared_ptr<Transfer> transfer) {
+        waiting.push_back(transfer->id);
+        transfers.emplace(transfer->id, std::move(transfer));
+    }
+
+    void Cancel(Id id) {
+        const auto found = transfers.find(id);
+        if (found == transfers.end()) return;
+        const std::shared_ptr<Transfer> transfer = std::move(found->second);
+        transfers.erase(found);
+        std::erase(waiting, id);
+        std::erase(finished, id);
+        Close(*transfer);
+    }
+
+    void CancelAll() {
+        while (!transfers.empty()) Cancel(transfers.begin()->first);
+    }
+
+    int Count() const { return static_cast<int>(transfers.size()); }
+    bool HasFinished() const { return !finished.empty(); }
+
+    void Wait(std::chrono::milliseconds patience) {
+        curl_multi_poll(multi, nullptr, 0, static_cast<int>(patience.count()), nullptr);
+    }
+
+    // Goes on while data is there, so that a download is not held to one buffer a frame.
+    void MoveData() {
+        const auto end = std::chrono::steady_clock::now() + mostTimePerFrame;
+        int ready = 0;
+        do {
+            while (open < parallel && !waiting.empty()) {
+                Transfer& next = *transfers.at(waiting.front());
+                waiting.pop_front();
+                Open(next);
+            }
+            int running = 0;
+            curl_multi_perform(multi, &running);
+            TakeEnded();
+            curl_multi_poll(multi, nullptr, 0, 0, &ready);
+        } while (ready > 0 && std::chrono::steady_clock::now() < end);
+    }
+
+    void ReportProgress() {
+        for (auto next = transfers.begin(); next != transfers.end();) {
+            const std::shared_ptr<Transfer> transfer = next->second;
+            transfer->ReportProgress();
+            next = transfers.upper_bound(transfer->id);
+        }
+    }
+
+    // Answers to what handlers send meanwhile wait for the next frame.
+    void Answer() {
+        for (size_t left = finished.size(); left > 0 && !finished.empty(); --left) {
+            const auto transfer = transfers.extract(finished.front()).mapped();
+            finished.pop_front();
+            transfer->Answer();
+        }
+    }
+
+private:
+    void Open(Transfer& transfer) {
+        if (!transfer.Prepare()) {
+            finished.push_back(transfer.id);
+            return;
+        }
+        curl_multi_add_handle(multi, transfer.Line());
+        transfer.isOpen = true;
+        ++open;
+    }
+
+    void Close(Transfer& transfer) {
+        if (!transfer.isOpen) return;
+        curl_multi_remove_handle(multi, transfer.Line());
+        transfer.isOpen = false;
+        --open;
+    }
+
+    void TakeEnded() {
+        int left = 0;
+        while (const CURLMsg* message = curl_multi_info_read(multi, &left)) {
+            const CURLcode code = message->data.result;
+            Transfer* transfer = nullptr;
+            curl_easy_getinfo(message->easy_handle, CURLINFO_PRIVATE, &transfer);
+            Close(*transfer);
+            if (transfer->TakeEnd(code))
+                Open(*transfer);
+            else
+                finished.push_back(transfer->id);
+        }
+    }
+
+    const int parallel;
+    CURLM* multi = nullptr;
+    int open = 0;
+    std::map<Id, std::shared_ptr<Transfer>> transfers;
+    std::deque<Id> waiting;
+    std::deque<Id> finished;
+};
+
+Http::Http(int parallel) : exchange(std::make_shared<Exchange>(parallel)) {}
+
+Http::~Http() { exchange->CancelAll(); }
+
+Http::Id Http::Send(HttpRequest request, Handler handler) {
+    exchange->Send(std::make_shared<Transfer>(++lastId, std::move(request), std::move(handler)));
+    return lastId;
+}
+
+void Http::Cancel(Id id) { exchange->Cancel(id); }
+
+void Http::Update(std::chrono::milliseconds patience) {
+    if (exchange->Count() == 0) return;
+    const std::shared_ptr<Exchange> held = exchange;
+    held->MoveData();
+    if (patience.count() > 0 && !held->HasFinished()) {
+        held->Wait(patience);
+        held->MoveData();
+    }
+    held->ReportProgress();
+    held->Answer();
+}
+
+int Http::Outstanding() const { return exchange->Count(); }
+
+}  // namespace engine

@@ -1,0 +1,75 @@
+// Requests to web services. Everything happens on the main thread: a request sent in one frame is answered in
+// a later one, from within Update.
+#pragma once
+
+#include <chrono>
+#include <filesystem>
+#include <functional>
+#include <memory>
+#include <string>
+#include <string_view>
+
+#include "engine/net/UrlText.h"
+
+namespace engine {
+
+enum class HttpMethod { Get, Post, Put };
+
+struct HttpBody {
+    std::string type;  // sent as Content-Type, unless the request's own headers name one
+    std::string bytes;
+};
+HttpBody FormBody(const NamedTexts& fields);
+HttpBody JsonBody(std::string text);
+
+struct HttpRequest {
+    HttpMethod method = HttpMethod::Get;
+    std::string address = {};  // http or https; anything else fails
+    NamedTexts headers = {};
+    HttpBody body = {};               // of a POST or PUT
+    double timeout = 0;               // seconds from the moment it leaves the queue; 0 waits for ever
+    std::filesystem::path file = {};  // takes the content in place of the reply's body, once it is whole
+    std::function<void(float)> onProgress = {};  // the share of the content that has arrived, 0 to 1
+};
+
+struct HttpReply {
+    bool ok = false;  // the service answered, with a status below 400
+    int status = 0;   // 0 when no answer came
+    std::string body;
+    NamedTexts headers;
+    std::string error;  // why it is not ok, for the log
+
+    // The first header of that name in any case; empty when there is none.
+    std::string_view Header(std::string_view name) const;
+};
+
+class Http {
+public:
+    using Id = int;
+    using Handler = std::function<void(const HttpReply&)>;
+
+    // More requests than `parallel` wait their turn.
+    explicit Http(int parallel = 6);
+    ~Http();
+    Http(const Http&) = delete;
+    Http& operator=(const Http&) = delete;
+
+    // The handler is called exactly once, from Update; never when the request is cancelled or this object
+    // ends before. Failures are logged here, without the address's query and the content.
+    Id Send(HttpRequest request, Handler handler = {});
+    void Cancel(Id id);
+
+    // For once a frame: moves data and answers what has finished, in the order of finishing. With patience,
+    // waits that long at most for something to happen. Handlers may send, cancel, or destroy this object.
+    void Update(std::chrono::milliseconds patience = {});
+
+    // Requests that were sent and not yet answered.
+    int Outstanding() const;
+
+private:
+    class Exchange;
+    std::shared_ptr<Exchange> exchange;
+    Id lastId = 0;
+};
+
+}  // namespace engine

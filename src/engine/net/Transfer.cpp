@@ -1,0 +1,179 @@
+#include "engine/net/Transfer.h"
+
+#include <algorithm>
+
+#include "engine/Log.h"
+#include "engine/net/WebAddress.h"
+
+namespace engine {
+
+namespace {
+
+constexpr int mostRedirects = 10;
+constexpr long receiveBuffer = 256 * 1024;
+
+std::string_view Verb(HttpMethod method) {
+    switch (method) {
+        case HttpMethod::Get:
+            return "GET";
+        case HttpMethod::Post:
+            return "POST";
+        case HttpMethod::Put:
+            break;
+    }
+    return "PUT";
+}
+
+bool IsOneLine(std::string_view text) {
+    return text.find_first_of(std::string_view("\r\n\0", 3)) == text.npos;
+}
+
+}  // namespace
+
+Transfer::Transfer(Http::Id id, HttpRequest request, Http::Handler handler)
+    : id(id),
+      request(std::move(request)),
+      handler(std::move(handler)),
+      line(nullptr, curl_easy_cleanup),
+      headers(nullptr, curl_slist_free_all) {}
+
+bool Transfer::Prepare() {
+    const WebAddress address(request.address);
+    if (!address.IsValid()) return Fail("Only http and https addresses can be reached");
+    if (!AddHeaders()) return Fail("A header is malformed");
+
+    const auto now = std::chrono::steady_clock::now();
+    if (!line) {
+        line.reset(curl_easy_init());
+        start = now;
+    }
+    CURL* const curl = line.get();
+    curl_easy_reset(curl);
+    curl_easy_setopt(curl, CURLOPT_URL, address.Whole().c_str());
+    curl_easy_setopt(curl, CURLOPT_PROTOCOLS_STR, "http,https");
+    curl_easy_setopt(curl, CURLOPT_HTTPHEADER, headers.get());
+    curl_easy_setopt(curl, CURLOPT_BUFFERSIZE, receiveBuffer);
+    curl_easy_setopt(curl, CURLOPT_WRITEFUNCTION, &Transfer::Receive);
+    curl_easy_setopt(curl, CURLOPT_WRITEDATA, this);
+    curl_easy_setopt(curl, CURLOPT_PRIVATE, this);
+    // Otherwise a request that ends during a slow name look-up stops the frame until the look-up is done.
+    curl_easy_setopt(curl, CURLOPT_QUICK_EXIT, 1L);
+    // A proxy of the player's network cannot reach a service on this machine.
+    if (address.IsThisMachine()) curl_easy_setopt(curl, CURLOPT_PROXY, "");
+    if (request.method != HttpMethod::Get) {
+        curl_easy_setopt(curl, CURLOPT_POSTFIELDSIZE_LARGE,
+                         static_cast<curl_off_t>(request.body.bytes.size()));
+        curl_easy_setopt(curl, CURLOPT_POSTFIELDS, request.body.bytes.data());
+    }
+    if (request.method == HttpMethod::Put) curl_easy_setopt(curl, CURLOPT_CUSTOMREQUEST, "PUT");
+    if (request.timeout > 0) {
+        const double left = request.timeout - std::chrono::duration<double>(now - start).count();
+        curl_easy_setopt(curl, CURLOPT_TIMEOUT_MS, std::max(1L, std::lround(left * 1000)));
+    }
+    return true;
+}
+
+bool Transfer::AddHeaders() {
+    headers.reset();
+    bool hasType = false;
+    for (const auto& [name, value] : request.headers) {
+        if (name.empty() || name.find(':') != name.npos || !IsOneLine(name) || !IsOneLine(value))
+            return false;
+        AddHeader(value.empty() ? name + ";" : name + ": " + value);
+        hasType = hasType || curl_strequal(name.c_str(), "Content-Type");
+    }
+    if (!IsOneLine(request.body.type)) return false;
+    // A name with nothing after its colon takes back a header that the library would add by itself.
+    if (!hasType && request.method != HttpMethod::Get) AddHeader("Content-Type: " + request.body.type);
+    AddHeader("Expect:");
+    return true;
+}
+
+void Transfer::AddHeader(const std::string& text) {
+    headers.reset(curl_slist_append(headers.release(), text.c_str()));
+}
+
+size_t Transfer::Receive(char* bytes, size_t, size_t count, void* transfer) {
+    auto& self = *static_cast<Transfer*>(transfer);
+    if (self.request.file.empty() || self.Status() >= 300) {
+        self.reply.body.append(bytes, count);
+        return count;
+    }
+    if (!self.file) self.file = std::make_unique<PartFile>(self.request.file);
+    return self.file->Write({bytes, count}) ? count : 0;
+}
+
+int Transfer::Status() const {
+    long status = 0;
+    curl_easy_getinfo(line.get(), CURLINFO_RESPONSE_CODE, &status);
+    return static_cast<int>(status);
+}
+
+bool Transfer::TakeEnd(CURLcode code) {
+    reply.status = Status();
+    reply.headers.clear();
+    for (curl_header* header = nullptr;
+         (header = curl_easy_nextheader(line.get(), CURLH_HEADER, -1, header));)
+        reply.headers.emplace_back(header->name, header->value);
+
+    if (code != CURLE_OK) return Fail(curl_easy_strerror(code));
+    if (reply.status >= 400) return Fail(fmt::format("HTTP status {}", reply.status));
+    const char* target = nullptr;
+    curl_easy_getinfo(line.get(), CURLINFO_REDIRECT_URL, &target);
+    if (target) return Redirect(target);
+
+    if (!request.file.empty()) {
+        if (!file) file = std::make_unique<PartFile>(request.file);
+        if (!file->Keep()) return Fail("The file cannot be written");
+    }
+    reply.ok = true;
+    return false;
+}
+
+// Nothing that was meant for one server goes on to another, save the question itself.
+bool Transfer::Redirect(const std::string& target) {
+    if (++redirects > mostRedirects) return Fail("Too many redirects");
+    const bool asksToFetch =
+        reply.status == 303 || (reply.status <= 302 && request.method == HttpMethod::Post);
+    if (asksToFetch) {
+        request.method = HttpMethod::Get;
+        request.body = {};
+    }
+    if (!WebAddress(request.address).Trusts(WebAddress(target))) {
+        if (request.method != HttpMethod::Get) return Fail("Redirected to another server with its content");
+        request.headers.clear();
+    }
+    request.address = target;
+    reply = {};
+    return true;
+}
+
+bool Transfer::Fail(const std::string& reason) {
+    reply.error = reason;
+    file.reset();
+    log::Warning("{} {} failed: {}", Verb(request.method), WebAddress(request.address).ForLog(), reason);
+    return false;
+}
+
+float Transfer::Share() const {
+    if (reply.ok) return 1;
+    if (!isOpen || Status() / 100 != 2) return 0;
+    curl_off_t whole = 0, received = 0;
+    curl_easy_getinfo(line.get(), CURLINFO_CONTENT_LENGTH_DOWNLOAD_T, &whole);
+    curl_easy_getinfo(line.get(), CURLINFO_SIZE_DOWNLOAD_T, &received);
+    return whole > 0 ? std::min(1.0f, static_cast<float>(received) / static_cast<float>(whole)) : 0;
+}
+
+void Transfer::ReportProgress() {
+    if (!request.onProgress) return;
+    const float share = Share();
+    if (share <= reportedShare) return;
+    reportedShare = share;
+    request.onProgress(share);
+}
+
+void Transfer::Answer() const {
+    if (handler) handler(reply);
+}
+
+}  // namespace engine

@@ -1,0 +1,31 @@
+// An address taken apart, to see where a request would go before it goes there.
+#pragma once
+
+#include <string>
+
+namespace engine {
+
+class WebAddress {
+public:
+    explicit WebAddress(const std::string& text);
+
+    // Whether it is well formed, and http or https.
+    bool IsValid() const { return scheme == "http" || scheme == "https"; }
+
+    bool IsThisMachine() const { return host == "localhost" || host == "127.0.0.1" || host == "[::1]"; }
+
+    // The address to send to: spaces are encoded.
+    const std::string& Whole() const { return whole; }
+
+    // Without user, password and query, which may hold secrets.
+    const std::string& ForLog() const { return forLog; }
+
+    // Whether something meant for this address may be told to the other: the same server, no less private.
+    bool Trusts(const WebAddress& other) const;
+
+private:
+    std::string scheme, host, port, whole;
+    std::string forLog = "a malformed address";
+};
+
+}  // namespace engine

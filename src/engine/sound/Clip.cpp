@@ -1,0 +1,57 @@
+#include "engine/sound/Clip.h"
+
+#include <SDL.h>
+
+namespace engine {
+
+std::optional<Clip> DecodeWav(std::span<const std::byte> file) {
+    SDL_AudioSpec format{};
+    Uint8* bytes = nullptr;
+    Uint32 size = 0;
+    SDL_RWops* reader = SDL_RWFromConstMem(file.data(), static_cast<int>(file.size()));
+    if (!reader || !SDL_LoadWAV_RW(reader, 1, &format, &bytes, &size)) return std::nullopt;
+    const std::unique_ptr<Uint8, decltype(&SDL_FreeWAV)> owner(bytes, SDL_FreeWAV);
+
+    // Sounds come with downloads: a small file that claims a rate of one sample a second would grow to
+    // gigabytes.
+    constexpr Uint32 largest = 32'000'000;
+    if (size == 0 || size > largest || format.freq < 8'000 || format.freq > 192'000) return std::nullopt;
+
+    SDL_AudioCVT conversion{};
+    if (SDL_BuildAudioCVT(&conversion, format.format, format.channels, format.freq, AUDIO_S16SYS, 2,
+                          Clip::rate) < 0)
+        return std::nullopt;
+    std::vector<Uint8> converted(static_cast<size_t>(size) *
+                                 static_cast<size_t>(std::max(1, conversion.len_mult)));
+    std::memcpy(converted.data(), bytes, size);
+    conversion.buf = converted.data();
+    conversion.len = conversion.len_cvt = static_cast<int>(size);
+    if (conversion.needed && SDL_ConvertAudio(&conversion) != 0) return std::nullopt;
+
+    Clip clip;
+    clip.samples.resize(static_cast<size_t>(conversion.len_cvt) / sizeof(int16_t) / 2 * 2);
+    std::memcpy(clip.samples.data(), converted.data(), clip.samples.size() * sizeof(int16_t));
+    if (clip.samples.empty()) return std::nullopt;
+    return clip;
+}
+
+std::vector<std::byte> EncodeWav(const Clip& clip) {
+    std::vector<std::byte> file;
+    const auto text = [&](std::string_view value) {
+        for (const char letter : value) file.push_back(static_cast<std::byte>(letter));
+    };
+    const auto number = [&](uint32_t value, int bytes) {
+        for (int i = 0; i < bytes; ++i) file.push_back(static_cast<std::byte>(value >> (8 * i)));
+    };
+    const auto size = static_cast<uint32_t>(clip.samples.size() * sizeof(int16_t));
+    file.reserve(44 + size);
+
+    text("RIFF"), number(36 + size, 4), text("WAVE");
+    text("fmt "), number(16, 4);
+    number(1, 2), number(2, 2), number(Clip::rate, 4), number(Clip::rate * 4, 4), number(4, 2), number(16, 2);
+    text("data"), number(size, 4);
+    for (const int16_t sample : clip.samples) number(static_cast<uint16_t>(sample), 2);
+    return file;
+}
+
+}  // namespace engine

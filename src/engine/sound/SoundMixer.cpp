@@ -1,0 +1,102 @@
+#include "engine/sound/SoundMixer.h"
+
+#include <SDL.h>
+
+#include "engine/Log.h"
+#include "engine/sound/Loudspeaker.h"
+
+namespace engine {
+
+namespace {
+
+// Frame lengths do not add up exactly: a clip of half a second ends with the 30th frame of 1/60 s, not the
+// 31st.
+constexpr double rounding = 1e-6;
+
+}  // namespace
+
+SoundMixer::SoundMixer(Loader loader, Output output)
+    : loader(std::move(loader)), mayOpenSpeaker(output == Output::Loudspeaker) {}
+
+SoundMixer::~SoundMixer() = default;
+
+ClipPtr SoundMixer::Load(std::string_view name) {
+    if (const auto found = clips.find(name); found != clips.end()) return found->second;
+
+    auto clip = std::make_shared<Clip>();
+    const std::string path = fmt::format("sounds/{}.wav", name);
+    if (const auto file = loader(path); !file) {
+        log::Warning("No sound {}: it stays silent", path);
+    } else if (auto decoded = DecodeWav(*file)) {
+        *clip = std::move(*decoded);
+    } else {
+        log::Warning("The sound {} cannot be read: it stays silent", path);
+    }
+    return clips.emplace(name, std::move(clip)).first->second;
+}
+
+void SoundMixer::ReleaseUnused() {
+    std::erase_if(clips, [](const auto& entry) { return entry.second.use_count() == 1; });
+}
+
+Voice SoundMixer::Play(const ClipPtr& clip, const PlayOptions& options) {
+    Stop(options.replaces);
+    const Voice voice{++lastId};
+    if (!clip || clip->samples.empty()) return voice;
+
+    const float pitch = std::clamp(options.pitch, 0.1f, 10.0f);
+    const double length = options.loop ? std::numeric_limits<double>::infinity() : clip->Length() / pitch;
+    playing.push_back({voice, clock + length});
+    if (Loudspeaker* speaker = Speaker())
+        speaker->Start(voice.id, clip, std::clamp(options.volume, 0.0f, 1.0f), pitch, options.loop);
+    return voice;
+}
+
+void SoundMixer::Stop(Voice voice) {
+    if (std::erase_if(playing, [&](const Playing& entry) { return entry.voice == voice; }) && speaker)
+        speaker->Stop(voice.id);
+}
+
+void SoundMixer::StopAll() {
+    while (!playing.empty()) Stop(playing.back().voice);
+}
+
+bool SoundMixer::IsPlaying(Voice voice) const {
+    return std::ranges::find(playing, voice, &Playing::voice) != playing.end();
+}
+
+void SoundMixer::SetVolume(Voice voice, float volume) {
+    if (speaker) speaker->SetVolume(voice.id, std::clamp(volume, 0.0f, 1.0f));
+}
+
+void SoundMixer::SetMasterVolume(float volume) {
+    masterVolume = std::clamp(volume, 0.0f, 1.0f);
+    if (speaker) speaker->SetMasterVolume(masterVolume);
+}
+
+void SoundMixer::SetPaused(bool nowPaused) {
+    paused = nowPaused;
+    if (speaker) speaker->SetPaused(paused);
+}
+
+void SoundMixer::Update(double now) {
+    if (!paused && lastUpdate) clock += std::max(0.0, now - *lastUpdate);
+    lastUpdate = now;
+    std::erase_if(playing, [&](const Playing& entry) { return entry.end <= clock + rounding; });
+}
+
+// Opened for the first clip that plays: the app's start does not wait for the sound device.
+Loudspeaker* SoundMixer::Speaker() {
+    if (!std::exchange(mayOpenSpeaker, false)) return speaker.get();
+    speaker = std::make_unique<Loudspeaker>();
+    if (!speaker->Open()) {
+        log::Info("No sound device, the game plays silently: {}", SDL_GetError());
+        speaker.reset();
+        return nullptr;
+    }
+    speaker->SetMasterVolume(masterVolume);
+    speaker->SetPaused(paused);
+    return speaker.get();
+}
+
+}  // namespace engine

@@ -1,0 +1,80 @@
+// Everything that sounds. It keeps its own account of what is playing, on the game's clock: a clip lasts as
+// long when it is muted, when the machine has no sound device and when nobody watches, so games may wait for
+// clips.
+#pragma once
+
+#include <functional>
+#include <map>
+#include <string>
+#include <string_view>
+
+#include "engine/sound/Clip.h"
+
+namespace engine {
+
+class Loudspeaker;
+
+// One sounding of a clip. It stays valid, and silent, after its end.
+struct Voice {
+    uint64_t id = 0;
+    bool operator==(const Voice&) const = default;
+};
+
+struct PlayOptions {
+    float volume = 1;
+    float pitch = 1;  // 2 is an octave up, and half as long
+    bool loop = false;
+    Voice replaces{};  // stops as this one starts
+};
+
+class SoundMixer {
+public:
+    // Gives the bytes of a file by its path in the content: "sounds/coin.wav".
+    using Loader = std::function<std::optional<std::vector<std::byte>>(std::string_view path)>;
+    enum class Output { Loudspeaker, Nothing };
+
+    explicit SoundMixer(Loader loader, Output output = Output::Loudspeaker);
+    ~SoundMixer();
+
+    // The clip "sounds/NAME.wav", read on first use and then kept. A scene loads its clips as it starts, so
+    // that no frame waits for a file. A missing clip is a silent one of no length.
+    ClipPtr Load(std::string_view name);
+    // Lets go of the clips that nobody holds or plays: for a change of scene.
+    void ReleaseUnused();
+
+    Voice Play(std::string_view name, const PlayOptions& options = {}) { return Play(Load(name), options); }
+    Voice Play(const ClipPtr& clip, const PlayOptions& options = {});
+    void Stop(Voice voice);
+    void StopAll();
+    bool IsPlaying(Voice voice) const;
+    void SetVolume(Voice voice, float volume);
+
+    void SetMasterVolume(float volume);
+    float MasterVolume() const { return masterVolume; }
+    // While paused, nothing sounds and nothing ends.
+    void SetPaused(bool paused);
+
+    // Once a frame, with the game's time in seconds.
+    void Update(double now);
+
+private:
+    struct Playing {
+        Voice voice;
+        double end;  // on the mixer's own clock, which stands still while paused
+    };
+
+    Loudspeaker* Speaker();
+
+    Loader loader;
+    std::map<std::string, ClipPtr, std::less<>> clips;
+    std::vector<Playing> playing;
+    uint64_t lastId = 0;
+    double clock = 0;
+    std::optional<double> lastUpdate;
+    float masterVolume = 1;
+    bool paused = false;
+    bool mayOpenSpeaker;
+    std::unique_ptr<Loudspeaker> speaker;
+};
+
+}  // namespace engine

@@ -1,0 +1,64 @@
+// Takes fingers and keys from the window, from scripts or from tests, and brings them to what they are meant for.
+// What arrives between two frames is dealt with at the start of the next one, in its order.
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "engine/core/Event.h"
+#include "engine/ui/Touchable.h"
+
+namespace engine {
+
+class Input {
+public:
+    void Press(Vec2 position, int finger = 0) { Enqueue(&Input::HandlePress, position, finger); }
+    void Move(Vec2 position, int finger = 0) { Enqueue(&Input::HandleMove, position, finger); }
+    void Release(Vec2 position, int finger = 0) { Enqueue(&Input::HandleRelease, position, finger); }
+    void Cancel(int finger = 0) { Enqueue(&Input::HandleCancel, {}, finger); }
+    void Wheel(Vec2 position, Vec2 steps);
+    void Key(std::string name);
+    void Type(std::string text);
+
+    // For the start of a frame.
+    void Advance();
+
+    // What a press at this point would meet: the object that is there, and what of it would be touched. Both are empty
+    // where nothing takes or blocks touches.
+    struct Hit {
+        SceneObject* object = nullptr;
+        Touchable* touchable = nullptr;
+    };
+    Hit At(Vec2 position) const;
+
+    Touchable* Focused() const { return focused.Get(); }
+    void Focus(Touchable* target);
+    void FocusNext(bool backwards = false);
+
+    // Every press, wherever it goes.
+    Event<Vec2> OnAnyPress;
+    // Escape, or the device's back button, when nobody else wanted it.
+    Event<> OnBack;
+
+private:
+    struct Finger {
+        Touch touch;
+        Ref<Touchable> target;
+    };
+    using Handler = void (Input::*)(Vec2, int);
+
+    void Enqueue(Handler handler, Vec2 position, int finger);
+    void HandlePress(Vec2 position, int finger);
+    void HandleMove(Vec2 position, int finger);
+    void HandleRelease(Vec2 position, int finger);
+    void HandleCancel(Vec2 position, int finger);
+    void HandleKey(const std::string& name);
+    Finger* FindFinger(int finger);
+
+    std::vector<std::function<void()>> waiting, present;
+    std::vector<Finger> fingers;
+    Ref<Touchable> focused;
+};
+
+}  // namespace engine

@@ -1,0 +1,172 @@
+#include "poker/paytables/ExactReturn.h"
+
+#include <algorithm>
+#include <array>
+#include <bit>
+#include <cstdint>
+#include <vector>
+
+#include "poker/framework/CategoryEvaluator.h"
+#include "poker/framework/HandResults.h"
+#include "poker/paytables/PaytableValues.h"
+
+namespace casino::poker {
+
+namespace {
+
+constexpr int handSize = 5;
+
+constexpr auto choose = [] {
+    std::array<std::array<std::int64_t, handSize + 1>, JOKER + 2> ways{};
+    for (std::size_t cards = 0; cards < ways.size(); ++cards) {
+        ways[cards][0] = 1;
+        for (std::size_t taken = 1; taken <= handSize && cards > 0; ++taken)
+            ways[cards][taken] = ways[cards - 1][taken - 1] + ways[cards - 1][taken];
+    }
+    return ways;
+}();
+
+// Calls visit(cards, place) for every set of so many cards. The sets come in the order of their places: the
+// lowest card changes first, so a set of cards c0 < c1 < c2 stands at choose[c0][1] + choose[c1][2] +
+// choose[c2][3].
+template <class Visit>
+void ForEachSet(int packSize, int size, const Visit& visit) {
+    std::array<int, handSize + 1> cards{0, 1, 2, 3, 4};
+    cards[size] = packSize;
+    for (std::int64_t place = 0; place < choose[packSize][size]; ++place) {
+        visit(cards, place);
+        int rising = 0;
+        while (rising < size - 1 && cards[rising] + 1 == cards[rising + 1]) {
+            cards[rising] = rising;
+            ++rising;
+        }
+        ++cards[rising];
+    }
+}
+
+// For every set of up to five cards, the pays of all hands that contain it.
+using PaidWith = std::array<std::vector<std::int64_t>, handSize + 1>;
+
+// What each hand pays, by its place.
+std::vector<std::int64_t> PayHands(std::span<const PaytableValue> rows, int packSize, WildSet wilds,
+                                   int stake) {
+    struct Row {
+        Category category;
+        int pay;
+    };
+    std::vector<Row> table;
+    for (const PaytableValue& row : rows)
+        if (const HandResult* result = FindHandResult(row.eval))
+            table.push_back({result->category, CalcWinnings(rows, stake, 1, row.eval, {})});
+
+    std::vector<std::int64_t> pays(static_cast<std::size_t>(choose[packSize][handSize]));
+    PCatNRV evaluator;
+    ForEachSet(packSize, handSize, [&](const auto& cards, std::int64_t place) {
+        const HandTally hand = evaluator.Count(std::span(cards).template first<handSize>(), wilds);
+        for (const Row& row : table)
+            if (evaluator.Holds(hand, row.category)) {
+                pays[static_cast<std::size_t>(place)] = row.pay;
+                return;
+            }
+    });
+    return pays;
+}
+
+// A hand adds its pay to each set with one card less, and so on down; a set is reached once from every card
+// that it lacks, which the division takes out again.
+PaidWith SumPays(std::vector<std::int64_t> hands, int packSize) {
+    PaidWith paid;
+    paid[handSize] = std::move(hands);
+    for (int size = handSize; size > 0; --size) {
+        std::vector<std::int64_t>& smaller = paid[size - 1];
+        smaller.resize(static_cast<std::size_t>(choose[packSize][size - 1]));
+        ForEachSet(packSize, size, [&](const auto& cards, std::int64_t place) {
+            const std::int64_t pay = paid[size][static_cast<std::size_t>(place)];
+            if (pay == 0) return;
+            std::int64_t without = place;  // the cards above the missing one move down a place
+            for (int missing = size - 1; missing >= 0; --missing) {
+                without -= choose[cards[missing]][missing + 1];
+                smaller[static_cast<std::size_t>(without)] += pay;
+                without += choose[cards[missing]][missing];
+            }
+        });
+        for (std::int64_t& sum : smaller) sum /= handSize + 1 - size;
+    }
+    return paid;
+}
+
+// Exchanging suits changes no pay, so of all hands that differ by such an exchange only one is played, for
+// all of them. Where colours matter, only the two black suits and the two red ones can change places. 0 for a
+// hand not played.
+int HandsAlike(std::span<const int, handSize> cards, bool coloursMatter) {
+    std::uint64_t held = 0;
+    for (int card : cards) held |= std::uint64_t{1} << card;
+    std::array<std::uint64_t, 4> suits;
+    for (int suit = 0; suit < 4; ++suit) suits[suit] = held >> 13 * suit & 0x1fff;
+
+    if (coloursMatter) {
+        if (suits[0] < suits[1] || suits[2] < suits[3]) return 0;
+        return (suits[0] == suits[1] ? 1 : 2) * (suits[2] == suits[3] ? 1 : 2);
+    }
+    int alike = 24, equal = 1;
+    for (int suit = 1; suit < 4; ++suit) {
+        if (suits[suit - 1] < suits[suit]) return 0;
+        equal = suits[suit - 1] == suits[suit] ? equal + 1 : 1;
+        alike /= equal;
+    }
+    return alike;
+}
+
+bool AsksForColours(HandResultType result) {
+    using enum HandResultType;
+    return (result >= FourOfAKind_Aces_BJ && result <= FourOfAKind_BJ) ||
+           (result >= Velloran_RedRoyalFlush && result <= Velloran_BlackFlush);
+}
+
+// The most that a dealt hand is worth on average, over its 32 ways to hold cards.
+double BestHold(std::span<const int, handSize> cards, const PaidWith& paid, int packSize) {
+    constexpr unsigned holds = 1 << handSize;
+    std::array<std::int64_t, holds> places{}, sums;
+    sums[0] = paid[0][0];
+    for (unsigned hold = 1; hold < holds; ++hold) {
+        const int highest = std::bit_width(hold) - 1, size = std::popcount(hold);
+        places[hold] = places[hold ^ 1u << highest] + choose[cards[highest]][size];
+        sums[hold] = paid[size][static_cast<std::size_t>(places[hold])];
+    }
+    // A card thrown away cannot be drawn: take out the hands that contain it, card by card.
+    for (int card = 0; card < handSize; ++card)
+        for (unsigned hold = 0; hold < holds; ++hold)
+            if (!(hold >> card & 1)) sums[hold] -= sums[hold | 1u << card];
+
+    double best = 0;
+    for (unsigned hold = 0; hold < holds; ++hold) {
+        const std::int64_t draws = choose[packSize - handSize][handSize - std::popcount(hold)];
+        best = std::max(best, static_cast<double>(sums[hold]) / static_cast<double>(draws));
+    }
+    return best;
+}
+
+}  // namespace
+
+double ExactReturn(std::span<const PaytableValue> rows, GameType type, int stake) {
+    const bool hasJoker = type == GameType::JokerPoker;
+    const bool deucesAreWild = type == GameType::Deuces || type == GameType::DeucesWildBonus;
+    const int packSize = hasJoker ? 53 : 52;
+    const WildSet wilds = hasJoker ? jokerWild : deucesAreWild ? deucesWild : noWilds;
+    const PaidWith paid = SumPays(PayHands(rows, packSize, wilds, stake), packSize);
+
+    const bool coloursMatter = std::ranges::any_of(rows, AsksForColours, &PaytableValue::eval);
+    double total = 0;
+    ForEachSet(packSize, handSize, [&](const auto& cards, std::int64_t) {
+        const auto hand = std::span(cards).template first<handSize>();
+        if (const int alike = HandsAlike(hand, coloursMatter))
+            total += alike * BestHold(hand, paid, packSize);
+    });
+    return total / static_cast<double>(choose[packSize][handSize]) / stake;
+}
+
+double ExactReturn(GameFamily family) {
+    return ExactReturn(GetPaytable(family), GetGameType(family), GetHighestStake(family));
+}
+
+}  // namespace casino::poker

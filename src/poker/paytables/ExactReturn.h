@@ -1,0 +1,18 @@
+// What a pay table gives back in the long run to a player who never errs.
+#pragma once
+
+#include <span>
+
+#include "foundation/GameFamily.h"
+#include "poker/paytables/PaytableValue.h"
+
+namespace casino::poker {
+
+// The share of the stake that returns over every deal and every draw, each hand held in the best way: 0.9954
+// for the classic table. The game type says what is wild. Takes a fraction of a second.
+double ExactReturn(std::span<const PaytableValue> rows, GameType type, int stake);
+
+// For a built-in table, staked as high as its rows ask for.
+double ExactReturn(GameFamily family);
+
+}  // namespace casino::poker

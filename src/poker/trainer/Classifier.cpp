@@ -1,0 +1,249 @@
+#include "poker/trainer/Classifier.h"
+
+#include <algorithm>
+#include <bit>
+
+namespace casino::poker {
+
+namespace {
+
+using enum SortedHand::Suits;
+
+constexpr RankSet ace = Rank(C_A), twoToFour = Ranks(C_2, C_4), tenUp = Ranks(C_T, C_A);
+
+// Whether wild cards can fill the natural ones up to five in a row.
+bool FitsStraight(const SortedHand& hand) {
+    if (hand.naturals.AtLeast(2)) return false;
+    const RankSet held = hand.naturals.AtLeast(1);
+    const RankSet lowest = held & -held;
+    return Highest(held) >> 4 * (C_6 - C_2) <= lowest || !(held & ~(ace | Ranks(C_2, C_5)));
+}
+
+bool FitsRoyal(const SortedHand& hand) { return FitsStraight(hand) && !(hand.naturals.AtLeast(1) & ~tenUp); }
+
+// Whether wild cards can make so many alike.
+bool HasAlike(const SortedHand& hand, int count) {
+    return count <= hand.wilds || hand.naturals.AtLeast(count - hand.wilds);
+}
+
+bool HasTwoRanks(const SortedHand& hand) { return std::popcount(hand.naturals.AtLeast(1)) == 2; }
+
+enum StandardHand {
+    Nothing,
+    JacksOrBetter,
+    TwoPair,
+    ThreeOfAKind,
+    Straight,
+    Flush,
+    FullHouse,
+    FourFivesToKings,
+    FourTwosToFours,
+    FourAces,
+    FourTwosToFoursWithKicker,
+    FourAcesWithKicker,
+    StraightFlush,
+    ColourFlush,
+    ColourStraight,
+    ColourRoyal,
+    RoyalFlush,
+};
+
+int SortStandard(const SortedHand& hand) {
+    if (hand.suits == OneSuit)
+        return FitsRoyal(hand) ? RoyalFlush : FitsStraight(hand) ? StraightFlush : Flush;
+    if (const RankSet four = hand.naturals.AtLeast(4)) {
+        const RankSet kicker = hand.naturals.AtLeast(1) ^ four;
+        if (four == ace) return kicker & twoToFour ? FourAcesWithKicker : FourAces;
+        if (four & twoToFour) return kicker & (twoToFour | ace) ? FourTwosToFoursWithKicker : FourTwosToFours;
+        return FourFivesToKings;
+    }
+    if (hand.naturals.AtLeast(3)) return HasTwoRanks(hand) ? FullHouse : ThreeOfAKind;
+    if (FitsStraight(hand)) return Straight;
+    const RankSet pairs = hand.naturals.AtLeast(2);
+    if (std::popcount(pairs) == 2) return TwoPair;
+    return pairs & Ranks(C_J, C_A) ? JacksOrBetter : Nothing;
+}
+
+// Three alike count as four when the two other cards add up to their rank, an ace being one.
+int SortJorvask(const SortedHand& hand) {
+    const RankSet three = hand.naturals.AtLeast(3);
+    if (!three || three > Rank(C_T) || hand.naturals.AtLeast(4)) return SortStandard(hand);
+    const auto Pips = [](RankSet rank) { return rank == ace ? 1 : RankOf(rank) + 2; };
+    const RankSet others = hand.naturals.AtLeast(1) ^ three;
+    const RankSet lower = others & -others, higher = Highest(others);  // the same for a pair
+    if (Pips(lower) + Pips(higher) != Pips(three)) return SortStandard(hand);
+    return three & twoToFour ? FourTwosToFours : FourFivesToKings;
+}
+
+int SortColours(const SortedHand& hand) {
+    if (hand.suits != OneColour) return SortStandard(hand);
+    return FitsRoyal(hand) ? ColourRoyal : FitsStraight(hand) ? ColourStraight : ColourFlush;
+}
+
+int SortDeuces(const SortedHand& hand) {
+    enum {
+        Nothing,
+        ThreeOfAKind,
+        Straight,
+        Flush,
+        FullHouse,
+        FourWithDeuces,
+        FourNaturals,
+        StraightFlush,
+        FiveSixesToKings,
+        FiveSixesToKingsWithOneDeuce,
+        FiveThreesToFives,
+        FiveThreesToFivesWithOneDeuce,
+        FiveAces,
+        FiveAcesWithOneDeuce,
+        WildRoyalFlush,
+        FourDeuces,
+        FourDeucesAndAce,
+        NaturalRoyalFlush,
+    };
+    const RankSet held = hand.naturals.AtLeast(1);
+    const bool hasOneDeuce = hand.wilds == 1, isSuited = hand.suits == OneSuit;
+    if (hand.wilds == 4) return held == ace ? FourDeucesAndAce : FourDeuces;
+    if (HasAlike(hand, 5)) {
+        if (held == ace) return hasOneDeuce ? FiveAcesWithOneDeuce : FiveAces;
+        if (held & Ranks(C_3, C_5)) return hasOneDeuce ? FiveThreesToFivesWithOneDeuce : FiveThreesToFives;
+        return hasOneDeuce ? FiveSixesToKingsWithOneDeuce : FiveSixesToKings;
+    }
+    if (isSuited && FitsRoyal(hand)) return hand.wilds ? WildRoyalFlush : NaturalRoyalFlush;
+    if (isSuited && FitsStraight(hand)) return StraightFlush;
+    if (HasAlike(hand, 4)) return hand.wilds ? FourWithDeuces : FourNaturals;
+    if (HasTwoRanks(hand)) return FullHouse;
+    if (isSuited) return Flush;
+    if (FitsStraight(hand)) return Straight;
+    return HasAlike(hand, 3) ? ThreeOfAKind : Nothing;
+}
+
+int SortJoker(const SortedHand& hand) {
+    enum {
+        Nothing,
+        KingsOrBetter,
+        TwoPair,
+        ThreeOfAKind,
+        Straight,
+        Flush,
+        FullHouse,
+        FourOfAKind,
+        StraightFlush,
+        WildRoyalFlush,
+        FiveOfAKind,
+        NaturalRoyalFlush,
+    };
+    const bool isSuited = hand.suits == OneSuit;
+    if (isSuited && FitsRoyal(hand)) return hand.wilds ? WildRoyalFlush : NaturalRoyalFlush;
+    if (isSuited) return FitsStraight(hand) ? StraightFlush : Flush;
+    if (HasAlike(hand, 5)) return FiveOfAKind;
+    if (HasAlike(hand, 4)) return FourOfAKind;
+    if (HasTwoRanks(hand)) return FullHouse;
+    if (FitsStraight(hand)) return Straight;
+    if (HasAlike(hand, 3)) return ThreeOfAKind;
+    if (std::popcount(hand.naturals.AtLeast(2)) == 2) return TwoPair;
+    return hand.naturals.AtLeast(2 - hand.wilds) & Ranks(C_K, C_A) ? KingsOrBetter : Nothing;
+}
+
+constexpr CardSet suit = CardOf(13) - 1;
+constexpr CardSet spades = suit, clubs = suit << 13, hearts = suit << 26, diamonds = suit << 39;
+
+constexpr int rankCount = 14;  // the joker's is the last
+constexpr CardSet CardsOfRank(int rank) {
+    constexpr CardSet twos = CardOf(0) | CardOf(13) | CardOf(26) | CardOf(39);
+    return rank == 13 ? CardOf(JOKER) : twos << rank;
+}
+
+// Goes through the hands that can be drawn from some cards, by rank alone: the ways to draw the same ranks in
+// other suits are multiplied, not walked.
+struct Draws {
+    struct Rank {
+        RankSet rank;  // none for a wild card
+        int cards;
+    };
+
+    const Classifier& classifier;
+    SortedHand::Suits suits;
+    HandCounts& counts;
+    std::array<Rank, rankCount> ranks = {};
+
+    void Draw(SortedHand hand, int missing, int firstRank, int ways) {
+        if (missing == 0) return Add(hand, ways);
+        for (int rank = firstRank; rank < rankCount; ++rank) {
+            SortedHand drawn = hand;
+            int waysOfRank = 1;
+            for (int copies = 1; copies <= std::min(missing, ranks[rank].cards); ++copies) {
+                waysOfRank = waysOfRank * (ranks[rank].cards - copies + 1) / copies;
+                drawn.naturals.Add(ranks[rank].rank);
+                drawn.wilds += !ranks[rank].rank;
+                Draw(drawn, missing - copies, rank + 1, ways * waysOfRank);
+            }
+        }
+    }
+
+    // Hands of one suit are counted with those of one colour, and these with all others, before they come
+    // here.
+    void Add(SortedHand hand, int ways) {
+        hand.suits = suits;
+        counts[classifier.Category(hand)] += ways;
+        if (suits == Mixed) return;
+        hand.suits = suits == OneSuit ? OneColour : Mixed;
+        counts[classifier.Category(hand)] -= ways;
+    }
+};
+
+}  // namespace
+
+HandCounts Classifier::Count(CardSet held, CardSet drawable) const {
+    struct Lot {
+        SortedHand::Suits suits;
+        CardSet cards;
+    };
+    constexpr Lot lots[] = {{Mixed, ~CardSet{0}},
+                            {OneColour, spades | clubs},
+                            {OneColour, hearts | diamonds},
+                            {OneSuit, spades},
+                            {OneSuit, clubs},
+                            {OneSuit, hearts},
+                            {OneSuit, diamonds}};
+
+    HandCounts counts{};
+    for (const Lot& lot : lots) {
+        const CardSet cards = lot.cards | wilds;
+        if (held & ~cards) continue;
+        if (lot.suits == OneColour && Sort != SortColours) continue;
+
+        Draws draws{*this, lot.suits, counts};
+        SortedHand hand;
+        hand.wilds = std::popcount(held & wilds);
+        for (int rank = 0; rank < rankCount; ++rank) {
+            const CardSet ofRank = CardsOfRank(rank);
+            const bool isWild = wilds & ofRank;
+            draws.ranks[rank] = {isWild ? 0 : Rank(rank), std::popcount(ofRank & cards & drawable)};
+            for (int i = isWild ? 0 : std::popcount(held & ofRank); i > 0; --i) hand.naturals.Add(Rank(rank));
+        }
+        draws.Draw(hand, 5 - std::popcount(held), 0, 1);
+    }
+    return counts;
+}
+
+constexpr CardSet withJoker = CardOf(JOKER + 1) - 1, withoutJoker = CardOf(JOKER) - 1;
+constexpr CardSet deuces = deucesWild.Cards(), joker = jokerWild.Cards();
+
+// clang-format off
+constexpr Classifier F0    {SortStandard, {0, 1, 2, 3, 4, 5, 6, 7, 7, 7, 7, 7, 8, 0, 0, 0, 9}};
+constexpr Classifier F1    {SortStandard, {0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 8, 9, 10, 0, 0, 0, 11}};
+constexpr Classifier F4    {SortStandard, {0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 0, 0, 0, 13}};
+constexpr Classifier F170  {SortJorvask,  F0.categories};
+constexpr Classifier F171  {SortJorvask,  F1.categories};
+constexpr Classifier F174  {SortJorvask,  F4.categories};
+constexpr Classifier F200  {SortColours,  {0, 1, 2, 3, 4, 5, 6, 7, 7, 7, 7, 7, 8, 9, 10, 11, 12}};
+constexpr Classifier F201  {SortColours,  {0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 8, 9, 10, 11, 12, 13, 14}};
+constexpr Classifier F204  {SortColours,  {0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15, 16}};
+constexpr Classifier F9    {SortDeuces,   {0, 1, 2, 3, 4, 5, 5, 6, 7, 7, 7, 7, 7, 7, 8, 9, 9, 10}, withoutJoker, deuces};
+constexpr Classifier F10   {SortDeuces,   {0, 1, 2, 3, 4, 5, 5, 6, 7, 7, 8, 8, 9, 9, 10, 11, 12, 13}, withoutJoker, deuces};
+constexpr Classifier F1810 {SortDeuces,   {0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15, 16, 17}, withoutJoker, deuces};
+constexpr Classifier F8    {SortJoker,    {0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11}, withJoker, joker};
+// clang-format on
+
+}  // namespace casino::poker

@@ -1,0 +1,353 @@
+#include <gmock/gmock.h>
+
+#include "Player.h"
+
+namespace {
+
+using nlohmann::json;
+using namespace std::chrono_literals;
+
+constexpr int kenoClassic = 113;
+const std::string guid = "0f8fad5b-d9cb-469f-a165-70867728950e";
+
+// A picture as the app sends it: the first bytes of a JPEG file, and enough of them to be a real upload.
+std::string Picture() {
+    const std::string bytes = "\xFF\xD8\xFF" + std::string(60'000, 'x');
+    std::string text(bytes.size() / 3 * 4 + 5, '\0');
+    text.resize(EVP_EncodeBlock(reinterpret_cast<unsigned char*>(text.data()),
+                                reinterpret_cast<const unsigned char*>(bytes.data()),
+                                static_cast<int>(bytes.size())));
+    return "data:image/jpeg;base64," + text;
+}
+
+class ServiceTest : public testing::Test {
+protected:
+    RunningService service;
+    Player player{service};
+};
+
+TEST_F(ServiceTest, EveryReplyCarriesWhatTheAppReads) {
+    player.SignIn("gold@example.com", "play-gold");
+    const Player::Values game = {{"gameid", std::to_string(kenoClassic)}};
+    const Player::Values details = player.Signed({{"loginStamp", player.signIn["loginStamp"].dump()}});
+    const Player::Values picture = player.Signed({{"img", Picture()}, {"img_small", Picture()}});
+    const Player::Values hit = player.Signed(
+        {{"gameid", "113"}, {"img", Picture()}, {"handid", "1"}, {"totalwin", "5000"}, {"debug", "False"}});
+
+    const struct {
+        const char* endpoint;
+        bool posts;
+        Player::Values values;
+        std::vector<const char*> keys;
+    } cases[] = {
+        {"site/connectiontest/", false, {}, {"success"}},
+        {"users/user_id/",
+         false,
+         details,
+         {"success", "lmid", "avatarURL", "formattedName", "accountLevel", "dev"}},
+        {"session/",
+         false,
+         player.Signed(game),
+         {"sessionid", "dealnum", "credits", "day", "screenHand", "dayscore"}},
+        {"site/topscores/", false, {}, {"success", "topscores"}},
+        {"leaderboard/", false, game, {"success", "leaders", "thedate"}},
+        {"site/bighit/", false, {}, {"success", "imageURL", "user", "timeString"}},
+        {"contests/", false, {}, {"success", "daily", "weekly", "monthly", "kenoweekly"}},
+        {"site/heroes/", false, {}, {"success", "heroes"}},
+        {"games/", false, game, {"success", "desc"}},
+        {"games/training/", false, game, {"success", "training"}},
+        {"settings/", false, {}, {"chat", "iadStart", "iadFreq", "playerPointsUpdate", "burgerMenu"}},
+        {"version/", false, {{"v", "1.5"}}, {"success", "isCurrent", "latestVersion", "hidden", "goldgames"}},
+        {"playerpoints/add/", true, player.Signed({{"amount", "3"}}), {"success", "balance", "max"}},
+        {"screen/", true, hit, {"success", "url", "shareUrl"}},
+        {"users/pic/", true, picture, {"success"}},
+        {"users/privacy_update/", true, player.Signed({{"optout", "1"}}), {"success"}},
+        {"support/", true, {{"category", "Other"}, {"message", "Hello"}}, {"success"}},
+        {"users/email/", false, player.Signed({{"email", "greta@example.com"}}), {"success"}},
+    };
+    for (const auto& [endpoint, posts, values, keys] : cases) {
+        const json reply = posts ? player.Post(endpoint, values) : player.Get(endpoint, values);
+        for (const char* key : keys)
+            EXPECT_TRUE(reply.contains(key)) << endpoint << " lacks " << key << ": " << reply;
+        EXPECT_TRUE(reply.value("success", true)) << endpoint << ": " << reply;
+    }
+    EXPECT_EQ(RunningService::Fetch(service.Address() + "lm_api/nowhere/?lm_app=kenomobile").status, 404);
+    EXPECT_EQ(RunningService::Fetch(service.Address() + "lm_api/site/topscores/").status, 400);
+    EXPECT_EQ(RunningService::Fetch(player.Url("users/login/")).status, 405);
+}
+
+TEST_F(ServiceTest, EveryPictureThatTheLobbyNamesIsThere) {
+    const json heroes = player.Get("site/heroes/"), contests = player.Get("contests/");
+    const json leaders = player.Get("leaderboard/", {{"gameid", "113"}});
+    std::vector<std::string> pictures = {player.Get("site/bighit/")["imageURL"]};
+    for (const json& hero : heroes["heroes"]) pictures.push_back(hero["imageURL"]);
+    for (const json& leader : leaders["leaders"])
+        pictures.push_back(service.Address() + leader["profile_pic"].get<std::string>().substr(1));
+    for (const char* contest : {"daily", "weekly", "monthly", "kenoweekly"})
+        pictures.push_back(service.Address() +
+                           contests[contest][0]["gameImage"].get<std::string>().substr(1));
+    for (const char* name : {"Greta", "Silas", "Bea", "Nell"})
+        pictures.push_back(service.Address() + service.Account(name)["avatar"].get<std::string>());
+
+    EXPECT_GE(pictures.size(), 20u);
+    for (const std::string& picture : pictures)
+        EXPECT_EQ(RunningService::Fetch(picture).status, 200) << picture;
+}
+
+TEST_F(ServiceTest, MembersOfEveryLevelSignIn) {
+    const struct {
+        const char *name, *password, *level;
+        int emailConfirmed;
+    } members[] = {{"gold@example.com", "play-gold", "g", 1},
+                   {"silver@example.com", "play-silver", "s", 1},
+                   {"Bea", "play-basic", "b", 1},
+                   {"new@example.com", "play-new", "b", 0}};
+    for (const auto& [name, password, level, emailConfirmed] : members) {
+        EXPECT_FALSE(player.SignIn(name, "something else")["success"]);
+        player.SignIn(name, password);
+        const json details =
+            player.Get("users/user_id/", player.Signed({{"loginStamp", player.signIn["loginStamp"].dump()}}));
+        EXPECT_EQ(details["accountLevel"], level);
+        EXPECT_EQ(details["emailConfirmed"], emailConfirmed);
+    }
+    EXPECT_FALSE(player.SignIn("Odette", "")["success"]) << "an account without a password";
+
+    player.SignIn("Greta", "play-gold");
+    service.SignOut("Greta");
+    const json details = player.Get("users/user_id/", player.Signed({{"loginStamp", "1"}}));
+    EXPECT_EQ(details["forceLogout"], 1);
+}
+
+TEST_F(ServiceTest, SigningUpSignsInAndNamesWhatIsTaken) {
+    const Player::Values form = {{"firstname", "Ida"},
+                                 {"lastname", "Moor"},
+                                 {"email", "ida@example.com"},
+                                 {"nickname", "Ida"},
+                                 {"pass", "secret"}};
+    player.signIn = player.Post("users/join/", form);
+    EXPECT_TRUE(player.signIn["success"]);
+    EXPECT_NE(player.OpenSession(kenoClassic)["sessionid"], 0);
+    EXPECT_TRUE(player.SignIn("IDA@example.com", "secret")["success"]);
+
+    auto second = form;
+    EXPECT_EQ(player.Post("users/join/", second)["dup"], "email");
+    second["email"] = "other@example.com";
+    EXPECT_EQ(player.Post("users/join/", second)["dup"], "nickname");
+    second["nickname"] = "gold@example.com";
+    EXPECT_EQ(player.Post("users/join/", second)["dup"], "nickname") << "it would sign in as somebody else";
+}
+
+TEST_F(ServiceTest, ADeviceKeyIsOneGuestForEver) {
+    const json first = player.Get("users/vlogin/", {{"vkey", guid}});
+    service.Stop();
+    EXPECT_TRUE(service.EndedCleanly());
+    service.Start();
+    player.signIn = player.Get("users/vlogin/", {{"vkey", guid}});
+    EXPECT_EQ(player.signIn["lmid"], first["lmid"]);
+    EXPECT_EQ(player.OpenSession(kenoClassic)["sessionid"], 0) << "guests play on their own credits";
+}
+
+TEST_F(ServiceTest, AFacebookProfileSignsUpOnceAndThenSignsIn) {
+    Player::Values profile = {
+        {"u", "1234"}, {"e", "ida@example.com"}, {"n", "Ida"}, {"t", "forged"}, {"vkey", guid}};
+    EXPECT_FALSE(player.Post("facebook/", profile)["success"]);
+    const Player::Values form = {
+        {"email", "ida@example.com"}, {"nickname", "Ida"}, {"pass", ""}, {"fbuid", "1234"}};
+    EXPECT_FALSE(player.Post("users/join/", form)["success"]) << "a profile that nobody has proved";
+
+    profile["t"] = "local-social-sign-in";
+    EXPECT_EQ(player.Post("facebook/", profile)["msg"], "prompt");
+    const json member = player.Post("users/join/", form);
+    EXPECT_TRUE(member["success"]);
+    EXPECT_EQ(player.Post("facebook/", profile)["msg"], "login");
+    EXPECT_EQ(player.Get("users/vlogin/", {{"vkey", guid}})["lmid"], member["lmid"]);
+}
+
+TEST_F(ServiceTest, EveryRoundIsBookedOnceWhateverThePlayerHears) {
+    player.SignIn("Greta", "play-gold");
+    EXPECT_EQ(player.OpenSession(kenoClassic)["credits"], "10000");
+    service.DropReplies({.path = "session/score/", .every = 10});
+
+    int balance = 10'000, unheard = 0;
+    for (int round = 0; round < 100; ++round) {
+        const int bet = 5, win = round % 7 * 2;
+        balance += win - bet;
+        json reply = player.PlayRound(bet, win);
+        if (reply.is_null()) {
+            ++unheard;
+            reply = player.Post("session/score/", player.Round(bet, win));
+        }
+        ASSERT_EQ(reply["bankroll"], balance) << "round " << round;
+        ASSERT_EQ(reply["dayscore"], balance - 10'000);
+    }
+    EXPECT_EQ(unheard, 11);
+    const json book = service.Rounds("Greta");
+    EXPECT_EQ(book.size(), 100u);
+    EXPECT_EQ(std::ranges::count(book, 1, [](const json& round) { return round["repeats"].get<int>(); }),
+              unheard);
+    EXPECT_EQ(player.OpenSession(kenoClassic)["credits"], std::to_string(balance));
+}
+
+TEST_F(ServiceTest, ForgedAndImpossibleRoundsChangeNothing) {
+    Player other(service);
+    other.SignIn("Silas", "play-silver");
+    other.OpenSession(kenoClassic);
+    player.SignIn("Greta", "play-gold");
+    player.OpenSession(kenoClassic);
+    player.deal = 1;
+
+    const auto with = [this](const char* name, const std::string& value) {
+        auto form = player.Round(5, 50);
+        form[name] = value;
+        return form;
+    };
+    const struct {
+        const char* what;
+        Player::Values form;
+    } posts[] = {
+        {"a win that the hash does not cover", with("totalwin", "5000000")},
+        {"another player's session", with("sessionid", other.session["sessionid"].dump())},
+        {"another day", with("day", "200101")},
+        {"a wrong token", with("token", "0")},
+        {"another player's id", with("lmid", other.signIn["lmid"].dump())},
+        {"a negative bet", player.Round(-5, 0)},
+        {"a bet beyond the credits", player.Round(10'001, 50)},
+        {"no number", with("totalbet", "5 OR 1")},
+    };
+    for (const auto& [what, form] : posts) {
+        const json reply = player.Post("session/score/", form);
+        EXPECT_TRUE(reply["success"] == false || reply["permitted"] == 0) << what << ": " << reply;
+    }
+    EXPECT_TRUE(service.Rounds("Greta").empty());
+    EXPECT_EQ(service.Account("Greta")["balance"], 10'000);
+    EXPECT_EQ(player.Post("session/score/", player.Round(5, 50))["bankroll"], 10'045);
+}
+
+TEST_F(ServiceTest, PlayersClubPointsCountUpToTheDaysMaximum) {
+    player.SignIn("Bea", "play-basic");
+    const json before = player.Post("playerpoints/add/", player.Signed({{"amount", "0"}}));
+    const json after = player.Post("playerpoints/add/", player.Signed({{"amount", "250"}}));
+    EXPECT_EQ(after["balance"], before["balance"].get<int>() + 250);
+    EXPECT_EQ(after["max"], before["max"]);
+    EXPECT_EQ(after["max"], after["balance"]);
+    EXPECT_FALSE(player.Post("playerpoints/add/", player.Signed({{"amount", "-5"}}))["success"]);
+}
+
+TEST_F(ServiceTest, ABigHitBecomesTheLobbysPicture) {
+    player.SignIn("Greta", "play-gold");
+    const auto post = [this](const std::string& win, const std::string& picture) {
+        return player.Post("screen/",
+                           player.Signed({{"gameid", "113"}, {"img", picture}, {"totalwin", win}}));
+    };
+    EXPECT_FALSE(post("5000", "data:image/jpeg;base64,PHNjcmlwdD4=")["success"]) << "no picture";
+    EXPECT_FALSE(post("10", Picture())["success"]) << "no big hit";
+    const json kept = post("5000", Picture());
+    const json shown = player.Get("site/bighit/");
+    EXPECT_EQ(shown["user"], "Greta");
+    EXPECT_EQ(shown["imageURL"], kept["url"]);
+    EXPECT_TRUE(RunningService::Fetch(shown["imageURL"]).body.starts_with("\xFF\xD8\xFF"));
+}
+
+TEST_F(ServiceTest, MisbehavesAsTold) {
+    const std::string ping = player.Url("site/connectiontest/");
+    const auto succeeds = [&] { return player.Get("site/connectiontest/")["success"] == true; };
+
+    service.AnswerStatus(500, {.path = "site/connectiontest/", .next = 2});
+    EXPECT_TRUE(player.Get("site/topscores/")["success"]) << "another endpoint";
+    EXPECT_EQ(RunningService::Fetch(ping).status, 500);
+    EXPECT_FALSE(succeeds());
+    EXPECT_TRUE(succeeds()) << "two requests only";
+
+    service.AnswerNonsense({.every = 2});
+    EXPECT_TRUE(succeeds());
+    EXPECT_FALSE(succeeds());
+    service.Behave();
+
+    service.DropReplies();
+    EXPECT_FALSE(RunningService::Fetch(ping).isWhole);
+    service.Behave();
+
+    service.BeSlow(150ms);
+    const auto start = std::chrono::steady_clock::now();
+    EXPECT_TRUE(succeeds());
+    EXPECT_GE(std::chrono::steady_clock::now() - start, 150ms);
+    service.Behave();
+
+    player.SignIn("Greta", "play-gold");
+    player.OpenSession(kenoClassic);
+    service.RefuseScores("Not today.", 1);
+    EXPECT_EQ(player.PlayRound(5, 0)["msg"], "Not today.");
+    service.DropReplies({.path = "session/score/", .next = 1}, false);
+    EXPECT_TRUE(player.PlayRound(5, 0).is_null());
+    EXPECT_TRUE(service.Rounds("Greta").empty());
+
+    service.Change("Greta", {{"balance", 77}, {"level", "s"}});
+    EXPECT_EQ(player.OpenSession(kenoClassic)["credits"], "77");
+}
+
+TEST_F(ServiceTest, KeepsNoCredentialInTheClear) {
+    player.SignIn("Greta", "play-gold");
+    player.Get("users/vlogin/", {{"vkey", guid}});
+    player.Post("users/join/", {{"email", "ida@example.com"}, {"nickname", "Ida"}, {"pass", "hush-hush"}});
+    std::string kept;
+    for (const auto& file : std::filesystem::directory_iterator(service.Data())) {
+        std::ifstream stream(file.path(), std::ios::binary);
+        kept.append(std::istreambuf_iterator<char>(stream), {});
+    }
+    ASSERT_THAT(kept, testing::HasSubstr("ida@example.com"));
+    for (const std::string& secret :
+         {player.signIn["token"].get<std::string>(), guid, std::string("hush-hush")})
+        EXPECT_THAT(kept, testing::Not(testing::HasSubstr(secret)));
+}
+
+TEST(ContentHostTest, ServesBundlesInWholeInPartAndSlowly) {
+    const auto folder = std::filesystem::path(testing::TempDir()) / "bundles";
+    std::filesystem::create_directories(folder / "KestravaMobile/v1.50/Android");
+    std::string bundle(3'000'000, '\0');
+    for (size_t at = 0; at < bundle.size(); ++at) bundle[at] = static_cast<char>(at * 7 >> 3);
+    std::ofstream(folder / "KestravaMobile/v1.50/Android/halbrekkeno", std::ios::binary) << bundle;
+    std::ofstream(folder.parent_path() / "secret") << "secret";
+
+    RunningService service(folder);
+    const std::string url = service.Address() + "KestravaMobile/v1.50/Android/halbrekkeno";
+    EXPECT_TRUE(RunningService::Fetch(url).body == bundle);
+    const auto part = RunningService::Fetch(url, "", nullptr, "1000000-1000099");
+    EXPECT_EQ(part.status, 206);
+    EXPECT_TRUE(part.body == bundle.substr(1'000'000, 100));
+
+    service.DropReplies({.path = "/KestravaMobile/", .next = 1});
+    const auto broken = RunningService::Fetch(url);
+    EXPECT_FALSE(broken.isWhole);
+    EXPECT_TRUE(broken.body == bundle.substr(0, bundle.size() / 2));
+    service.SendSlowly(15'000'000, {.path = "/KestravaMobile/"});
+    const auto start = std::chrono::steady_clock::now();
+    EXPECT_TRUE(RunningService::Fetch(url).body == bundle);
+    EXPECT_GE(std::chrono::steady_clock::now() - start, 190ms);
+
+    for (const char* path : {"nothing", "../secret", "%2e%2e/secret", "KestravaMobile/..%2f../secret", ""})
+        EXPECT_EQ(RunningService::Fetch(service.Address() + path).status, 404) << path;
+    std::filesystem::remove_all(folder);
+}
+
+TEST(ProgramTest, StartsAtOnceAndEndsWithItsParent) {
+    const auto start = std::chrono::steady_clock::now();
+    RunningService service;
+    const auto time = std::chrono::steady_clock::now() - start;
+    EXPECT_LT(time, 1s) << "far above the usual time, for busy machines";
+
+    // A shell starts one more and is gone at once: the service must notice, and so free its port again.
+    const std::string data = service.Data();
+    const std::string command = BINARIES "/service --port 0 --data " + data +
+                                "/second --settings " SOURCES "/service/settings.json --with-parent > " +
+                                data + "/out & sleep 0.4";
+    ASSERT_EQ(std::system(command.c_str()), 0);
+    std::string line;
+    std::getline(std::ifstream(data + "/out"), line);
+    const std::string address = line.substr(line.find("http"));
+    int tries = 0;
+    while (RunningService::Fetch(address + "lm_api/site/connectiontest/").status != 0 && ++tries < 100)
+        std::this_thread::sleep_for(20ms);
+    EXPECT_LT(tries, 100);
+}
+
+}  // namespace
