@@ -114,8 +114,9 @@ BENCHMARK_CAPTURE(ChangedNumber, plain, TextStyle{})->Unit(benchmark::kMicroseco
 BENCHMARK_CAPTURE(ChangedNumber, outlined, TextStyle{.size = 40, .outline = 3})
     ->Unit(benchmark::kMicrosecond);
 BENCHMARK_CAPTURE(ChangedNumber, shrunk, TextStyle{.size = 80, .minSize = 10})->Unit(benchmark::kMicrosecond);
-BENCHMARK_CAPTURE(ChangedNumber, shadowed,
-                  TextStyle{.size = 40, .shadow = {0, 3}, .shadowBlur = 3, .shadowColor = black})
+BENCHMARK_CAPTURE(ChangedNumber, bigWin,
+                  TextStyle{
+                      .size = 96, .outline = 4, .shadow = {0, 6}, .shadowBlur = 8, .shadowColor = black})
     ->Unit(benchmark::kMicrosecond);
 
 }  // namespace

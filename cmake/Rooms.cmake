@@ -3,7 +3,7 @@
 
 find_package(PkgConfig REQUIRED)
 find_package(SDL2 REQUIRED)
-foreach(library SDL2_image freetype2 SDL2_mixer physfs)
+foreach(library SDL2_image freetype2 harfbuzz SDL2_mixer physfs)
   pkg_check_modules(${library} REQUIRED IMPORTED_TARGET ${library})
 endforeach()
 find_package(CURL REQUIRED)

@@ -54,8 +54,7 @@ Options Read(int count, char** words) {
     return options;
 }
 
-void Run(const Options& options) {
-    const pid_t parent = getppid();
+void Run(const Options& options, pid_t parent) {
     // Blocked before any thread starts, so that only the wait below hears them.
     sigset_t endings;
     sigemptyset(&endings);
@@ -84,6 +83,7 @@ void Run(const Options& options) {
 }  // namespace
 
 int main(int count, char** words) {
+    const pid_t parent = getppid();  // asked first: it may be gone soon
     Options options;
     try {
         options = Read(count, words);
@@ -92,7 +92,7 @@ int main(int count, char** words) {
         return 2;
     }
     try {
-        Run(options);
+        Run(options, parent);
     } catch (const std::exception& error) {
         fmt::print(stderr, "service: {}\n", error.what());
         return 1;

@@ -123,12 +123,12 @@ Reply Reception::AnswerControl(const Request& request) {
         return Json({{"success", true}});
     }
     if (what == "account") {
-        if (request.method == "POST")
-            for (const auto& [column, value] : json::parse(request.body).items()) {
-                if (!account.contains(column)) return Text(400, "An account has no " + column + ".");
-                house.database.Run(fmt::format("UPDATE accounts SET {} = ? WHERE id = ?", column), value,
-                                   account["id"]);
-            }
+        const json changes = request.method == "POST" ? json::parse(request.body) : json::object();
+        for (const auto& [column, value] : changes.items()) {
+            if (!account.contains(column)) return Text(400, "An account has no " + column + ".");
+            house.database.Run(fmt::format("UPDATE accounts SET {} = ? WHERE id = ?", column), value,
+                               account["id"]);
+        }
         return Json(house.database.Row("SELECT * FROM accounts WHERE id = ?", account["id"]));
     }
     return Text(404, "No such control.");

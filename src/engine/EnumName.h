@@ -1,5 +1,5 @@
-// The names of an enumeration's members as text, read from the compiler: for stored keys, scene files and logs.
-// Works for members with values from 0 to 255.
+// The names of an enumeration's members as text, read from the compiler: for stored keys, scene files and
+// logs. Works for members with values from 0 to 255.
 #pragma once
 
 #include <array>
@@ -13,7 +13,8 @@ namespace detail {
 
 template <class E, E value>
 constexpr std::string_view MemberName() {
-    std::string_view text = __PRETTY_FUNCTION__;  // "... [with E = Suit; E value = Suit::Clubs; ...]" or "... = (Suit)7; ..."
+    std::string_view text =
+        __PRETTY_FUNCTION__;  // "... [with E = Suit; E value = Suit::Clubs; ...]" or "... = (Suit)7; ..."
     text = text.substr(text.find("value = ") + 8);
     text = text.substr(0, text.find_first_of(";]"));
     if (text.front() == '(') return {};

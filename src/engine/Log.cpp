@@ -31,10 +31,14 @@ spdlog::logger& Terminal() {
 
 spdlog::level::level_enum ToSpdlog(Level level) {
     switch (level) {
-        case Level::Debug: return spdlog::level::debug;
-        case Level::Info: return spdlog::level::info;
-        case Level::Warning: return spdlog::level::warn;
-        case Level::Error: break;
+        case Level::Debug:
+            return spdlog::level::debug;
+        case Level::Info:
+            return spdlog::level::info;
+        case Level::Warning:
+            return spdlog::level::warn;
+        case Level::Error:
+            break;
     }
     return spdlog::level::err;
 }
@@ -53,7 +57,8 @@ void Write(Level level, std::string_view text) {
 const std::vector<Line>& Lines() { return Kept().lines; }
 
 bool Contains(std::string_view part) {
-    return std::ranges::any_of(Lines(), [&](const Line& line) { return line.text.find(part) != std::string::npos; });
+    return std::ranges::any_of(Lines(),
+                               [&](const Line& line) { return line.text.find(part) != std::string::npos; });
 }
 
 int ErrorCount() { return Kept().errors; }

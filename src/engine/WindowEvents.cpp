@@ -20,24 +20,37 @@ std::string KeyName(const SDL_Keysym& key) {
 }  // namespace
 
 bool TakeWindowEvents(const Window& window, Input& input) {
-    const auto toScreen = [&](int x, int y) { return window.ToLogical({static_cast<float>(x), static_cast<float>(y)}); };
+    const auto toScreen = [&](int x, int y) {
+        return window.ToLogical({static_cast<float>(x), static_cast<float>(y)});
+    };
     SDL_Event event;
     while (SDL_PollEvent(&event)) {
         switch (event.type) {
-            case SDL_QUIT: return false;
+            case SDL_QUIT:
+                return false;
             case SDL_MOUSEBUTTONDOWN:
-                if (event.button.button == SDL_BUTTON_LEFT) input.Press(toScreen(event.button.x, event.button.y));
+                if (event.button.button == SDL_BUTTON_LEFT)
+                    input.Press(toScreen(event.button.x, event.button.y));
                 break;
-            case SDL_MOUSEMOTION: input.Move(toScreen(event.motion.x, event.motion.y)); break;
+            case SDL_MOUSEMOTION:
+                input.Move(toScreen(event.motion.x, event.motion.y));
+                break;
             case SDL_MOUSEBUTTONUP:
-                if (event.button.button == SDL_BUTTON_LEFT) input.Release(toScreen(event.button.x, event.button.y));
+                if (event.button.button == SDL_BUTTON_LEFT)
+                    input.Release(toScreen(event.button.x, event.button.y));
                 break;
             case SDL_MOUSEWHEEL:
-                input.Wheel(toScreen(event.wheel.mouseX, event.wheel.mouseY), {event.wheel.preciseX, event.wheel.preciseY});
+                input.Wheel(toScreen(event.wheel.mouseX, event.wheel.mouseY),
+                            {event.wheel.preciseX, event.wheel.preciseY});
                 break;
-            case SDL_KEYDOWN: input.Key(KeyName(event.key.keysym)); break;
-            case SDL_TEXTINPUT: input.Type(event.text.text); break;
-            default: break;
+            case SDL_KEYDOWN:
+                input.Key(KeyName(event.key.keysym));
+                break;
+            case SDL_TEXTINPUT:
+                input.Type(event.text.text);
+                break;
+            default:
+                break;
         }
     }
     return true;

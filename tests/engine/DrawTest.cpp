@@ -104,6 +104,18 @@ TEST(ScreenShape, FollowsTheWindowWithinTheShapesOfPhonesAndTablets) {
     EXPECT_EQ(ScreenShape::For(3840, 2160).height, 1440);
 }
 
+TEST(Window, OpensShowsAndFindsTheMouse) {
+    setenv("SDL_VIDEODRIVER", "dummy", 1);
+    Window window({.title = "Test", .width = 2000, .height = 720, .isVisible = true});
+    ASSERT_TRUE(window.Handle());
+    EXPECT_EQ(window.LogicalSize(), (Vec2{1600, 720}));
+    // 200 pixels are black on either side.
+    EXPECT_EQ(window.ToLogical({200, 10}), (Vec2{0, 10}));
+    window.Pixels().Fill(window.Pixels().Area(), red);
+    window.Present();
+    EXPECT_EQ(window.Capture().At(5, 5), red);
+}
+
 TEST(Bitmap, BlendsToTheNearestValue) {
     // All lengths up to 9 go through the four-at-a-time path and the rest behind it.
     for (int width = 1; width < 10; ++width) {

@@ -1,6 +1,6 @@
-// Everything that acts or shows in a scene is a component of a scene object. Life: OnWake once, when its object first
-// becomes active; OnEnable and OnDisable each time that it comes to act or stops acting; OnStart before its first frame;
-// then OnFrame and OnLateFrame every frame; OnDestroy at the end.
+// Everything that acts or shows in a scene is a component of a scene object. Life: OnWake once, when its
+// object first becomes active; OnEnable and OnDisable each time that it comes to act or stops acting; OnStart
+// before its first frame; then OnFrame and OnLateFrame every frame; OnDestroy at the end.
 #pragma once
 
 #include <functional>
@@ -43,6 +43,10 @@ public:
     void SetEnabled(bool enabled);
     // Enabled, awake, and its object active among its parents.
     bool IsActing() const { return isActing; }
+    // Does its part of the layout ahead of its turn, for what lies around it and needs to know its size.
+    void LayOutNow() {
+        if (isActing && (steps & LayoutStep)) OnLayout();
+    }
 
     // A component beside this one; Need throws a clear error when there is none.
     template <class T>
@@ -53,7 +57,9 @@ public:
     RunningRoutine Start(Routine routine);
     // Called once after so many seconds of game time, also when the component has been disabled meanwhile.
     DelayedCall After(double seconds, std::function<void()> call);
-    DelayedCall Every(double seconds, std::function<void()> call) { return Every(seconds, seconds, std::move(call)); }
+    DelayedCall Every(double seconds, std::function<void()> call) {
+        return Every(seconds, seconds, std::move(call));
+    }
     DelayedCall Every(double first, double seconds, std::function<void()> call);
 
 protected:
@@ -65,7 +71,8 @@ protected:
     virtual void OnStart() {}
     virtual void OnDisable() {}
     virtual void OnDestroy() {}
-    // Overrides of these do not call Component's: that is how the world learns that nothing is to be done here.
+    // Overrides of these do not call Component's: that is how the world learns that nothing is to be done
+    // here.
     virtual void OnFrame();
     virtual void OnLateFrame();
     // Draws into the object's own rectangle, from (0, 0) to its size.
@@ -104,7 +111,7 @@ private:
     bool isStarted = false;
     bool hasRoutines = false;
     uint8_t steps = Frame | LateFrame | DrawStep | LayoutStep;  // what it may have something to do in
-    uint8_t listed = 0;                                            // the lists of the world that it stands in
+    uint8_t listed = 0;                                         // the lists of the world that it stands in
 };
 
 }  // namespace engine

@@ -13,7 +13,8 @@ const ComponentType* ComponentTypes::Find(std::string_view name) const {
 
 void ComponentTypes::Add(const ComponentType& type) {
     const auto [place, isNew] = types.emplace(type.name, &type);
-    if (!isNew && place->second != &type) throw std::logic_error("Two classes of components are called " + type.name);
+    if (!isNew && place->second != &type)
+        throw std::logic_error("Two classes of components are called " + type.name);
 }
 
 }  // namespace engine

@@ -1,6 +1,7 @@
-// Something that happens and that others may want to hear of. Raising an event calls the handlers that were there
-// when it was raised, in the order of their adding. While it runs, a handler may remove itself or others, add new
-// ones, raise the same event again, or destroy its own component. Handlers of what is already gone are passed over.
+// Something that happens and that others may want to hear of. Raising an event calls the handlers that were
+// there when it was raised, in the order of their adding. While it runs, a handler may remove itself or
+// others, add new ones, raise the same event again, or destroy its own component. Handlers of what is already
+// gone are passed over.
 #pragma once
 
 #include <array>

@@ -31,7 +31,8 @@ std::vector<SceneObject*> ResolveReference(std::string_view text, const SceneObj
 }
 
 void ReadField(bool& value, std::string_view text, const SceneObject&) {
-    if (text != "true" && text != "false") throw FieldError("'" + std::string(text) + "' is neither true nor false");
+    if (text != "true" && text != "false")
+        throw FieldError("'" + std::string(text) + "' is neither true nor false");
     value = text == "true";
 }
 
@@ -49,18 +50,20 @@ void ReadField(Insets& value, std::string_view text, const SceneObject& from) {
     std::vector<float> numbers;
     ReadField(numbers, text, from);
     if (numbers.size() == 1) numbers.assign(4, numbers[0]);
-    if (numbers.size() != 4) throw FieldError("'" + std::string(text) + "' are not insets like \"left top right bottom\"");
+    if (numbers.size() != 4)
+        throw FieldError("'" + std::string(text) + "' are not insets like \"left top right bottom\"");
     value = {numbers[0], numbers[1], numbers[2], numbers[3]};
 }
 
 void ReadField(Color& value, std::string_view text, const SceneObject&) {
     const auto color = text.starts_with('#') ? Color::FromHex(text) : TheLook().FindColor(text);
-    if (!color) throw FieldError("'" + std::string(text) + "' is not a colour of the look, nor one like #ffcc00");
+    if (!color)
+        throw FieldError("'" + std::string(text) + "' is not a colour of the look, nor one like #ffcc00");
     value = *color;
 }
 
 void ReadField(Ref<SceneObject>& value, std::string_view text, const SceneObject& from) {
-    value = ResolveReference(text, from).front();
+    value = text.empty() ? Ref<SceneObject>() : Ref<SceneObject>(ResolveReference(text, from).front());
 }
 
 const Fields::Field* Fields::Find(std::string_view name) const {

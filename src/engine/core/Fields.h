@@ -2,11 +2,12 @@
 //
 //     void Describe(Fields& fields) override { fields("number", number)("badge", badge); }
 //
-// Texts in scenes: numbers, true and false, "x y" for points, "#rrggbb" or a name of the look for colours, the member's
-// name for enumerations, an object's name or path for references. Lists are split at spaces, lists of texts at "|".
-// A reference is looked for below the component's object first, then below each parent in turn; "." is the object
-// itself, and in a list a final * stands for any ending. A reference that the scene does not give takes the object below
-// that has the field's name, when there is one: the field "closeButton" finds the object "CloseButton".
+// Texts in scenes: numbers, true and false, "x y" for points, "#rrggbb" or a name of the look for colours,
+// the member's name for enumerations, an object's name or path for references. Lists are split at spaces,
+// lists of texts at "|". A reference is looked for below the component's object first, then below each parent
+// in turn; "." is the object itself, and in a list a final * stands for any ending. A reference that the
+// scene does not give takes the object below that has the field's name, when there is one: the field
+// "closeButton" finds the object "CloseButton". An empty text refers to nothing.
 #pragma once
 
 #include <charconv>
@@ -48,7 +49,7 @@ void ReadField(Insets& value, std::string_view text, const SceneObject& from);
 void ReadField(Ref<SceneObject>& value, std::string_view text, const SceneObject& from);
 
 template <class T>
-    requires std::is_arithmetic_v<T>
+requires std::is_arithmetic_v<T>
 void ReadField(T& value, std::string_view text, const SceneObject&) {
     const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
     if (error != std::errc() || end != text.data() + text.size())
@@ -56,7 +57,7 @@ void ReadField(T& value, std::string_view text, const SceneObject&) {
 }
 
 template <class T>
-    requires std::is_enum_v<T>
+requires std::is_enum_v<T>
 void ReadField(T& value, std::string_view text, const SceneObject&) {
     const auto member = EnumFromName<T>(text);
     if (!member) throw FieldError("'" + std::string(text) + "' is not one of the choices");
@@ -75,7 +76,7 @@ Ref<T> ReferenceIn(SceneObject& object) {
 
 template <class T>
 void ReadField(Ref<T>& value, std::string_view text, const SceneObject& from) {
-    value = ReferenceIn<T>(*ResolveReference(text, from).front());
+    value = text.empty() ? Ref<T>() : ReferenceIn<T>(*ResolveReference(text, from).front());
 }
 
 template <class T>
@@ -114,12 +115,14 @@ template <class T>
 inline constexpr bool isReference<Ref<T>> = true;
 
 template <class T>
-inline constexpr FieldKind fieldKind{
-    [](void* value, std::string_view text, const SceneObject& from) { ReadField(*static_cast<T*>(value), text, from); },
-    [](void* to, const void* from, const CopyMap& copies) {
-        CopyField(*static_cast<T*>(to), *static_cast<const T*>(from), copies);
-    },
-    isReference<T>};
+inline constexpr FieldKind fieldKind{[](void* value, std::string_view text, const SceneObject& from) {
+                                         ReadField(*static_cast<T*>(value), text, from);
+                                     },
+                                     [](void* to, const void* from, const CopyMap& copies) {
+                                         CopyField(*static_cast<T*>(to), *static_cast<const T*>(from),
+                                                   copies);
+                                     },
+                                     isReference<T>};
 
 class Fields {
 public:

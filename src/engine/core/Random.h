@@ -1,4 +1,5 @@
-// The one random generator of the run: seeded by the system, set by tests and scripts. Game outcomes come from here.
+// The one random generator of the run: seeded by the system, set by tests and scripts. Game outcomes come
+// from here.
 #pragma once
 
 #include <cstdint>

@@ -5,7 +5,8 @@
 namespace engine {
 
 EmptyRef::EmptyRef(const std::type_info& type)
-    : std::logic_error(TypeName(type) + " was asked for something after it had gone, or before it was there") {}
+    : std::logic_error(TypeName(type) +
+                       " was asked for something after it had gone, or before it was there") {}
 
 Living::~Living() {
     if (!life) return;

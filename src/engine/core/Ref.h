@@ -22,7 +22,8 @@ public:
     Living& operator=(const Living&) = delete;
     virtual ~Living();
 
-    // True from the moment the destruction is asked for, although the memory lives on to the end of the frame.
+    // True from the moment the destruction is asked for, although the memory lives on to the end of the
+    // frame.
     bool IsGone() const { return gone; }
 
 protected:
@@ -50,13 +51,15 @@ class Ref {
 public:
     Ref() = default;
     Ref(std::nullptr_t) {}
-    Ref(T* target) : target(target), life(target ? static_cast<const Living*>(target)->Share() : nullptr) { Hold(); }
+    Ref(T* target) : target(target), life(target ? static_cast<const Living*>(target)->Share() : nullptr) {
+        Hold();
+    }
     Ref(T& target) : Ref(&target) {}
     Ref(const Ref& other) : target(other.target), life(other.life) { Hold(); }
-    Ref(Ref&& other) noexcept : target(std::exchange(other.target, nullptr)), life(std::exchange(other.life, nullptr)) {}
+    Ref(Ref&& other) noexcept
+        : target(std::exchange(other.target, nullptr)), life(std::exchange(other.life, nullptr)) {}
     template <class U>
-        requires std::is_convertible_v<U*, T*>
-    Ref(const Ref<U>& other) : Ref(static_cast<T*>(other.Get())) {}
+    requires std::is_convertible_v<U*, T*> Ref(const Ref<U>& other) : Ref(static_cast<T*>(other.Get())) {}
     ~Ref() { Release(); }
 
     Ref& operator=(Ref other) noexcept {

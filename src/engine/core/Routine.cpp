@@ -66,7 +66,8 @@ void Routines::Resume(RoutineRun& run) {
     while (!run.wait && run.innermost && !run.isStopped) run.innermost.resume();
     run.isInside = false;
     const bool hasEnded = !run.innermost;
-    if (hasEnded && run.outermost.promise().failure) ReportFailure(run.outermost.promise().failure, run.owner);
+    if (hasEnded && run.outermost.promise().failure)
+        ReportFailure(run.outermost.promise().failure, run.owner);
     if (hasEnded || run.isStopped) {
         run.isStopped = true;
         std::exchange(run.outermost, {}).destroy();

@@ -9,8 +9,8 @@
 //     ...
 //     Start(Greet("Ann"));                         // runs at once up to its first wait
 //
-// It ends when its component is disabled or destroyed, or through the handle that Start returns. Its waits for a time
-// follow on one another without rounding to frames: twenty waits of 0.05 s take 1 s.
+// It ends when its component is disabled or destroyed, or through the handle that Start returns. Its waits
+// for a time follow on one another without rounding to frames: twenty waits of 0.05 s take 1 s.
 #pragma once
 
 #include <coroutine>

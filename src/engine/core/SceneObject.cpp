@@ -18,7 +18,8 @@ Matrix Placement(const SceneObject& object, Vec2 size, Vec2 parentSize) {
     if (object.rotation == 0 && object.scale == Vec2{1, 1}) return Matrix::Translation(corner);
     const Vec2 pivot = size * object.pivot;
     const Matrix turned = object.rotation == 0 ? Matrix{} : Matrix::Rotation(object.rotation);
-    return Matrix::Translation(corner + pivot) * turned * Matrix::Scaling(object.scale) * Matrix::Translation(-pivot);
+    return Matrix::Translation(corner + pivot) * turned * Matrix::Scaling(object.scale) *
+           Matrix::Translation(-pivot);
 }
 
 Vec2 Stretched(const Insets& insets, Vec2 parentSize) {
@@ -48,7 +49,9 @@ void SceneObject::SetPosition(Vec2 position) { at += position - Position(); }
 Vec2 SceneObject::WorldPosition() const { return ToWorld().Apply(Size() * pivot); }
 
 void SceneObject::SetWorldPosition(Vec2 position) {
-    const Matrix outer = parent ? parent->ToWorld() : layer < overlayLayer ? TheWorld().CameraMatrix() : Matrix{};
+    const Matrix outer = parent                 ? parent->ToWorld()
+                         : layer < overlayLayer ? TheWorld().CameraMatrix()
+                                                : Matrix{};
     if (const auto inverse = outer.Inverse()) SetPosition(inverse->Apply(position));
 }
 
@@ -69,7 +72,8 @@ void SceneObject::SetParent(SceneObject* newParent, int index) {
 
 int SceneObject::Index() const {
     const auto& among = parent ? parent->children : TheWorld().outermost;
-    return static_cast<int>(std::ranges::find(among, this, &std::unique_ptr<SceneObject>::get) - among.begin());
+    return static_cast<int>(std::ranges::find(among, this, &std::unique_ptr<SceneObject>::get) -
+                            among.begin());
 }
 
 void SceneObject::SetIndex(int index) { SetParent(parent, index); }
@@ -84,7 +88,8 @@ void SceneObject::SetActive(bool on) {
 void SceneObject::RefreshActive() {
     const bool shallBeActive = isOn && !IsGone() && (parent ? parent->isActive : isInWorld);
     if (shallBeActive == isActive) return;
-    // First all below know where they stand, then each component in order follows. Any of them may change the tree.
+    // First all below know where they stand, then each component in order follows. Any of them may change the
+    // tree.
     const auto mark = [](SceneObject& object, bool active, const auto& again) -> void {
         object.isActive = active;
         for (const auto& child : object.children) again(*child, active && child->isOn, again);
@@ -130,7 +135,7 @@ void SceneObject::Destroy() {
     if (IsGone()) return;
     auto& among = parent ? parent->children : TheWorld().outermost;
     const auto here = std::ranges::find(among, this, &std::unique_ptr<SceneObject>::get);
-    if (here == among.end()) throw std::logic_error(Path() + " stands nowhere and cannot be destroyed");
+    if (here == among.end()) return;  // on its way out already, with all of its scene
     // It stops acting while everything is still in its place.
     isOn = false;
     RefreshActive();
@@ -172,7 +177,8 @@ std::vector<SceneObject*> SceneObject::FindAll(std::string_view pattern) const {
     if (isOpen) pattern.remove_suffix(1);
     const auto visit = [&](const SceneObject& object, const auto& again) -> void {
         for (const auto& child : object.children) {
-            if (isOpen ? child->name.starts_with(pattern) : child->name == pattern) found.push_back(child.get());
+            if (isOpen ? child->name.starts_with(pattern) : child->name == pattern)
+                found.push_back(child.get());
             again(*child, again);
         }
     };
@@ -212,17 +218,21 @@ SceneObject& SceneObject::Copy(SceneObject* newParent) const {
         if (!source) continue;
         const Fields sourceFields(const_cast<Component&>(*source)), copyFields(static_cast<Component&>(*to));
         for (size_t index = 0; index < sourceFields.all.size(); ++index)
-            sourceFields.all[index].kind->copy(copyFields.all[index].value, sourceFields.all[index].value, copies);
+            sourceFields.all[index].kind->copy(copyFields.all[index].value, sourceFields.all[index].value,
+                                               copies);
     }
     return TheWorld().Add(std::move(copy), newParent ? newParent : parent, TheWorld().SceneOf(*this));
 }
 
 void SceneObject::Draw(Painter& painter, const Matrix& parentToWorld, float parentAlpha, Vec2 parentSize) {
     if (!isActive) return;
-    const float seen = parentAlpha * alpha;
+    const float seen = parentAlpha * alpha * guise.alpha;
     if (seen <= 0) return;
     const Vec2 ownSize = stretch ? Stretched(*stretch, parentSize) : size;
-    const Matrix toWorld = parentToWorld * Placement(*this, ownSize, parentSize);
+    Matrix toWorld = parentToWorld * Placement(*this, ownSize, parentSize);
+    if (guise.scale != 1 || guise.shift != Vec2{})
+        toWorld = toWorld * Matrix::Translation(guise.shift + ownSize / 2 * (1 - guise.scale)) *
+                  Matrix::Scaling({guise.scale, guise.scale});
     for (const auto& component : components) {
         if (!(component->steps & Component::DrawStep) || !component->isActing) continue;
         painter.SetTransform(toWorld);

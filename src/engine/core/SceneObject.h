@@ -1,8 +1,9 @@
-// One thing in a scene: a place among its parent's children, a rectangle, and the components that make it something.
-// Children are drawn after their parent, in their order.
+// One thing in a scene: a place among its parent's children, a rectangle, and the components that make it
+// something. Children are drawn after their parent, in their order.
 //
-// Placement: the point `anchor` of the object (0 0 its upper left corner, 1 1 its lower right) lies on the same point of
-// its parent, moved by `at`. It scales and turns about its `pivot`, which is its middle unless set otherwise.
+// Placement: the point `anchor` of the object (0 0 its upper left corner, 1 1 its lower right) lies on the
+// same point of its parent, moved by `at`. It scales and turns about its `pivot`, which is its middle unless
+// set otherwise.
 #pragma once
 
 #include <functional>
@@ -46,6 +47,14 @@ public:
     bool clips = false;             // true: nothing below it shows outside its rectangle
     int layer = 0;                  // of an outermost object: higher ones are drawn later
 
+    // How it looks for the moment, on top of all that: a button pressed in, or dead. Only drawing knows of
+    // it, so it stands in the way of no tween, no value of the scene and no touch.
+    struct Guise {
+        Vec2 shift{};
+        float scale = 1, alpha = 1;
+    };
+    Guise guise;
+
     Vec2 Size() const;
     void SetSize(Vec2 newSize) { size = newSize; }
     // The pivot's place, in the parent's rectangle and on the screen.
@@ -75,8 +84,8 @@ public:
     SceneObject& AddChild(std::string childName);
     // Takes an object that stands nowhere yet as the last child, without waking it.
     void Adopt(std::unique_ptr<SceneObject> child);
-    // A new object like this one with all below it, beside it unless another parent is given. Components start their
-    // lives anew with the values that scenes can set.
+    // A new object like this one with all below it, beside it unless another parent is given. Components
+    // start their lives anew with the values that scenes can set.
     SceneObject& Copy(SceneObject* newParent = nullptr) const;
     // Gone for everybody at once; its memory goes at the end of the frame.
     void Destroy();
@@ -97,7 +106,8 @@ public:
     template <class T>
     std::vector<T*> GetAll(bool withInactive = true) const;
 
-    // The nearest object below this one with that name or path ("Bar/Start"), in file order; null when there is none.
+    // The nearest object below this one with that name or path ("Bar/Start"), in file order; null when there
+    // is none.
     SceneObject* Find(std::string_view path, bool withInactive = true) const;
     // The same, or an error that names what is missing.
     SceneObject& Need(std::string_view path) const;
@@ -123,7 +133,7 @@ private:
     bool isOn = true;
     bool isActive = false;
     bool isInWorld = false;  // of an outermost object
-    int scene = 0;           // of an outermost object: the scene that it goes with; 0 when it survives them all
+    int scene = 0;  // of an outermost object: the scene that it goes with; 0 when it survives them all
 };
 
 }  // namespace engine

@@ -48,39 +48,61 @@ float OutBounce(float part) {
 // Every family of eases is given by its way in; the way out is that mirrored, and in-out is half of each.
 float In(Ease in, float part) {
     switch (in) {
-        case Ease::InQuad: return part * part;
-        case Ease::InCubic: return part * part * part;
-        case Ease::InSine: return 1 - std::cos(part * std::numbers::pi_v<float> / 2);
-        case Ease::InCircular: return 1 - std::sqrt(std::max(0.0f, 1 - part * part));
-        case Ease::InBack: return part * part * (2.70158f * part - 1.70158f);
-        default: return part;
+        case Ease::InQuad:
+            return part * part;
+        case Ease::InCubic:
+            return part * part * part;
+        case Ease::InSine:
+            return 1 - std::cos(part * std::numbers::pi_v<float> / 2);
+        case Ease::InCircular:
+            return 1 - std::sqrt(std::max(0.0f, 1 - part * part));
+        case Ease::InBack:
+            return part * part * (2.70158f * part - 1.70158f);
+        default:
+            return part;
     }
 }
 float Out(Ease in, float part) { return 1 - In(in, 1 - part); }
-float InOut(Ease in, float part) { return part < 0.5f ? In(in, part * 2) / 2 : 0.5f + Out(in, part * 2 - 1) / 2; }
+float InOut(Ease in, float part) {
+    return part < 0.5f ? In(in, part * 2) / 2 : 0.5f + Out(in, part * 2 - 1) / 2;
+}
 
 }  // namespace
 
 float Eased(Ease ease, float part) {
     switch (ease) {
-        case Ease::Linear: return part;
+        case Ease::Linear:
+            return part;
         case Ease::InQuad:
         case Ease::InCubic:
         case Ease::InSine:
         case Ease::InCircular:
-        case Ease::InBack: return In(ease, part);
-        case Ease::OutQuad: return Out(Ease::InQuad, part);
-        case Ease::OutCubic: return Out(Ease::InCubic, part);
-        case Ease::OutSine: return Out(Ease::InSine, part);
-        case Ease::OutCircular: return Out(Ease::InCircular, part);
-        case Ease::OutBack: return Out(Ease::InBack, part);
-        case Ease::InOutQuad: return InOut(Ease::InQuad, part);
-        case Ease::InOutCubic: return InOut(Ease::InCubic, part);
-        case Ease::InOutSine: return InOut(Ease::InSine, part);
-        case Ease::InOutCircular: return InOut(Ease::InCircular, part);
-        case Ease::InOutBack: return InOut(Ease::InBack, part);
-        case Ease::OutBounce: return OutBounce(part);
-        case Ease::OutElastic: break;
+        case Ease::InBack:
+            return In(ease, part);
+        case Ease::OutQuad:
+            return Out(Ease::InQuad, part);
+        case Ease::OutCubic:
+            return Out(Ease::InCubic, part);
+        case Ease::OutSine:
+            return Out(Ease::InSine, part);
+        case Ease::OutCircular:
+            return Out(Ease::InCircular, part);
+        case Ease::OutBack:
+            return Out(Ease::InBack, part);
+        case Ease::InOutQuad:
+            return InOut(Ease::InQuad, part);
+        case Ease::InOutCubic:
+            return InOut(Ease::InCubic, part);
+        case Ease::InOutSine:
+            return InOut(Ease::InSine, part);
+        case Ease::InOutCircular:
+            return InOut(Ease::InCircular, part);
+        case Ease::InOutBack:
+            return InOut(Ease::InBack, part);
+        case Ease::OutBounce:
+            return OutBounce(part);
+        case Ease::OutElastic:
+            break;
     }
     if (part <= 0 || part >= 1) return part;
     return std::pow(2.0f, -10 * part) * std::sin((part * 10 - 0.75f) * 2 * std::numbers::pi_v<float> / 3) + 1;
@@ -136,7 +158,9 @@ void Tweens::Advance() {
         const double passed = now - tween->start - tween->delay;
         if (passed < -5e-7) continue;
         Guarded(nullptr, [&] {
-            const double runs = tween->seconds > 0 ? passed / tween->seconds : tween->times == 0 ? 0 : tween->times;
+            const double runs = tween->seconds > 0  ? passed / tween->seconds
+                                : tween->times == 0 ? 0
+                                                    : tween->times;
             if (tween->times > 0 && runs >= tween->times - 1e-6) return tween->Finish();
             const double part = runs - std::floor(runs);
             const bool isBack = tween->swings && static_cast<long>(runs) % 2 == 1;
@@ -157,7 +181,9 @@ void Tweens::StopAllOf(const Living& owner) {
         if (tween->owner == &owner) tween->isRunning = false;
 }
 
-bool IsTweening(const Living& owner, TweenProperty property) { return TheWorld().tweens.IsRunning(owner, property); }
+bool IsTweening(const Living& owner, TweenProperty property) {
+    return TheWorld().tweens.IsRunning(owner, property);
+}
 void StopTweens(const Living& owner) { TheWorld().tweens.StopAllOf(owner); }
 
 Tween Animate(const Living& owner, TweenProperty property, float seconds, std::function<TweenApply()> begin) {
@@ -183,50 +209,61 @@ Vec2 OnCatmullRom(const std::vector<Vec2>& points, size_t index, float part) {
     const Vec2 a = index > 0 ? points[index - 1] : b * 2 - c;
     const Vec2 d = index + 2 < points.size() ? points[index + 2] : c * 2 - b;
     const float square = part * part, cube = square * part;
-    return (b * 2 + (c - a) * part + (a * 2 - b * 5 + c * 4 - d) * square + (b * 3 - a - c * 3 + d) * cube) / 2;
+    return (b * 2 + (c - a) * part + (a * 2 - b * 5 + c * 4 - d) * square + (b * 3 - a - c * 3 + d) * cube) /
+           2;
 }
 
 }  // namespace
 
 Tween MoveTo(SceneObject& object, Vec2 at, float seconds) {
-    return Change(object, TweenProperty::Position, at, seconds, [](SceneObject& it) { return it.at; },
-                  [](SceneObject& it, Vec2 value) { it.at = value; });
+    return Change(
+        object, TweenProperty::Position, at, seconds, [](SceneObject& it) { return it.at; },
+        [](SceneObject& it, Vec2 value) { it.at = value; });
 }
 Tween MovePositionTo(SceneObject& object, Vec2 position, float seconds) {
-    return Change(object, TweenProperty::Position, position, seconds, [](SceneObject& it) { return it.Position(); },
-                  [](SceneObject& it, Vec2 value) { it.SetPosition(value); });
+    return Change(
+        object, TweenProperty::Position, position, seconds, [](SceneObject& it) { return it.Position(); },
+        [](SceneObject& it, Vec2 value) { it.SetPosition(value); });
 }
 Tween MoveWorldTo(SceneObject& object, Vec2 position, float seconds) {
-    return Change(object, TweenProperty::Position, position, seconds,
-                  [](SceneObject& it) { return it.WorldPosition(); },
-                  [](SceneObject& it, Vec2 value) { it.SetWorldPosition(value); });
+    return Change(
+        object, TweenProperty::Position, position, seconds,
+        [](SceneObject& it) { return it.WorldPosition(); },
+        [](SceneObject& it, Vec2 value) { it.SetWorldPosition(value); });
 }
 Tween ResizeTo(SceneObject& object, Vec2 size, float seconds) {
-    return Change(object, TweenProperty::Size, size, seconds, [](SceneObject& it) { return it.Size(); },
-                  [](SceneObject& it, Vec2 value) { it.SetSize(value); });
+    return Change(
+        object, TweenProperty::Size, size, seconds, [](SceneObject& it) { return it.Size(); },
+        [](SceneObject& it, Vec2 value) { it.SetSize(value); });
 }
 Tween ScaleTo(SceneObject& object, Vec2 scale, float seconds) {
-    return Change(object, TweenProperty::Scale, scale, seconds, [](SceneObject& it) { return it.scale; },
-                  [](SceneObject& it, Vec2 value) { it.scale = value; });
+    return Change(
+        object, TweenProperty::Scale, scale, seconds, [](SceneObject& it) { return it.scale; },
+        [](SceneObject& it, Vec2 value) { it.scale = value; });
 }
 Tween ScaleTo(SceneObject& object, float scale, float seconds) {
     return ScaleTo(object, Vec2{scale, scale}, seconds);
 }
 Tween FadeTo(SceneObject& object, float alpha, float seconds) {
-    return Change(object, TweenProperty::Alpha, alpha, seconds, [](SceneObject& it) { return it.alpha; },
-                  [](SceneObject& it, float value) { it.alpha = std::clamp(value, 0.0f, 1.0f); });
+    return Change(
+        object, TweenProperty::Alpha, alpha, seconds, [](SceneObject& it) { return it.alpha; },
+        [](SceneObject& it, float value) { it.alpha = std::clamp(value, 0.0f, 1.0f); });
 }
 
 Tween RotateTo(SceneObject& object, float degrees, float seconds) {
     return Animate(object, TweenProperty::Rotation, seconds, [&object, degrees]() -> TweenApply {
         const float from = object.rotation, way = std::remainder(degrees - from, 360.0f);
-        return [&object, from, way, degrees](float part) { object.rotation = part == 1 ? degrees : from + way * part; };
+        return [&object, from, way, degrees](float part) {
+            object.rotation = part == 1 ? degrees : from + way * part;
+        };
     });
 }
 
 Tween RotateBy(SceneObject& object, float degrees, float seconds) {
     return Animate(object, TweenProperty::Rotation, seconds, [&object, degrees]() -> TweenApply {
-        return [&object, from = object.rotation, degrees](float part) { object.rotation = from + degrees * part; };
+        return [&object, from = object.rotation, degrees](float part) {
+            object.rotation = from + degrees * part;
+        };
     });
 }
 
@@ -239,7 +276,7 @@ Tween MoveAlong(SceneObject& object, std::vector<Vec2> positions, float seconds,
             const float way = std::clamp(part, 0.0f, 1.0f) * static_cast<float>(points.size() - 1);
             const size_t index = std::min(static_cast<size_t>(way), points.size() - 2);
             const float rest = way - static_cast<float>(index);
-            object.SetPosition(part == 1     ? points.back()
+            object.SetPosition(part == 1  ? points.back()
                                : isSmooth ? OnCatmullRom(points, index, rest)
                                           : Lerp(points[index], points[index + 1], rest));
         };
@@ -247,15 +284,16 @@ Tween MoveAlong(SceneObject& object, std::vector<Vec2> positions, float seconds,
 }
 
 Tween CountTo(const Living& owner, int from, int to, float seconds, std::function<void(int)> step) {
-    return Animate(owner, TweenProperty::Number, seconds, [from, to, step]() -> TweenApply {
-               return [from, to, step, last = std::optional<int>()](float part) mutable {
-                   const double way = part * (static_cast<double>(to) - from);
-                   const int value = part == 1 ? to : static_cast<int>(from + std::trunc(way));
-                   if (last == value) return;
-                   last = value;
-                   step(value);
-               };
-           })
+    return Animate(owner, TweenProperty::Number, seconds,
+                   [from, to, step]() -> TweenApply {
+                       return [from, to, step, last = std::optional<int>()](float part) mutable {
+                           const double way = part * (static_cast<double>(to) - from);
+                           const int value = part == 1 ? to : static_cast<int>(from + std::trunc(way));
+                           if (last == value) return;
+                           last = value;
+                           step(value);
+                       };
+                   })
         .Ease(Ease::Linear);
 }
 
@@ -266,24 +304,29 @@ Tween ColorTo(const Living& owner, Color from, Color to, float seconds, std::fun
 }
 
 Tween Punch(SceneObject& object, float amount, float seconds) {
-    return Animate(object, TweenProperty::Scale, seconds, [&object, amount]() -> TweenApply {
-               return [&object, amount](float part) {
-                   const float swing = std::sin(part * 3 * std::numbers::pi_v<float>) * (1 - part) * (1 - part);
-                   object.scale = part == 1 ? Vec2{1, 1} : Vec2{1, 1} * (1 + amount * swing);
-               };
-           })
+    return Animate(object, TweenProperty::Scale, seconds,
+                   [&object, amount]() -> TweenApply {
+                       return [&object, amount](float part) {
+                           const float swing =
+                               std::sin(part * 3 * std::numbers::pi_v<float>) * (1 - part) * (1 - part);
+                           object.scale = part == 1 ? Vec2{1, 1} : Vec2{1, 1} * (1 + amount * swing);
+                       };
+                   })
         .Ease(Ease::Linear);
 }
 
 Tween Shake(SceneObject& object, float distance, float seconds) {
-    return Animate(object, TweenProperty::Shake, seconds, [&object, distance]() -> TweenApply {
-               return [&object, distance, moved = Vec2{}](float part) mutable {
-                   const float left = distance * (1 - part);
-                   const Vec2 now = part == 1 ? Vec2{} : Vec2{std::sin(part * 47) * left, std::cos(part * 31) * left / 2};
-                   object.at += now - moved;
-                   moved = now;
-               };
-           })
+    return Animate(object, TweenProperty::Shake, seconds,
+                   [&object, distance]() -> TweenApply {
+                       return [&object, distance, moved = Vec2{}](float part) mutable {
+                           const float left = distance * (1 - part);
+                           const Vec2 now =
+                               part == 1 ? Vec2{}
+                                         : Vec2{std::sin(part * 47) * left, std::cos(part * 31) * left / 2};
+                           object.at += now - moved;
+                           moved = now;
+                       };
+                   })
         .Ease(Ease::Linear);
 }
 

@@ -1,6 +1,7 @@
-// A value on its way to another, over some time and along a curve. Made by the functions below; a tween that nobody
-// holds runs on. It ends exactly on its target; its first step never comes inside the call that starts it; a new tween
-// of the same property of the same object replaces the old one, which neither completes nor calls anybody.
+// A value on its way to another, over some time and along a curve. Made by the functions below; a tween that
+// nobody holds runs on. It ends exactly on its target; its first step never comes inside the call that starts
+// it; a new tween of the same property of the same object replaces the old one, which neither completes nor
+// calls anybody.
 //
 //     MoveTo(ball, {40, 60}, 0.3f).Ease(Ease::OutBack).Delay(0.1f).OnDone([this] { Landed(); });
 //     co_await FadeTo(panel, 0, 0.2f);
@@ -20,8 +21,24 @@ namespace engine {
 class SceneObject;
 
 enum class Ease {
-    Linear, InQuad, OutQuad, InOutQuad, InCubic, OutCubic, InOutCubic, InSine, OutSine, InOutSine,
-    InCircular, OutCircular, InOutCircular, InBack, OutBack, InOutBack, OutElastic, OutBounce
+    Linear,
+    InQuad,
+    OutQuad,
+    InOutQuad,
+    InCubic,
+    OutCubic,
+    InOutCubic,
+    InSine,
+    OutSine,
+    InOutSine,
+    InCircular,
+    OutCircular,
+    InOutCircular,
+    InBack,
+    OutBack,
+    InOutBack,
+    OutElastic,
+    OutBounce
 };
 
 // Where the curve stands after the given part (0 to 1) of the time.
@@ -60,14 +77,14 @@ private:
     std::shared_ptr<TweenState> state;
 };
 
-// The general form: `begin` is called at the first step and gives the function that applies a part (0 to 1, or a little
-// beyond where the ease swings past).
+// The general form: `begin` is called at the first step and gives the function that applies a part (0 to 1,
+// or a little beyond where the ease swings past).
 using TweenApply = std::function<void(float)>;
 Tween Animate(const Living& owner, TweenProperty property, float seconds, std::function<TweenApply()> begin);
 
-Tween MoveTo(SceneObject& object, Vec2 at, float seconds);             // its `at`
+Tween MoveTo(SceneObject& object, Vec2 at, float seconds);                // its `at`
 Tween MovePositionTo(SceneObject& object, Vec2 position, float seconds);  // its pivot, in the parent
-Tween MoveWorldTo(SceneObject& object, Vec2 position, float seconds);  // its pivot, on the screen
+Tween MoveWorldTo(SceneObject& object, Vec2 position, float seconds);     // its pivot, on the screen
 // Through all points, from where it is: straight from one to the next, or along a smooth curve.
 Tween MoveAlong(SceneObject& object, std::vector<Vec2> positions, float seconds, bool isSmooth = true);
 Tween ScaleTo(SceneObject& object, Vec2 scale, float seconds);

@@ -5,7 +5,8 @@
 namespace engine {
 
 std::string TypeName(const std::type_info& type) {
-    std::unique_ptr<char, decltype(&std::free)> text(abi::__cxa_demangle(type.name(), nullptr, nullptr, nullptr), std::free);
+    std::unique_ptr<char, decltype(&std::free)> text(
+        abi::__cxa_demangle(type.name(), nullptr, nullptr, nullptr), std::free);
     const std::string name = text ? text.get() : type.name();
     const size_t end = std::min(name.find('<'), name.size());
     const size_t colon = name.rfind(':', end);

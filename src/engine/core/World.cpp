@@ -106,7 +106,8 @@ void World::RunEndOfFrame() {
 }
 
 DelayedCall World::Delay(const Living* owner, double first, double interval, std::function<void()> call) {
-    calls.emplace(CallTime{now + first, ++lastCall}, Call{owner, owner != nullptr, interval, std::move(call)});
+    calls.emplace(CallTime{now + first, ++lastCall},
+                  Call{owner, owner != nullptr, interval, std::move(call)});
     return DelayedCall(lastCall);
 }
 

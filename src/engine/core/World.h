@@ -1,7 +1,7 @@
 // All objects of the running program, the clock that they live by, and the order of a frame.
 //
-// A frame: input and work from other threads; OnStart of new components; OnFrame; tweens; delayed calls; routines;
-// OnLateFrame; layout and drawing; waits for the end of the frame; destruction of what was marked.
+// A frame: input and work from other threads; OnStart of new components; OnFrame; tweens; delayed calls;
+// routines; OnLateFrame; layout and drawing; waits for the end of the frame; destruction of what was marked.
 #pragma once
 
 #include <functional>
@@ -46,7 +46,8 @@ public:
     void Draw(Painter& painter);
     void Layout();
 
-    // Objects on their own, not built by a scene. They go with the scene of the given number, or survive scene changes.
+    // Objects on their own, not built by a scene. They go with the scene of the given number, or survive
+    // scene changes.
     SceneObject& Add(std::unique_ptr<SceneObject> object, SceneObject* parent = nullptr, int scene = 0);
     SceneObject& Create(std::string name) { return Add(std::make_unique<SceneObject>(std::move(name))); }
     const std::vector<std::unique_ptr<SceneObject>>& Outermost() const { return outermost; }

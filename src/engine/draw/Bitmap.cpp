@@ -12,6 +12,7 @@ namespace {
 // that lie 16 bits apart, so that a product of two bytes has room.
 using Pixels = uint32_t __attribute__((vector_size(16)));
 using Channels = uint16_t __attribute__((vector_size(16)));
+using Halves = uint64_t __attribute__((vector_size(16)));
 constexpr uint32_t evenChannels = 0x00ff00ff;
 
 // Each channel of the pair times the factor in its place, divided by 255 and rounded.
@@ -38,7 +39,6 @@ inline Pixels Load(const uint32_t* from, size_t count = 4) {
 }
 
 inline bool AllZero(Pixels pixels) {
-    using Halves = uint64_t __attribute__((vector_size(16)));
     const auto halves = (Halves)pixels;
     return (halves[0] | halves[1]) == 0;
 }
@@ -53,10 +53,7 @@ inline void ForRow(uint32_t* below, const uint32_t* above, int count, F operatio
         const Pixels result = operation(Load(below + x), source);
         std::memcpy(below + x, &result, sizeof result);
     }
-    if (const size_t rest = count - x; rest > 0) {
-        const Pixels result = operation(Load(below + x, rest), Load(above + x, rest));
-        std::memcpy(below + x, &result, rest * sizeof(uint32_t));
-    }
+    for (; x < count; ++x) below[x] = operation(Load(below + x, 1), Load(above + x, 1))[0];
 }
 
 uint32_t Multiplied(Color color) {
@@ -271,20 +268,25 @@ void Bitmap::Stamp(const uint8_t* mask, int maskWidth, int maskHeight, int x, in
     const PixelArea shown = PixelArea{x, y, x + maskWidth, y + maskHeight}.Intersection(Area());
     const uint32_t full = Multiplied(color);
     const Pixels even = Pixels{} + (full & evenChannels), odd = Pixels{} + ((full >> 8) & evenChannels);
+    const auto stamp = [&](uint32_t* pixels, const uint8_t* covered, size_t count) {
+        uint32_t four = 0;
+        std::memcpy(&four, covered, count);
+        if (four == 0) return;
+        // Each pixel gets its byte, for both of its pairs of channels.
+        const Halves spread{(four & 0xff) | uint64_t{four & 0xff00} << 24,
+                            (four >> 16 & 0xff) | uint64_t{four >> 24} << 32};
+        const auto bytes = (Pixels)spread;
+        const Pixels factors = bytes | bytes << 16;
+        const Pixels result =
+            Blend(Load(pixels, count), ScalePair(even, factors) | (ScalePair(odd, factors) << 8));
+        std::memcpy(pixels, &result, count * sizeof(uint32_t));
+    };
     for (int row = shown.top; row < shown.bottom; ++row) {
         const uint8_t* covered = mask + static_cast<size_t>(row - y) * maskWidth + (shown.left - x);
         uint32_t* pixels = Row(row) + shown.left;
-        for (int column = 0; column < shown.Width(); column += 4) {
-            const size_t count = std::min(4, shown.Width() - column);
-            uint8_t four[4] = {};
-            std::memcpy(four, covered + column, count);
-            if ((four[0] | four[1] | four[2] | four[3]) == 0) continue;
-            Pixels factors{four[0], four[1], four[2], four[3]};
-            factors |= factors << 16;
-            const Pixels above = ScalePair(even, factors) | (ScalePair(odd, factors) << 8);
-            const Pixels result = Blend(Load(pixels + column, count), above);
-            std::memcpy(pixels + column, &result, count * sizeof(uint32_t));
-        }
+        int column = 0;
+        for (; column + 4 <= shown.Width(); column += 4) stamp(pixels + column, covered + column, 4);
+        for (; column < shown.Width(); ++column) stamp(pixels + column, covered + column, 1);
     }
 }
 

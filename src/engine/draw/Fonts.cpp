@@ -1,6 +1,7 @@
 #include "engine/draw/Fonts.h"
 
 #include <ft2build.h>
+#include <hb.h>
 
 #include "engine/Log.h"
 #include FT_FREETYPE_H
@@ -23,12 +24,16 @@ bool IsFontFile(const std::filesystem::path& file) {
 
 }  // namespace
 
-Font::Font(FT_LibraryRec_* library, FT_FaceRec_* face, bool isThickened, bool isSlanted)
-    : library(library),
-      face(face),
-      isThickened(isThickened),
-      isSlanted(isSlanted),
-      hasKerning(FT_HAS_KERNING(face)) {
+Font::Font(FT_LibraryRec_* library, const std::filesystem::path& file, bool isThickened, bool isSlanted)
+    : library(library), isThickened(isThickened), isSlanted(isSlanted) {
+    if (FT_New_Face(library, file.c_str(), 0, &face) != 0)
+        throw std::runtime_error("cannot read the font " + file.string());
+    hb_blob_t* data = hb_blob_create_from_file(file.c_str());
+    hb_face_t* tables = hb_face_create(data, 0);
+    pairs = hb_font_create(tables);
+    hb_face_destroy(tables);
+    hb_blob_destroy(data);
+
     unit = 1.0f / static_cast<float>(std::max<int>(1, face->units_per_EM));
     ascent = static_cast<float>(face->ascender) * unit;
     descent = static_cast<float>(-face->descender) * unit;
@@ -37,7 +42,10 @@ Font::Font(FT_LibraryRec_* library, FT_FaceRec_* face, bool isThickened, bool is
         capHeight = static_cast<float>(face->glyph->metrics.horiBearingY) * unit;
 }
 
-Font::~Font() { FT_Done_Face(face); }
+Font::~Font() {
+    hb_font_destroy(pairs);
+    FT_Done_Face(face);
+}
 
 bool Font::Has(char32_t letter) const { return FT_Get_Char_Index(face, letter) != 0; }
 
@@ -50,12 +58,26 @@ float Font::Advance(char32_t letter) {
     return advances[letter] = advance;
 }
 
-float Font::Kerning(char32_t left, char32_t right) const {
-    FT_Vector distance{};
-    if (hasKerning)
-        FT_Get_Kerning(face, FT_Get_Char_Index(face, left), FT_Get_Char_Index(face, right),
-                       FT_KERNING_UNSCALED, &distance);
-    return static_cast<float>(distance.x) * unit;
+float Font::Kerning(char32_t left, char32_t right) {
+    const uint64_t pair = uint64_t{left} << 32 | right;
+    const auto known = kerning.find(pair);
+    if (known != kerning.end()) return known->second;
+
+    hb_buffer_t* buffer = hb_buffer_create();
+    const uint32_t letters[] = {left, right};
+    hb_buffer_add_utf32(buffer, letters, 2, 0, 2);
+    hb_buffer_set_direction(buffer, HB_DIRECTION_LTR);
+    hb_buffer_guess_segment_properties(buffer);
+    const hb_feature_t noLigatures{HB_TAG('l', 'i', 'g', 'a'), 0, HB_FEATURE_GLOBAL_START,
+                                   HB_FEATURE_GLOBAL_END};
+    hb_shape(pairs, buffer, &noLigatures, 1);
+    unsigned count = 0;
+    const hb_glyph_info_t* glyphs = hb_buffer_get_glyph_infos(buffer, &count);
+    const hb_glyph_position_t* positions = hb_buffer_get_glyph_positions(buffer, &count);
+    const int moved =
+        count == 2 ? positions[0].x_advance - hb_font_get_glyph_h_advance(pairs, glyphs[0].codepoint) : 0;
+    hb_buffer_destroy(buffer);
+    return kerning[pair] = static_cast<float>(moved) * unit;
 }
 
 const Glyph& Font::Draw(char32_t letter, float size, int quarter, float outline) {
@@ -140,7 +162,10 @@ void Fonts::LimitMemory() {
         for (const auto& [key, font] : fonts) font->Forget();
 }
 
-void Fonts::Reload() { fonts.clear(); }
+void Fonts::Reload() {
+    fonts.clear();
+    ++edition;
+}
 
 std::filesystem::path Fonts::FindFile(std::string_view file) {
     for (const auto& folder : folders) {
@@ -174,10 +199,7 @@ std::unique_ptr<Font> Fonts::Open(std::string_view name, bool bold, bool italic)
         if (path.empty()) throw std::runtime_error("no font is installed on this machine");
         log::Error("The font file {} is not installed; using {}", file, path.filename().string());
     }
-    FT_Face face = nullptr;
-    if (FT_New_Face(library, path.c_str(), 0, &face) != 0)
-        throw std::runtime_error("cannot read the font " + path.string());
-    return std::make_unique<Font>(library, face, bold && !hasBold, italic);
+    return std::make_unique<Font>(library, path, bold && !hasBold, italic);
 }
 
 }  // namespace engine

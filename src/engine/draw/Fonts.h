@@ -11,6 +11,7 @@
 
 struct FT_FaceRec_;
 struct FT_LibraryRec_;
+struct hb_font_t;
 
 namespace engine {
 
@@ -23,7 +24,8 @@ struct Glyph {
 // One typeface. Lengths are for a text of size 1, so that a layout is the same on every screen.
 class Font {
 public:
-    Font(FT_LibraryRec_* library, FT_FaceRec_* face, bool isThickened, bool isSlanted);
+    // Throws when the file is no font.
+    Font(FT_LibraryRec_* library, const std::filesystem::path& file, bool isThickened, bool isSlanted);
     ~Font();
     Font(const Font&) = delete;
     Font& operator=(const Font&) = delete;
@@ -33,7 +35,8 @@ public:
     float CapHeight() const { return capHeight; }
     bool Has(char32_t letter) const;
     float Advance(char32_t letter);
-    float Kerning(char32_t left, char32_t right) const;
+    // How much closer or further apart two neighbours stand than their widths say.
+    float Kerning(char32_t left, char32_t right);
 
     // Sizes in pixels. The part is how far the pen stands into its pixel, in quarters. With an outline, the
     // glyph is the outline alone.
@@ -44,11 +47,13 @@ public:
 
 private:
     FT_LibraryRec_* library;
-    FT_FaceRec_* face;
-    bool isThickened, isSlanted, hasKerning;
+    FT_FaceRec_* face = nullptr;
+    hb_font_t* pairs = nullptr;  // knows the kerning
+    bool isThickened, isSlanted;
     float ascent, descent, capHeight;
     float unit;  // one unit of the font file
     std::unordered_map<char32_t, float> advances;
+    std::unordered_map<uint64_t, float> kerning;
     std::unordered_map<uint64_t, Glyph> glyphs;
     size_t memoryUsed = 0;
 };
@@ -67,8 +72,9 @@ public:
     Font& For(char32_t letter, Font& preferred);
     // To be called between two texts: forgets letters when there are too many.
     void LimitMemory();
-    // Reads the look again. Every text must be laid out anew.
+    // Opens all fonts again, after the look has changed. Texts notice by the edition.
     void Reload();
+    int Edition() const { return edition; }
 
 private:
     struct Key {
@@ -84,6 +90,7 @@ private:
     std::map<std::string, std::filesystem::path, std::less<>>
         installed;  // by file name, filled when first needed
     FT_LibraryRec_* library = nullptr;
+    int edition = 1;
     std::vector<std::pair<Key, std::unique_ptr<Font>>> fonts;
 };
 

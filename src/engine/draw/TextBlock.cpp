@@ -94,19 +94,33 @@ private:
     std::vector<std::pair<std::string_view, State>> open;
 };
 
-// Runs a window along rows or columns of bytes: each becomes the mean of those within the radius.
-void Blur(std::vector<uint8_t>& bytes, int length, int stride, int count, int nextRun, int radius) {
-    std::vector<uint8_t> run(length);
-    for (int index = 0; index < count; ++index) {
-        uint8_t* start = bytes.data() + static_cast<ptrdiff_t>(index) * nextRun;
-        for (int at = 0; at < length; ++at) run[at] = start[static_cast<ptrdiff_t>(at) * stride];
-        int sum = 0;
-        for (int at = 0; at < std::min(radius, length); ++at) sum += run[at];
-        for (int at = 0; at < length; ++at) {
-            if (at + radius < length) sum += run[at + radius];
-            if (at - radius - 1 >= 0) sum -= run[at - radius - 1];
-            start[static_cast<ptrdiff_t>(at) * stride] = static_cast<uint8_t>(sum / (2 * radius + 1));
+// Each byte becomes the mean of those within the radius in its row, and then in its column.
+void Blur(std::vector<uint8_t>& bytes, int width, int height, int radius) {
+    static std::vector<uint8_t> before;
+    static std::vector<uint16_t> sums;
+    before = bytes;
+    const auto share = static_cast<uint32_t>(65536 / (2 * radius + 1));
+    for (int y = 0; y < height; ++y) {
+        const uint8_t* from = before.data() + static_cast<size_t>(y) * width;
+        uint8_t* to = bytes.data() + static_cast<size_t>(y) * width;
+        uint32_t sum = 0;
+        for (int x = -radius; x < width; ++x) {
+            if (x + radius < width) sum += from[x + radius];
+            if (x >= 0) to[x] = static_cast<uint8_t>(sum * share >> 16);
+            if (x >= radius) sum -= from[x - radius];
         }
+    }
+    before = bytes;
+    sums.assign(width, 0);
+    for (int y = -radius; y < height; ++y) {
+        const auto row = [&](int at) { return before.data() + static_cast<size_t>(at) * width; };
+        if (y + radius < height)
+            for (int x = 0; x < width; ++x) sums[x] += row(y + radius)[x];
+        if (y >= 0)
+            for (int x = 0; x < width; ++x)
+                bytes[static_cast<size_t>(y) * width + x] = static_cast<uint8_t>(sums[x] * share >> 16);
+        if (y >= radius)
+            for (int x = 0; x < width; ++x) sums[x] -= row(y - radius)[x];
     }
 }
 
@@ -124,18 +138,18 @@ std::string TextBlock::WithoutTags(std::string_view text) {
 void TextBlock::SetText(std::string_view newText) {
     if (newText == text) return;
     text = newText;
-    isParsed = isComposed = false;
+    parsedEdition = 0;
 }
 
 void TextBlock::SetStyle(const TextStyle& newStyle) {
     if (newStyle == style) return;
     style = newStyle;
-    isParsed = isComposed = false;
+    parsedEdition = 0;
 }
 
 void TextBlock::Parse(Fonts& fonts) {
-    if (isParsed) return;
-    isParsed = true;
+    if (parsedEdition == fonts.Edition()) return;
+    parsedEdition = fonts.Edition();
     isComposed = false;
     fittedSize = 0;
     letters.clear();
@@ -356,10 +370,7 @@ void TextBlock::AddShadow(float pixelScale) {
             shape[static_cast<size_t>(y) * width + x] =
                 static_cast<uint8_t>(pixels.Row(y - moveY)[x - moveX] >> 24);
     if (const int radius = static_cast<int>(std::lround(style.shadowBlur * pixelScale)); radius > 0)
-        for (int pass = 0; pass < 2; ++pass) {
-            Blur(shape, width, 1, height, width, radius);
-            Blur(shape, height, width, width, 1, radius);
-        }
+        for (int pass = 0; pass < 2; ++pass) Blur(shape, width, height, radius);
     static Bitmap below;
     below.Reset(width, height);
     below.Stamp(shape.data(), width, height, 0, 0, style.shadowColor);

@@ -66,7 +66,8 @@ private:
 
     std::string text;
     TextStyle style;
-    bool isParsed = false, isComposed = false;
+    int parsedEdition = 0;  // of the fonts; 0 after a change
+    bool isComposed = false;
 
     std::vector<Letter> letters;
     std::vector<Line> lines;

@@ -1,5 +1,7 @@
 #include "engine/draw/Window.h"
 
+#include <thread>
+
 #include <SDL.h>
 
 namespace engine {
@@ -10,6 +12,14 @@ constexpr float logicalHeight = 720;
 constexpr float narrowest = 4.0f / 3, widest = 20.0f / 9;
 // Finer screens get an enlarged picture: drawing more pixels would cost time that nobody sees.
 constexpr int mostPixelsHigh = 1440;
+// Between two frames where the screen does not set the pace.
+constexpr std::chrono::microseconds frameLength{16'667};
+
+// Without a graphics card a renderer that wants one is emulated, and half a second passes before it starts.
+bool HasGraphicsCard() {
+    std::error_code ignored;
+    return std::filesystem::exists("/dev/dri", ignored);
+}
 
 [[noreturn]] void Fail(const char* what) {
     throw std::runtime_error(fmt::format("{}: {}", what, SDL_GetError()));
@@ -42,7 +52,12 @@ Window::Window(const Options& options) {
     window = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
                               options.width, options.height, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     if (!window) Fail("Cannot open a window");
-    renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_PRESENTVSYNC);
+    waitsForScreen = HasGraphicsCard();
+    if (!waitsForScreen) {
+        SDL_SetHint(SDL_HINT_RENDER_DRIVER, "software");
+        SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
+    }
+    renderer = SDL_CreateRenderer(window, -1, waitsForScreen ? SDL_RENDERER_PRESENTVSYNC : 0);
     if (!renderer) Fail("Cannot draw in the window");
     FollowSize();
 }
@@ -83,6 +98,9 @@ void Window::Present() {
     SDL_RenderClear(renderer);
     SDL_RenderCopy(renderer, texture, nullptr, &place);
     SDL_RenderPresent(renderer);
+    if (waitsForScreen) return;
+    std::this_thread::sleep_until(nextFrame);
+    nextFrame = std::max(nextFrame, Clock::now() - frameLength) + frameLength;
 }
 
 Vec2 Window::ToLogical(Vec2 windowPoint) const {

@@ -2,6 +2,7 @@
 // get the same pixels.
 #pragma once
 
+#include <chrono>
 #include <string>
 
 #include "engine/draw/Bitmap.h"
@@ -55,11 +56,15 @@ public:
     SDL_Window* Handle() const { return window; }
 
 private:
+    using Clock = std::chrono::steady_clock;
+
     void SetSize(int width, int height);
 
     SDL_Window* window = nullptr;
     SDL_Renderer* renderer = nullptr;
     SDL_Texture* texture = nullptr;
+    bool waitsForScreen = false;
+    Clock::time_point nextFrame{};
     int outputWidth = 0, outputHeight = 0;
     ScreenShape shape{};
     Bitmap pixels;

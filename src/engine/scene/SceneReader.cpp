@@ -13,9 +13,9 @@ constexpr int maxDepth = 64;
 constexpr int maxObjects = 20'000;
 
 const std::map<std::string_view, Vec2> anchorNames{
-    {"top-left", {0, 0}},    {"top", {0.5f, 0}},      {"top-right", {1, 0}},
+    {"top-left", {0, 0}},    {"top", {0.5f, 0}},       {"top-right", {1, 0}},
     {"left", {0, 0.5f}},     {"center", {0.5f, 0.5f}}, {"right", {1, 0.5f}},
-    {"bottom-left", {0, 1}}, {"bottom", {0.5f, 1}},   {"bottom-right", {1, 1}},
+    {"bottom-left", {0, 1}}, {"bottom", {0.5f, 1}},    {"bottom-right", {1, 1}},
 };
 
 Vec2 ReadPoint(std::string_view text, const SceneObject& object) {
@@ -98,7 +98,8 @@ struct SceneReader::Scope {
             if (close == std::string_view::npos) break;
             const std::string_view name = text.substr(open + 1, close - open - 1);
             const auto value = parameters.find(name);
-            if (value == parameters.end()) Fail(node, "there is no parameter '" + std::string(name) + "' here");
+            if (value == parameters.end())
+                Fail(node, "there is no parameter '" + std::string(name) + "' here");
             filled.append(text.substr(0, open)).append(value->second);
             text.remove_prefix(close + 1);
         }
@@ -120,7 +121,8 @@ public:
     Objects objects;
     std::vector<SceneObject*> kept;
 
-    // Builds what stands inside a node into a parent, or as outermost objects. Returns the new direct children.
+    // Builds what stands inside a node into a parent, or as outermost objects. Returns the new direct
+    // children.
     std::vector<SceneObject*> Build(pugi::xml_node around, const Scope& scope, SceneObject* parent) {
         if (scope.depth > maxDepth) scope.Fail(around, "this nests too deep");
         std::vector<SceneObject*> built;
@@ -151,7 +153,9 @@ public:
             for (const auto& [name, value] : given.values) {
                 names.push_back(name);
                 const Fields::Field* field = described.Find(name);
-                if (!field) throw SceneError(given.where + ": " + given.component->Type().name + " has no field '" + name + "'");
+                if (!field)
+                    throw SceneError(given.where + ": " + given.component->Type().name + " has no field '" +
+                                     name + "'");
                 try {
                     field->kind->read(field->value, value, object);
                 } catch (const FieldError& error) {
@@ -174,7 +178,8 @@ private:
         return made;
     }
 
-    void Place(SceneObject& object, pugi::xml_node node, const Scope& scope, std::string_view name, const std::string& text) {
+    void Place(SceneObject& object, pugi::xml_node node, const Scope& scope, std::string_view name,
+               const std::string& text) {
         if (name == "keep") {
             if (object.Parent()) scope.Fail(node, "only an outermost object can be kept");
             if (text == "true") kept.push_back(&object);
@@ -207,7 +212,8 @@ private:
         }
         Scope inner{*document, {}, &scope, scope.depth + 1};
         for (const pugi::xml_attribute attribute : document->root.attributes())
-            if (std::string_view(attribute.name()) != "name") inner.parameters[attribute.name()] = attribute.value();
+            if (std::string_view(attribute.name()) != "name")
+                inner.parameters[attribute.name()] = attribute.value();
         std::vector<pugi::xml_attribute> placing;
         for (const pugi::xml_attribute attribute : node.attributes()) {
             const std::string_view name = attribute.name();
@@ -239,23 +245,31 @@ private:
             const std::string_view name = attribute.name();
             const std::string value = scope.Fill(node, attribute.value());
             try {
-                if (name == "count") ReadField(gridCount, value, nobody);
-                else if (name == "columns") ReadField(columns, value, nobody);
-                else if (name == "first") ReadField(first, value, nobody);
-                else if (name == "cell") ReadField(cell, value, nobody);
-                else if (name == "at") ReadField(at, value, nobody);
-                else scope.Fail(node, "a grid has no '" + std::string(name) + "'");
+                if (name == "count")
+                    ReadField(gridCount, value, nobody);
+                else if (name == "columns")
+                    ReadField(columns, value, nobody);
+                else if (name == "first")
+                    ReadField(first, value, nobody);
+                else if (name == "cell")
+                    ReadField(cell, value, nobody);
+                else if (name == "at")
+                    ReadField(at, value, nobody);
+                else
+                    scope.Fail(node, "a grid has no '" + std::string(name) + "'");
             } catch (const FieldError& error) {
                 scope.Fail(node, std::string(name) + ": " + error.what());
             }
         }
-        if (columns < 1 || gridCount < 0 || gridCount > maxObjects) scope.Fail(node, "a grid needs a count and columns");
+        if (columns < 1 || gridCount < 0 || gridCount > maxObjects)
+            scope.Fail(node, "a grid needs a count and columns");
         std::vector<SceneObject*> built;
         for (int index = 0; index < gridCount; ++index) {
             Scope inner{scope.document, scope.parameters, &scope, scope.depth + 1};
             inner.parameters["n"] = std::to_string(first + index);
             for (SceneObject* object : Build(node, inner, parent)) {
-                object->at += at + cell * Vec2{static_cast<float>(index % columns), static_cast<float>(index / columns)};
+                object->at += at + cell * Vec2{static_cast<float>(index % columns),
+                                               static_cast<float>(index / columns)};
                 built.push_back(object);
             }
         }
@@ -282,7 +296,8 @@ private:
     int count = 0;
 };
 
-SceneReader::SceneReader(const ComponentTypes& types, Loader loader) : types(types), loader(std::move(loader)) {}
+SceneReader::SceneReader(const ComponentTypes& types, Loader loader)
+    : types(types), loader(std::move(loader)) {}
 SceneReader::~SceneReader() = default;
 
 void SceneReader::Forget() { documents.clear(); }
@@ -311,7 +326,8 @@ SceneReader::Scene SceneReader::ReadScene(const std::string& name) {
     return {std::move(building.objects), std::move(building.kept)};
 }
 
-SceneReader::Objects SceneReader::ReadPrefab(const std::string& name, const std::map<std::string, std::string>& parameters) {
+SceneReader::Objects SceneReader::ReadPrefab(const std::string& name,
+                                             const std::map<std::string, std::string>& parameters) {
     const Document& document = Open("prefabs/" + name + ".xml", "prefab");
     Scope scope{document, {}, nullptr, 0};
     for (const pugi::xml_attribute attribute : document.root.attributes())

@@ -1,5 +1,5 @@
-// Builds objects from the XML of scenes and prefabs. A lower-case element is structure (object, use, grid), a PascalCase
-// element is a component of the object around it, its attributes are the component's fields.
+// Builds objects from the XML of scenes and prefabs. A lower-case element is structure (object, use, grid), a
+// PascalCase element is a component of the object around it, its attributes are the component's fields.
 //
 //     <scene name="ClassicKeno">
 //       <use prefab="keno/table" speeds="0.25 0.12 0.05"/>
@@ -14,8 +14,9 @@
 //       </object>
 //     </prefab>
 //
-// An attribute of `use` that the prefab names as a parameter goes there; any other places its outermost object. What
-// stands inside `use` goes into that object. Scene files may come from outside: depth, count and size are bounded.
+// An attribute of `use` that the prefab names as a parameter goes there; any other places its outermost
+// object. What stands inside `use` goes into that object. Scene files may come from outside: depth, count and
+// size are bounded.
 #pragma once
 
 #include <functional>

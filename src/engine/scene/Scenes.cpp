@@ -7,12 +7,15 @@ namespace engine {
 
 SceneLoad Scenes::Enqueue(const std::string& name, SceneMode mode, bool isSpread) {
     SceneLoad load;
-    load.state = std::make_shared<SceneLoad::State>(SceneLoad::State{.name = name, .mode = mode, .isSpread = isSpread});
+    load.state = std::make_shared<SceneLoad::State>(
+        SceneLoad::State{.name = name, .mode = mode, .isSpread = isSpread});
     loads.push_back(load.state);
     return load;
 }
 
-bool Scenes::IsOpen(const std::string& name) const { return std::ranges::find(open, name, &Open::name) != open.end(); }
+bool Scenes::IsOpen(const std::string& name) const {
+    return std::ranges::find(open, name, &Open::name) != open.end();
+}
 
 bool Scenes::Unload(const std::string& name) {
     if (!IsOpen(name) || name == active) return false;

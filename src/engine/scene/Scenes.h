@@ -1,6 +1,6 @@
-// The scenes that are open. One of them is the active one: it came last by replacing what was there; others lie over it.
-// A change of scene takes place between two frames: first the old objects go, then the new ones wake, then everybody
-// hears of it, and they start with the next frame.
+// The scenes that are open. One of them is the active one: it came last by replacing what was there; others
+// lie over it. A change of scene takes place between two frames: first the old objects go, then the new ones
+// wake, then everybody hears of it, and they start with the next frame.
 #pragma once
 
 #include <deque>
@@ -41,7 +41,9 @@ public:
     explicit Scenes(SceneReader& reader) : reader(reader) {}
 
     // Both return at once. The second one spreads the work over a few frames.
-    SceneLoad Load(const std::string& name, SceneMode mode = SceneMode::Replace) { return Enqueue(name, mode, false); }
+    SceneLoad Load(const std::string& name, SceneMode mode = SceneMode::Replace) {
+        return Enqueue(name, mode, false);
+    }
     SceneLoad LoadInBackground(const std::string& name, SceneMode mode = SceneMode::Replace) {
         return Enqueue(name, mode, true);
     }

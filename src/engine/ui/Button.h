@@ -1,4 +1,5 @@
-// Something to press. While it is pressed its object shrinks a little; when it cannot be pressed it fades.
+// Something to press. While a finger or a key holds it, a picture on its object gives way to its "-pressed"
+// twin and what lies on it sinks; without a twin it shrinks a little. While it cannot be pressed it fades.
 #pragma once
 
 #include "engine/ui/Touchable.h"
@@ -11,25 +12,31 @@ public:
 
     // As if it had been pressed, with its sound.
     void Click();
+    bool IsPressed() const { return isPressed; }
 
 protected:
     void Describe(Fields& fields) override;
-    void OnEnable() override;
+    void OnDisable() override;
+    void OnLayout() override { FadeWhileDead(); }
     void OnTouchDown(const Touch& touch) override;
     void OnTouchMove(const Touch& touch) override;
     void OnTouchUp(const Touch& touch, bool isInside) override;
     void OnTouchCancel() override;
     bool CanHaveFocus() const override { return true; }
     bool OnKey(std::string_view name) override;
-    void OnInteractableChanged() override;
+
+    // What a press does, before others hear of it.
+    virtual void OnPress() {}
 
 private:
     void ShowPressed(bool pressed);
 
     std::string sound = "button";
-    float pressedScale = 0.95f;
-    float disabledAlpha = 0.4f;
+    float sinks = 4;  // how far, in units
     bool isPressed = false;
 };
+
+// Return and Space press what has the focus.
+bool IsPressKey(std::string_view name);
 
 }  // namespace engine

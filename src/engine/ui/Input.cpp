@@ -10,6 +10,13 @@ namespace {
 // A finger that has moved less than this is still pressing, not dragging.
 constexpr float dragDistance = 12;
 
+Vec2 MiddleOf(const SceneObject& object) { return object.ToWorld().Apply(object.Size() / 2); }
+
+bool Contains(const SceneObject& object, Vec2 screenPoint) {
+    const auto inverse = object.ToWorld().Inverse();
+    return inverse && Rect{0, 0, object.Size().x, object.Size().y}.Contains(inverse->Apply(screenPoint));
+}
+
 Input::Hit Search(SceneObject& object, Vec2 position, const Matrix& parentToWorld) {
     if (!object.IsActive() || object.alpha <= 0) return {};
     const Matrix toWorld = parentToWorld * object.ToParent();
@@ -21,8 +28,24 @@ Input::Hit Search(SceneObject& object, Vec2 position, const Matrix& parentToWorl
     for (auto child = object.Children().rbegin(); child != object.Children().rend(); ++child)
         if (const Input::Hit hit = Search(**child, position, toWorld); hit.object) return hit;
     if (!isInside) return {};
-    if (auto* touchable = object.Get<Touchable>(); touchable && touchable->IsActing()) return {&object, touchable};
+    if (auto* touchable = object.Get<Touchable>(); touchable && touchable->IsActing())
+        return {&object, touchable};
     if (object.blocksTouches) return {&object, nullptr};
+    return {};
+}
+
+// The nearest thing from here outwards that wants something.
+Touchable* FindAround(SceneObject* from, const std::function<bool(Touchable&)>& wants) {
+    for (SceneObject* around = from; around; around = around->Parent())
+        if (auto* found = around->Get<Touchable>(); found && found->IsAlive() && wants(*found)) return found;
+    return nullptr;
+}
+
+Vec2 DirectionOf(std::string_view key) {
+    if (key == "Left") return {-1, 0};
+    if (key == "Right") return {1, 0};
+    if (key == "Up") return {0, -1};
+    if (key == "Down") return {0, 1};
     return {};
 }
 
@@ -40,25 +63,38 @@ Input::Hit Input::At(Vec2 position) const {
     return {};
 }
 
+bool Input::CanReach(const Touchable& target) const {
+    if (!target.IsAlive()) return false;
+    // What has been scrolled out of sight can be reached when the window that it scrolls in can be.
+    const SceneObject* shown = &target.Object();
+    Vec2 point = MiddleOf(*shown);
+    for (const SceneObject* around = shown->Parent(); around; around = around->Parent()) {
+        if (!around->clips || Contains(*around, point)) continue;
+        shown = around;
+        point = MiddleOf(*around);
+    }
+    const SceneObject* hit = At(point).object;
+    while (hit && hit != shown) hit = hit->Parent();
+    return hit;
+}
+
 void Input::Enqueue(Handler handler, Vec2 position, int finger) {
     waiting.push_back([this, handler, position, finger] { (this->*handler)(position, finger); });
 }
 
 void Input::Wheel(Vec2 position, Vec2 steps) {
     waiting.push_back([this, position, steps] {
-        const Hit hit = At(position);
-        for (SceneObject* object = hit.object; object; object = object->Parent())
-            if (auto* touchable = object->Get<Touchable>(); touchable && touchable->IsAlive() && touchable->OnWheel(steps)) return;
+        FindAround(At(position).object, [&](Touchable& touchable) { return touchable.OnWheel(steps); });
     });
 }
 
 void Input::Key(std::string name) {
-    waiting.push_back([this, name] { HandleKey(name); });
+    waiting.push_back([this, name = std::move(name)] { HandleKey(name); });
 }
 
 void Input::Type(std::string text) {
-    waiting.push_back([this, text] {
-        if (focused && focused->IsAlive()) focused->OnText(text);
+    waiting.push_back([this, text = std::move(text)] {
+        if (focused && CanReach(*focused)) focused->OnText(text);
     });
 }
 
@@ -67,50 +103,56 @@ void Input::Advance() {
     for (const auto& step : present) Guarded(nullptr, step);
     present.clear();
     // What can no longer be touched lets go of its finger.
-    for (Finger& finger : fingers)
-        if (finger.target && !finger.target->IsAlive()) {
-            const Ref<Touchable> left = std::exchange(finger.target, nullptr);
+    for (size_t index = 0; index < fingers.size(); ++index)
+        if (fingers[index].target && !fingers[index].target->IsAlive()) {
+            const Ref<Touchable> left = std::exchange(fingers[index].target, nullptr);
             left->OnTouchCancel();
         }
     if (focused && !focused->IsAlive()) Focus(nullptr);
 }
 
 Input::Finger* Input::FindFinger(int finger) {
-    const auto found = std::ranges::find_if(fingers, [&](const Finger& one) { return one.touch.finger == finger; });
+    const auto found =
+        std::ranges::find_if(fingers, [&](const Finger& one) { return one.touch.finger == finger; });
     return found == fingers.end() ? nullptr : &*found;
 }
 
 void Input::HandlePress(Vec2 position, int number) {
     if (FindFinger(number)) HandleCancel(position, number);
+    const Touch touch{number, position, position, {}};
     const Hit hit = At(position);
-    fingers.push_back({{number, position, position, {}}, nullptr});
-    Touchable* const target = hit.touchable && hit.touchable->IsAlive() ? hit.touchable : nullptr;
-    fingers.back().target = target;
+    Touchable* target = hit.touchable && hit.touchable->IsAlive() ? hit.touchable : nullptr;
+    Touchable* const taker = FindAround(hit.object, [&](Touchable& one) { return one.WantsDrag(touch); });
+    if (taker) target = taker;
+    fingers.push_back({touch, target, hit.object, taker != nullptr});
+    isFocusShown = false;
     Focus(target && target->CanHaveFocus() ? target : nullptr);
-    const Touch touch = fingers.back().touch;
+    const Ref<Touchable> held = target;
     OnAnyPress.Raise(position);
-    if (Ref<Touchable>(target)) target->OnTouchDown(touch);
+    if (held) held->OnTouchDown(touch);
 }
 
 void Input::HandleMove(Vec2 position, int number) {
+    mouse = position;
     Finger* finger = FindFinger(number);
     if (!finger) return;
     finger->touch.moved = position - finger->touch.position;
     finger->touch.position = position;
     const Touch touch = finger->touch;
-    Touchable* const target = finger->target.Get();
-    if (!target) return;
-    if ((touch.position - touch.start).Length() > dragDistance) {
-        for (SceneObject* around = target->Object().Parent(); around; around = around->Parent()) {
-            auto* taker = around->Get<Touchable>();
-            if (!taker || taker == target || !taker->IsAlive() || !taker->WantsDrag(touch)) continue;
+    const Ref<Touchable> before = finger->target;
+    if (!finger->isSettled && (touch.position - touch.start).Length() > dragDistance) {
+        if (Touchable* taker =
+                FindAround(finger->under.Get(), [&](Touchable& one) { return one.WantsDrag(touch); })) {
+            finger->isSettled = true;
             finger->target = taker;
-            target->OnTouchCancel();
-            taker->OnTouchDown(touch);
-            return;
+            if (before != taker) {
+                if (before) before->OnTouchCancel();
+                taker->OnTouchDown(touch);
+                return;
+            }
         }
     }
-    target->OnTouchMove(touch);
+    if (before) before->OnTouchMove(touch);
 }
 
 void Input::HandleRelease(Vec2 position, int number) {
@@ -134,11 +176,21 @@ void Input::HandleCancel(Vec2, int number) {
     if (target) target->OnTouchCancel();
 }
 
+// To what has the focus and outwards from there; without a focus, to what lies under the mouse and scrolls.
+bool Input::OfferKey(const std::string& name) {
+    if (focused && !CanReach(*focused)) Focus(nullptr);
+    if (focused)
+        return FindAround(&focused->Object(), [&](Touchable& touchable) { return touchable.OnKey(name); });
+    return FindAround(At(mouse).object, [&](Touchable& touchable) {
+        return !touchable.CanHaveFocus() && touchable.OnKey(name);
+    });
+}
+
 void Input::HandleKey(const std::string& name) {
-    if (focused && focused->IsAlive() && focused->OnKey(name)) return;
-    if (name == "Tab") FocusNext();
-    if (name == "Shift+Tab") FocusNext(true);
-    if (name == "Escape") OnBack.Raise();
+    if (OfferKey(name)) return;
+    if (name == "Tab" || name == "Shift+Tab") return FocusNext(name != "Tab");
+    if (name == "Escape" || name == "AC Back") return OnBack.Raise();
+    if (const Vec2 direction = DirectionOf(name); direction != Vec2{}) FocusTowards(direction);
 }
 
 void Input::Focus(Touchable* target) {
@@ -148,21 +200,42 @@ void Input::Focus(Touchable* target) {
     if (focused) focused->OnFocus(true);
 }
 
+void Input::FocusByKey(Touchable& target) {
+    isFocusShown = true;
+    Focus(&target);
+    for (SceneObject* around = target.Object().Parent(); around; around = around->Parent())
+        if (auto* touchable = around->Get<Touchable>()) touchable->OnFocusInside(target.Object());
+}
+
 void Input::FocusNext(bool backwards) {
-    std::vector<Touchable*> candidates;
+    std::vector<Touchable*> all;
+    for (const auto& object : TheWorld().Outermost())
+        for (Touchable* touchable : object->GetAll<Touchable>(false))
+            if (touchable->CanHaveFocus()) all.push_back(touchable);
+    if (backwards) std::ranges::reverse(all);
+    const auto here = std::ranges::find(all, focused.Get());
+    if (here != all.end()) std::ranges::rotate(all, here + 1);
+    const auto next = std::ranges::find_if(all, [&](Touchable* touchable) { return CanReach(*touchable); });
+    if (next != all.end()) FocusByKey(**next);
+}
+
+bool Input::FocusTowards(Vec2 direction) {
+    if (!focused) return false;
+    const Vec2 from = MiddleOf(focused->Object());
+    std::vector<std::pair<float, Touchable*>> found;
     for (const auto& object : TheWorld().Outermost())
         for (Touchable* touchable : object->GetAll<Touchable>(false)) {
-            if (!touchable->CanHaveFocus() || !touchable->IsAlive()) continue;
-            // Only what can be reached: not what lies behind an open panel.
-            const Hit hit = At(touchable->Object().WorldPosition());
-            if (hit.touchable == touchable) candidates.push_back(touchable);
+            if (!touchable->CanHaveFocus() || touchable == focused.Get()) continue;
+            const Vec2 way = MiddleOf(touchable->Object()) - from;
+            const float ahead = way.x * direction.x + way.y * direction.y;
+            const float aside = std::abs(way.x * direction.y) + std::abs(way.y * direction.x);
+            if (ahead > 1 && ahead > aside / 2) found.emplace_back(ahead + 2 * aside, touchable);
         }
-    if (candidates.empty()) return Focus(nullptr);
-    const auto count = static_cast<std::ptrdiff_t>(candidates.size());
-    const auto here = std::ranges::find(candidates, focused.Get()) - candidates.begin();
-    const bool isNew = here == count;
-    const auto next = isNew ? (backwards ? count - 1 : 0) : (here + (backwards ? count - 1 : 1)) % count;
-    Focus(candidates[static_cast<size_t>(next)]);
+    std::ranges::stable_sort(found, {}, &std::pair<float, Touchable*>::first);
+    const auto next = std::ranges::find_if(found, [&](const auto& one) { return CanReach(*one.second); });
+    if (next == found.end()) return false;
+    FocusByKey(*next->second);
+    return true;
 }
 
 }  // namespace engine

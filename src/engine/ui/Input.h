@@ -1,5 +1,8 @@
-// Takes fingers and keys from the window, from scripts or from tests, and brings them to what they are meant for.
-// What arrives between two frames is dealt with at the start of the next one, in its order.
+// Takes fingers and keys from the window, from scripts or from tests, and brings them to what they are meant
+// for. What arrives between two frames is dealt with at the start of the next one, in its order.
+//
+// The keyboard: Tab and Shift+Tab go from one thing to the next, the arrow keys to the neighbour on that
+// side, Return and Space press, Escape goes back. A tap moves the focus too, but shows no ring.
 #pragma once
 
 #include <functional>
@@ -24,17 +27,23 @@ public:
     // For the start of a frame.
     void Advance();
 
-    // What a press at this point would meet: the object that is there, and what of it would be touched. Both are empty
-    // where nothing takes or blocks touches.
+    // What a press at this point would meet: the object that is there, and what of it would be touched. Both
+    // are empty where nothing takes or blocks touches.
     struct Hit {
         SceneObject* object = nullptr;
         Touchable* touchable = nullptr;
     };
     Hit At(Vec2 position) const;
+    // Whether nothing keeps a finger from it, now or after scrolling there.
+    bool CanReach(const Touchable& target) const;
 
     Touchable* Focused() const { return focused.Get(); }
+    // True while the focus is the keyboard's: it came by a key.
+    bool IsFocusShown() const { return isFocusShown; }
     void Focus(Touchable* target);
     void FocusNext(bool backwards = false);
+    // To the nearest on that side. False when there is none.
+    bool FocusTowards(Vec2 direction);
 
     // Every press, wherever it goes.
     Event<Vec2> OnAnyPress;
@@ -45,6 +54,8 @@ private:
     struct Finger {
         Touch touch;
         Ref<Touchable> target;
+        Ref<SceneObject> under;  // what it went down on
+        bool isSettled = false;  // a drag has found its owner
     };
     using Handler = void (Input::*)(Vec2, int);
 
@@ -54,11 +65,15 @@ private:
     void HandleRelease(Vec2 position, int finger);
     void HandleCancel(Vec2 position, int finger);
     void HandleKey(const std::string& name);
+    bool OfferKey(const std::string& name);
     Finger* FindFinger(int finger);
+    void FocusByKey(Touchable& target);
 
     std::vector<std::function<void()>> waiting, present;
     std::vector<Finger> fingers;
+    Vec2 mouse;
     Ref<Touchable> focused;
+    bool isFocusShown = false;
 };
 
 }  // namespace engine

@@ -8,11 +8,19 @@
 namespace engine {
 
 void Label::Describe(Fields& fields) {
-    fields("text", text)("style", styleName)("color", color)("size", size)("minSize", minSize)("align", align)(
-        "verticalAlign", verticalAlign)("wraps", wraps);
+    fields("text", text)("style", styleName)("color", color)("size", size)("minSize", minSize)(
+        "align", align)("verticalAlign", verticalAlign)("wraps", wraps)("padding", padding)("grows", grows)(
+        "icon", icon)("iconSize", iconSize);
 }
 
 void Label::OnWake() {
+    if (!isDressed) Dress();
+    block.SetText(text);
+    iconPicture = ThePictures().Get(icon);
+}
+
+void Label::Dress() {
+    isDressed = true;
     const TextStyle* named = TheLook().FindText(styleName);
     if (!named) log::Error("{}: the look has no text style '{}'", Object().Path(), styleName);
     TextStyle style = named ? *named : TextStyle();
@@ -22,9 +30,31 @@ void Label::OnWake() {
     style.align = align;
     style.verticalAlign = verticalAlign;
     style.wrap = wraps;
+    SetStyle(style);
+}
+
+void Label::SetText(std::string_view newText) {
+    if (text == newText) return;
+    text = newText;
+    block.SetText(text);
+    measured.reset();
+}
+
+const TextStyle& Label::Style() {
+    if (!isDressed) Dress();
+    return block.Style();
+}
+
+void Label::SetStyle(const TextStyle& style) {
+    isDressed = true;
     block.SetStyle(style);
-    // A text that was set before the first waking stays.
-    if (block.Text().empty()) block.SetText(text);
+    measured.reset();
+}
+
+void Label::SetStyle(std::string_view name) {
+    if (isDressed && styleName == name) return;
+    styleName = name;
+    Dress();
 }
 
 void Label::SetColor(Color newColor) {
@@ -34,10 +64,54 @@ void Label::SetColor(Color newColor) {
     block.SetStyle(style);
 }
 
-Vec2 Label::Measure(float width) { return block.Measure(ThePainter().GetFonts(), width); }
+void Label::SetIcon(std::string_view name) {
+    if (icon == name) return;
+    icon = name;
+    iconPicture = ThePictures().Get(icon);
+}
 
-void Label::OnDraw(Painter& painter, Vec2 place) {
-    if (!block.Text().empty()) painter.DrawText(block, {0, 0, place.x, place.y});
+Vec2 Label::Measure(float width) {
+    if (!isDressed) Dress();
+    if (!measured || measuredFor != width) {
+        block.SetText(text);
+        measured = block.Measure(ThePainter().GetFonts(), width);
+        measuredFor = width;
+    }
+    return *measured;
+}
+
+void Label::OnLayout() {
+    if (!grows) return Component::OnLayout();
+    const Vec2 now = Object().Size(), around{padding.left + padding.right, padding.top + padding.bottom};
+    if (wraps) {
+        Object().SetSize({now.x, text.empty() ? 0 : std::ceil(Measure(now.x - around.x).y) + around.y});
+    } else {
+        const float iconWidth =
+            iconPicture ? (iconSize > 0 ? iconSize : 1.3f * Style().size) + 0.35f * Style().size : 0;
+        Object().SetSize({std::ceil(Measure().x + iconWidth) + around.x, now.y});
+    }
+}
+
+// Returns the place that is left for the text.
+Rect Label::DrawIcon(Painter& painter, const Rect& place) {
+    const TextStyle& style = Style();
+    const float side = iconSize > 0 ? iconSize : 1.3f * style.size,
+                gap = text.empty() ? 0 : 0.35f * style.size;
+    const float textWidth = text.empty() ? 0 : std::min(Measure().x + 1, place.w - side - gap);
+    const float free = place.w - side - gap - textWidth;
+    const float left = place.x + (align == HorizontalAlign::Left    ? 0
+                                  : align == HorizontalAlign::Right ? free
+                                                                    : free / 2);
+    painter.DrawPicture(iconPicture, {left, place.y + (place.h - side) / 2, side, side},
+                        {.tint = style.color, .fit = Fit::Inside});
+    return {left + side + gap, place.y, textWidth, place.h};
+}
+
+void Label::OnDraw(Painter& painter, Vec2 ownSize) {
+    Rect place{padding.left, padding.top, ownSize.x - padding.left - padding.right,
+               ownSize.y - padding.top - padding.bottom};
+    if (iconPicture) place = DrawIcon(painter, place);
+    if (!text.empty()) painter.DrawText(block, place);
 }
 
 Tween TintTo(Label& label, Color color, float seconds) {

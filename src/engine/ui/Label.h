@@ -1,4 +1,4 @@
-// A text in one of the look's styles, within its object.
+// A text in one of the look's styles, within its object, with an icon before it if wished.
 #pragma once
 
 #include "engine/core/Component.h"
@@ -10,12 +10,16 @@ namespace engine {
 
 class Label : public Component {
 public:
-    const std::string& Text() const { return block.Text(); }
-    void SetText(std::string_view text) { block.SetText(text); }
-    Color GetColor() const { return block.Style().color; }
+    const std::string& Text() const { return text; }
+    void SetText(std::string_view newText);
+    Color GetColor() { return Style().color; }
     void SetColor(Color color);
-    TextStyle Style() const { return block.Style(); }
-    void SetStyle(const TextStyle& style) { block.SetStyle(style); }
+    const TextStyle& Style();
+    void SetStyle(const TextStyle& style);
+    // One of the look's styles, with what the scene said on top of it.
+    void SetStyle(std::string_view name);
+    // Icons take the colour of the text.
+    void SetIcon(std::string_view name);
 
     // The size that the text takes up; with a width, wrapped to it.
     Vec2 Measure(float width = 0);
@@ -23,18 +27,28 @@ public:
 protected:
     void Describe(Fields& fields) override;
     void OnWake() override;
+    void OnLayout() override;
     void OnDraw(Painter& painter, Vec2 size) override;
 
 private:
+    void Dress();
+    Rect DrawIcon(Painter& painter, const Rect& place);
+
+    std::string text, styleName = "body", icon;
     // What the scene said, on top of the named style.
-    std::string text, styleName = "body";
     Color color = transparent;
-    float size = 0, minSize = 0;
+    float size = 0, minSize = 0, iconSize = 0;
     HorizontalAlign align = HorizontalAlign::Center;
     VerticalAlign verticalAlign = VerticalAlign::Middle;
     bool wraps = false;
+    Insets padding;
+    bool grows = false;  // its object follows the text: higher when it wraps, else wider
 
     TextBlock block;
+    PictureRef iconPicture;
+    bool isDressed = false;
+    std::optional<Vec2> measured;
+    float measuredFor = 0;  // the width that it was wrapped to
 };
 
 Tween TintTo(Label& label, Color color, float seconds);

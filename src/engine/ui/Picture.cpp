@@ -6,8 +6,8 @@
 namespace engine {
 
 void Picture::Describe(Fields& fields) {
-    fields("name", name)("tint", style.tint)("fit", style.fit)("fill", style.fill)("fillFrom", style.fillFrom)(
-        "mirrorX", style.mirrorX)("mirrorY", style.mirrorY);
+    fields("name", name)("tint", style.tint)("fit", style.fit)("fill", style.fill)(
+        "fillFrom", style.fillFrom)("mirrorX", style.mirrorX)("mirrorY", style.mirrorY);
 }
 
 void Picture::OnWake() {
@@ -16,21 +16,25 @@ void Picture::OnWake() {
 
 void Picture::SetName(std::string_view newName) {
     if (name == newName) return;
+    standIn = {};
     name = newName;
     picture = name.empty() ? PictureRef() : ThePictures().Get(name);
 }
 
 void Picture::SetPicture(PictureRef newPicture) {
+    standIn = {};
     name.clear();
     picture = std::move(newPicture);
 }
 
 void Picture::OnDraw(Painter& painter, Vec2 size) {
-    if (picture) painter.DrawPicture(picture, {0, 0, size.x, size.y}, style);
+    if (const PictureRef& shown = standIn ? standIn : picture)
+        painter.DrawPicture(shown, {0, 0, size.x, size.y}, style);
 }
 
 Tween TintTo(Picture& picture, Color tint, float seconds) {
-    return ColorTo(picture, picture.style.tint, tint, seconds, [&picture](Color color) { picture.style.tint = color; });
+    return ColorTo(picture, picture.style.tint, tint, seconds,
+                   [&picture](Color color) { picture.style.tint = color; });
 }
 
 Tween FillTo(Picture& picture, float fill, float seconds) {

@@ -15,6 +15,8 @@ public:
     void SetName(std::string_view newName);
     void SetPicture(PictureRef newPicture);
     const PictureRef& GetPicture() const { return picture; }
+    // Shows another one for the moment, such as the pressed look of a button; an empty one ends that.
+    void ShowInstead(PictureRef other) { standIn = std::move(other); }
 
 protected:
     void Describe(Fields& fields) override;
@@ -23,7 +25,7 @@ protected:
 
 private:
     std::string name;
-    PictureRef picture;
+    PictureRef picture, standIn;
 };
 
 Tween TintTo(Picture& picture, Color tint, float seconds);

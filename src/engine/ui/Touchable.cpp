@@ -1,10 +1,13 @@
 #include "engine/ui/Touchable.h"
 
+#include "engine/Engine.h"
 #include "engine/core/Fields.h"
+#include "engine/draw/Painter.h"
+#include "engine/ui/Input.h"
 
 namespace engine {
 
-void Touchable::Describe(Fields& fields) { fields("interactable", isInteractable); }
+void Touchable::Describe(Fields& fields) { fields("interactable", isInteractable)("deadAlpha", deadAlpha); }
 
 void Touchable::SetInteractable(bool interactable) {
     if (isInteractable == interactable) return;
@@ -27,6 +30,16 @@ Vec2 Touchable::ToOwn(Vec2 screenPoint) const {
 bool Touchable::IsUnder(Vec2 screenPoint) const {
     const Vec2 size = Object().Size();
     return Rect{0, 0, size.x, size.y}.Contains(ToOwn(screenPoint));
+}
+
+void Touchable::FadeWhileDead() { Object().guise.alpha = IsAlive() ? 1 : deadAlpha; }
+
+bool Touchable::ShowsFocus() const { return TheInput().IsFocusShown() && TheInput().Focused() == this; }
+
+void Touchable::OnDraw(Painter& painter, Vec2 size) {
+    constexpr float distance = 6;
+    if (ShowsFocus())
+        painter.DrawPicture(ThePictures().Get("ui/focus"), Rect{0, 0, size.x, size.y}.Grown(distance));
 }
 
 }  // namespace engine

@@ -1,4 +1,4 @@
-// Base of everything that a finger can do something to. The mouse is a finger too.
+// Base of everything that a finger or the keyboard can do something to. The mouse is a finger too.
 #pragma once
 
 #include "engine/core/Component.h"
@@ -27,6 +27,8 @@ protected:
     friend class Input;
 
     void Describe(Fields& fields) override;
+    // Draws the ring that shows the keyboard's focus. A subclass that draws calls it too.
+    void OnDraw(Painter& painter, Vec2 size) override;
 
     virtual void OnTouchDown(const Touch&) {}
     virtual void OnTouchMove(const Touch&) {}
@@ -34,20 +36,30 @@ protected:
     virtual void OnTouchUp(const Touch&, bool /*isInside*/) {}
     // The finger now belongs to somebody else, or the object can no longer be touched.
     virtual void OnTouchCancel() {}
-    // Asked of what lies around the touched object when the finger has moved: true takes the finger over.
+    // Asked when a finger goes down on something inside the object and when it wanders from there: true takes
+    // the finger over. Asked of the touched object itself too, which keeps the finger by it.
     virtual bool WantsDrag(const Touch&) const { return false; }
     virtual bool OnWheel(Vec2 /*steps*/) { return false; }
 
-    // The keyboard: what has the focus gets keys by their name ("Return", "Left", "a") and typed text.
+    // What has the focus gets keys by their name ("Return", "Left", "a") and typed text. Keys that it does
+    // not want go on to what lies around it.
     virtual bool CanHaveFocus() const { return false; }
     virtual void OnFocus(bool /*hasIt*/) {}
     virtual bool OnKey(std::string_view /*name*/) { return false; }
     virtual void OnText(std::string_view /*text*/) {}
+    // The keyboard has gone to something inside the object, which may have to bring it into sight.
+    virtual void OnFocusInside(const SceneObject&) {}
+    // Whether the ring shows: for those who came by the keyboard, not by a tap.
+    virtual bool ShowsFocus() const;
 
     virtual void OnInteractableChanged() {}
 
+    // For the layout step of those that show that they are dead.
+    void FadeWhileDead();
+
 private:
     bool isInteractable = true;
+    float deadAlpha = 0.4f;  // 1 where it shows in another way, or need not show
 };
 
 }  // namespace engine

@@ -5,6 +5,7 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/EnumName.h"
 #include "poker/framework/CategoryEvaluator.h"
 #include "poker/framework/Codes.h"
 #include "poker/framework/HandResults.h"
@@ -125,15 +126,15 @@ TEST_P(StoplightValues, AgreeWithPlainEnumeration) {
     }
 }
 
-INSTANTIATE_TEST_SUITE_P(
-    Kinds, StoplightValues,
-    testing::Values(Kind{GameFamily::F7SF0}, Kind{GameFamily::F171SF0}, Kind{GameFamily::F204SF3},
-                    Kind{GameFamily::F1810SF0, deucesWild, 52, 427.922},
-                    Kind{GameFamily::F8SF0, jokerWild, 53}),
-    [](const auto& info) {
-        constexpr const char* names[] = {"Standard", "Jorvask", "Colours", "Deuces", "Joker"};
-        return names[info.index];
-    });
+constexpr Kind kinds[] = {
+    {GameFamily::F7SF0},    // quads by rank and fifth card
+    {GameFamily::F171SF0},  // the Jorvask four of a kind
+    {GameFamily::F204SF3},  // colour hands
+    {GameFamily::F1810SF0, deucesWild, 52, 427.922},
+    {GameFamily::F8SF0, jokerWild, 53},
+};
+INSTANTIATE_TEST_SUITE_P(Kinds, StoplightValues, testing::ValuesIn(kinds),
+                         [](const auto& info) { return std::string(engine::EnumName(info.param.family)); });
 
 TEST(Stoplight, LightsTheBestAndTheSecondBestHold) {
     Stoplight& jacks = *StoplightBinding::GetGame(GameFamily::F0SF0);

@@ -1,0 +1,64 @@
+// Plays the clips of an animation file (see AnimationFile.h) on its object and the parts below it. What games
+// tell it, by parameters, chooses the clip by the file's rules.
+//
+//     <Animator file="keno/egg"/>
+//     animator->SetTrigger("hatch");
+#pragma once
+
+#include "engine/animation/AnimationFile.h"
+#include "engine/core/Component.h"
+
+namespace engine {
+
+class Animator : public Component {
+public:
+    // A mark of the clip has been reached; a clip without loop has come to its end.
+    Event<const std::string&> OnMark, OnEnded;
+    float speed = 1;
+
+    // From the start, whatever runs. Parts first go back to where they stood before.
+    void Play(std::string_view clip);
+    void Stop();
+    void SetBool(std::string_view parameter, bool value) { SetNumber(parameter, value ? 1 : 0); }
+    void SetNumber(std::string_view parameter, float value);
+    void SetTrigger(std::string_view trigger);
+
+    // Empty when there is none. A clip that has ended still stands at its last moment.
+    const std::string& Current() const;
+    bool IsPlaying() const { return clip && !hasEnded; }
+    float LengthOf(std::string_view clip) const;
+
+protected:
+    void Describe(Fields& fields) override;
+    void OnWake() override;
+    void OnEnable() override;
+    void OnFrame() override;
+    void OnDisable() override { Stop(); }
+
+private:
+    // A part as it stood when the clip began.
+    struct Actor {
+        Ref<SceneObject> object;
+        const AnimatedPart* part;
+        Vec2 at, scale;
+        float rotation, alpha;
+    };
+
+    bool Holds(const AnimationRule& rule) const;
+    void FollowRules();
+    void Begin(const AnimationClip& next);
+    void Pose(float now) const;
+    bool RaiseMarks(float from, float to);
+
+    std::string fileName, first;
+    std::shared_ptr<const AnimationFile> file;
+    std::map<std::string, float, std::less<>> parameters;
+    const AnimationClip* clip = nullptr;
+    const AnimationClip* ruled = nullptr;  // what the rules ask for when nothing special plays
+    std::vector<Actor> actors;
+    float time = 0;
+    int runs = 0;
+    bool hasEnded = false;
+};
+
+}  // namespace engine

@@ -1,0 +1,68 @@
+#include "engine/animation/Flipbook.h"
+
+#include "engine/animation/FrameList.h"
+#include "engine/core/Fields.h"
+#include "engine/core/World.h"
+#include "engine/ui/Picture.h"
+
+namespace engine {
+
+void Flipbook::Describe(Fields& fields) {
+    fields("frames", frames)("rate", rate)("loops", loops)("plays", plays)("returns", returns)("marks",
+                                                                                               marks);
+}
+
+void Flipbook::OnWake() { pictures = ReadFrames(frames); }
+
+void Flipbook::OnEnable() {
+    if (plays) Play();
+}
+
+void Flipbook::Play(std::string_view newFrames) {
+    if (!newFrames.empty() && newFrames != frames) {
+        pictures = ReadFrames(newFrames);
+        frames = newFrames;
+    }
+    if (pictures.empty() || !IsActing()) return;
+    isPlaying = true;
+    time = 0;
+    ++runs;
+    Show(0);
+}
+
+void Flipbook::Stop() {
+    isPlaying = false;
+    if (auto* picture = Get<Picture>()) picture->ShowInstead({});
+}
+
+void Flipbook::Show(int index) {
+    current = index;
+    Need<Picture>().ShowInstead(pictures[index]);
+    for (const std::string& mark : marks) {
+        const size_t blank = mark.find(' ');
+        int frame = 0;
+        ReadField(frame, std::string_view(mark).substr(0, blank), Object());
+        if (frame == index + 1 && blank != std::string::npos) OnMark.Raise(mark.substr(blank + 1));
+    }
+}
+
+void Flipbook::OnFrame() {
+    if (!isPlaying) return;
+    time += TheWorld().FrameLength();
+    const int run = runs;
+    // Every frame comes up, so that no mark is passed over; whoever hears one may stop it or start anew.
+    while (isPlaying && run == runs && time * rate >= 1 - 1e-6) {
+        time -= 1 / rate;
+        if (current + 1 < std::ssize(pictures)) {
+            Show(current + 1);
+        } else if (loops) {
+            Show(0);
+        } else {
+            isPlaying = false;
+            if (returns) Stop();
+            OnEnded.Raise();
+        }
+    }
+}
+
+}  // namespace engine

@@ -1,0 +1,47 @@
+// Shows one picture after the other in place of the one on its object.
+//
+//     <Picture name="keno/egg"/>
+//     <Flipbook frames="keno/egg-1..12" rate="24" marks="7 Cracked"/>
+#pragma once
+
+#include "engine/core/Component.h"
+#include "engine/draw/Pictures.h"
+
+namespace engine {
+
+class Flipbook : public Component {
+public:
+    // The frame that a mark names has come up; the last frame of a run without loop has had its time.
+    Event<const std::string&> OnMark;
+    Event<> OnEnded;
+
+    // From the first frame; with other frames than before when some are named.
+    void Play(std::string_view newFrames = {});
+    // Shows the object's own picture again.
+    void Stop();
+    bool IsPlaying() const { return isPlaying; }
+
+protected:
+    void Describe(Fields& fields) override;
+    void OnWake() override;
+    void OnEnable() override;
+    void OnDisable() override { Stop(); }
+    void OnFrame() override;
+
+private:
+    void Show(int index);
+
+    std::string frames;
+    float rate = 24;  // frames a second
+    bool loops = false;
+    bool plays = true;               // as soon as it is there
+    bool returns = true;             // at its end the object's own picture shows again, not the last frame
+    std::vector<std::string> marks;  // "7 Cracked|12 Open": at which frame, counted from 1
+
+    std::vector<PictureRef> pictures;
+    bool isPlaying = false;
+    int current = 0, runs = 0;
+    double time = 0;
+};
+
+}  // namespace engine

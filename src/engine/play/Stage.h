@@ -1,0 +1,85 @@
+// The hands and eyes of a player on the running engine, for tests and scripts. Game time passes only here, in
+// frames of a sixtieth of a second, as fast as the machine allows:
+//
+//     Stage stage;
+//     stage.Open("ClassicKeno");
+//     stage.Tap("Start");
+//     stage.Until("Win", "30");
+//
+// What cannot be done, does not come true, or makes the app fail throws a StageFailure that says why.
+#pragma once
+
+#include <filesystem>
+#include <functional>
+#include <stdexcept>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/core/SceneObject.h"
+#include "engine/play/Sight.h"
+
+namespace engine {
+
+class StageFailure : public std::runtime_error {
+public:
+    using std::runtime_error::runtime_error;
+};
+
+// How a target can be. Dead: it shows, but cannot be pressed now. Alive: a finger can press it.
+enum class Is { Shown, Gone, Alive, Dead };
+
+class Stage {
+public:
+    static constexpr double frameLength = 1 / 60.0;
+    static constexpr double longestWait = 120;  // game time
+
+    // The run's chance comes from the seed: the same steps give the same run.
+    explicit Stage(uint64_t seed = 1);
+
+    // Opens a scene in place of what is there, and waits until it is ready.
+    void Open(const std::string& scene);
+
+    // Fails when no finger could press it.
+    void Tap(const Target& target);
+    void Drag(const Target& target, Vec2 by);
+    // Into what has the focus, as a tap on a text field gives it.
+    void Type(std::string_view text);
+    void Key(std::string_view name);
+
+    void Frame();
+    void Wait(double seconds);
+    void Until(const Target& target, Is state);
+    void Until(const Target& target, std::string_view text);
+    void Until(const std::function<bool()>& isSo, std::string_view what = "what was waited for");
+    void Expect(const Target& target, Is state) const;
+    void Expect(const Target& target, std::string_view text) const;
+
+    // The object that shows, or another one of that name when none does.
+    SceneObject& Find(const Target& target) const;
+    template <class T>
+    T& Get(const Target& target) const {
+        return Find(target).Need<T>();
+    }
+    // All that it says, one text behind the other.
+    std::string Text(const Target& target) const;
+    // All objects, one a line, with what they are made of, say and lack.
+    static std::string Tree();
+    void Shot(const std::filesystem::path& file);
+
+    // "frames N, median X ms, p99 Y ms, objects N, memory N MB"
+    std::string Summary() const;
+
+    // A frame that nobody looks at need not be drawn, but then its time says little.
+    bool drawsAll = false;
+    // For tests of what the app does when something is wrong.
+    bool allowsErrors = false;
+
+private:
+    void WaitUntil(const std::function<std::string()>& obstacle, const std::string& what);
+
+    std::vector<float> frameTimes;  // milliseconds of the processor
+    int errorsBefore;
+};
+
+}  // namespace engine

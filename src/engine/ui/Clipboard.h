@@ -1,0 +1,11 @@
+// What has been copied, here or in another program. Without a window it stays among ourselves.
+#pragma once
+
+#include <string>
+
+namespace engine {
+
+std::string ClipboardText();
+void SetClipboardText(const std::string& text);
+
+}  // namespace engine

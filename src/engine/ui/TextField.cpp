@@ -1,0 +1,266 @@
+#include "engine/ui/TextField.h"
+
+#include "engine/Engine.h"
+#include "engine/core/Fields.h"
+#include "engine/core/World.h"
+#include "engine/ui/Clipboard.h"
+#include "engine/ui/Input.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Toggle.h"
+
+namespace engine {
+
+namespace {
+
+constexpr double blink = 1.06;  // seconds, half of them dark
+
+// A byte within a letter that takes several.
+bool IsInner(char byte) { return (static_cast<unsigned char>(byte) & 0xc0) == 0x80; }
+
+std::ptrdiff_t CountLetters(std::string_view text) {
+    return std::ranges::count_if(text, [](char byte) { return !IsInner(byte); });
+}
+
+}  // namespace
+
+void TextField::Describe(Fields& fields) {
+    Touchable::Describe(fields);
+    fields("text", text)("allowed", allowed)("maxLength", maxLength)("password", password)("shown", shown)(
+        "placeholder", placeholder)("error", error)("caret", caret)("selection", selection)("ring", ring)(
+        "reveal", reveal)("submitButton", submitButton);
+}
+
+void TextField::OnWake() {
+    hasDots = password;
+    SetText(std::exchange(text, {}));
+    ShowError({});
+}
+
+void TextField::OnEnable() {
+    if (reveal) Listen(reveal->OnChange, std::function<void(bool)>([this](bool isOn) { SetDots(!isOn); }));
+    OnFocus(false);
+}
+
+void TextField::SetDots(bool dots) {
+    hasDots = dots;
+    Refresh();
+}
+
+void TextField::SetText(std::string_view newText) {
+    text.clear();
+    caretPlace = anchorPlace = 0;
+    Insert(newText);
+    Refresh();
+}
+
+void TextField::ShowError(std::string_view message) {
+    if (error) error->SetText(message);
+}
+
+size_t TextField::Before(size_t place) const {
+    if (place > 0) --place;
+    while (place > 0 && IsInner(text[place])) --place;
+    return place;
+}
+
+size_t TextField::Behind(size_t place) const {
+    if (place < text.size()) ++place;
+    while (place < text.size() && IsInner(text[place])) ++place;
+    return place;
+}
+
+bool TextField::IsAllowed(std::string_view letter) const {
+    const char first = letter.front();
+    if (static_cast<unsigned char>(first) < ' ' || first == 0x7f) return false;
+    if (allowed.empty()) return true;
+    if (letter.size() > 1) return allowed.find(letter) != std::string::npos;
+    for (size_t index = 0; index < allowed.size(); ++index) {
+        const bool isRange = index + 2 < allowed.size() && allowed[index + 1] == '-';
+        if (isRange ? first >= allowed[index] && first <= allowed[index + 2] : first == allowed[index])
+            return true;
+        if (isRange) index += 2;
+    }
+    return false;
+}
+
+// In place of the selection. False when nothing was left to insert.
+bool TextField::Insert(std::string_view typed) {
+    const size_t first = std::min(caretPlace, anchorPlace), last = std::max(caretPlace, anchorPlace);
+    const std::ptrdiff_t others =
+        CountLetters(text) - CountLetters(std::string_view(text).substr(first, last - first));
+    std::string fitting;
+    while (!typed.empty()) {
+        size_t length = 1;
+        while (length < typed.size() && IsInner(typed[length])) ++length;
+        if (others + CountLetters(fitting) >= maxLength) break;
+        if (IsAllowed(typed.substr(0, length))) fitting += typed.substr(0, length);
+        typed.remove_prefix(length);
+    }
+    if (fitting.empty()) return false;
+    text.replace(first, last - first, fitting);
+    caretPlace = anchorPlace = first + fitting.size();
+    return true;
+}
+
+bool TextField::EraseSelection() {
+    if (caretPlace == anchorPlace) return false;
+    const size_t first = std::min(caretPlace, anchorPlace), last = std::max(caretPlace, anchorPlace);
+    text.erase(first, last - first);
+    caretPlace = anchorPlace = first;
+    return true;
+}
+
+void TextField::Changed() {
+    ShowError({});
+    Refresh();
+    OnChange.Raise(text);
+}
+
+void TextField::OnText(std::string_view typed) {
+    if (Insert(typed)) Changed();
+}
+
+bool TextField::OnKey(std::string_view name) {
+    if (name == "Return" || name == "Keypad Enter") {
+        const Ref<Button> button = submitButton;
+        OnSubmit.Raise(text);
+        if (button && TheInput().CanReach(*button)) button->Click();
+        return true;
+    }
+    if (Edit(name) || MoveCaret(name)) return true;
+    // Letters arrive as typed text; nobody else is to take them for commands.
+    return name == "Space" || name.size() == 1 || (CountLetters(name) == 1);
+}
+
+bool TextField::Edit(std::string_view key) {
+    const std::string before = text;
+    if (key == "Backspace" || key == "Shift+Backspace") {
+        if (caretPlace == anchorPlace) anchorPlace = Before(caretPlace);
+        EraseSelection();
+    } else if (key == "Delete") {
+        if (caretPlace == anchorPlace) anchorPlace = Behind(caretPlace);
+        EraseSelection();
+    } else if (key == "Ctrl+v") {
+        Insert(ClipboardText());
+    } else if (key == "Ctrl+c" || key == "Ctrl+x") {
+        // Nobody reads a password by way of the clipboard.
+        if (hasDots || caretPlace == anchorPlace) return true;
+        const size_t first = std::min(caretPlace, anchorPlace), last = std::max(caretPlace, anchorPlace);
+        SetClipboardText(text.substr(first, last - first));
+        if (key == "Ctrl+x") EraseSelection();
+    } else {
+        return false;
+    }
+    if (text != before) Changed();
+    return true;
+}
+
+bool TextField::MoveCaret(std::string_view key) {
+    if (key == "Ctrl+a") {
+        anchorPlace = 0;
+        caretPlace = text.size();
+        Refresh();
+        return true;
+    }
+    const bool selects = key.starts_with("Shift+");
+    if (selects) key.remove_prefix(6);
+    const bool hasSelection = caretPlace != anchorPlace && !selects;
+    if (key == "Left")
+        caretPlace = hasSelection ? std::min(caretPlace, anchorPlace) : Before(caretPlace);
+    else if (key == "Right")
+        caretPlace = hasSelection ? std::max(caretPlace, anchorPlace) : Behind(caretPlace);
+    else if (key == "Home")
+        caretPlace = 0;
+    else if (key == "End")
+        caretPlace = text.size();
+    else
+        return false;
+    if (!selects) anchorPlace = caretPlace;
+    Refresh();
+    return true;
+}
+
+void TextField::OnFocus(bool hasIt) {
+    if (ring) ring->SetActive(hasIt);
+    if (caret) caret->SetActive(hasIt);
+    // Who comes by the Tab key writes over what is there.
+    caretPlace = text.size();
+    anchorPlace = hasIt && TheInput().IsFocusShown() ? 0 : caretPlace;
+    if (!hasIt) caretPlace = anchorPlace = 0;
+    Refresh();
+}
+
+void TextField::OnTouchDown(const Touch& touch) {
+    caretPlace = anchorPlace = PlaceAt(touch.position);
+    Refresh();
+}
+
+void TextField::OnTouchMove(const Touch& touch) {
+    if (touch.moved == Vec2{}) return;
+    caretPlace = PlaceAt(touch.position);
+    Refresh();
+}
+
+bool TextField::WantsDrag(const Touch& touch) const {
+    const Vec2 way = touch.position - touch.start;
+    return std::abs(way.x) > std::abs(way.y);
+}
+
+std::string TextField::AsShown(size_t end) const {
+    const std::string_view part = std::string_view(text).substr(0, end);
+    if (!hasDots) return TextBlock::WithoutTags(part);
+    std::string dots;
+    for (std::ptrdiff_t letter = CountLetters(part); letter > 0; --letter) dots += "•";
+    return dots;
+}
+
+float TextField::XOf(size_t place) {
+    // The full stop keeps blanks at the end from being left out.
+    ruler.SetStyle(shown->Style());
+    ruler.SetText(".");
+    const float stop = ruler.Measure(ThePainter().GetFonts()).x;
+    ruler.SetText(AsShown(place) + ".");
+    return ruler.Measure(ThePainter().GetFonts()).x - stop;
+}
+
+size_t TextField::PlaceAt(Vec2 screenPoint) {
+    if (!shown) return 0;
+    const auto inverse = shown->Object().ToWorld().Inverse();
+    if (!inverse) return 0;
+    const float x = inverse->Apply(screenPoint).x;
+    size_t place = 0;
+    while (place < text.size()) {
+        const size_t next = Behind(place);
+        if (x < (XOf(place) + XOf(next)) / 2) break;
+        place = next;
+    }
+    return place;
+}
+
+// Brings all parts in line with the text and the caret, which stays within the window.
+void TextField::Refresh() {
+    lastMove = TheWorld().Now();
+    if (!shown) return;
+    shown->SetText(AsShown(text.size()));
+    if (placeholder) placeholder->Object().SetActive(text.empty());
+    const SceneObject* window = shown->Object().Parent();
+    if (!window || !caret) return;
+    constexpr float caretRoom = 3;
+    const float x = XOf(caretPlace), room = window->Size().x - caretRoom;
+    scrolled = std::clamp(scrolled, x - room, x);
+    scrolled = std::clamp(scrolled, 0.0f, std::max(0.0f, XOf(text.size()) - room));
+    shown->Object().at.x = -scrolled;
+    caret->at.x = x - scrolled;
+    if (!selection) return;
+    selection->SetActive(caretPlace != anchorPlace);
+    const float other = XOf(anchorPlace);
+    selection->at.x = std::min(x, other) - scrolled;
+    selection->SetSize({std::abs(x - other), selection->Size().y});
+}
+
+void TextField::OnFrame() {
+    if (caret && caret->IsSwitchedOn())
+        caret->alpha = std::fmod(TheWorld().Now() - lastMove, blink) < blink / 2 ? 1 : 0;
+}
+
+}  // namespace engine

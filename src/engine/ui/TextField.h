@@ -1,0 +1,76 @@
+// A line of text that the player writes. It is put together from parts that a prefab lays out: the text
+// itself inside a window that clips it, a caret, the mark of the selection, a ring while it has the focus, an
+// error, an eye.
+#pragma once
+
+#include "engine/draw/TextBlock.h"
+#include "engine/ui/Touchable.h"
+
+namespace engine {
+
+class Button;
+class Label;
+class Toggle;
+
+class TextField : public Touchable {
+public:
+    // The player changed the text, or pressed Return.
+    Event<const std::string&> OnChange, OnSubmit;
+
+    const std::string& Text() const { return text; }
+    // Tells nobody. What is not allowed or too long is left out.
+    void SetText(std::string_view newText);
+    // Shown until the text changes. An empty one takes it away.
+    void ShowError(std::string_view message);
+
+protected:
+    void Describe(Fields& fields) override;
+    void OnWake() override;
+    void OnEnable() override;
+    void OnFrame() override;
+    void OnLayout() override { FadeWhileDead(); }
+    void OnTouchDown(const Touch& touch) override;
+    void OnTouchMove(const Touch& touch) override;
+    bool WantsDrag(const Touch& touch) const override;
+    bool CanHaveFocus() const override { return true; }
+    // The ring around the text itself tells it.
+    bool ShowsFocus() const override { return false; }
+    void OnFocus(bool hasIt) override;
+    bool OnKey(std::string_view name) override;
+    void OnText(std::string_view typed) override;
+
+private:
+    bool IsAllowed(std::string_view letter) const;
+    bool Insert(std::string_view typed);
+    bool EraseSelection();
+    bool Edit(std::string_view key);
+    bool MoveCaret(std::string_view key);
+    void Changed();
+    void Refresh();
+    void SetDots(bool dots);
+
+    // Places in the text count its bytes, and lie between two letters.
+    size_t Before(size_t place) const;
+    size_t Behind(size_t place) const;
+    size_t PlaceAt(Vec2 screenPoint);
+    float XOf(size_t place);
+    std::string AsShown(size_t end) const;
+
+    std::string text;
+    std::string allowed;  // such as "a-zA-Z0-9_"; everything when empty
+    int maxLength = 100;  // in letters
+    bool password = false;
+
+    Ref<Label> shown, placeholder, error;
+    Ref<SceneObject> caret, selection, ring;
+    Ref<Toggle> reveal;        // shows a password while it is on
+    Ref<Button> submitButton;  // pressed by Return
+
+    size_t caretPlace = 0, anchorPlace = 0;  // the selection lies between them
+    float scrolled = 0;
+    double lastMove = 0;
+    bool hasDots = false;
+    TextBlock ruler;
+};
+
+}  // namespace engine
