@@ -12,6 +12,10 @@ public:
 
     // The account that a request speaks for by "lmid" and "token", or null.
     json Caller(const Form& form) const;
+    // Guests have an account too, but play on credits that only their device counts.
+    static bool IsGuest(const json& account) {
+        return account["level"].get_ref<const std::string&>().empty();
+    }
 
     json SignIn(const Form& form);
     json SignInWithDeviceKey(const Form& form);

@@ -69,8 +69,7 @@ Database::Database(const std::filesystem::path& file) {
     // A killed service loses nothing; only a power cut may take the last moments with it.
     Run("PRAGMA journal_mode = WAL");
     Run("PRAGMA synchronous = NORMAL");
-    isNew = Row("PRAGMA user_version")["user_version"] == 0;
-    if (!isNew) return;
+    if (Row("PRAGMA user_version")["user_version"] != 0) return;
     Transaction creation(*this);
     if (sqlite3_exec(connection, tables, nullptr, nullptr, nullptr) != SQLITE_OK)
         throw std::runtime_error(std::string("cannot create the tables: ") + sqlite3_errmsg(connection));

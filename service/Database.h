@@ -21,9 +21,6 @@ public:
     Database(const Database&) = delete;
     Database& operator=(const Database&) = delete;
 
-    // True when this start created the tables.
-    bool IsNew() const { return isNew; }
-
     // Values take the places of the question marks, in order.
     template <class... A>
     json Rows(const std::string& sql, const A&... values) {
@@ -61,7 +58,6 @@ private:
     int64_t LastId() const;
 
     sqlite3* connection = nullptr;
-    bool isNew = false;
 };
 
 }  // namespace service

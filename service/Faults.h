@@ -17,12 +17,13 @@ struct Fault {
     int every = 1;
     int next = -1;
 
-    // What happens to the reply.
-    int delay = 0;                    // milliseconds
-    int status = 200;                 //
-    std::optional<std::string> body;  // sent in place of the reply
-    int bytesPerSecond = 0;           // 0: as fast as it goes
-    bool drop = false;                // the connection ends in the middle of the reply
+    // What happens to the reply. A body given here is sent in place of the real one; a dropped reply ends in
+    // its middle, together with the connection.
+    int delay = 0;  // milliseconds
+    int status = 200;
+    std::optional<std::string> body;
+    int bytesPerSecond = 0;  // 0: as fast as it goes
+    bool drop = false;
     // False: the request is not carried out at all. True: a posted round is booked, whatever the player
     // hears.
     bool carriedOut = true;

@@ -124,7 +124,7 @@ json Lobby::BigHit(const Form&) {
 
 json Lobby::PostBigHit(const Form& form) {
     const json account = accounts.Caller(form);
-    if (account.is_null() || account["level"] == "") return Refusal("Nobody is signed in.");
+    if (account.is_null() || Accounts::IsGuest(account)) return Refusal("Nobody is signed in.");
     if (form.Number("totalwin") < house.settings.bigHit) return Refusal("This is no big hit.");
     const std::string picture = KeepPicture(house, form.Text("img"));
     if (picture.empty()) return Refusal("This is no picture.");

@@ -72,10 +72,12 @@ Reception::Reception(const House& house, std::filesystem::path bundles, Faults* 
         {"site/heroes/", "GET", true, notice("heroes")},
         {"settings/", "GET", true, notice("settings")},
     };
-    if (house.database.IsNew()) lobby.Furnish();
+    if (house.database.Row("SELECT 1 FROM games").is_null()) lobby.Furnish();
 }
 
 Reply Reception::Answer(const Request& request) {
+    if (request.address.ends_with("/site/visit/"))
+        return Text(200, "This page is part of the operator's web site, which does not run on this machine.");
     if (request.address.starts_with(api)) return AnswerApi(request);
     if (faults && request.address.starts_with(control)) return AnswerControl(request);
     if (request.method != "GET") return Text(405, "Only the API takes forms.");
@@ -85,8 +87,6 @@ Reply Reception::Answer(const Request& request) {
                    ? Text(200, "Thank you. Your e-mail address is confirmed.")
                    : Text(404, "This link has been used or is too old.");
     }
-    if (request.address.ends_with("/site/visit/"))
-        return Text(200, "This page is part of the operator's web site, which does not run on this machine.");
     return AnswerFile(request.address);
 }
 

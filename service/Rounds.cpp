@@ -28,7 +28,7 @@ int64_t Rounds::DailyScore(const std::string& day, int64_t game, int64_t account
 json Rounds::OpenSession(const Form& form) {
     const json account = accounts.Caller(form);
     const json game = database.Row("SELECT id FROM games WHERE id = ?", form.Number("gameid"));
-    if (account.is_null() || account["level"] == "" || game.is_null()) return {{"sessionid", 0}};
+    if (account.is_null() || Accounts::IsGuest(account) || game.is_null()) return {{"sessionid", 0}};
     const std::string day = Today();
     const int64_t session =
         database.Run("INSERT INTO sessions(account, game, day, opened) VALUES(?, ?, ?, ?)", account["id"],
@@ -46,7 +46,7 @@ json Rounds::OpenSession(const Form& form) {
 json Rounds::Post(const Form& form) {
     const json account = accounts.Caller(form);
     if (account.is_null()) return SendHome("You have been signed out. Please sign in again.");
-    if (account["level"] == "") return SendHome("Sign up to have your score counted.");
+    if (Accounts::IsGuest(account)) return SendHome("Sign up to have your score counted.");
 
     constexpr int64_t longestSession = 24 * 60 * 60;
     const json session =
@@ -55,9 +55,9 @@ json Rounds::Post(const Form& form) {
     if (session.is_null()) return Refusal("");
 
     const int64_t deal = form.Number("handid"), bet = form.Number("totalbet"), win = form.Number("totalwin");
-    const auto& [before, between] = house.settings.scoreWords;
+    const auto& words = house.settings.scoreWords;
     const std::string hash =
-        Sha1(fmt::format("{}{}{}{}{}", session["id"].get<int64_t>(), before, deal, between, win));
+        Sha1(fmt::format("{}{}{}{}{}", session["id"].get<int64_t>(), words[0], deal, words[1], win));
     if (deal < 1 || bet < 0 || win < 0 || win > largestBalance || form.Text("encstr") != hash)
         return Refusal("Your score could not be verified.");
 

@@ -10,7 +10,7 @@
 namespace service {
 
 // Each kept-alive connection holds a thread, and an app opens several at once.
-constexpr size_t connections = 48;
+constexpr size_t connections = 32;
 constexpr size_t largestForm = 16 << 20;
 constexpr size_t longestAddress = 2000;
 

@@ -86,7 +86,7 @@ struct Engine::Parts {
 };
 
 Engine::Engine(const ComponentTypes& types, const EngineOptions& options)
-    : parts(std::make_unique<Parts>(types, options)) {
+    : dataFolder(options.dataFolder), parts(std::make_unique<Parts>(types, options)) {
     current = this;
 }
 
@@ -122,15 +122,16 @@ void Engine::Frame(double seconds, bool isDrawn) {
     World::Outside outside;
     outside.takeInput = [this] { TakeInput(); };
     outside.changeScenes = [&all] { all.scenes.Advance(); };
-    if (isDrawn)
-        outside.draw = [&all] {
-            all.painter.Begin();
-            all.world.Draw(all.painter);
-            all.painter.Finish();
-        };
+    if (isDrawn) outside.draw = [this] { Draw(); };
     all.world.Frame(seconds, outside);
     all.preferences.FlushIfDue(std::chrono::steady_clock::now());
     all.secrets.FlushIfDue(std::chrono::steady_clock::now());
+}
+
+void Engine::Draw() {
+    parts->painter.Begin();
+    parts->world.Draw(parts->painter);
+    parts->painter.Finish();
 }
 
 void Engine::Run() {

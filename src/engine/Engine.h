@@ -40,9 +40,14 @@ public:
 
     // One frame of game time, drawn or not.
     void Frame(double seconds, bool isDrawn = true);
+    // What stands now, without any time passing.
+    void Draw();
     // Until the window is closed or somebody quits.
     void Run();
     void Quit() { isRunning = false; }
+
+    // Where files that outlive a run are kept; empty when nothing is to.
+    const std::filesystem::path& DataFolder() const { return dataFolder; }
 
     // How long a frame may wait for outstanding web requests: fast runs give replies the time to come.
     std::chrono::milliseconds webPatience{0};
@@ -53,6 +58,7 @@ public:
 private:
     void TakeInput();
 
+    std::filesystem::path dataFolder;
     std::unique_ptr<Parts> parts;
     bool isRunning = true;
 };

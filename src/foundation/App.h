@@ -36,6 +36,11 @@ public:
     static constexpr bool IsOrmund(AppType type = CurrentAppType) { return type == AppType::OrmundSales; }
     static constexpr bool IsLM(AppType type = CurrentAppType) { return !IsOrmund(type); }
 
+    static constexpr float CurrentAppVersion(AppType type = CurrentAppType) {
+        constexpr float versions[] = {2.98f, 1.79f, 1.2f, 1.89f, 1.5f, 1.2f};
+        return versions[static_cast<int>(type)];
+    }
+
     static std::string InitScene(AppType type = CurrentAppType);
     static std::string MotherScene(AppType type = CurrentAppType);
     static std::string StoreScene(AppType type = CurrentAppType);

@@ -65,6 +65,7 @@ private:
             throw FieldError("'" + std::string(text) + "' is no key like '0.5: 1'");
         AnimationKey key{To<float>(text.substr(0, colon)), {}, Ease::InOutSine};
         std::string_view value = Trimmed(text.substr(colon + 1));
+        if (value.empty()) throw FieldError("'" + std::string(text) + "' has no value");
         if (const size_t blank = value.rfind(' ');
             std::isalpha(static_cast<unsigned char>(value[blank + 1]))) {
             key.ease = To<Ease>(value.substr(blank + 1));

@@ -16,6 +16,11 @@ void Animator::OnEnable() {
     if (!first.empty()) Play(first);
 }
 
+void Animator::OnDisable() {
+    Stop();
+    ruled = nullptr;
+}
+
 const std::string& Animator::Current() const {
     static const std::string none;
     return clip ? clip->name : none;

@@ -33,7 +33,7 @@ protected:
     void OnWake() override;
     void OnEnable() override;
     void OnFrame() override;
-    void OnDisable() override { Stop(); }
+    void OnDisable() override;
 
 private:
     // A part as it stood when the clip began.

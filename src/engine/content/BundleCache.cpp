@@ -31,7 +31,7 @@ std::optional<fs::path> BundleCache::Open(std::string_view address, const Conten
 
 bool BundleCache::Store(std::string_view address, const ContentHash& hash, std::string_view received) try {
     if (!hash.IsValid() || ContentHash::Of(received) != hash) {
-        log::Error("What came from {} does not match its hash {} and was refused", address, hash.Text());
+        log::Warning("What came from {} does not match its hash {} and was refused", address, hash.Text());
         return false;
     }
     const fs::path file = FileOf(address, hash);

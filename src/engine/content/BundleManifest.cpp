@@ -42,7 +42,7 @@ std::optional<BundleManifest> BundleManifest::Parse(std::string_view text) try {
                 throw std::runtime_error(fmt::format("{} needs an unknown bundle", name));
     return manifest;
 } catch (const std::exception& error) {
-    log::Error("The manifest of the content bundles cannot be used: {}", error.what());
+    log::Warning("The manifest of the content bundles cannot be used: {}", error.what());
     return std::nullopt;
 }
 

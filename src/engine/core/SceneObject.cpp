@@ -13,8 +13,9 @@ SceneObject::~SceneObject() { --TheWorld().objectCount; }
 namespace {
 
 Matrix Placement(const SceneObject& object, Vec2 size, Vec2 parentSize) {
-    const Vec2 corner = object.stretch ? Vec2{object.stretch->left, object.stretch->top}
-                                       : (parentSize - size) * object.anchor + object.at;
+    Vec2 corner = (parentSize - size) * object.anchor + object.at;
+    if (object.stretch && !object.keepsWidth) corner.x = object.stretch->left;
+    if (object.stretch && !object.keepsHeight) corner.y = object.stretch->top;
     if (object.rotation == 0 && object.scale == Vec2{1, 1}) return Matrix::Translation(corner);
     const Vec2 pivot = size * object.pivot;
     const Matrix turned = object.rotation == 0 ? Matrix{} : Matrix::Rotation(object.rotation);
@@ -22,15 +23,17 @@ Matrix Placement(const SceneObject& object, Vec2 size, Vec2 parentSize) {
            Matrix::Translation(-pivot);
 }
 
-Vec2 Stretched(const Insets& insets, Vec2 parentSize) {
-    return parentSize - Vec2{insets.left + insets.right, insets.top + insets.bottom};
+Vec2 Stretched(const SceneObject& object, Vec2 size, Vec2 parentSize) {
+    const Insets& insets = *object.stretch;
+    return {object.keepsWidth ? size.x : parentSize.x - insets.left - insets.right,
+            object.keepsHeight ? size.y : parentSize.y - insets.top - insets.bottom};
 }
 
 }  // namespace
 
 Vec2 SceneObject::Size() const {
     if (!stretch) return size;
-    return Stretched(*stretch, parent ? parent->Size() : TheWorld().screenSize);
+    return Stretched(*this, size, parent ? parent->Size() : TheWorld().screenSize);
 }
 
 Matrix SceneObject::ToParent() const {
@@ -121,6 +124,11 @@ void SceneObject::Adopt(std::unique_ptr<SceneObject> child) {
     children.push_back(std::move(child));
 }
 
+std::vector<std::unique_ptr<SceneObject>> SceneObject::ReleaseChildren() {
+    for (const auto& child : children) child->parent = nullptr;
+    return std::exchange(children, {});
+}
+
 Component& SceneObject::Add(const ComponentType& type) {
     components.emplace_back(type.make());
     Component& added = *components.back();
@@ -196,6 +204,8 @@ SceneObject& SceneObject::Copy(SceneObject* newParent) const {
         to->scale = from.scale;
         to->rotation = from.rotation;
         to->stretch = from.stretch;
+        to->keepsWidth = from.keepsWidth;
+        to->keepsHeight = from.keepsHeight;
         to->alpha = from.alpha;
         to->isInteractable = from.isInteractable;
         to->blocksTouches = from.blocksTouches;
@@ -228,7 +238,7 @@ void SceneObject::Draw(Painter& painter, const Matrix& parentToWorld, float pare
     if (!isActive) return;
     const float seen = parentAlpha * alpha * guise.alpha;
     if (seen <= 0) return;
-    const Vec2 ownSize = stretch ? Stretched(*stretch, parentSize) : size;
+    const Vec2 ownSize = stretch ? Stretched(*this, size, parentSize) : size;
     Matrix toWorld = parentToWorld * Placement(*this, ownSize, parentSize);
     if (guise.scale != 1 || guise.shift != Vec2{})
         toWorld = toWorld * Matrix::Translation(guise.shift + ownSize / 2 * (1 - guise.scale)) *

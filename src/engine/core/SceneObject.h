@@ -41,6 +41,8 @@ public:
     Vec2 scale{1, 1};
     float rotation = 0;             // degrees, clockwise
     std::optional<Insets> stretch;  // takes the place of anchor, at and size
+    bool keepsWidth = false;        // a stretched object that does so in its height only,
+    bool keepsHeight = false;       // or in its width only, like a bar at the top of the screen
     float alpha = 1;                // of the object with all below it
     bool isInteractable = true;     // false: nothing below it can be pressed
     bool blocksTouches = false;     // true: a press on it does not reach what lies behind
@@ -84,6 +86,8 @@ public:
     SceneObject& AddChild(std::string childName);
     // Takes an object that stands nowhere yet as the last child, without waking it.
     void Adopt(std::unique_ptr<SceneObject> child);
+    // Gives up all children, which then stand nowhere. Only for what has not been awake yet.
+    std::vector<std::unique_ptr<SceneObject>> ReleaseChildren();
     // A new object like this one with all below it, beside it unless another parent is given. Components
     // start their lives anew with the values that scenes can set.
     SceneObject& Copy(SceneObject* newParent = nullptr) const;

@@ -40,10 +40,8 @@ void World::Frame(double seconds, const Outside& outside) {
     RunDelayedCalls();
     routines.Advance();
     RunStep(lateFrameSteps, Component::LateFrame, &Component::OnLateFrame);
-    if (outside.draw) {
-        Layout();
-        outside.draw();
-    }
+    Layout();
+    if (outside.draw) outside.draw();
     RunEndOfFrame();
     BuryDoomed();
     if (outside.changeScenes) outside.changeScenes();

@@ -11,11 +11,12 @@
 
 namespace engine {
 
-// Read from a file like this; an entry may use the ones above it:
+// Read from a file like this; an entry may use the ones above it. The package of a font is for whoever
+// installs it:
 //   <look>
 //     <color name="gold" value="#f7bb42"/>
-//     <font name="title" file="Lato-Black.ttf"/>
-//     <font name="body" file="Lato-Regular.ttf" bold="Lato-Bold.ttf"/>
+//     <font name="title" package="fonts-lato" file="truetype/lato/Lato-Black.ttf"/>
+//     <font name="body" package="fonts-lato" file="Lato-Regular.ttf" bold="Lato-Bold.ttf"/>
 //     <text name="heading" font="title" size="44" color="gold" outline="2 #402000" shadow="0 3 4 #00000080"/>
 //   </look>
 class Look {

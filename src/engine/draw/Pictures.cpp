@@ -42,8 +42,9 @@ std::array<int, 4> Cuts(float first, float last, int length) {
     return {0, std::min(start, length), std::max(std::min(start, length), length - end), length};
 }
 
-// The source is the whole picture with its borders at the size that they have on the screen.
-Bitmap NineSliced(const Bitmap& source, const Borders& borders, int width, int height) {
+// The source is the whole picture, as many pixels to its units as the scale says.
+Bitmap NineSliced(const Bitmap& source, const Borders& units, float scale, int width, int height) {
+    const Borders borders{units.left * scale, units.top * scale, units.right * scale, units.bottom * scale};
     const auto fromX = Cuts(borders.left, borders.right, source.Width());
     const auto fromY = Cuts(borders.top, borders.bottom, source.Height());
     const auto toX = Cuts(borders.left, borders.right, width),
@@ -67,23 +68,24 @@ Bitmap NineSliced(const Bitmap& source, const Borders& borders, int width, int h
 
 }  // namespace
 
-// The pixels of a picture at one size, or a note that this size has been asked for.
-struct Pictures::Rendition {
-    int width = 0, height = 0;
-    Borders borders;  // in pixels
+// What tells the pixels of a picture from others of the same one.
+struct Pictures::Shape {
+    int width, height;
+    Borders borders{};      // in the picture's own units
+    float borderScale = 0;  // pixels in such a unit
     bool mirrorX = false, mirrorY = false;
-    uint32_t wantedSince = 0, lastUsed = 0;
-    std::unique_ptr<Bitmap> pixels;
 
-    bool IsLike(const Rendition& other) const {
-        return borders == other.borders && mirrorX == other.mirrorX && mirrorY == other.mirrorY;
+    bool operator==(const Shape&) const = default;
+    bool Suffices(const Shape& other) const {
+        return width * largestStretch >= other.width && height * largestStretch >= other.height;
     }
-    bool IsSame(const Rendition& other) const {
-        return width == other.width && height == other.height && IsLike(other);
-    }
-    bool Suffices(int otherWidth, int otherHeight) const {
-        return width * largestStretch >= otherWidth && height * largestStretch >= otherHeight;
-    }
+};
+
+// The pixels of a picture in one shape, or a note that this shape has been asked for.
+struct Pictures::Rendition {
+    Shape shape;
+    uint32_t wantedSince, lastUsed;
+    std::unique_ptr<Bitmap> pixels;
 };
 
 struct PictureSource {
@@ -183,114 +185,100 @@ void Pictures::Load(PictureSource& source) {
 }
 
 void Pictures::Reload() {
-    for (auto& [name, source] : named) {
-        source->renditions.clear();
-        source->isLoaded = false;
-    }
+    for (const auto& [name, source] : named) Reload(name);
+}
+
+void Pictures::Reload(std::string_view name) {
+    const auto found = named.find(name);
+    if (found == named.end()) return;
+    found->second->renditions.clear();
+    found->second->isLoaded = false;
 }
 
 const Bitmap& Pictures::Pixels(const PictureRef& picture, const Wish& wish) {
     PictureSource& source = *picture.source;
     if (!source.isLoaded) Load(source);
-    const Borders& units = source.borders.IsNone() ? wish.borders : source.borders;
-    Rendition wanted{.width = wish.width,
-                     .height = wish.height,
-                     .mirrorX = wish.mirrorX,
-                     .mirrorY = wish.mirrorY,
-                     .wantedSince = frame,
-                     .lastUsed = frame,
-                     .pixels = nullptr};
-    Rendition resting{.width = wish.restingWidth,
-                      .height = wish.restingHeight,
-                      .mirrorX = wish.mirrorX,
-                      .mirrorY = wish.mirrorY,
-                      .wantedSince = frame,
-                      .lastUsed = frame,
-                      .pixels = nullptr};
-    if (!units.IsNone()) {
-        const float scale = wish.pixelScale;
-        const float zoom = scale * wish.width / std::max(1, wish.restingWidth);
-        resting.borders = {units.left * scale, units.top * scale, units.right * scale, units.bottom * scale};
-        wanted.borders = {units.left * zoom, units.top * zoom, units.right * zoom, units.bottom * zoom};
-    }
+    const Borders& borders = source.borders.IsNone() ? wish.borders : source.borders;
+    const bool hasBorders = !borders.IsNone();
+    const Shape resting{.width = wish.restingWidth,
+                        .height = wish.restingHeight,
+                        .borders = borders,
+                        .borderScale = hasBorders ? wish.pixelScale : 0,
+                        .mirrorX = wish.mirrorX,
+                        .mirrorY = wish.mirrorY};
+    Shape wanted = resting;
+    wanted.width = wish.width;
+    wanted.height = wish.height;
+    wanted.borderScale *= static_cast<float>(wish.width) / static_cast<float>(wish.restingWidth);
 
     Rendition* note = nullptr;
     Rendition* best = nullptr;
-    Rendition* unused = nullptr;
+    Rendition* outdated = nullptr;
     for (Rendition& rendition : source.renditions) {
-        if (rendition.IsSame(wanted)) {
-            const bool isSteady = frame - rendition.lastUsed <= 1;
-            if (!isSteady && !rendition.pixels) rendition.wantedSince = frame;
+        const Shape& shape = rendition.shape;
+        if (shape == wanted) {
+            if (frame - rendition.lastUsed > 1) rendition.wantedSince = frame;
             rendition.lastUsed = frame;
             if (rendition.pixels) return *rendition.pixels;
             note = &rendition;
         } else if (!rendition.pixels) {
-            if (frame - rendition.lastUsed > 1) unused = &rendition;
-        } else if (units.IsNone() ? rendition.IsLike(wanted) : rendition.IsSame(resting)) {
+            if (frame - rendition.lastUsed > 1) outdated = &rendition;
+        } else if (hasBorders ? shape == resting
+                              : shape.mirrorX == wanted.mirrorX && shape.mirrorY == wanted.mirrorY) {
             // Of those large enough the smallest, otherwise the largest.
-            const auto isBetter = [&](const Rendition& other) {
-                const bool suffices = rendition.Suffices(wish.width, wish.height);
-                if (suffices != other.Suffices(wish.width, wish.height)) return suffices;
-                return suffices == (rendition.width < other.width);
-            };
-            if (!best || isBetter(*best)) best = &rendition;
+            const bool suffices = shape.Suffices(wanted);
+            if (!best ||
+                (suffices == best->shape.Suffices(wanted) ? suffices == (shape.width < best->shape.width)
+                                                          : suffices))
+                best = &rendition;
         }
     }
 
-    if (note && frame - note->wantedSince >= steadyFrames)
-        return *Make(source, std::move(wanted), wish).pixels;
-    const bool isUsable = best && (!units.IsNone() || best->Suffices(wish.width, wish.height));
-    if (!isUsable) {
-        // A picture seen for the first time, often while it grows into place: made as it will be at rest.
-        const bool restSuffices = !units.IsNone() || resting.Suffices(wish.width, wish.height);
-        return *Make(source, restSuffices ? std::move(resting) : std::move(wanted), wish).pixels;
-    }
+    if (note && frame - note->wantedSince >= steadyFrames) return Make(source, wanted);
+    // A picture seen for the first time often grows into its place: it is made as it will be at rest.
+    if (!best || !(hasBorders || best->shape.Suffices(wanted)))
+        return Make(source, hasBorders || resting.Suffices(wanted) ? resting : wanted);
     best->lastUsed = frame;
     const Bitmap& pixels = *best->pixels;
-    if (!note) {
-        if (unused)
-            *unused = std::move(wanted);
-        else
-            source.renditions.push_back(std::move(wanted));
-    }
+    if (!note && outdated)
+        *outdated = {wanted, frame, frame, nullptr};
+    else if (!note)
+        source.renditions.push_back({wanted, frame, frame, nullptr});
     return pixels;
 }
 
-Pictures::Rendition& Pictures::Make(PictureSource& source, Rendition made, const Wish& wish) {
-    for (Rendition& rendition : source.renditions)
-        if (rendition.pixels && rendition.IsSame(made)) {
-            rendition.lastUsed = frame;
-            return rendition;
-        }
-    hasGrown = true;
-    if (made.mirrorX || made.mirrorY) {
-        Rendition plain{.width = made.width,
-                        .height = made.height,
-                        .borders = made.borders,
-                        .wantedSince = frame,
-                        .lastUsed = frame,
-                        .pixels = nullptr};
-        made.pixels = std::make_unique<Bitmap>(
-            Mirrored(*Make(source, std::move(plain), wish).pixels, made.mirrorX, made.mirrorY));
-    } else if (!made.borders.IsNone()) {
-        const Borders& units = source.borders.IsNone() ? wish.borders : source.borders;
-        const float scale = units.left > 0    ? made.borders.left / units.left
-                            : units.top > 0   ? made.borders.top / units.top
-                            : units.right > 0 ? made.borders.right / units.right
-                                              : made.borders.bottom / units.bottom;
-        Rendition whole{.width = std::max(1, static_cast<int>(std::lround(source.size.x * scale))),
-                        .height = std::max(1, static_cast<int>(std::lround(source.size.y * scale))),
-                        .wantedSince = frame,
-                        .lastUsed = frame,
-                        .pixels = nullptr};
-        made.pixels = std::make_unique<Bitmap>(
-            NineSliced(*Make(source, std::move(whole), wish).pixels, made.borders, made.width, made.height));
-    } else {
-        made.pixels = std::make_unique<Bitmap>(source.AtSize(made.width, made.height));
+const Bitmap& Pictures::Make(PictureSource& source, const Shape& shape) {
+    const auto find = [&] { return std::ranges::find(source.renditions, shape, &Rendition::shape); };
+    if (const auto known = find(); known != source.renditions.end() && known->pixels) {
+        known->lastUsed = frame;
+        return *known->pixels;
     }
-    for (Rendition& note : source.renditions)
-        if (note.IsSame(made)) return note = std::move(made);
-    return source.renditions.emplace_back(std::move(made));
+    hasGrown = true;
+    auto pixels = std::make_unique<Bitmap>();
+    if (shape.mirrorX || shape.mirrorY) {
+        Shape plain = shape;
+        plain.mirrorX = plain.mirrorY = false;
+        *pixels = Mirrored(Make(source, plain), shape.mirrorX, shape.mirrorY);
+    } else if (shape.borderScale > 0) {
+        const Vec2 size = source.size * shape.borderScale;
+        const Bitmap& whole = Make(source, {.width = std::max(1, static_cast<int>(std::lround(size.x))),
+                                            .height = std::max(1, static_cast<int>(std::lround(size.y)))});
+        *pixels = NineSliced(whole, shape.borders, shape.borderScale, shape.width, shape.height);
+    } else {
+        *pixels = source.AtSize(shape.width, shape.height);
+    }
+    auto place = find();
+    if (place == source.renditions.end())
+        place = source.renditions.insert(place, {shape, frame, frame, nullptr});
+    place->pixels = std::move(pixels);
+    return *place->pixels;
+}
+
+template <class F>
+void Pictures::ForEachSource(F call) const {
+    for (const auto& [name, source] : named) call(*source);
+    for (const auto& source : unnamed)
+        if (const auto held = source.lock()) call(*held);
 }
 
 void Pictures::EndFrame() {
@@ -300,39 +288,29 @@ void Pictures::EndFrame() {
     size_t used = MemoryUsed();
     if (used <= memoryLimit) return;
 
-    std::vector<std::pair<uint32_t, Rendition*>> oldest;
-    const auto collect = [&](PictureSource& source) {
+    std::vector<Rendition*> unused;
+    ForEachSource([&](PictureSource& source) {
         for (Rendition& rendition : source.renditions)
-            if (rendition.pixels && rendition.lastUsed + 1 < frame)
-                oldest.emplace_back(rendition.lastUsed, &rendition);
-    };
-    for (auto& [name, source] : named) collect(*source);
-    for (const auto& source : unnamed)
-        if (const auto held = source.lock()) collect(*held);
-    std::ranges::stable_sort(oldest, {}, &std::pair<uint32_t, Rendition*>::first);
-    for (auto& [lastUsed, rendition] : oldest) {
+            if (rendition.pixels && rendition.lastUsed + 1 < frame) unused.push_back(&rendition);
+    });
+    std::ranges::stable_sort(unused, {}, &Rendition::lastUsed);
+    for (Rendition* rendition : unused) {
         if (used <= memoryLimit / 4 * 3) break;
         used -= rendition->pixels->Bytes();
         rendition->pixels = nullptr;
     }
-    const auto dropEmpty = [](PictureSource& source) {
+    ForEachSource([](PictureSource& source) {
         std::erase_if(source.renditions, [](const Rendition& rendition) { return !rendition.pixels; });
-    };
-    for (auto& [name, source] : named) dropEmpty(*source);
-    for (const auto& source : unnamed)
-        if (const auto held = source.lock()) dropEmpty(*held);
+    });
 }
 
 size_t Pictures::MemoryUsed() const {
     size_t used = 0;
-    const auto add = [&](const PictureSource& source) {
+    ForEachSource([&](const PictureSource& source) {
         used += source.original.Bytes();
         for (const Rendition& rendition : source.renditions)
             if (rendition.pixels) used += rendition.pixels->Bytes();
-    };
-    for (const auto& [name, source] : named) add(*source);
-    for (const auto& source : unnamed)
-        if (const auto held = source.lock()) add(*held);
+    });
     return used;
 }
 

@@ -55,8 +55,10 @@ public:
     PictureRef Add(Bitmap bitmap);
     // Downloaded: PNG, JPEG or SVG. Damaged or oversized data gives an empty one, and a line in the log.
     PictureRef Decode(std::span<const std::byte> data, std::string_view nameForLog);
-    // Reads all named pictures again when they are next shown; those who hold them need do nothing.
+    // Reads all named pictures again when they are next shown, or one of them; those who hold them need do
+    // nothing.
     void Reload();
+    void Reload(std::string_view name);
 
     // How a picture is to be shown, in pixels of the screen. The resting size is the one without the scaling
     // of a passing animation.
@@ -75,11 +77,15 @@ public:
     size_t MemoryUsed() const;
 
 private:
+    struct Shape;
     struct Rendition;
     friend struct PictureSource;
 
     void Load(PictureSource& source);
-    Rendition& Make(PictureSource& source, Rendition made, const Wish& wish);
+    // The pixels of that shape, made now if need be.
+    const Bitmap& Make(PictureSource& source, const Shape& shape);
+    template <class F>
+    void ForEachSource(F call) const;
 
     Loader loader;
     size_t memoryLimit;

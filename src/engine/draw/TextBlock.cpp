@@ -1,98 +1,13 @@
 #include "engine/draw/TextBlock.h"
 
-#include <charconv>
-
 #include "engine/draw/Fonts.h"
+#include "engine/draw/Markup.h"
 
 namespace engine {
 
 namespace {
 
-constexpr char32_t wordJoiner = 0x2060;  // has no width and is not drawn
-constexpr float largestSize = 400;
 constexpr uint32_t steadyFrames = 3;
-
-// The next letter of a UTF-8 text, which is shortened by it. Broken bytes become the replacement sign.
-char32_t TakeLetter(std::string_view& text) {
-    constexpr char32_t broken = 0xfffd;
-    const auto first = static_cast<uint8_t>(text.front());
-    text.remove_prefix(1);
-    if (first < 0x80) return first;
-    const int following = first >= 0xf0 && first < 0xf5 ? 3 : first >= 0xe0 ? 2 : first >= 0xc2 ? 1 : 0;
-    if (following == 0 || first >= 0xf5 || text.size() < static_cast<size_t>(following)) return broken;
-    char32_t letter = first & (0x3f >> following);
-    for (int index = 0; index < following; ++index) {
-        const auto byte = static_cast<uint8_t>(text[index]);
-        if ((byte & 0xc0) != 0x80) return broken;
-        letter = letter << 6 | (byte & 0x3f);
-    }
-    text.remove_prefix(following);
-    constexpr char32_t smallest[] = {0, 0x80, 0x800, 0x10000};
-    const bool isSurrogate = letter >= 0xd800 && letter < 0xe000;
-    return letter < smallest[following] || letter > 0x10ffff || isSurrogate ? broken : letter;
-}
-
-// What the tags around a letter ask for. Each tag remembers what was there before it.
-class TagStack {
-public:
-    struct State {
-        bool bold, italic;
-        Color color;
-        float size;
-    };
-
-    TagStack(const TextStyle& style, const Look& look)
-        : now{style.bold, style.italic, style.color, style.size}, look(look) {}
-
-    State now;
-
-    // True when the text begins with a known tag, which is then taken from it.
-    bool Take(std::string_view& text) {
-        const size_t end = text.find('>');
-        if (end == std::string_view::npos || end > 40) return false;
-        const std::string_view tag = text.substr(1, end - 1);
-        if (!(tag.starts_with('/') ? Close(tag.substr(1)) : Open(tag))) return false;
-        text.remove_prefix(end + 1);
-        return true;
-    }
-
-private:
-    bool Open(std::string_view tag) {
-        const std::string_view name = tag.substr(0, tag.find('='));
-        const std::string_view value = tag.substr(std::min(tag.size(), name.size() + 1));
-        State next = now;
-        if (tag == "b") {
-            next.bold = true;
-        } else if (tag == "i") {
-            next.italic = true;
-        } else if (name == "color") {
-            const auto color = look.FindColor(value);
-            if (!color) return false;
-            next.color = *color;
-        } else if (name == "size") {
-            float size = 0;
-            const auto [rest, error] = std::from_chars(value.data(), value.data() + value.size(), size);
-            if (error != std::errc() || rest != value.data() + value.size() ||
-                !(size >= 1 && size <= largestSize))
-                return false;
-            next.size = size;
-        } else {
-            return false;
-        }
-        open.emplace_back(name, std::exchange(now, next));
-        return true;
-    }
-
-    bool Close(std::string_view name) {
-        if (open.empty() || open.back().first != name) return false;
-        now = open.back().second;
-        open.pop_back();
-        return true;
-    }
-
-    const Look& look;
-    std::vector<std::pair<std::string_view, State>> open;
-};
 
 // Each byte becomes the mean of those within the radius in its row, and then in its column.
 void Blur(std::vector<uint8_t>& bytes, int width, int height, int radius) {
@@ -153,26 +68,21 @@ void TextBlock::Parse(Fonts& fonts) {
     isComposed = false;
     fittedSize = 0;
     letters.clear();
-    style.size = std::clamp(style.size, 1.0f, largestSize);
+    style.size = std::clamp(style.size, 1.0f, MarkupReader::largestSize);
     mainFont = &fonts.Find(style.font, style.bold, style.italic);
-    TagStack tags(style, fonts.GetLook());
-    Font* font = mainFont;
-    for (std::string_view rest = text; !rest.empty();) {
-        if (rest.front() == '<' && tags.Take(rest)) {
-            font = &fonts.Find(style.font, tags.now.bold, tags.now.italic);
-            continue;
-        }
-        char32_t letter = TakeLetter(rest);
-        if (letter == wordJoiner || letter == '\r') continue;
+    MarkupReader reader(text, style, fonts.GetLook());
+    while (auto letter = reader.Next()) {
+        if (letter == MarkupReader::wordJoiner || letter == '\r') continue;
         if (letter == '\t') letter = ' ';
-        Font& drawnBy = fonts.For(letter, *font);
-        if (!letters.empty() && letters.back().font == &drawnBy)
-            letters.back().advance += drawnBy.Kerning(letters.back().letter, letter);
-        letters.push_back({.letter = letter,
-                           .font = &drawnBy,
-                           .color = tags.now.color,
-                           .size = tags.now.size / style.size,
-                           .advance = letter == '\n' ? 0 : drawnBy.Advance(letter)});
+        const MarkupReader::State& state = reader.Now();
+        Font& font = fonts.For(*letter, fonts.Find(style.font, state.bold, state.italic));
+        if (!letters.empty() && letters.back().font == &font)
+            letters.back().advance += font.Kerning(letters.back().letter, *letter);
+        letters.push_back({.letter = *letter,
+                           .font = &font,
+                           .color = state.color,
+                           .size = state.size / style.size,
+                           .advance = letter == '\n' ? 0 : font.Advance(*letter)});
     }
 }
 
@@ -242,7 +152,8 @@ void TextBlock::Fit(Vec2 place) {
     const auto fits = [&](float size) {
         const bool isWhole = Arrange(size, style.wrap ? place.x : 0);
         const Vec2 extent = Extent();
-        return isWhole && extent.x <= place.x + 0.5f && extent.y <= place.y + 0.5f;
+        return isWhole && (place.x <= 0 || extent.x <= place.x + 0.5f) &&
+               (place.y <= 0 || extent.y <= place.y + 0.5f);
     };
     fittedSize = style.size;
     if (fits(style.size) || style.minSize <= 0 || style.minSize >= style.size) return;

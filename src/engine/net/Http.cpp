@@ -38,8 +38,8 @@ public:
     }
     ~Exchange() { curl_multi_cleanup(multi); }
 
-    void Send(std::shared_ptr<Transfer> transfer) {
-        waiting.push_back(transfer->id);
+    void Send(std::shared_ptr<Transfer> transfer, bool skipsQueue) {
+        (skipsQueue ? urgent : waiting).push_back(transfer->id);
         transfers.emplace(transfer->id, std::move(transfer));
     }
 
@@ -49,6 +49,7 @@ public:
         const std::shared_ptr<Transfer> transfer = std::move(found->second);
         transfers.erase(found);
         std::erase(waiting, id);
+        std::erase(urgent, id);
         std::erase(finished, id);
         Close(*transfer);
     }
@@ -69,9 +70,10 @@ public:
         const auto end = std::chrono::steady_clock::now() + mostTimePerFrame;
         int ready = 0;
         do {
-            while (open < parallel && !waiting.empty()) {
-                Transfer& next = *transfers.at(waiting.front());
-                waiting.pop_front();
+            while (!urgent.empty() || (open < parallel && !waiting.empty())) {
+                std::deque<Id>& queue = urgent.empty() ? waiting : urgent;
+                Transfer& next = *transfers.at(queue.front());
+                queue.pop_front();
                 Open(next);
             }
             int running = 0;
@@ -134,7 +136,7 @@ private:
     CURLM* multi = nullptr;
     int open = 0;
     std::map<Id, std::shared_ptr<Transfer>> transfers;
-    std::deque<Id> waiting;
+    std::deque<Id> waiting, urgent;
     std::deque<Id> finished;
 };
 
@@ -143,7 +145,8 @@ Http::Http(int parallel) : exchange(std::make_shared<Exchange>(parallel)) {}
 Http::~Http() { exchange->CancelAll(); }
 
 Http::Id Http::Send(HttpRequest request, Handler handler) {
-    exchange->Send(std::make_shared<Transfer>(++lastId, std::move(request), std::move(handler)));
+    const bool skipsQueue = request.skipsQueue;
+    exchange->Send(std::make_shared<Transfer>(++lastId, std::move(request), std::move(handler)), skipsQueue);
     return lastId;
 }
 

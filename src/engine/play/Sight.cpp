@@ -2,6 +2,7 @@
 
 #include "engine/Engine.h"
 #include "engine/core/World.h"
+#include "engine/draw/Markup.h"
 #include "engine/ui/Input.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/ScrollView.h"
@@ -18,6 +19,21 @@ bool IsCalled(const SceneObject& object, std::string_view path) {
     const SceneObject* around = object.Parent();
     while (around && !IsCalled(*around, path.substr(0, slash))) around = around->Parent();
     return around;
+}
+
+void AddLetter(std::string& text, char32_t letter) {
+    const auto add = [&](char32_t start, int shift) {
+        text += static_cast<char>(start | letter >> shift);
+        while ((shift -= 6) >= 0) text += static_cast<char>(0x80 | (letter >> shift & 0x3f));
+    };
+    if (letter < 0x80)
+        add(0, 0);
+    else if (letter < 0x800)
+        add(0xc0, 6);
+    else if (letter < 0x10000)
+        add(0xe0, 12);
+    else
+        add(0xf0, 18);
 }
 
 bool Reads(const SceneObject& object, std::string_view text) {
@@ -82,25 +98,9 @@ std::string WhyHidden(const SceneObject& object) {
 
 std::string PlainText(std::string_view text) {
     std::string plain;
-    while (!text.empty()) {
-        const size_t end = text.front() == '<' ? text.find('>') : std::string_view::npos;
-        if (end != std::string_view::npos) {
-            std::string_view tag = text.substr(1, end - 1);
-            if (tag.starts_with('/')) tag.remove_prefix(1);
-            tag = tag.substr(0, tag.find('='));
-            if (tag == "b" || tag == "i" || tag == "color" || tag == "size") {
-                text.remove_prefix(end + 1);
-                continue;
-            }
-        }
-        constexpr std::string_view wordJoiner = "\u2060";  // keeps tags from outside from being taken for ours
-        if (text.starts_with(wordJoiner)) {
-            text.remove_prefix(wordJoiner.size());
-            continue;
-        }
-        plain += text.front() == '\n' ? ' ' : text.front();
-        text.remove_prefix(1);
-    }
+    MarkupReader reader(text, {}, TheLook());
+    while (const auto letter = reader.Next())
+        if (*letter != MarkupReader::wordJoiner) AddLetter(plain, *letter == '\n' ? ' ' : *letter);
     return plain;
 }
 

@@ -9,6 +9,7 @@
 #include "engine/draw/Window.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Input.h"
+#include "engine/ui/Label.h"
 
 namespace engine {
 
@@ -24,8 +25,11 @@ constexpr std::chrono::milliseconds webPatience(100);
 std::string Quoted(const Target& target) { return target.isText ? '"' + target.name + '"' : target.name; }
 
 [[noreturn]] void Fail(const Target& target, const std::string& why) {
-    const std::string file = std::filesystem::path(target.where.file_name()).filename();
-    throw StageFailure(fmt::format("{}:{}: {} is {}", file, target.where.line(), Quoted(target), why));
+    std::string where;
+    if (target.where.line() > 0)
+        where = fmt::format("{}:{}: ", std::filesystem::path(target.where.file_name()).filename().string(),
+                            target.where.line());
+    throw StageFailure(fmt::format("{}{} is {}", where, Quoted(target), why));
 }
 
 std::string LatestError() {
@@ -34,42 +38,37 @@ std::string LatestError() {
     return found == lines.rend() ? "an error" : found->text;
 }
 
-// Empty when one of the objects that the target can mean is so.
-std::string WhyNot(const Target& target, Is state) {
-    const std::vector<SceneObject*> objects = FindAll(target);
-    if (objects.empty()) return state == Is::Gone ? "" : "absent";
-    std::string reason;
-    for (const SceneObject* object : objects) {
-        const bool isShown = !VisibleArea(*object).IsEmpty();
-        std::string why;
-        if (state == Is::Gone) {
-            if (isShown) return "still there";
-            continue;
-        }
-        if (!isShown) {
-            why = WhyHidden(*object);
-        } else if (state == Is::Alive) {
-            why = AimAt(*object).obstacle;
-        } else if (state == Is::Dead) {
-            const Touchable* touchable = AimAt(*object).touchable;
-            if (touchable && touchable->IsAlive()) why = "alive";
-        }
-        if (why.empty()) return "";
-        if (reason.empty()) reason = why;
-    }
-    return reason;
+std::string WhyNot(const SceneObject& object, Is state) {
+    const bool isShown = !VisibleArea(object).IsEmpty();
+    if (state == Is::Gone) return isShown ? "still there" : "";
+    if (!isShown) return WhyHidden(object);
+    if (state == Is::Shown) return "";
+    const Aim aim = AimAt(object);
+    if (state == Is::Alive) return aim.obstacle;
+    return aim.touchable && aim.touchable->IsAlive() ? "alive" : "";
 }
 
-std::string WhyNot(const Target& target, std::string_view text) {
-    std::string shown;
-    for (const SceneObject* object : FindAll(target))
-        for (const std::string& one : ShownTexts(*object)) {
-            if (one == text) return "";
-            shown += (shown.empty() ? "\"" : ", \"") + one + '"';
-        }
-    if (!shown.empty()) return fmt::format("{}, not \"{}\"", shown, text);
-    const std::string hidden = WhyNot(target, Is::Shown);
-    return hidden.empty() ? fmt::format("without a text, not \"{}\"", text) : hidden;
+std::string WhyNot(const SceneObject& object, const std::string& text) {
+    const std::vector<std::string> texts = ShownTexts(object);
+    if (std::ranges::find(texts, text) != texts.end()) return "";
+    if (VisibleArea(object).IsEmpty()) return WhyHidden(object);
+    return fmt::format("\"{}\", not \"{}\"", fmt::join(texts, "\", \""), text);
+}
+
+// What keeps the target from being so; empty when nothing does. Of several objects that it can mean, one has
+// to be so, or all have to be gone.
+std::string WhyNot(const Target& target, const Wish& wish) {
+    const std::vector<SceneObject*> objects = FindAll(target);
+    const Is* state = std::get_if<Is>(&wish);
+    const bool isToGo = state && *state == Is::Gone;
+    if (objects.empty()) return isToGo ? "" : "absent";
+    std::string first;
+    for (const SceneObject* object : objects) {
+        const std::string why = std::visit([&](const auto& one) { return WhyNot(*object, one); }, wish);
+        if (why.empty() != isToGo) return why;
+        if (first.empty()) first = why;
+    }
+    return first;
 }
 
 void Describe(const SceneObject& object, int depth, std::string& tree) {
@@ -121,19 +120,18 @@ void Stage::Open(const std::string& scene) {
 }
 
 void Stage::Tap(const Target& target) {
-    const std::vector<SceneObject*> objects = FindAll(target);
-    if (objects.empty()) Fail(target, "absent");
-    std::optional<Aim> aim;
-    for (const SceneObject* object : objects)
-        if (const Aim next = AimAt(*object); !aim || next.obstacle.empty()) {
-            aim = next;
-            if (aim->obstacle.empty()) break;
+    std::string obstacle = "absent";
+    for (const SceneObject* object : FindAll(target)) {
+        const Aim aim = AimAt(*object);
+        if (aim.obstacle.empty()) {
+            TheInput().Press(aim.point);
+            for (int frame = 0; frame < tapFrames; ++frame) Frame();
+            TheInput().Release(aim.point);
+            return Frame();
         }
-    if (!aim->obstacle.empty()) Fail(target, aim->obstacle);
-    TheInput().Press(aim->point);
-    for (int frame = 0; frame < tapFrames; ++frame) Frame();
-    TheInput().Release(aim->point);
-    Frame();
+        if (obstacle == "absent") obstacle = aim.obstacle;
+    }
+    Fail(target, obstacle);
 }
 
 void Stage::Drag(const Target& target, Vec2 by) {
@@ -177,14 +175,50 @@ void Stage::Until(const std::function<bool()>& isSo, std::string_view what) {
     }
 }
 
-template <class Wish>
-void Stage::Await(const Target& target, const Wish& wish) {
-    std::string obstacle;
+void Stage::Until(const Target& target, const Wish& wish) {
     const double end = TheWorld().Now() + longestWait;
-    while (!(obstacle = WhyNot(target, wish)).empty()) {
+    for (std::string obstacle = WhyNot(target, wish); !obstacle.empty(); obstacle = WhyNot(target, wish)) {
         if (TheWorld().Now() >= end) Fail(target, fmt::format("{} after {} s", obstacle, longestWait));
         Frame();
     }
+}
+
+void Stage::Expect(const Target& target, const Wish& wish) {
+    if (const std::string obstacle = WhyNot(target, wish); !obstacle.empty()) Fail(target, obstacle);
+}
+
+SceneObject& Stage::Find(const Target& target) {
+    const std::vector<SceneObject*> objects = FindAll(target);
+    if (objects.empty()) Fail(target, "absent");
+    const auto shown =
+        std::ranges::find_if(objects, [](const SceneObject* one) { return !VisibleArea(*one).IsEmpty(); });
+    return shown == objects.end() ? *objects.front() : **shown;
+}
+
+std::string Stage::Text(const Target& target) {
+    return fmt::format("{}", fmt::join(ShownTexts(Find(target)), " "));
+}
+
+std::string Stage::Tree() {
+    std::string tree;
+    for (const auto& object : TheWorld().Outermost()) Describe(*object, 0, tree);
+    return tree;
+}
+
+void Stage::Shot(const std::filesystem::path& file) {
+    TheEngine().Draw();
+    if (!TheWindow().SavePng(file)) throw StageFailure("cannot write " + file.string());
+}
+
+std::string Stage::Summary() const {
+    std::vector<float> sorted = frameTimes;
+    std::ranges::sort(sorted);
+    const auto share = [&](double part) {
+        return sorted.empty() ? 0
+                              : sorted[static_cast<size_t>(part * static_cast<double>(sorted.size() - 1))];
+    };
+    return fmt::format("frames {}, median {:.2f} ms, p99 {:.2f} ms, objects {}, memory {:.0f} MB",
+                       sorted.size(), share(0.5), share(0.99), TheWorld().ObjectCount(), MemoryInMegabytes());
 }
 
 }  // namespace engine

@@ -14,6 +14,7 @@
 #include <stdexcept>
 #include <string>
 #include <string_view>
+#include <variant>
 #include <vector>
 
 #include "engine/core/SceneObject.h"
@@ -28,6 +29,8 @@ public:
 
 // How a target can be. Dead: it shows, but cannot be pressed now. Alive: a finger can press it.
 enum class Is { Shown, Gone, Alive, Dead };
+// That, or the text that it is to show.
+using Wish = std::variant<Is, std::string>;
 
 class Stage {
 public:
@@ -49,23 +52,21 @@ public:
 
     void Frame();
     void Wait(double seconds);
-    void Until(const Target& target, Is state);
-    void Until(const Target& target, std::string_view text);
+    void Until(const Target& target, const Wish& wish);
     void Until(const std::function<bool()>& isSo, std::string_view what = "what was waited for");
-    void Expect(const Target& target, Is state) const;
-    void Expect(const Target& target, std::string_view text) const;
+    static void Expect(const Target& target, const Wish& wish);
 
     // The object that shows, or another one of that name when none does.
-    SceneObject& Find(const Target& target) const;
+    static SceneObject& Find(const Target& target);
     template <class T>
-    T& Get(const Target& target) const {
+    static T& Get(const Target& target) {
         return Find(target).Need<T>();
     }
-    // All that it says, one text behind the other.
-    std::string Text(const Target& target) const;
+    // What it says; several texts with a blank between them.
+    static std::string Text(const Target& target);
     // All objects, one a line, with what they are made of, say and lack.
     static std::string Tree();
-    void Shot(const std::filesystem::path& file);
+    static void Shot(const std::filesystem::path& file);
 
     // "frames N, median X ms, p99 Y ms, objects N, memory N MB"
     std::string Summary() const;
@@ -76,8 +77,6 @@ public:
     bool allowsErrors = false;
 
 private:
-    void WaitUntil(const std::function<std::string()>& obstacle, const std::string& what);
-
     std::vector<float> frameTimes;  // milliseconds of the processor
     int errorsBefore;
 };

@@ -8,9 +8,10 @@ namespace engine {
 
 namespace {
 
-constexpr size_t maxFileSize = 1 << 20;
+constexpr size_t maxFileSize = size_t{1} << 20;
+constexpr size_t maxText = 8 * maxFileSize;  // of all values together, after filling in parameters
 constexpr int maxDepth = 64;
-constexpr int maxObjects = 20'000;
+constexpr int maxElements = 100'000;  // counted each time that they are used
 
 const std::map<std::string_view, Vec2> anchorNames{
     {"top-left", {0, 0}},    {"top", {0.5f, 0}},       {"top-right", {1, 0}},
@@ -47,6 +48,20 @@ bool PlaceObject(SceneObject& object, std::string_view name, std::string_view te
         {"scale", [](SceneObject& it, std::string_view value) { Set(it.scale, value, it); }},
         {"rotation", [](SceneObject& it, std::string_view value) { Set(it.rotation, value, it); }},
         {"stretch", [](SceneObject& it, std::string_view value) { Set(it.stretch.emplace(), value, it); }},
+        {"width",
+         [](SceneObject& it, std::string_view value) {
+             Vec2 size = it.Size();
+             Set(size.x, value, it);
+             it.SetSize(size);
+             it.keepsWidth = true;
+         }},
+        {"height",
+         [](SceneObject& it, std::string_view value) {
+             Vec2 size = it.Size();
+             Set(size.y, value, it);
+             it.SetSize(size);
+             it.keepsHeight = true;
+         }},
         {"alpha", [](SceneObject& it, std::string_view value) { Set(it.alpha, value, it); }},
         {"interactable", [](SceneObject& it, std::string_view value) { Set(it.isInteractable, value, it); }},
         {"blocks", [](SceneObject& it, std::string_view value) { Set(it.blocksTouches, value, it); }},
@@ -77,40 +92,34 @@ struct SceneReader::Document {
         const auto end = text.begin() + std::clamp<std::ptrdiff_t>(offset, 0, std::ssize(text));
         return source + ":" + std::to_string(1 + std::count(text.begin(), end, '\n'));
     }
+
+    // What the parameters of a prefab stand for unless somebody says otherwise.
+    Parameters Defaults() const {
+        Parameters defaults;
+        for (const pugi::xml_attribute attribute : root.attributes())
+            if (std::string_view(attribute.name()) != "name") defaults[attribute.name()] = attribute.value();
+        return defaults;
+    }
 };
 
 // Where we are: the file, and what its parameters stand for.
 struct SceneReader::Scope {
     const Document& document;
-    std::map<std::string, std::string, std::less<>> parameters;
-    const Scope* outer = nullptr;
+    const Parameters& parameters;
     int depth = 0;
 
+    Scope Inside() const { return {document, parameters, depth + 1}; }
+    std::string LineOf(pugi::xml_node node) const { return document.LineOf(node.offset_debug()); }
     [[noreturn]] void Fail(pugi::xml_node node, const std::string& what) const {
-        throw SceneError(document.LineOf(node.offset_debug()) + ": " + what);
-    }
-
-    std::string Fill(pugi::xml_node node, std::string_view text) const {
-        if (text.find('{') == std::string_view::npos) return std::string(text);
-        std::string filled;
-        while (!text.empty()) {
-            const size_t open = text.find('{'), close = text.find('}', std::min(open, text.size()));
-            if (close == std::string_view::npos) break;
-            const std::string_view name = text.substr(open + 1, close - open - 1);
-            const auto value = parameters.find(name);
-            if (value == parameters.end())
-                Fail(node, "there is no parameter '" + std::string(name) + "' here");
-            filled.append(text.substr(0, open)).append(value->second);
-            text.remove_prefix(close + 1);
-        }
-        return filled.append(text);
+        throw SceneError(LineOf(node) + ": " + what);
     }
 };
 
 // Values wait until all objects stand, because they may name any of them.
 struct SceneReader::GivenFields {
     Component* component;
-    std::string where;
+    const Document* document;
+    pugi::xml_node node;
     std::vector<std::pair<std::string, std::string>> values;
 };
 
@@ -118,16 +127,22 @@ class SceneReader::Building {
 public:
     explicit Building(SceneReader& reader) : reader(reader) {}
 
-    Objects objects;
-    std::vector<SceneObject*> kept;
+    // Reads a whole file. Its outermost objects stand in one of their own meanwhile, so that they find each
+    // other.
+    Scene Read(const Document& document, const Parameters& parameters) {
+        Build(document.root, {document, parameters}, scene);
+        SetFields();
+        return {scene.ReleaseChildren(), std::move(kept)};
+    }
 
-    // Builds what stands inside a node into a parent, or as outermost objects. Returns the new direct
-    // children.
-    std::vector<SceneObject*> Build(pugi::xml_node around, const Scope& scope, SceneObject* parent) {
+private:
+    // Builds what stands inside a node into a parent. Returns the new direct children.
+    std::vector<SceneObject*> Build(pugi::xml_node around, const Scope& scope, SceneObject& parent) {
         if (scope.depth > maxDepth) scope.Fail(around, "this nests too deep");
         std::vector<SceneObject*> built;
         for (const pugi::xml_node node : around.children()) {
             if (node.type() != pugi::node_element) continue;
+            Count(node, scope);
             const std::string_view name = node.name();
             if (name == "object") {
                 built.push_back(&BuildObject(node, scope, parent));
@@ -135,9 +150,9 @@ public:
                 for (SceneObject* object : BuildPrefab(node, scope, parent)) built.push_back(object);
             } else if (name == "grid") {
                 for (SceneObject* object : BuildGrid(node, scope, parent)) built.push_back(object);
-            } else if (std::isupper(static_cast<unsigned char>(name.front()))) {
-                if (!parent) scope.Fail(node, "a component needs an object around it");
-                AddComponent(node, scope, *parent);
+            } else if (name == "component" || std::isupper(static_cast<unsigned char>(name.front()))) {
+                if (&parent == &scene) scope.Fail(node, "a component needs an object around it");
+                AddComponent(node, scope, parent);
             } else {
                 scope.Fail(node, "there is no element '" + std::string(name) + "'");
             }
@@ -145,43 +160,56 @@ public:
         return built;
     }
 
-    void SetFields() {
+    void SetFields() const {
         for (const GivenFields& given : fields) {
-            const SceneObject& object = given.component->Object();
-            const Fields described(*given.component);
-            std::vector<std::string_view> names;
-            for (const auto& [name, value] : given.values) {
-                names.push_back(name);
-                const Fields::Field* field = described.Find(name);
-                if (!field)
-                    throw SceneError(given.where + ": " + given.component->Type().name + " has no field '" +
-                                     name + "'");
-                try {
+            std::string_view current;
+            try {
+                const SceneObject& object = given.component->Object();
+                const Fields described(*given.component);
+                std::vector<std::string_view> names;
+                for (const auto& [name, value] : given.values) {
+                    current = name;
+                    names.push_back(name);
+                    const Fields::Field* field = described.Find(name);
+                    if (!field) throw FieldError(given.component->Type().name + " has no such field");
                     field->kind->read(field->value, value, object);
-                } catch (const FieldError& error) {
-                    throw SceneError(given.where + ": " + name + ": " + error.what());
                 }
+                current = "its parts";
+                described.FindOwnParts(names, object);
+            } catch (const FieldError& error) {
+                throw SceneError(fmt::format("{}: {}: {}", given.document->LineOf(given.node.offset_debug()),
+                                             current, error.what()));
             }
-            described.FindOwnParts(names, object);
         }
     }
 
-private:
-    SceneObject& NewObject(pugi::xml_node node, const Scope& scope, SceneObject* parent) {
-        if (++count > maxObjects) scope.Fail(node, "too many objects");
-        auto object = std::make_unique<SceneObject>("Object");
-        SceneObject& made = *object;
-        if (parent)
-            parent->Adopt(std::move(object));
-        else
-            objects.push_back(std::move(object));
-        return made;
+    void Count(pugi::xml_node node, const Scope& scope) {
+        if (++count > maxElements) scope.Fail(node, "this is too much for one scene");
+    }
+
+    // Puts the parameters' values in place of their names in braces.
+    std::string Fill(const Scope& scope, pugi::xml_node node, std::string_view text) {
+        std::string filled;
+        for (size_t open; (open = text.find('{')) != std::string_view::npos;) {
+            const size_t close = text.find('}', open);
+            if (close == std::string_view::npos) break;
+            const std::string_view name = text.substr(open + 1, close - open - 1);
+            const auto value = scope.parameters.find(name);
+            if (value == scope.parameters.end())
+                scope.Fail(node, "there is no parameter '" + std::string(name) + "' here");
+            filled.append(text.substr(0, open)).append(value->second);
+            text.remove_prefix(close + 1);
+        }
+        filled.append(text);
+        textSize += filled.size();
+        if (textSize > maxText) scope.Fail(node, "this is too much text for one scene");
+        return filled;
     }
 
     void Place(SceneObject& object, pugi::xml_node node, const Scope& scope, std::string_view name,
                const std::string& text) {
         if (name == "keep") {
-            if (object.Parent()) scope.Fail(node, "only an outermost object can be kept");
+            if (object.Parent() != &scene) scope.Fail(node, "only an outermost object can be kept");
             if (text == "true") kept.push_back(&object);
             return;
         }
@@ -193,16 +221,18 @@ private:
         scope.Fail(node, "there is no attribute '" + std::string(name) + "' for this");
     }
 
-    SceneObject& BuildObject(pugi::xml_node node, const Scope& scope, SceneObject* parent) {
-        SceneObject& object = NewObject(node, scope, parent);
+    SceneObject& BuildObject(pugi::xml_node node, const Scope& scope, SceneObject& parent) {
+        auto made = std::make_unique<SceneObject>("Object");
+        SceneObject& object = *made;
+        parent.Adopt(std::move(made));
         for (const pugi::xml_attribute attribute : node.attributes())
-            Place(object, node, scope, attribute.name(), scope.Fill(node, attribute.value()));
-        Build(node, {scope.document, scope.parameters, &scope, scope.depth + 1}, &object);
+            Place(object, node, scope, attribute.name(), Fill(scope, node, attribute.value()));
+        Build(node, scope.Inside(), object);
         return object;
     }
 
-    std::vector<SceneObject*> BuildPrefab(pugi::xml_node node, const Scope& scope, SceneObject* parent) {
-        const std::string prefab = scope.Fill(node, node.attribute("prefab").value());
+    std::vector<SceneObject*> BuildPrefab(pugi::xml_node node, const Scope& scope, SceneObject& parent) {
+        const std::string prefab = Fill(scope, node, node.attribute("prefab").value());
         if (prefab.empty()) scope.Fail(node, "use needs a prefab");
         const Document* document;
         try {
@@ -210,20 +240,18 @@ private:
         } catch (const std::invalid_argument& missing) {
             scope.Fail(node, missing.what());
         }
-        Scope inner{*document, {}, &scope, scope.depth + 1};
-        for (const pugi::xml_attribute attribute : document->root.attributes())
-            if (std::string_view(attribute.name()) != "name")
-                inner.parameters[attribute.name()] = attribute.value();
+        Parameters parameters = document->Defaults();
         std::vector<pugi::xml_attribute> placing;
         for (const pugi::xml_attribute attribute : node.attributes()) {
             const std::string_view name = attribute.name();
             if (name == "prefab") continue;
-            if (const auto parameter = inner.parameters.find(name); parameter != inner.parameters.end())
-                parameter->second = scope.Fill(node, attribute.value());
+            if (const auto parameter = parameters.find(name); parameter != parameters.end())
+                parameter->second = Fill(scope, node, attribute.value());
             else
                 placing.push_back(attribute);
         }
-        std::vector<SceneObject*> built = Build(document->root, inner, parent);
+        std::vector<SceneObject*> built =
+            Build(document->root, {*document, parameters, scope.depth + 1}, parent);
         const bool hasContent = node.first_child();
         if (!placing.empty() || hasContent) {
             if (built.size() != 1)
@@ -231,19 +259,19 @@ private:
                                      std::string(placing.empty() ? "" : placing.front().name()) +
                                      "' and not one outermost object that could be placed");
             for (const pugi::xml_attribute attribute : placing)
-                Place(*built[0], node, scope, attribute.name(), scope.Fill(node, attribute.value()));
-            Build(node, {scope.document, scope.parameters, &scope, scope.depth + 1}, built[0]);
+                Place(*built[0], node, scope, attribute.name(), Fill(scope, node, attribute.value()));
+            Build(node, scope.Inside(), *built[0]);
         }
         return built;
     }
 
-    std::vector<SceneObject*> BuildGrid(pugi::xml_node node, const Scope& scope, SceneObject* parent) {
+    std::vector<SceneObject*> BuildGrid(pugi::xml_node node, const Scope& scope, SceneObject& parent) {
         int gridCount = 0, columns = 1, first = 1;
         Vec2 cell, at;
         const SceneObject nobody("grid");
         for (const pugi::xml_attribute attribute : node.attributes()) {
             const std::string_view name = attribute.name();
-            const std::string value = scope.Fill(node, attribute.value());
+            const std::string value = Fill(scope, node, attribute.value());
             try {
                 if (name == "count")
                     ReadField(gridCount, value, nobody);
@@ -261,13 +289,13 @@ private:
                 scope.Fail(node, std::string(name) + ": " + error.what());
             }
         }
-        if (columns < 1 || gridCount < 0 || gridCount > maxObjects)
-            scope.Fail(node, "a grid needs a count and columns");
+        if (columns < 1 || gridCount < 0) scope.Fail(node, "a grid needs a count and columns");
         std::vector<SceneObject*> built;
+        Parameters parameters = scope.parameters;
         for (int index = 0; index < gridCount; ++index) {
-            Scope inner{scope.document, scope.parameters, &scope, scope.depth + 1};
-            inner.parameters["n"] = std::to_string(first + index);
-            for (SceneObject* object : Build(node, inner, parent)) {
+            Count(node, scope);
+            parameters["n"] = std::to_string(int64_t{first} + index);
+            for (SceneObject* object : Build(node, {scope.document, parameters, scope.depth + 1}, parent)) {
                 object->at += at + cell * Vec2{static_cast<float>(index % columns),
                                                static_cast<float>(index / columns)};
                 built.push_back(object);
@@ -277,23 +305,32 @@ private:
     }
 
     void AddComponent(pugi::xml_node node, const Scope& scope, SceneObject& object) {
-        const ComponentType* type = reader.types.Find(node.name());
-        if (!type) scope.Fail(node, "there is no component '" + std::string(node.name()) + "'");
+        const bool isNamedInside = std::string_view(node.name()) == "component";
+        const std::string typeName =
+            isNamedInside ? Fill(scope, node, node.attribute("type").value()) : node.name();
+        const ComponentType* type = reader.types.Find(typeName);
+        if (!type) scope.Fail(node, "there is no component '" + typeName + "'");
         if (node.first_child()) scope.Fail(node, "a component has fields, and nothing inside");
-        GivenFields given{&object.Add(*type), scope.document.LineOf(node.offset_debug()), {}};
+        GivenFields given{&object.Add(*type), &scope.document, node, {}};
         for (const pugi::xml_attribute attribute : node.attributes()) {
-            std::string value = scope.Fill(node, attribute.value());
-            if (std::string_view(attribute.name()) == "enabled")
-                given.component->SetEnabled(value == "true");
-            else
+            if (isNamedInside && std::string_view(attribute.name()) == "type") continue;
+            std::string value = Fill(scope, node, attribute.value());
+            if (std::string_view(attribute.name()) != "enabled") {
                 given.values.emplace_back(attribute.name(), std::move(value));
+                continue;
+            }
+            if (value != "true" && value != "false") scope.Fail(node, "enabled is either true or false");
+            given.component->SetEnabled(value == "true");
         }
         fields.push_back(std::move(given));
     }
 
     SceneReader& reader;
+    SceneObject scene{"the scene"};
+    std::vector<SceneObject*> kept;
     std::vector<GivenFields> fields;
     int count = 0;
+    size_t textSize = 0;
 };
 
 SceneReader::SceneReader(const ComponentTypes& types, Loader loader)
@@ -319,24 +356,19 @@ const SceneReader::Document& SceneReader::Open(const std::string& path, const ch
 }
 
 SceneReader::Scene SceneReader::ReadScene(const std::string& name) {
-    const Document& document = Open("scenes/" + name + ".xml", "scene");
-    Building building(*this);
-    building.Build(document.root, {document, {}, nullptr, 0}, nullptr);
-    building.SetFields();
-    return {std::move(building.objects), std::move(building.kept)};
+    return Building(*this).Read(Open("scenes/" + name + ".xml", "scene"), {});
 }
 
-SceneReader::Objects SceneReader::ReadPrefab(const std::string& name,
-                                             const std::map<std::string, std::string>& parameters) {
+SceneReader::Objects SceneReader::ReadPrefab(const std::string& name, const Parameters& given) {
     const Document& document = Open("prefabs/" + name + ".xml", "prefab");
-    Scope scope{document, {}, nullptr, 0};
-    for (const pugi::xml_attribute attribute : document.root.attributes())
-        scope.parameters[attribute.name()] = attribute.value();
-    for (const auto& [parameter, value] : parameters) scope.parameters[parameter] = value;
-    Building building(*this);
-    building.Build(document.root, scope, nullptr);
-    building.SetFields();
-    return std::move(building.objects);
+    Parameters parameters = document.Defaults();
+    for (const auto& [parameter, value] : given) {
+        const auto known = parameters.find(parameter);
+        if (known == parameters.end())
+            throw SceneError(document.source + ": there is no parameter '" + parameter + "' here");
+        known->second = value;
+    }
+    return Building(*this).Read(document, parameters).objects;
 }
 
 }  // namespace engine

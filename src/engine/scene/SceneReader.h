@@ -14,6 +14,10 @@
 //       </object>
 //     </prefab>
 //
+// An object is placed by name, at, size, anchor, pivot, scale, rotation, alpha, layer, active, interactable,
+// blocks, clips (see SceneObject.h), and outermost ones by keep. stretch="left top right bottom" lets it grow
+// with its parent; with height="58" it does so in its width only, with width="300" in its height only.
+//
 // An attribute of `use` that the prefab names as a parameter goes there; any other places its outermost
 // object. What stands inside `use` goes into that object. Scene files may come from outside: depth, count and
 // size are bounded.
@@ -55,7 +59,8 @@ public:
         std::vector<SceneObject*> kept;  // those that outlive the scene
     };
     Scene ReadScene(const std::string& name);
-    Objects ReadPrefab(const std::string& name, const std::map<std::string, std::string>& parameters = {});
+    using Parameters = std::map<std::string, std::string, std::less<>>;
+    Objects ReadPrefab(const std::string& name, const Parameters& parameters = {});
 
     // Reads the files anew next time.
     void Forget();

@@ -1,9 +1,15 @@
 #include "engine/scene/Scenes.h"
 
 #include "engine/Log.h"
+#include "engine/core/Failure.h"
 #include "engine/core/World.h"
 
 namespace engine {
+
+Scenes::~Scenes() {
+    // Whoever still holds a load must not keep its objects beyond the world.
+    for (const auto& load : loads) load->scene = {};
+}
 
 SceneLoad Scenes::Enqueue(const std::string& name, SceneMode mode, bool isSpread) {
     SceneLoad load;
@@ -21,6 +27,12 @@ bool Scenes::Unload(const std::string& name) {
     if (!IsOpen(name) || name == active) return false;
     unloads.push_back(name);
     return true;
+}
+
+SceneObject& Scenes::CreateInActive(std::string name) {
+    const auto found = std::ranges::find(open, active, &Open::name);
+    return TheWorld().Add(std::make_unique<SceneObject>(std::move(name)), nullptr,
+                          found == open.end() ? 0 : found->number);
 }
 
 void Scenes::Reload() {
@@ -65,14 +77,14 @@ void Scenes::Enter(SceneLoad::State& load) {
     }
     world.WakePrepared();
     log::Debug("Scene {} is open", load.name);
-    OnLoaded.Raise(load.name, load.mode);
+    Guarded(nullptr, [&] { OnLoaded.Raise(load.name, load.mode); });
 }
 
 void Scenes::Close(size_t index) {
     const Open closing = open[index];
     open.erase(open.begin() + static_cast<std::ptrdiff_t>(index));
     TheWorld().DestroyScene(closing.number);
-    OnUnloaded.Raise(closing.name);
+    Guarded(nullptr, [&] { OnUnloaded.Raise(closing.name); });
 }
 
 }  // namespace engine

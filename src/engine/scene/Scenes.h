@@ -39,6 +39,7 @@ private:
 class Scenes {
 public:
     explicit Scenes(SceneReader& reader) : reader(reader) {}
+    ~Scenes();
 
     // Both return at once. The second one spreads the work over a few frames.
     SceneLoad Load(const std::string& name, SceneMode mode = SceneMode::Replace) {
@@ -53,6 +54,8 @@ public:
     void Reload();
 
     const std::string& Active() const { return active; }
+    // An outermost object of its own that goes with the active scene.
+    SceneObject& CreateInActive(std::string name);
     bool IsOpen(const std::string& name) const;
 
     Event<const std::string&, SceneMode> OnLoaded;

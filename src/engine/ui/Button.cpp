@@ -25,7 +25,7 @@ bool IsPressKey(std::string_view name) {
 
 void Button::Describe(Fields& fields) {
     Touchable::Describe(fields);
-    fields("sound", sound)("sinks", sinks);
+    fields("sound", sound)("sinks", sinks)("pressedScale", pressedScale);
 }
 
 void Button::OnDisable() {
@@ -42,7 +42,7 @@ void Button::ShowPressed(bool pressed) {
     for (const auto& child : Object().Children()) child->guise.shift.y = twin ? sinks : 0;
     if (twin || (!pressed && Object().guise.scale == 1)) return;
     Animate(*this, TweenProperty::Scale, pressed ? 0.05f : 0.15f, [this, pressed]() -> TweenApply {
-        return [this, from = Object().guise.scale, to = pressed ? 0.95f : 1](float part) {
+        return [this, from = Object().guise.scale, to = pressed ? pressedScale : 1](float part) {
             Object().guise.scale = part == 1 ? to : Lerp(from, to, part);
         };
     }).Ease(pressed ? Ease::OutQuad : Ease::OutBack);

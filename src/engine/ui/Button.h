@@ -32,7 +32,8 @@ private:
     void ShowPressed(bool pressed);
 
     std::string sound = "button";
-    float sinks = 4;  // how far, in units
+    float sinks = 4;             // how far, in units
+    float pressedScale = 0.95f;  // without a twin
     bool isPressed = false;
 };
 

@@ -46,7 +46,7 @@ struct HandTally {
     unsigned traits = 0;            // what holds for the hand as a whole, for the evaluator
     RankCounts naturals;            // the cards that are not wild
     RankCounts dealt;               // every card, by its own rank
-    std::array<int, 6> codes = {};  // as dealt
+    std::array<int, 6> codes = {};  // by position
 
     // The ranks of which the hand can make so many alike, wild cards filling up.
     constexpr RankSet Alike(int count) const {

@@ -1,5 +1,6 @@
 #include "poker/paytables/PaytableValues.h"
 
+#include <algorithm>
 #include <array>
 #include <cstddef>
 
@@ -257,7 +258,7 @@ constexpr Table tables[] = {
     {F201SF200, quadsColours, {royal, 200, 80, 40, 25, 6, 5, 4, 3, 2, 1}, {-1, 285}},
     {F203SF2,   quadsColours, {royal, 200, 160, 80, 50, 9, 7, 5, 3, 1, 1}, {0, 300}},
     {F203SF3,   quadsColours, {royal, 200, 160, 80, 50, 9, 6, 4, 3, 1, 1}, {0, 300}},
-    {F203SF7,   quadsColours, {royal, 200, 160, 80, 50, 9, 5, 4, 3, 1, 1}, {0, 250}},
+    {F203SF7,   quadsColours, {royal, 200, 160, 80, 50, 9, 7, 5, 3, 1, 1}, {0, 250}},
     {F203SF700, quadsColours, {royal, 200, 160, 80, 50, 9, 5, 4, 3, 1, 1}, {0, 200}},
     {F204SF2,   kickersColours, {royal, 200, 400, 160, 160, 80, 50, 9, 6, 4, 3, 1, 1}, {0, 300}},
     {F204SF200, kickersColours, {royal, 200, 400, 160, 160, 80, 50, 9, 5, 4, 3, 1, 1}, {0, 300}},
@@ -278,8 +279,8 @@ constexpr Table tables[] = {
     {F9SF6,   deuces, {royal, 200, 20, 10,  8, 4, 4, 3, 2, 1}},
     {F9SF7,   deuces, {royal, 200, 25, 15, 10, 4, 3, 2, 2, 1}},
     {F9SF8,   deuces, {royal, 200, 25, 15, 11, 4, 4, 3, 2, 1}},
-    {F9SF9,   deuces, {royal, 200, 25, 15,  8, 4, 4, 3, 2, 1}},
-    {F9SF9A,  deuces, {royal, 200, 25, 15,  8, 4, 4, 3, 2, 1}},
+    {F9SF9,   deuces, {royal, 200, 25, 15,  9, 4, 4, 3, 2, 1}},
+    {F9SF9A,  deuces, {royal, 200, 25, 15,  9, 4, 4, 3, 2, 1}},
     {F9SF11,  deuces, {royal, 200, 20, 11,  9, 4, 4, 3, 2, 1}},
     {F9SF13,  deuces, {royal, 200, 25, 15, 12, 4, 3, 2, 2, 1}},
     {F9SF14,  deuces, {royal, 200, 25, 15, 11, 4, 3, 2, 2, 1}},
@@ -288,7 +289,7 @@ constexpr Table tables[] = {
     {F9SF300, deuces, {royal, 200, 20, 15,  9, 4, 4, 3, 2, 1}},
     {F9SF500, deuces, {royal, 200, 20, 12,  8, 4, 4, 3, 2, 1}},
     {F189SF1, deuces, {royal, 200, 25, 16, 10, 4, 4, 3, 2, 1}},
-    {F189SF2, deuces, {royal, 200, 25, 15,  9, 4, 4, 3, 2, 1}},
+    {F189SF2, deuces, {royal, 200, 25, 20,  9, 4, 4, 3, 1, 1}},
     {F189SF3, deuces, {royal, 200, 20, 12, 10, 4, 4, 3, 2, 1}},
     {F189SF4, deuces, {royal, 200, 20, 12,  9, 4, 4, 3, 2, 1}},
     {F189SF7, deuces, {royal, 200, 25, 15, 10, 4, 3, 2, 2, 1}},

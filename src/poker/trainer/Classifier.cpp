@@ -154,35 +154,32 @@ constexpr CardSet CardsOfRank(int rank) {
     return rank == 13 ? CardOf(JOKER) : twos << rank;
 }
 
-// Goes through the hands that can be drawn from some cards, by rank alone: the ways to draw the same ranks in
-// other suits are multiplied, not walked.
+// Draws from some cards, by rank alone: the ways to draw the same ranks in other suits are multiplied.
 struct Draws {
-    struct Rank {
-        RankSet rank;  // none for a wild card
+    struct Lot {
+        RankSet rank;
         int cards;
     };
 
     const Classifier& classifier;
     SortedHand::Suits suits;
     HandCounts& counts;
-    std::array<Rank, rankCount> ranks = {};
+    std::array<Lot, rankCount> lots = {};
 
-    void Draw(SortedHand hand, int missing, int firstRank, int ways) {
+    void Draw(const SortedHand& hand, int missing, int firstRank, int ways) {
         if (missing == 0) return Add(hand, ways);
         for (int rank = firstRank; rank < rankCount; ++rank) {
             SortedHand drawn = hand;
             int waysOfRank = 1;
-            for (int copies = 1; copies <= std::min(missing, ranks[rank].cards); ++copies) {
-                waysOfRank = waysOfRank * (ranks[rank].cards - copies + 1) / copies;
-                drawn.naturals.Add(ranks[rank].rank);
-                drawn.wilds += !ranks[rank].rank;
+            for (int copies = 1; copies <= std::min(missing, lots[rank].cards); ++copies) {
+                waysOfRank = waysOfRank * (lots[rank].cards - copies + 1) / copies;
+                drawn.Add(lots[rank].rank);
                 Draw(drawn, missing - copies, rank + 1, ways * waysOfRank);
             }
         }
     }
 
-    // Hands of one suit are counted with those of one colour, and these with all others, before they come
-    // here.
+    // Hands of one suit were counted among those of one colour, and these among all: take them out there.
     void Add(SortedHand hand, int ways) {
         hand.suits = suits;
         counts[classifier.Category(hand)] += ways;
@@ -195,32 +192,30 @@ struct Draws {
 }  // namespace
 
 HandCounts Classifier::Count(CardSet held, CardSet drawable) const {
-    struct Lot {
+    constexpr struct {
         SortedHand::Suits suits;
         CardSet cards;
-    };
-    constexpr Lot lots[] = {{Mixed, ~CardSet{0}},
-                            {OneColour, spades | clubs},
-                            {OneColour, hearts | diamonds},
-                            {OneSuit, spades},
-                            {OneSuit, clubs},
-                            {OneSuit, hearts},
-                            {OneSuit, diamonds}};
+    } selections[] = {{Mixed, ~CardSet{0}},
+                      {OneColour, spades | clubs},
+                      {OneColour, hearts | diamonds},
+                      {OneSuit, spades},
+                      {OneSuit, clubs},
+                      {OneSuit, hearts},
+                      {OneSuit, diamonds}};
 
     HandCounts counts{};
-    for (const Lot& lot : lots) {
-        const CardSet cards = lot.cards | wilds;
+    for (const auto& [suits, naturals] : selections) {
+        const CardSet cards = naturals | wilds;
         if (held & ~cards) continue;
-        if (lot.suits == OneColour && Sort != SortColours) continue;
+        if (suits == OneColour && Sort != SortColours) continue;
 
-        Draws draws{*this, lot.suits, counts};
+        Draws draws{*this, suits, counts};
         SortedHand hand;
-        hand.wilds = std::popcount(held & wilds);
         for (int rank = 0; rank < rankCount; ++rank) {
             const CardSet ofRank = CardsOfRank(rank);
-            const bool isWild = wilds & ofRank;
-            draws.ranks[rank] = {isWild ? 0 : Rank(rank), std::popcount(ofRank & cards & drawable)};
-            for (int i = isWild ? 0 : std::popcount(held & ofRank); i > 0; --i) hand.naturals.Add(Rank(rank));
+            const RankSet countsAs = ofRank & wilds ? 0 : Rank(rank);
+            draws.lots[rank] = {countsAs, std::popcount(ofRank & cards & drawable)};
+            for (int i = std::popcount(ofRank & held); i > 0; --i) hand.Add(countsAs);
         }
         draws.Draw(hand, 5 - std::popcount(held), 0, 1);
     }

@@ -4,7 +4,6 @@
 
 #include <array>
 #include <cstdint>
-#include <vector>
 
 #include "poker/framework/EvaluationCode.h"
 #include "poker/framework/HandTally.h"
@@ -22,14 +21,19 @@ struct SortedHand {
     RankCounts naturals;
     int wilds = 0;
     Suits suits = Suits::Mixed;
+
+    // The empty set stands for a wild card.
+    void Add(RankSet rank) {
+        naturals.Add(rank);
+        wilds += rank == 0;
+    }
 };
 
 inline constexpr int maxCategories = 18;
 using HandCounts = std::array<int, maxCategories>;  // by category; 0 is always the losing hand
 
 struct Classifier {
-    // Several games share one way of sorting, as fine as the finest of them needs it, and merge what they pay
-    // alike.
+    // Several games share one way of sorting, as fine as any of them needs it, and merge what they pay alike.
     int (*Sort)(const SortedHand& hand);
     std::array<std::uint8_t, maxCategories> categories;  // by what Sort returns
     CardSet deck = CardOf(JOKER) - 1;
@@ -47,8 +51,7 @@ extern const Classifier F0, F1, F4;
 extern const Classifier F170, F171, F174;
 // The same, where five cards of one colour pay too.
 extern const Classifier F200, F201, F204;
-// Twos are wild: one five of a kind; by rank; by rank, with the hands apart that hold four natural cards
-// alike.
+// Twos are wild: one five of a kind; by rank; by rank, and four natural cards alike count apart.
 extern const Classifier F9, F10, F1810;
 // Fifty-three cards, the joker wild.
 extern const Classifier F8;

@@ -12,8 +12,7 @@ inline constexpr int holdCount = 32;
 // The lamps: the highest expected value, the next one, all others.
 inline constexpr int greenLight = 1, yellowLight = 2, redLight = 3;
 
-// A hold is a number from 0 to 31: the first card dealt is held when bit 4 is set, the last one when bit 0
-// is.
+// A hold is a number from 0 to 31: bit 4 is set when the first card dealt is held, bit 0 for the last one.
 class Stoplight {
 public:
     // What each category returns for a bet of five coins.
@@ -22,8 +21,8 @@ public:
     Stoplight(const Classifier& classifier, const PayScale& payScale)
         : classifier(classifier), payScale(payScale) {}
 
-    // The lamp of each hold, by evaluation codes; no lamp at all for anything but five cards of the game's
-    // deck.
+    // The lamp of each hold, for five evaluation codes. Unless they are five cards of the game's deck, all
+    // are 0.
     const std::array<int, holdCount>& holdArray(const std::array<int, 5>& hand);
 
     // Of the last hand, by hold.

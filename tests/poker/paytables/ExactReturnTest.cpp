@@ -1,10 +1,10 @@
-#include <string_view>
 #include <vector>
 
 #include <gtest/gtest.h>
 
 #include "engine/EnumName.h"
 #include "poker/paytables/ExactReturn.h"
+#include "poker/paytables/PaytableLabels.h"
 #include "poker/paytables/PaytableValues.h"
 
 namespace casino::poker {
@@ -12,24 +12,16 @@ namespace {
 
 using enum GameFamily;
 
-struct {
-    GameFamily family;
-    std::string_view percentage;
-} constexpr percentages[] = {
-#include "poker/paytables/Percentages.inc"
-};
-
-// Tables that players have known the return of for decades.
+// The first three have been known to players for decades. The last one has colour hands.
 TEST(ExactReturn, AgreesWithTheLiteratureAndTheKeptPercentages) {
     struct {
         GameFamily family;
         double known;
-    } cases[] = {{F0SF0, 0.995439}, {F9SF0, 1.007620}, {F8SF0, 1.006463}};
+    } cases[] = {{F0SF0, 0.995439}, {F9SF0, 1.007620}, {F8SF0, 1.006463}, {F204SF2, 0.987195}};
     for (const auto& [family, known] : cases) {
         const double share = ExactReturn(family);
         EXPECT_NEAR(share, known, 0.000001) << engine::EnumName(family);
-        const auto* kept = std::ranges::find(percentages, family, [](const auto& row) { return row.family; });
-        EXPECT_EQ(kept->percentage, fmt::format("{:.2f}", share * 100)) << engine::EnumName(family);
+        EXPECT_EQ(GetPercentage(family), fmt::format("{:.2f}", share * 100)) << engine::EnumName(family);
     }
 }
 

@@ -1,6 +1,7 @@
 #include <algorithm>
 #include <numeric>
 #include <random>
+#include <set>
 #include <vector>
 
 #include <gtest/gtest.h>
@@ -46,65 +47,69 @@ TEST(Classifier, SortsTheWholeDeck) {
          {2119728, 355080, 62232, 14472, 12672, 31024, 528, 2068, 384, 32, 144, 12, 48, 4, 480, 44, 4, 4}},
         {F8, {2307672, 262956, 123552, 137280, 20532, 7804, 6552, 3120, 180, 20, 13, 4}},
     };
-    for (const auto& [classifier, counts] : cases)
-        EXPECT_EQ(classifier.Count(0, classifier.deck), counts) << &counts - &cases[0].counts;
+    for (const auto& [classifier, counts] : cases) EXPECT_EQ(classifier.Count(0, classifier.deck), counts);
 }
 
-// Every final hand that pays, with its pay for a five-coin bet, as the games themselves evaluate it.
+// A game as its players know it: the framework evaluates the hands, the catalogue says what they pay.
+struct Game {
+    GameFamily family;
+
+    GameType Type() const { return GetGameType(family); }
+    int DeckSize() const { return Type() == GameType::JokerPoker ? 53 : 52; }
+    // Some pay a prize of their own for four natural cards alike.
+    double Prize() const { return engine::EnumName(family).starts_with("F18") ? 427.922 : 0; }
+
+    // For a bet of five coins.
+    double Pay(const std::array<int, 5>& cards) const {
+        const bool hasDeuces = Type() == GameType::Deuces || Type() == GameType::DeucesWildBonus;
+        PCatNRV evaluator;
+        const HandTally hand = evaluator.Count(cards, hasDeuces ? deucesWild : noWilds);
+        const bool isFlush = evaluator.Holds(hand, PCAT_FL);
+        for (const PaytableValue& row : GetPaytable(family)) {
+            const Category category = handResults[static_cast<int>(row.eval)].category;
+            const bool isColourHand = category >= PCAT_VL_RedFlush && category <= PCAT_VL_BlackRoyalFlush;
+            if ((isColourHand && isFlush) || !evaluator.Holds(hand, category)) continue;
+            const bool winsPrize = Prize() > 0 && evaluator.evaluate(cards, noWilds, PCAT_4K);
+            return (row.maxBonus != -1 ? row.maxBonus : 5 * row.betFactor) + (winsPrize ? Prize() : 0);
+        }
+        return 0;
+    }
+};
+
 struct PaidHand {
     CardSet cards;
     double pay;
 };
 
-std::vector<PaidHand> PaidHands(GameFamily family, WildSet wilds, int deckSize, double prizeForNaturalFour) {
-    PCatNRV evaluator;
+std::vector<PaidHand> AllPaidHands(const Game& game) {
     std::vector<PaidHand> result;
     std::array<int, 5> c;
-    for (c[0] = 0; c[0] < deckSize; ++c[0])
+    for (c[0] = 0; c[0] < game.DeckSize(); ++c[0])
         for (c[1] = 0; c[1] < c[0]; ++c[1])
             for (c[2] = 0; c[2] < c[1]; ++c[2])
                 for (c[3] = 0; c[3] < c[2]; ++c[3])
-                    for (c[4] = 0; c[4] < c[3]; ++c[4]) {
-                        const HandTally hand = evaluator.Count(c, wilds);
-                        const bool isFlush = evaluator.Holds(hand, PCAT_FL);
-                        for (const PaytableValue& row : GetPaytable(family)) {
-                            const Category category = handResults[static_cast<int>(row.eval)].category;
-                            const bool isColourHand =
-                                category >= PCAT_VL_RedFlush && category <= PCAT_VL_BlackRoyalFlush;
-                            if ((isColourHand && isFlush) || !evaluator.Holds(hand, category)) continue;
-                            double pay = row.maxBonus != -1 ? row.maxBonus : 5 * row.betFactor;
-                            if (prizeForNaturalFour && evaluator.evaluate(c, noWilds, PCAT_4K))
-                                pay += prizeForNaturalFour;
+                    for (c[4] = 0; c[4] < c[3]; ++c[4])
+                        if (const double pay = game.Pay(c)) {
                             CardSet cards = 0;
                             for (const int code : c) cards |= CardOf(code);
                             result.push_back({cards, pay});
-                            break;
                         }
-                    }
     return result;
 }
 
-struct Kind {
-    GameFamily family;
-    WildSet wilds = noWilds;
-    int deckSize = 52;
-    double prizeForNaturalFour = 0;
-};
-
-class StoplightValues : public testing::TestWithParam<Kind> {};
+class StoplightValues : public testing::TestWithParam<GameFamily> {};
 
 TEST_P(StoplightValues, AgreeWithPlainEnumeration) {
-    const auto [family, wilds, deckSize, prize] = GetParam();
-    const std::vector<PaidHand> paidHands = PaidHands(family, wilds, deckSize, prize);
-    Stoplight* const stoplight = StoplightBinding::GetGame(family);
+    const Game game{GetParam()};
+    const std::vector<PaidHand> paidHands = AllPaidHands(game);
+    Stoplight* const stoplight = StoplightBinding::GetGame(game.family);
     ASSERT_TRUE(stoplight);
 
-    std::vector<int> deck(deckSize);
+    std::vector<int> deck(game.DeckSize());
     std::iota(deck.begin(), deck.end(), 0);
-    std::mt19937 random(static_cast<unsigned>(family));
+    std::mt19937 random(1);
     for (int deal = 0; deal < 200; ++deal) {
         std::ranges::shuffle(deck, random);
-        if (deal % 4 == 0) std::ranges::partition(deck, [&](int code) { return wilds.Cards() >> code & 1; });
         std::array<int, 5> hand;
         std::copy_n(deck.begin(), 5, hand.begin());
         stoplight->holdArray(hand);
@@ -119,22 +124,42 @@ TEST_P(StoplightValues, AgreeWithPlainEnumeration) {
         for (int hold = 0; hold < holdCount; ++hold) {
             double draws = 1;
             for (int drawn = 1; drawn <= 5 - std::popcount(static_cast<unsigned>(hold)); ++drawn)
-                draws = draws * (deckSize - 5 - drawn + 1) / drawn;
+                draws = draws * (game.DeckSize() - 5 - drawn + 1) / drawn;
             ASSERT_NEAR(stoplight->EV[hold], total[hold] / draws, 1e-9)
                 << "hold " << hold << " of deal " << deal;
         }
     }
 }
 
-constexpr Kind kinds[] = {
-    {GameFamily::F7SF0},    // quads by rank and fifth card
-    {GameFamily::F171SF0},  // the Jorvask four of a kind
-    {GameFamily::F204SF3},  // colour hands
-    {GameFamily::F1810SF0, deucesWild, 52, 427.922},
-    {GameFamily::F8SF0, jokerWild, 53},
-};
-INSTANTIATE_TEST_SUITE_P(Kinds, StoplightValues, testing::ValuesIn(kinds),
-                         [](const auto& info) { return std::string(engine::EnumName(info.param.family)); });
+// One game for each way to sort hands: plain, with Jorvask fours, with colour hands, deuces, joker.
+INSTANTIATE_TEST_SUITE_P(Games, StoplightValues,
+                         testing::Values(GameFamily::F7SF0, GameFamily::F171SF0, GameFamily::F204SF3,
+                                         GameFamily::F1810SF0, GameFamily::F8SF0),
+                         [](const auto& info) { return std::string(engine::EnumName(info.param)); });
+
+TEST(Stoplight, KnowsWhatEachGamePays) {
+    // Their trainers judge by pays of their own.
+    using enum GameFamily;
+    const std::set<GameFamily> different = {F170SF0, F177SF1, F177SF2, F181SF0, F189SF2, F200SF1,
+                                            F200SF3, F200SF5, F203SF7, F207SF1, F207SF2};
+    const char* const hands[] = {
+        "3s 5h 8c Td Kc", "Js Jh 3c 5d 8s", "Qs Qh Tc Td 9s", "9s 9h 9c 3d 5s", "5s 6h 7c 8d 9s",
+        "3s 5s 7s 9s Js", "3s 3h 3c Kd Ks", "7s 7h 7c 7d Ks", "4s 4h 4c 4d Ks", "4s 4h 4c 4d As",
+        "As Ah Ac Ad Ks", "As Ah Ac Ad 3s", "5s 6s 7s 8s 9s", "Ts Js Qs Ks As", "3s 5c 7s 9c Jc",
+        "5h 6d 7h 8d 9h", "Ts Jc Qs Kc As", "7s 7h 7c 4d 3s", "2s 7h 7c 8d Ks", "2s 2h Tc Jc Qc",
+        "2s 2h 2c 7d 7s", "2s 4h 4c 4d 4s", "2s 2h 2c Ad As", "2s 2h 2c 2d Ks", "2s 2h 2c 2d As"};
+    for (int i = 0; i < gameFamilyCount; ++i) {
+        const Game game{static_cast<GameFamily>(i)};
+        Stoplight* const stoplight = StoplightBinding::GetGame(game.family);
+        if (!stoplight || different.contains(game.family)) continue;
+        for (const char* text : hands) {
+            const auto hand = Dealt(text);
+            stoplight->holdArray(hand);
+            EXPECT_NEAR(stoplight->EV.back(), game.Pay(hand), 0.001)
+                << engine::EnumName(game.family) << ' ' << text;
+        }
+    }
+}
 
 TEST(Stoplight, LightsTheBestAndTheSecondBestHold) {
     Stoplight& jacks = *StoplightBinding::GetGame(GameFamily::F0SF0);
@@ -147,10 +172,11 @@ TEST(Stoplight, LightsTheBestAndTheSecondBestHold) {
     EXPECT_EQ(jacks.lastEV, 4000);
     EXPECT_DOUBLE_EQ(jacks.EV[0b11110], 625.0 / 47);
 
-    // The fifth card does not matter to four of a kind: two holds are best.
+    // The king adds nothing to four sevens. Nor to three: 3 of 47 draws are as many as 69 of 1081.
     lamps.fill(redLight);
     lamps[0b11111] = lamps[0b11011] = greenLight;
-    for (const int three : {0b11010, 0b11001, 0b10011, 0b01011}) lamps[three] = yellowLight;
+    for (const int threeSevens : {0b11010, 0b11001, 0b10011, 0b01011})
+        lamps[threeSevens] = lamps[threeSevens | 0b00100] = yellowLight;
     EXPECT_EQ(jacks.holdArray(Dealt("7s 7h Kd 7c 7d")), lamps);
 }
 

@@ -1,0 +1,31 @@
+// Numbers as games need them: money that never wraps, pays that round halves to even, text for people.
+#pragma once
+
+#include <algorithm>
+#include <cmath>
+#include <cstdint>
+#include <limits>
+#include <string>
+
+namespace engine {
+
+// Held within 32 bits.
+constexpr int ToMoney(int64_t amount) {
+    return static_cast<int>(std::clamp<int64_t>(amount, std::numeric_limits<int>::min(), std::numeric_limits<int>::max()));
+}
+
+// To the nearest whole number, halves to the even neighbour: 2.5 gives 2, 3.5 gives 4.
+inline int RoundToMoney(double amount) {
+    return static_cast<int>(std::clamp<double>(std::nearbyint(amount), std::numeric_limits<int>::min(),
+                                               std::numeric_limits<int>::max()));
+}
+
+// 1234567 as "1,234,567".
+inline std::string Grouped(int64_t number) {
+    std::string text = std::to_string(number);
+    const size_t first = number < 0 ? 1 : 0;
+    for (size_t end = text.size(); end > first + 3; end -= 3) text.insert(end - 3, ",");
+    return text;
+}
+
+}  // namespace engine

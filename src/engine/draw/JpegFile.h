@@ -1,0 +1,13 @@
+// Photographs for sending: of the screen, and of players.
+#pragma once
+
+#include <string>
+
+#include "engine/draw/Bitmap.h"
+
+namespace engine {
+
+// The bytes of a JPEG file, with black behind what is transparent. Empty when the bitmap is.
+std::string EncodeJpeg(const Bitmap& bitmap, int quality = 85);
+
+}  // namespace engine

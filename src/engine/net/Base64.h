@@ -1,0 +1,13 @@
+// Bytes as text, for forms and stores.
+#pragma once
+
+#include <string>
+#include <string_view>
+
+namespace engine {
+
+std::string EncodeBase64(std::string_view bytes);
+// Empty when the text is nothing of the kind.
+std::string DecodeBase64(std::string_view text);
+
+}  // namespace engine

@@ -1,0 +1,86 @@
+// The content bundles that games come in. A bundle is brought from the content host when it is first needed,
+// stays on the device for offline play, and lies over the app's own content while its game runs.
+//
+//     co_await bundles.Fetch({"halbrekkeno"}, showProgress);   // throws a DownloadFailure
+//     bundles.MountFetched();
+//     ... its scenes can be opened ...
+#pragma once
+
+#include <filesystem>
+#include <functional>
+#include <map>
+#include <optional>
+#include <stdexcept>
+#include <string>
+#include <vector>
+
+#include "engine/content/BundleCache.h"
+#include "engine/content/BundleManifest.h"
+#include "engine/core/Component.h"
+
+namespace casino {
+
+// Says why in the words that the player reads.
+class DownloadFailure : public std::runtime_error {
+public:
+    using std::runtime_error::runtime_error;
+    DownloadFailure() : runtime_error("Error occurred whilst downloading game.") {}
+};
+
+class AssetBundleManager : public engine::Component {
+public:
+    static inline engine::Ref<AssetBundleManager> instance;
+
+    // What the content host has is known from now on: what counted as cached may be out of date.
+    static inline engine::Event<> OnManifestRetrieved;
+
+    // The bundle and all that it needs lie on this device, up to date as far as is known.
+    static bool IsBundleFullyCached(const std::string& name);
+    // Deletes every downloaded bundle. The running game goes on.
+    static bool DeleteDownloads();
+
+    // Brings a game's bundles, with all that they need, to this device: its own one first, then the extra
+    // ones. What is there already costs nothing.
+    engine::Routine Fetch(std::vector<std::string> names, std::function<void(float)> onProgress);
+    // Lays them over the app's content, in place of those of the game before.
+    void MountFetched();
+    bool IsMounted(const std::string& name) const;
+
+protected:
+    void OnWake() override;
+    void OnEnable() override;
+    void OnDestroy() override;
+
+private:
+    struct Version {
+        std::string name;
+        engine::ContentHash hash;
+        double size = 1;
+    };
+    // All that one game is made of.
+    struct BundleSet {
+        std::vector<std::string> names;
+        std::map<std::string, std::filesystem::path> archives;
+    };
+
+    void InternetAccessible(bool reachable);
+    engine::Routine LoadManifest();
+    engine::Routine Download(Version version, std::function<void(float)> onProgress);
+
+    // What a bundle needs, and last the bundle itself, as the manifest has it or as it was last downloaded.
+    // Empty when that is not known.
+    std::vector<Version> VersionsInManifest(const std::string& name) const;
+    static std::vector<Version> RecordedVersions(const std::string& name);
+    static void SaveBundleAndDependencyHashes(const std::vector<Version>& versions);
+    bool IsCached(const std::string& name) const;
+
+    std::optional<engine::BundleCache> cache;
+    std::filesystem::path folder;
+    bool isTemporary = false;
+    bool isConnected = false;
+    std::optional<engine::BundleManifest> manifest;
+    engine::RunningRoutine manifestLoad;
+    BundleSet fetched, mounted;
+};
+
+}  // namespace casino

@@ -1,0 +1,47 @@
+#include "foundation/Settings.h"
+
+#include <nlohmann/json.hpp>
+
+#include "engine/net/WebAddress.h"
+
+namespace casino {
+
+Settings Settings::current;
+
+bool Settings::IsPrivate(const std::string& address) {
+    return address.starts_with("https://") || address.starts_with("wss://") ||
+           engine::WebAddress(address).IsThisMachine();
+}
+
+Settings Settings::Read(const std::filesystem::path& file) {
+    const auto fail = [&](const std::string& reason) -> std::runtime_error {
+        return std::runtime_error(fmt::format("{}: {}", file.string(), reason));
+    };
+    std::ifstream stream(file);
+    if (!stream) throw fail("the settings cannot be read");
+
+    Settings settings;
+    try {
+        const nlohmann::json values = nlohmann::json::parse(stream);
+        const auto read = [&](const char* name, auto& value) { values.at(name).get_to(value); };
+        read("service", settings.service);
+        read("content", settings.content);
+        read("geoLookup", settings.geoLookup);
+        read("chat", settings.chat);
+        read("storePassword", settings.storePassword);
+        read("storeSalt", settings.storeSalt);
+        read("scoreWords", settings.scoreWords);
+        read("storeListing", settings.storeListing);
+        read("storePage", settings.storePage);
+        read("tourneyPage", settings.tourneyPage);
+        read("bundleIdentifiers", settings.bundleIdentifiers);
+    } catch (const nlohmann::json::exception& error) {
+        throw fail(error.what());
+    }
+    for (const std::string* address : {&settings.service, &settings.content})
+        if (!IsPrivate(*address) || !address->ends_with('/'))
+            throw fail(*address + " has to be an https address that ends with /");
+    return settings;
+}
+
+}  // namespace casino

@@ -1,0 +1,37 @@
+// A web request that a routine waits for:
+//
+//     const WebRequest request({.address = address});
+//     co_await request;
+//     if (request.Reply().ok) ...
+//
+// It is cancelled when it goes, so a routine that ends early leaves nothing behind.
+#pragma once
+
+#include <optional>
+
+#include "engine/core/Routine.h"
+#include "engine/net/Http.h"
+
+namespace casino {
+
+class WebRequest {
+public:
+    explicit WebRequest(engine::HttpRequest request);
+    ~WebRequest();
+    WebRequest(const WebRequest&) = delete;
+    WebRequest& operator=(const WebRequest&) = delete;
+
+    bool IsDone() const { return reply.has_value(); }
+    // Once it is done, well or not.
+    const engine::HttpReply& Reply() const { return reply.value(); }
+
+    engine::Until operator co_await() const {
+        return engine::Until([this] { return IsDone(); });
+    }
+
+private:
+    std::optional<engine::HttpReply> reply;
+    engine::Http::Id id;
+};
+
+}  // namespace casino

@@ -1,0 +1,123 @@
+#include "keno/core/KenoBetNag.h"
+
+#include "engine/core/Fields.h"
+#include "engine/ui/Label.h"
+#include "keno/core/KenoBettingSystem.h"
+#include "keno/core/KenoBoard.h"
+#include "keno/core/KenoGame.h"
+#include "keno/core/KenoPlayBar.h"
+
+namespace casino::keno {
+
+using GameState = KenoGameStateManager::GameState;
+
+void KenoBetNag::Describe(engine::Fields& fields) {
+    fields("texts", texts)("textsAfterRound", textsAfterRound)("appendText", appendText)("appendTo", appendTo)(
+        "appendAfterRoundTo", appendAfterRoundTo)("banner", banner)("hideBannerAtMaxBet", disableBannerOnMaxBet)(
+        "flashRate", flashRate);
+}
+
+void KenoBetNag::OnWake() {
+    text = Need<engine::Label>();
+    if (banner) banner->SetActive(false);
+}
+
+void KenoBetNag::OnEnable() {
+    Listen(KenoGameStateManager::OnGameStateBegins, &KenoBetNag::OnGameStateBegins);
+    Listen(KenoBettingSystem::OnBetChanged, &KenoBetNag::OnBetChanged);
+    Listen(KenoBettingSystem::OnBetMaxPressed, &KenoBetNag::OnBetMaxPressed);
+    Listen(KenoBoard::OnUpdatePicks, &KenoBetNag::OnPick);
+    Listen(KenoPlayBar::OnQuickpickBegan, &KenoBetNag::OnQuickpickBegan);
+    Listen(KenoPlayBar::OnQuickpickEnded, &KenoBetNag::OnQuickpickEnded);
+}
+
+void KenoBetNag::OnGameStateBegins(GameState state) {
+    if (state == GameState::Pick) UpdateState(State::PreBet);
+    if (state == GameState::Draw) UpdateState(State::Game);
+    UpdateText();
+}
+
+void KenoBetNag::OnBetChanged(int bet) {
+    if (bet <= 0) return;
+    if (disableBannerOnMaxBet) {
+        if (std::exchange(bannerDisabled, false) && banner) banner->SetActive(IsFlashing());
+        if (KenoBettingSystem::instance->IsBetMax()) OnBetMaxPressed();
+    }
+    UpdateState(State::Bet);
+}
+
+void KenoBetNag::OnBetMaxPressed() {
+    if (!disableBannerOnMaxBet) return;
+    if (banner) banner->SetActive(false);
+    bannerDisabled = true;
+}
+
+void KenoBetNag::OnPick(int numPicks) {
+    if (quickPickActive || KenoBettingSystem::instance->GetCurrentBet() <= 0) return;
+    const KenoGame& game = *KenoGame::instance;
+    UpdateState(numPicks == game.maximumPicks   ? State::PickMaxSpots
+                : numPicks >= game.minimumPicks ? State::Pick
+                                                : State::PickMinSpots);
+}
+
+void KenoBetNag::OnQuickpickBegan() {
+    StopFlash();
+    quickPickActive = true;
+}
+
+void KenoBetNag::OnQuickpickEnded() {
+    quickPickActive = false;
+    OnPick(KenoBoard::instance->NumPicked());
+    UpdateText();
+}
+
+void KenoBetNag::UpdateState(State newState) {
+    if (currentState == newState) return;
+    currentState = newState;
+    UpdateText();
+}
+
+void KenoBetNag::UpdateText() {
+    const GameState prior = KenoGameStateManager::GetPrior();
+    const bool isAfterRound = prior == GameState::CollectWinnings || prior == GameState::ServerConnection;
+    const size_t index = static_cast<size_t>(currentState);
+    const bool hasOther = isAfterRound && index < textsAfterRound.size();
+    std::string shown = hasOther ? textsAfterRound[index] : index < texts.size() ? texts[index] : "";
+    const auto& appended = hasOther ? appendAfterRoundTo : appendTo;
+    if (std::ranges::find(appended, currentState) != appended.end() && !KenoBettingSystem::instance->IsBetMax())
+        shown += appendText;
+    text->SetText(shown);
+    if (currentState != State::Game) return StartFlash();
+    StopFlash();
+    ShowText(true);
+}
+
+void KenoBetNag::ShowText(bool shown) {
+    isTextShown = shown;
+    text->SetEnabled(shown);
+    if (banner) banner->SetActive(!shown && !bannerDisabled && IsFlashing());
+}
+
+void KenoBetNag::StartFlash() {
+    if (flashRate <= 0) return;
+    StopFlash();
+    ShowText(true);
+    flashing = Start(AltFlash(flashRate));
+}
+
+engine::Routine KenoBetNag::AltFlash(float rate) {
+    while (true) {
+        co_await engine::Seconds(rate);
+        Flash();
+    }
+}
+
+void KenoBetNag::Flash() { ShowText(!isTextShown); }
+
+void KenoBetNag::StopFlash() {
+    if (!flashing.IsRunning()) return;
+    flashing.Stop();
+    ShowText(false);
+}
+
+}  // namespace casino::keno

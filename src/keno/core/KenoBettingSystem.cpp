@@ -1,0 +1,59 @@
+#include "keno/core/KenoBettingSystem.h"
+
+#include "engine/core/Fields.h"
+#include "keno/core/KenoBoard.h"
+#include "keno/core/KenoGame.h"
+#include "keno/core/KenoGameStateManager.h"
+#include "keno/core/KenoPlayBar.h"
+
+namespace casino::keno {
+
+void KenoBettingSystem::Describe(engine::Fields& fields) {
+    fields("initialBet", initialBet)("maxBet", maxBet)("maxBetStarts", maxBetAutoStart);
+}
+
+void KenoBettingSystem::SetInitialBet() {
+    currentBet = initialBet;
+    DisplayBet();
+    OnBetChanged.Raise(currentBet);
+}
+
+void KenoBettingSystem::DisplayBet() { KenoPlayBar::instance->SetBetLabel(currentBet); }
+
+bool KenoBettingSystem::IncreaseBet(int amount) {
+    // Every round begins again at the lowest bet.
+    const bool isAnew = !anyBetButtonPressed && currentBet > initialBet;
+    currentBet = isAnew || currentBet + amount > maxBet ? initialBet + 1 : currentBet + amount;
+    DisplayBet();
+    OnBetChange();
+    if (!isAnew && currentBet == maxBet) OnMaxBetReached();
+    return true;
+}
+
+void KenoBettingSystem::MaxBet() {
+    currentBet = maxBet;
+    DisplayBet();
+    OnBetChange();
+    OnMaxBetReached();
+    OnBetMaxPressed.Raise();
+}
+
+void KenoBettingSystem::OnMaxBetReached() {
+    KenoPlayBar::instance->SetBetButtonsEnabled(false);
+    if (maxBetAutoStart) AutoStart();
+}
+
+void KenoBettingSystem::OnBetChange() {
+    if (!anyBetButtonPressed) {
+        KenoGame::instance->ClearLastGame();
+        KenoBoard::instance->EnablePicking();
+    }
+    anyBetButtonPressed = true;
+    OnBetChanged.Raise(currentBet);
+}
+
+void KenoBettingSystem::AutoStart() {
+    if (KenoGame::instance->CanStart()) KenoGameStateManager::instance->SetState(KenoGameStateManager::GameState::Draw);
+}
+
+}  // namespace casino::keno

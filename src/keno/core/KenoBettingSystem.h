@@ -1,0 +1,50 @@
+// The stake on the next round, between the scene's lowest and highest bet. The first bet of a round clears the last one
+// from the screen and opens the board for picking.
+#pragma once
+
+#include "engine/core/Component.h"
+#include "foundation/Instance.h"
+
+namespace casino::keno {
+
+class KenoBettingSystem : public engine::Component {
+public:
+    static inline engine::Ref<KenoBettingSystem> instance;
+    static inline engine::Event<int> OnBetChanged;
+    static inline engine::Event<> OnBetMaxPressed;
+
+    virtual void SetInitialBet();
+    virtual bool IncreaseBet(int amount);
+    virtual void MaxBet();
+    virtual int GetCurrentBet() const { return currentBet; }
+    virtual int GetMaximumBet() const { return maxBet; }
+    // With all cards or boards of the game.
+    virtual int GetTotalBet() const { return currentBet; }
+    virtual bool IsBetMax() const { return currentBet == maxBet; }
+    virtual void DisplayBet();
+
+    // Whether there is a stake to play for.
+    bool HasBet() const { return GetCurrentBet() > initialBet; }
+    int InitialBet() const { return initialBet; }
+    // Whether a bet button has been used in this round.
+    bool BetChanged() const { return anyBetButtonPressed; }
+    void ResetAnyBetButtonPressed() { anyBetButtonPressed = false; }
+    void AutoStart();
+
+protected:
+    void Describe(engine::Fields& fields) override;
+    void OnWake() override { instance = *this; }
+    void OnStart() override { SetInitialBet(); }
+
+    virtual void OnMaxBetReached();
+    virtual void OnBetChange();
+
+private:
+    bool maxBetAutoStart = false;
+    int maxBet = 10;
+    int initialBet = 0;
+    bool anyBetButtonPressed = false;
+    int currentBet = 0;
+};
+
+}  // namespace casino::keno

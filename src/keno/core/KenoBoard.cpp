@@ -1,0 +1,117 @@
+#include "keno/core/KenoBoard.h"
+
+#include <nlohmann/json.hpp>
+
+#include "engine/Engine.h"
+#include "engine/Log.h"
+#include "engine/core/Fields.h"
+#include "engine/core/Random.h"
+#include "engine/store/Preferences.h"
+#include "keno/core/KenoAudio.h"
+#include "keno/core/KenoBoardValue.h"
+#include "keno/core/KenoDrawAnimation.h"
+#include "keno/core/KenoGame.h"
+#include "keno/core/KenoGameStateManager.h"
+
+namespace casino::keno {
+
+void KenoBoard::Describe(engine::Fields& fields) {
+    fields("values", values)("quickPickSpeed", quickPickSpeed)("spotPictures", spotPictures)("numberColors", numberColors);
+}
+
+void KenoBoard::OnEnable() { Listen(KenoDrawAnimation::OnChosenDrawn, &KenoBoard::OnChosenDrawn); }
+
+void KenoBoard::OnStart() {
+    // The manager may be gone before the board is saved.
+    if (KenoGameStateManager::instance) saveKey = NameOf(KenoGameStateManager::instance->GetGame()) + "_Board";
+    numQuickPicks = KenoGame::instance->maximumPicks;
+    GetSavedBoard();
+}
+
+bool KenoBoard::IsChosenAHit(int number) const {
+    return std::ranges::any_of(values, [&](const auto& spot) { return spot->number == number && spot->IsPicked(); });
+}
+
+void KenoBoard::SetPicking(bool enabled) {
+    pickingEnabled = enabled;
+    for (const auto& spot : values) spot->SetPicking(enabled);
+}
+
+bool KenoBoard::IsPickValid() const { return pickingEnabled && numPicked + 1 <= KenoGame::instance->maximumPicks; }
+
+void KenoBoard::OnPicked(KenoBoardValue& spot) {
+    numPicked += spot.IsPicked() ? 1 : -1;
+    OnUpdatePicks.Raise(numPicked);
+}
+
+void KenoBoard::OnPickPressed(KenoBoardValue& spot) {
+    numQuickPicks = numPicked == numQuickPicks ? numQuickPicks + (spot.IsPicked() ? 1 : -1) : numPicked;
+}
+
+void KenoBoard::EraseAllPicks() {
+    for (const auto& spot : values) spot->ClearPick();
+}
+
+void KenoBoard::EraseAllHits() {
+    for (const auto& spot : values) spot->SetHit(false);
+    hits = 0;
+}
+
+void KenoBoard::OnChosenDrawn(int number) {
+    const auto spot = std::ranges::find_if(values, [&](const auto& one) { return one->number == number; });
+    if (spot == values.end()) return;
+    (*spot)->SetHit(true);
+    if (IsChosenAHit(number)) {
+        Hit(number);
+        KenoAudio::Hit(hits);
+    } else {
+        KenoAudio::Miss();
+    }
+}
+
+void KenoBoard::Hit(int) { OnHit.Raise(++hits); }
+
+KenoBoardValue& KenoBoard::GetRandomValue(bool isPicked) const {
+    while (true) {
+        KenoBoardValue& spot = *values.at(static_cast<size_t>(engine::TheRandom().Range(0, static_cast<int>(values.size()))));
+        if (spot.IsPicked() == isPicked) return spot;
+    }
+}
+
+engine::Routine KenoBoard::QuickPick(std::function<void()> onComplete) {
+    const KenoGame& game = *KenoGame::instance;
+    pickingEnabled = false;
+    isQuickPicking = true;
+    EraseAllPicks();
+    if (numQuickPicks < game.minimumPicks) numQuickPicks = game.defaultNumQuickPicks;
+    numQuickPicks = std::min(numQuickPicks, game.maximumPicks);
+    while (numPicked < numQuickPicks) {
+        GetRandomUnpickedValue().Pick(true, quickPickSpeed <= 0);
+        if (quickPickSpeed > 0) co_await engine::Seconds(quickPickSpeed);
+    }
+    isQuickPicking = false;
+    EnablePicking();
+    if (onComplete) onComplete();
+}
+
+void KenoBoard::GetSavedBoard() {
+    const KenoGame& game = *KenoGame::instance;
+    const auto saved = nlohmann::json::parse(engine::ThePreferences().GetText(saveKey), nullptr, false);
+    int count = 0;
+    for (size_t index = 0; saved.is_object() && index < values.size(); ++index) {
+        const auto member = saved.find(std::to_string(index));
+        const bool wasPicked = member != saved.end() && member->is_boolean() && member->get<bool>();
+        if (wasPicked) ++count;
+        values[index]->Pick(wasPicked && count <= game.maximumPicks, true);
+    }
+    numQuickPicks = numPicked > 0 ? numPicked : game.defaultNumQuickPicks;
+}
+
+void KenoBoard::SaveBoard() const {
+    if (saveKey.empty()) return engine::log::Error("Not saving Keno Board");
+    nlohmann::json picks;
+    for (size_t index = 0; index < values.size(); ++index) picks[std::to_string(index)] = values[index]->IsPicked();
+    engine::ThePreferences().SetText(saveKey, picks.dump());
+}
+
+}  // namespace casino::keno

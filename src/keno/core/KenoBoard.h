@@ -1,0 +1,79 @@
+// The keno card: the eighty spots, which of them the player picked, and which of the drawn numbers hit. The picks of
+// every game are kept from one visit to the next.
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "engine/core/Component.h"
+#include "foundation/Instance.h"
+
+namespace casino::keno {
+
+class KenoBoardValue;
+
+class KenoBoard : public engine::Component {
+public:
+    static inline engine::Ref<KenoBoard> instance;
+    static inline engine::Event<int> OnUpdatePicks;
+    static inline engine::Event<int> OnHit;
+
+    int NumPicked() const { return numPicked; }
+    int Hits() const { return hits; }
+    bool IsQuickPicking() const { return isQuickPicking; }
+    bool IsChosenAHit(int number) const;
+
+    void EnablePicking() { SetPicking(true); }
+    void DisablePicking() { SetPicking(false); }
+    bool IsPickValid() const;
+    bool IsUnpickValid() const { return pickingEnabled; }
+
+    virtual void EraseAllPicks();
+    virtual void EraseAllHits();
+    // Marks as many spots by chance as the player last had, and then calls back.
+    virtual engine::Routine QuickPick(std::function<void()> onComplete);
+
+    // Any spot will do as long as there is one.
+    KenoBoardValue& GetRandomUnpickedValue() const { return GetRandomValue(false); }
+    KenoBoardValue& GetRandomPickedValue() const { return GetRandomValue(true); }
+
+    // Told by the spots.
+    virtual void OnPicked(KenoBoardValue& spot);
+    virtual void OnPickPressed(KenoBoardValue& spot);
+
+    // How a spot looks, by what has happened to it: nothing, picked, drawn, both.
+    const std::string& SpotPicture(size_t look) const { return spotPictures.at(look); }
+    engine::Color NumberColor(size_t look) const { return numberColors.at(look); }
+
+protected:
+    void Describe(engine::Fields& fields) override;
+    void OnWake() override { instance = *this; }
+    void OnEnable() override;
+    void OnStart() override;
+    void OnDestroy() override { SaveBoard(); }
+
+    virtual void OnChosenDrawn(int number);
+    virtual void Hit(int number);
+    virtual void GetSavedBoard();
+    void SaveBoard() const;
+
+    std::vector<engine::Ref<KenoBoardValue>> values;
+
+private:
+    void SetPicking(bool enabled);
+    KenoBoardValue& GetRandomValue(bool isPicked) const;
+
+    float quickPickSpeed = 0.1f;
+    std::vector<std::string> spotPictures{"keno/spot", "keno/spot-picked", "keno/spot-drawn", "keno/spot-hit"};
+    std::vector<engine::Color> numberColors{engine::white, engine::black, engine::white, engine::black};
+
+    int numPicked = 0;
+    int numQuickPicks = 0;
+    bool pickingEnabled = false;
+    bool isQuickPicking = false;
+    int hits = 0;
+    std::string saveKey;
+};
+
+}  // namespace casino::keno

@@ -1,0 +1,43 @@
+// One of the eighty numbers on a keno board: whether the player picked it, and whether it was drawn.
+#pragma once
+
+#include "engine/core/Component.h"
+
+namespace engine {
+class Button;
+class Label;
+class Picture;
+}  // namespace engine
+
+namespace casino::keno {
+
+class KenoBoardValue : public engine::Component {
+public:
+    int number = 0;
+
+    bool IsPicked() const { return isPicked; }
+    bool IsHit() const { return isHit; }
+
+    virtual void Pick(bool doPick, bool silent);
+    virtual void ClearPick() { Pick(false, true); }
+    virtual void SetHit(bool hit);
+    void SetPicking(bool enabled);
+
+protected:
+    void Describe(engine::Fields& fields) override;
+    void OnWake() override;
+    void OnEnable() override;
+
+    virtual void OnButtonPressed();
+    virtual void ShowLook();
+
+private:
+    bool isPicked = false;
+    bool isHit = false;
+    engine::Ref<engine::SceneObject> pickBadge;  // for games that mark picks with something of their own
+    engine::Ref<engine::Label> numberLabel;
+    engine::Ref<engine::Picture> background;
+    engine::Ref<engine::Button> pickButton;
+};
+
+}  // namespace casino::keno

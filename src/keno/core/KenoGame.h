@@ -1,0 +1,62 @@
+// The numbers of a keno round: the bag of eighty, the twenty that are drawn, the multiplier, and what the round has won.
+#pragma once
+
+#include <vector>
+
+#include "engine/core/Component.h"
+#include "foundation/Instance.h"
+#include "keno/core/GameData.h"
+
+namespace casino::keno {
+
+class KenoBoard;
+
+class KenoGame : public engine::Component {
+public:
+    static inline engine::Ref<KenoGame> instance;
+    static inline engine::Event<float> OnMultiplierUpdated;
+    static inline engine::Event<> OnClearLastGame;
+
+    static constexpr int highestNumber = 80;
+
+    int minimumPicks = 2;
+    int maximumPicks = 10;
+    int defaultNumQuickPicks = 6;
+    int numDrawnNumbers = 20;
+
+    virtual float GetMultiplier() const { return static_cast<float>(gameData.Multiplier); }
+    virtual void SetMultiplier(float value);
+    virtual int GetWinnings() const;
+    bool IsWin() const { return GetWinnings() > 0; }
+
+    // Whether a round may start now: with this bet, on these spots. Every way to start a round asks this.
+    virtual bool CanStart() const;
+    virtual void UpdatePickCount(int picked);
+
+    virtual void FillDrawBag();
+    virtual int DrawFromBag();
+    virtual void StartDraw();
+    virtual void ClearLastGame();
+
+    // The numbers of this round, in the order of their drawing.
+    const std::vector<int>& GetCurrentChosen() const { return currentChosen; }
+    GameData& GetGameData() { return gameData; }
+
+protected:
+    void Describe(engine::Fields& fields) override;
+    void OnWake() override { instance = *this; }
+    void OnEnable() override;
+    void OnStart() override;
+
+    virtual void OnHit(int hits) { gameData.Hits = hits; }
+    virtual void OnRollupComplete();
+    virtual void DrawAnimationsComplete();
+    virtual void OnNetworkBecameUnreachable() {}
+
+private:
+    std::vector<int> currentChosen;
+    std::vector<int> drawBag;
+    GameData gameData;
+};
+
+}  // namespace casino::keno

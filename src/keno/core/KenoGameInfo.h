@@ -1,0 +1,71 @@
+// The panel behind the info button: the whole pay table at a bet that can be tried out here, and the help pages. Its bet
+// never changes the game's.
+#pragma once
+
+#include <vector>
+
+#include "engine/core/Component.h"
+#include "foundation/Instance.h"
+#include "keno/core/KenoPaytable.h"
+
+namespace engine {
+class Button;
+class Label;
+}  // namespace engine
+
+namespace casino {
+class PageSet;
+}
+
+namespace casino::keno {
+
+// One column of the full pay table: the pays for one number of spots, a text for each number of hits.
+class KenoSeePaysColumn : public engine::Component {
+public:
+    bool HasMarkSpot(int index) const { return index < std::ssize(markedTexts); }
+    void WriteValue(int index, int value);
+
+protected:
+    void Describe(engine::Fields& fields) override;
+
+private:
+    std::vector<engine::Ref<engine::Label>> markedTexts;
+};
+
+class KenoGameInfo : public engine::Component {
+public:
+    enum class GameInfoMode { SeePays, Help };
+
+    static inline engine::Ref<KenoGameInfo> instance;
+
+    virtual void Open();
+    virtual void Close();
+    virtual void UpdateMode(GameInfoMode newMode);
+
+protected:
+    void Describe(engine::Fields& fields) override;
+    void OnWake() override;
+    void OnEnable() override;
+
+    virtual void OnModeShown(int page);
+    virtual void OnUpdatePaytable(const KenoPaytable& paytable);
+    virtual void OnBetChanged(int bet);
+    virtual void BetUp() { SetBet(currentBet + 1); }
+    virtual void BetDown() { SetBet(currentBet - 1); }
+    virtual void UpdateDisplay(int bet);
+
+private:
+    void SetBet(int bet);
+
+    engine::Ref<engine::SceneObject> container;
+    engine::Ref<PageSet> modes;  // the two pages, with their buttons
+    engine::Ref<engine::Label> betLabel;
+    engine::Ref<engine::Button> betDown, betUp, close;
+    engine::Ref<engine::SceneObject> betControls;
+    std::vector<engine::Ref<KenoSeePaysColumn>> columns;
+    bool canChangeBet = true;
+    const KenoPaytable* paytable = nullptr;
+    int currentBet = 1;
+};
+
+}  // namespace casino::keno

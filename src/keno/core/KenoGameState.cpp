@@ -1,0 +1,63 @@
+#include "keno/core/KenoGameState.h"
+
+#include "foundation/PlayMode.h"
+#include "foundation/UtilityInstance.h"
+#include "keno/core/KenoBettingSystem.h"
+#include "keno/core/KenoBoard.h"
+#include "keno/core/KenoDrawAnimation.h"
+#include "keno/core/KenoGame.h"
+#include "keno/core/KenoPlayBar.h"
+#include "webclient/APIInterface.h"
+#include "webclient/Connection.h"
+
+namespace casino::keno {
+
+void PickKenoGameState::OnStateBegins() {
+    KenoGame& game = *KenoGame::instance;
+    game.FillDrawBag();
+    KenoPlayBar::instance->EnablePlayBarButtons();
+    KenoBettingSystem::instance->ResetAnyBetButtonPressed();
+    game.UpdatePickCount(KenoBoard::instance->NumPicked());
+}
+
+void PickKenoGameState::OnStateEnds() {
+    KenoPlayBar::instance->DisablePlayBarButtons();
+    KenoBoard::instance->DisablePicking();
+    KenoGame::instance->ClearLastGame();
+}
+
+void DrawKenoGameState::OnStateBegins() {
+    KenoGameStateManager::instance->CollectBet();
+    KenoGame::instance->StartDraw();
+    KenoDrawAnimation::instance->BeginAnimation();
+}
+
+void CollectWinsKenoGameState::OnStateBegins() {
+    const int winnings = KenoGame::instance->GetWinnings();
+    if (winnings < 1) return KenoGameStateManager::instance->FinishCollectWinningsGameState();
+    KenoPlayBar::instance->Rollup(winnings);
+    KenoPlayBar::instance->RollupCredits(winnings);
+}
+
+void CollectWinsKenoGameState::OnStateEnds() { KenoPlayBar::instance->ShowGameOver(); }
+
+namespace {
+
+bool IsRoundPosted() {
+    if (PlayMode::IsTraining() || !Connection::IsConnected() || !APIInterface::IsSessionValid()) return false;
+    return !APIInterface::GetUser().IsAnonOrBasic();
+}
+
+}  // namespace
+
+void ServerConnectionKenoGameState::OnStateBegins() {
+    // The credits' roll-up ends in this frame too, and belongs to what is posted.
+    UtilityInstance::WaitForEndOfFrame([] {
+        if (IsRoundPosted())
+            APIInterface::SendRoundDetails(KenoGame::instance->GetWinnings());
+        else
+            KenoGameStateManager::instance->FinishServerConnectionState();
+    });
+}
+
+}  // namespace casino::keno

@@ -1,0 +1,54 @@
+// One phase of a keno round: what happens when it begins, and when it ends. Made anew for every change of state.
+#pragma once
+
+#include "keno/core/KenoGameStateManager.h"
+
+namespace casino::keno {
+
+class KenoGameState {
+public:
+    using GameState = KenoGameStateManager::GameState;
+
+    virtual ~KenoGameState() = default;
+    virtual GameState GetState() const = 0;
+    virtual void OnStateBegins() {}
+    virtual void OnStateEnds() {}
+};
+
+// The player marks spots and sets the bet.
+class PickKenoGameState : public KenoGameState {
+public:
+    GameState GetState() const override { return GameState::Pick; }
+    void OnStateBegins() override;
+    void OnStateEnds() override;
+};
+
+// The bet is taken, and the numbers are drawn and shown.
+class DrawKenoGameState : public KenoGameState {
+public:
+    GameState GetState() const override { return GameState::Draw; }
+    void OnStateBegins() override;
+};
+
+// The win rolls up onto the credits.
+class CollectWinsKenoGameState : public KenoGameState {
+public:
+    GameState GetState() const override { return GameState::CollectWinnings; }
+    void OnStateBegins() override;
+    void OnStateEnds() override;
+};
+
+// For variants with a bonus round.
+class BonusKenoGameState : public KenoGameState {
+public:
+    GameState GetState() const override { return GameState::Bonus; }
+};
+
+// The round is posted to the operator, if it is one that counts there.
+class ServerConnectionKenoGameState : public KenoGameState {
+public:
+    GameState GetState() const override { return GameState::ServerConnection; }
+    void OnStateBegins() override;
+};
+
+}  // namespace casino::keno

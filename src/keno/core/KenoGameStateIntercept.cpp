@@ -1,0 +1,32 @@
+#include "keno/core/KenoGameStateIntercept.h"
+
+namespace casino::keno {
+
+void KenoGameStateIntercept::Hold(engine::Component& holder) { holders.emplace_back(holder); }
+
+void KenoGameStateIntercept::Release(engine::Component& holder) {
+    if (const auto found = std::ranges::find(holders, &holder, &engine::Ref<engine::Component>::Get); found != holders.end())
+        holders.erase(found);
+    if (isWaiting && !IsHeld()) ContinueGameState();
+}
+
+bool KenoGameStateIntercept::IsHeld() {
+    std::erase_if(holders, [](const auto& holder) { return !holder || !holder->IsActing(); });
+    return !holders.empty();
+}
+
+void KenoGameStateIntercept::Intercept(KenoGameStateManager::GameState) {
+    isWaiting = true;
+    if (!IsHeld()) ContinueGameState();
+}
+
+void KenoGameStateIntercept::ContinueGameState() {
+    isWaiting = false;
+    KenoGameStateManager::instance->ContinueGameState();
+}
+
+void KenoGameStateIntercept::OnFrame() {
+    if (isWaiting && !IsHeld()) ContinueGameState();
+}
+
+}  // namespace casino::keno

@@ -1,0 +1,100 @@
+// Runs the rounds of a keno scene: the state of the round, its pay table, its speed, and the player's credits. Every
+// change of state passes through the intercept, where a variant may hold it back.
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "engine/core/Component.h"
+#include "foundation/Game.h"
+#include "foundation/Instance.h"
+#include "keno/core/KenoPaytable.h"
+#include "webclient/RunningGame.h"
+
+namespace casino::keno {
+
+class KenoGameState;
+
+class KenoGameStateManager : public engine::Component, public RunningGame {
+public:
+    enum class GameState { None, Pick, Draw, CollectWinnings, Bonus, ServerConnection };
+
+    static inline engine::Ref<KenoGameStateManager> instance;
+    static inline engine::Event<GameState> OnGameStateBegins;
+    static inline engine::Event<const KenoPaytable&> OnUpdatePaytable;
+    static inline engine::Event<int> OnUpdateCredits;
+
+    bool isPlayingAdditionalRounds = false;
+    bool isPlayingBonusRound = false;
+
+    // These answer also without a manager.
+    static GameState GetState() { return instance ? instance->currentState : GameState::None; }
+    static GameState GetPrior() { return instance ? instance->priorState : GameState::None; }
+    // The player may pick and bet: in `Pick`, and no other state is waiting to begin.
+    static bool IsPicking() { return GetState() == GameState::Pick && !instance->isHeld; }
+    // Seconds from one ball to the next.
+    static float GetGameSpeed();
+    static void SetGameSpeed(int level) { speedLevel = level; }
+    static void SetVolume(int level);
+    static int GetVolume() { return audioVolume; }
+
+    virtual void SetState(GameState newState);
+    // Lets the state begin that waits at the intercept.
+    void ContinueGameState();
+    void FinishCollectWinningsGameState() { SetState(GameState::ServerConnection); }
+    void FinishServerConnectionState() override { SetState(GameState::Pick); }
+    // Whether the round may be left now, for another mode or another connection.
+    bool CanChangeGameMode() const;
+
+    void SetPaytable();
+    const KenoPaytable& GetPaytable();
+
+    int CalculateWinnings(int picks, int hits, int bet);
+    int CalculateWinnings(int picks, int hits, int bet, int alternateMultiplier);
+    int CollectWinnings(int picks, int hits, int bet);
+
+    int GetCredits() const;
+    void SetCredits(int credits) override;
+    void AddCredits(int amount);
+    void RemoveCredits(int amount);
+    virtual void CollectBet();
+
+    // A balance from the operator.
+    void SetTrackedCredits(int credits) override;
+    void ActivateOfflineCredits() override;
+    void DeactivateOfflineCredits();
+    bool IsUsingOfflineCredits() const { return usingOfflineCredits; }
+
+    Game GetGame() const override { return game; }
+
+protected:
+    void Describe(engine::Fields& fields) override;
+    void OnWake() override;
+    void OnStart() override { SetPaytable(); }
+
+    virtual std::string CreditsKey() const { return NameOf(game) + "_Credits"; }
+    // What a state does in this game. Null for `None`.
+    virtual std::shared_ptr<KenoGameState> MakeState(GameState state);
+
+private:
+    void AnnounceCredits() { OnUpdateCredits.Raise(GetCredits()); }
+
+    static inline int speedLevel = 0;
+    static inline int audioVolume = 0;
+
+    Game game = Game::KenoClassic;
+    KenoPaytable::Key paytableKey = KenoPaytable::Key::Classic;
+    std::vector<float> gameSpeed{0.25f, 0.12f, 0.05f};
+    bool suppressStateLogging = false;
+
+    std::shared_ptr<KenoGameState> currentGameState;
+    GameState currentState = GameState::None;
+    GameState queuedState = GameState::None;
+    GameState priorState = GameState::None;
+    bool isHeld = false;
+    const KenoPaytable* paytable = nullptr;
+    int offlineCredits = 0;
+    bool usingOfflineCredits = false;
+};
+
+}  // namespace casino::keno

@@ -1,0 +1,252 @@
+#include "keno/core/KenoPlayBar.h"
+
+#include "engine/Engine.h"
+#include "engine/Numbers.h"
+#include "engine/core/Fields.h"
+#include "engine/store/Preferences.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "foundation/PlayMode.h"
+#include "keno/core/KenoAudio.h"
+#include "keno/core/KenoBettingSystem.h"
+#include "keno/core/KenoBoard.h"
+#include "keno/core/KenoGame.h"
+#include "keno/core/KenoGameInfo.h"
+#include "keno/core/KenoGameStateManager.h"
+#include "keno/core/KenoPickScreen.h"
+#include "webclient/APIInterface.h"
+
+namespace casino::keno {
+
+namespace {
+
+constexpr const char* volumeKey = "AudioVolume";
+
+void SetUsable(const engine::Ref<engine::Button>& button, bool enabled) {
+    if (button) button->SetInteractable(enabled);
+}
+
+// Shows the picture of one level and no other; a level without a picture becomes the first.
+int ShowLevel(const std::vector<engine::Ref<engine::SceneObject>>& graphics, int level) {
+    if (level < 0 || level >= std::ssize(graphics)) level = 0;
+    for (size_t index = 0; index < graphics.size(); ++index) graphics[index]->SetActive(static_cast<int>(index) == level);
+    return level;
+}
+
+bool IsDeveloper() { return APIInterface::GetUser().dev; }
+
+}  // namespace
+
+void KenoPlayBar::Describe(engine::Fields& fields) {
+    fields("start", start)("jam", jam)("erase", erase)("quickPick", quickPick)("betMax", betMax)("betOne", betOne)(
+        "info", info)("pick", pick)("volume", volume)("speed", speed);
+    fields("volumeGraphics", volumeGraphics)("speedGraphics", speedGraphics)("bet", betLabel)("win", winLabel)(
+        "credits", creditsLabel)("gameOver", gameOver);
+    fields("quickPickEnablesBetting", quickPickEnablesBetting)("prefixBetLabel", prefixBetLabel);
+}
+
+void KenoPlayBar::OnWake() {
+    instance = *this;
+    HideWin();
+    HideGameOver();
+    DisablePlayBarButtons();
+}
+
+void KenoPlayBar::OnStart() {
+    SetInitialSpeed();
+    SetInitialVolume();
+    ShowJam(false);
+    SetCredits(KenoGameStateManager::instance->GetCredits());
+    if (IsDeveloper()) SetTrainingMode(true);
+}
+
+void KenoPlayBar::OnEnable() {
+    SetupButtons();
+    Listen(KenoGameStateManager::OnUpdateCredits, &KenoPlayBar::SetCredits);
+    Listen(KenoBettingSystem::OnBetChanged, &KenoPlayBar::OnBetChanged);
+}
+
+void KenoPlayBar::SetupButtons() {
+    const auto bind = [this](const engine::Ref<engine::Button>& button, void (KenoPlayBar::*handler)()) {
+        if (button) Listen(button->OnClick, handler);
+    };
+    bind(start, &KenoPlayBar::StartButtonPressed);
+    bind(jam, &KenoPlayBar::JamButtonPressed);
+    bind(erase, &KenoPlayBar::EraseButtonPressed);
+    bind(quickPick, &KenoPlayBar::QuickPickButtonPressed);
+    bind(info, &KenoPlayBar::GameInfoButtonPressed);
+    bind(betMax, &KenoPlayBar::BetMaxButtonPressed);
+    bind(betOne, &KenoPlayBar::BetOneButtonPressed);
+    bind(speed, &KenoPlayBar::SetSpeed);
+    if (volume) Listen(volume->OnClick, [this] { SetVolume(volumeLevel + 1); });
+    if (pick) Listen(pick->OnClick, [] { KenoPickScreen::Open(); });
+}
+
+void KenoPlayBar::StartButtonPressed() {
+    if (KenoGame::instance->CanStart()) KenoGameStateManager::instance->SetState(KenoGameStateManager::GameState::Draw);
+}
+
+void KenoPlayBar::JamButtonPressed() {
+    winningsRollup.Complete();
+    creditsRollup.Complete();
+    if (KenoAudio::instance) KenoAudio::instance->RollupEnd();
+}
+
+void KenoPlayBar::EraseButtonPressed() {
+    if (!KenoGameStateManager::IsPicking()) return;
+    KenoBoard::instance->EraseAllPicks();
+    KenoGame::instance->ClearLastGame();
+}
+
+void KenoPlayBar::QuickPickButtonPressed() {
+    if (!KenoGameStateManager::IsPicking() || KenoBoard::instance->IsQuickPicking()) return;
+    SetQuickPickEnabled(false);
+    SetEraseEnabled(false);
+    SetStartEnabled(false);
+    Start(KenoBoard::instance->QuickPick([this] { OnQuickPickComplete(); }));
+    OnQuickpickBegan.Raise();
+}
+
+void KenoPlayBar::OnQuickPickComplete() {
+    SetQuickPickEnabled(true);
+    SetEraseEnabled(true);
+    SetStartEnabled(KenoGame::instance->CanStart());
+    if (quickPickEnablesBetting) SetBetButtonsEnabled(true);
+    OnQuickpickEnded.Raise();
+}
+
+void KenoPlayBar::GameInfoButtonPressed() {
+    if (KenoGameInfo::instance) KenoGameInfo::instance->Open();
+}
+
+void KenoPlayBar::BetMaxButtonPressed() {
+    if (!KenoGameStateManager::IsPicking()) return;
+    KenoBettingSystem::instance->MaxBet();
+    if (KenoGameStateManager::IsPicking()) SetQuickPickEnabled(true);
+}
+
+void KenoPlayBar::BetOneButtonPressed() {
+    if (!KenoGameStateManager::IsPicking()) return;
+    KenoBettingSystem::instance->IncreaseBet(1);
+    if (KenoGameStateManager::IsPicking()) SetQuickPickEnabled(true);
+}
+
+void KenoPlayBar::OnBetChanged(int) {
+    if (KenoBoard::instance->IsQuickPicking()) return;
+    SetEraseEnabled(KenoBettingSystem::instance->HasBet() && KenoBoard::instance->NumPicked() > 0);
+    SetStartEnabled(KenoGame::instance->CanStart());
+}
+
+void KenoPlayBar::EnablePlayBarButtons() {
+    SetUsable(info, true);
+    ShowPickButton();
+    SetStartEnabled(true);
+    SetBetButtonsEnabled(true);
+    SetQuickPickEnabled(false);
+    SetEraseEnabled(true);
+}
+
+void KenoPlayBar::DisablePlayBarButtons() {
+    SetUsable(info, false);
+    if (pick) pick->Object().SetActive(false);
+    SetStartEnabled(false);
+    SetBetButtonsEnabled(false);
+    SetQuickPickEnabled(false);
+    SetEraseEnabled(false);
+}
+
+void KenoPlayBar::SetStartEnabled(bool enabled) { SetUsable(start, enabled); }
+void KenoPlayBar::SetEraseEnabled(bool enabled) { SetUsable(erase, enabled); }
+void KenoPlayBar::SetQuickPickEnabled(bool enabled) { SetUsable(quickPick, enabled); }
+void KenoPlayBar::SetBetButtonsEnabled(bool enabled) {
+    SetUsable(betOne, enabled);
+    SetUsable(betMax, enabled);
+}
+
+void KenoPlayBar::ShowPickButton() {
+    if (pick) pick->Object().SetActive(isTrainingModeActive || IsDeveloper());
+}
+
+void KenoPlayBar::SetTrainingMode(bool isTraining) {
+    isTrainingModeActive = isTraining;
+    ShowPickButton();
+}
+
+void KenoPlayBar::ShowJam(bool shown) {
+    if (jam) jam->Object().SetActive(shown);
+}
+
+void KenoPlayBar::ShowGameOver(bool shown) {
+    if (gameOver) gameOver->SetActive(shown);
+}
+
+std::string KenoPlayBar::SpeedKey() const { return std::to_string(PlayMode::gameId) + "_GameSpeed"; }
+
+void KenoPlayBar::SetInitialSpeed() {
+    speedLevel = ShowLevel(speedGraphics, engine::ThePreferences().GetInt(SpeedKey(), 1));
+    KenoGameStateManager::SetGameSpeed(speedLevel);
+}
+
+void KenoPlayBar::SetSpeed() {
+    speedLevel = ShowLevel(speedGraphics, speedLevel + 1);
+    KenoGameStateManager::SetGameSpeed(speedLevel);
+    engine::ThePreferences().SetInt(SpeedKey(), speedLevel);
+}
+
+void KenoPlayBar::SetInitialVolume() {
+    SetVolume(engine::ThePreferences().GetInt(volumeKey, static_cast<int>(volumeGraphics.size()) - 1));
+}
+
+void KenoPlayBar::SetVolume(int level) {
+    volumeLevel = ShowLevel(volumeGraphics, level);
+    engine::ThePreferences().SetInt(volumeKey, volumeLevel);
+    KenoGameStateManager::SetVolume(volumeLevel);
+}
+
+void KenoPlayBar::SetBetLabel(int bet) {
+    if (betLabel) betLabel->SetText((prefixBetLabel ? "BET " : "") + std::to_string(bet));
+}
+
+void KenoPlayBar::SetCredits(int credits) { creditsLabel->SetText(engine::Grouped(credits)); }
+void KenoPlayBar::SetWin(int amount) { winLabel->SetText(engine::Grouped(amount)); }
+void KenoPlayBar::HideWin() { winLabel->SetText(""); }
+
+float KenoPlayBar::CalculateRollupDuration(int winnings) {
+    // Up to the first amount, the second many times as fast.
+    constexpr std::pair<int, float> bands[] = {{100, 1},     {300, 2},      {1'000, 5},    {5'000, 10},
+                                               {10'000, 50}, {20'000, 100}, {50'000, 200}};
+    const auto band = std::ranges::find_if(bands, [&](const auto& one) { return winnings <= one.first; });
+    return static_cast<float>(winnings) / 30 / (band == std::end(bands) ? 1'000 : band->second);
+}
+
+void KenoPlayBar::Rollup(int winnings) {
+    ShowJam(true);
+    const float duration = CalculateRollupDuration(winnings);
+    if (KenoAudio::instance) KenoAudio::instance->Rollup(duration);
+    winningsRollup = engine::CountTo(*this, 0, winnings, duration, [this](int amount) { SetWin(amount); });
+    winningsRollup.OnDone([this] { RollupComplete(); });
+}
+
+void KenoPlayBar::RollupCredits(int totalWinnings) {
+    const int credits = KenoGameStateManager::instance->GetCredits();
+    // It runs beside the count of the win, which belongs to the bar.
+    creditsRollup = engine::CountTo(*creditsLabel, credits, engine::ToMoney(int64_t{credits} + totalWinnings),
+                                    CalculateRollupDuration(totalWinnings), [this](int amount) { SetCredits(amount); });
+    creditsRollup.OnDone([this, totalWinnings] { RollupCreditsComplete(totalWinnings); });
+}
+
+void KenoPlayBar::RollupBetween(int from, int to, std::function<void()> onComplete) {
+    winningsRollup = engine::CountTo(*this, from, to, CalculateRollupDuration(std::abs(to - from)),
+                                     [this](int amount) { SetWin(amount); });
+    winningsRollup.OnDone(std::move(onComplete));
+}
+
+void KenoPlayBar::RollupComplete() {
+    ShowJam(false);
+    if (KenoAudio::instance) KenoAudio::instance->RollupEnd();
+    OnRollupComplete.Raise();
+}
+
+void KenoPlayBar::RollupCreditsComplete(int winnings) { KenoGameStateManager::instance->AddCredits(winnings); }
+
+}  // namespace casino::keno

@@ -1,0 +1,94 @@
+// The buttons and displays below a keno table: bets, picks, START, speed and volume, the win and the credits. It rolls a
+// win up onto the credits, and the end of that moves the round on.
+#pragma once
+
+#include <functional>
+#include <vector>
+
+#include "engine/core/Component.h"
+#include "engine/core/Tween.h"
+#include "foundation/Instance.h"
+
+namespace engine {
+class Button;
+class Label;
+}  // namespace engine
+
+namespace casino::keno {
+
+class KenoPlayBar : public engine::Component {
+public:
+    static inline engine::Ref<KenoPlayBar> instance;
+    static inline engine::Event<> OnQuickpickBegan;
+    static inline engine::Event<> OnQuickpickEnded;
+    static inline engine::Event<> OnRollupComplete;
+
+    // For the phases of the round.
+    virtual void EnablePlayBarButtons();
+    virtual void DisablePlayBarButtons();
+    virtual void SetStartEnabled(bool enabled);
+    void SetEraseEnabled(bool enabled);
+    void SetQuickPickEnabled(bool enabled);
+    virtual void SetBetButtonsEnabled(bool enabled);
+    void ShowGameOver() { ShowGameOver(true); }
+    void HideGameOver() { ShowGameOver(false); }
+
+    virtual void SetBetLabel(int bet);
+    virtual void SetWin(int amount);
+    virtual void HideWin();
+    void SetCredits(int credits);
+
+    // Counts the win up from 0, and the credits by as much in the same time. Both end in one frame: the win first, which
+    // moves the round on, then the credits, which takes the win in.
+    virtual void Rollup(int winnings);
+    virtual void RollupCredits(int totalWinnings);
+    // Counts the win display from one amount to another and then calls, without moving the round on.
+    void RollupBetween(int from, int to, std::function<void()> onComplete);
+    bool IsRollingUp() const { return winningsRollup.IsRunning() || creditsRollup.IsRunning(); }
+    static float CalculateRollupDuration(int winnings);
+
+    void SetTrainingMode(bool isTraining);
+
+protected:
+    void Describe(engine::Fields& fields) override;
+    void OnWake() override;
+    void OnStart() override;
+    void OnEnable() override;
+
+    virtual void SetupButtons();
+    virtual void StartButtonPressed();
+    virtual void JamButtonPressed();
+    virtual void EraseButtonPressed();
+    virtual void QuickPickButtonPressed();
+    virtual void GameInfoButtonPressed();
+    virtual void BetMaxButtonPressed();
+    virtual void BetOneButtonPressed();
+    virtual void OnQuickPickComplete();
+    virtual void OnBetChanged(int bet);
+    virtual void RollupComplete();
+    virtual void RollupCreditsComplete(int winnings);
+
+private:
+    void SetSpeed();
+    void SetInitialSpeed();
+    void SetVolume(int level);
+    void SetInitialVolume();
+    void ShowJam(bool shown);
+    void ShowGameOver(bool shown);
+    void ShowPickButton();
+    std::string SpeedKey() const;
+
+    engine::Ref<engine::Button> start, jam, erase, quickPick, betMax, betOne, info, pick, volume, speed;
+    std::vector<engine::Ref<engine::SceneObject>> volumeGraphics, speedGraphics;  // one for each level
+    engine::Ref<engine::Label> betLabel, winLabel, creditsLabel;
+    engine::Ref<engine::SceneObject> gameOver;
+    bool quickPickEnablesBetting = true;
+    bool prefixBetLabel = true;
+
+    int volumeLevel = 0;
+    int speedLevel = 0;
+    bool isTrainingModeActive = false;
+    engine::Tween winningsRollup, creditsRollup;
+};
+
+}  // namespace casino::keno

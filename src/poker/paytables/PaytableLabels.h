@@ -1,0 +1,18 @@
+// What a built-in pay table is called, and what it promises: the texts of its button. Empty when there is
+// none.
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "foundation/GameFamily.h"
+
+namespace casino::poker {
+
+// The pays that tell the tables of one base game apart, as players name them: "9/6".
+std::string GetHeading(GameFamily family);
+
+// The return under best play, without a percent sign: "99.54".
+std::string_view GetPercentage(GameFamily family);
+
+}  // namespace casino::poker

@@ -1,0 +1,221 @@
+#include "webclient/APIInterface.h"
+
+#include "engine/Engine.h"
+#include "engine/Log.h"
+#include "engine/core/World.h"
+#include "engine/store/Preferences.h"
+#include "foundation/Alerts.h"
+#include "foundation/GameManagementInterface.h"
+#include "foundation/LobbyForms.h"
+#include "foundation/SceneLoader.h"
+#include "webclient/Connection.h"
+#include "webclient/GameAPI.h"
+#include "webclient/MotherAPI.h"
+#include "webclient/NetworkRequest.h"
+#include "webclient/Persistence.h"
+#include "webclient/PlayerPointsAPI.h"
+#include "webclient/RunningGame.h"
+#include "webclient/UserAPI.h"
+
+namespace casino {
+
+namespace {
+
+constexpr const char* linkKey = "url";
+constexpr const char* photoKey = "web_redirect=photo";
+
+int SceneIndex() { return App::IndexOfScene(engine::TheScenes().Active()); }
+
+void ForgetEverything() {
+    Persistence::Forget();
+    GameAPI::Forget();
+    UserAPI::Forget();
+    MotherAPI::Forget();
+    PlayerPointsAPI::Forget();
+}
+
+}  // namespace
+
+void APIInterface::OnWake() {
+    Instance = this;
+    Account::instance = this;
+    engine::TheWorld().KeepAcrossScenes(Object());
+    ForgetEverything();
+    NetworkRequest::Build();
+    Connection::Initialise();
+}
+
+void APIInterface::OnEnable() { Listen(engine::TheScenes().OnLoaded, &APIInterface::OnSceneLoad); }
+
+void APIInterface::OnDestroy() { ForgetEverything(); }
+
+// Scenes that lie over the game leave it its session.
+void APIInterface::OnSceneLoad(const std::string& scene, engine::SceneMode mode) {
+    if (mode == engine::SceneMode::Replace) GameAPI::ClearSession();
+    if (App::IndexOfScene(scene) != App::GetSceneIndex(App::Scenes::Mother)) return;
+    for (const auto& action : std::exchange(queuedActionsOnMotherLoad, {})) action();
+    if (!std::exchange(PerformedInternalLogin, true)) UserAPI::LoginInternally();
+}
+
+void APIInterface::OnInitialConnectionSuccess() {
+    if (SceneIndex() >= 1)
+        MotherAPI::RequestVersionDetails();
+    else
+        Instance->queuedActionsOnMotherLoad.push_back(MotherAPI::RequestVersionDetails);
+}
+
+void APIInterface::OnConnectionSuccess() {
+    GameAPI::PostUnansweredRounds();
+    GameAPI::AttemptReuploadOfStoredBigHit();
+}
+
+void APIInterface::OnResume() {
+    CheckForUrlSchemeData();
+    if (IsUserLoggedIn())
+        UserAPI::PostUserDetailsRequest();
+    else
+        UserAPI::RequestVirtualLogin();
+}
+
+void APIInterface::CheckForUrlSchemeData() {
+    const std::string link = engine::ThePreferences().GetText(linkKey);
+    if (link.empty()) return;
+    engine::ThePreferences().Delete(linkKey);
+    if (link.find("web_redirect=signup") != link.npos) {
+        const auto signUp = [] {
+            if (LobbyForms::instance)
+                LobbyForms::instance->OpenLoginInterface(LobbyForms::LoginInterfaceType::SignUp);
+        };
+        if (LobbyForms::instance)
+            signUp();
+        else if (SceneLoader::instance)
+            SceneLoader::instance->LoadMotherScene(App::Scenes::Mother, signUp);
+    } else if (link.find(photoKey) != link.npos) {
+        if (LobbyForms::instance) return LobbyForms::instance->OpenPhotoCrop();
+        // The lobby looks for this when it starts.
+        engine::ThePreferences().SetInt(photoKey, 1);
+        LoadMother();
+    }
+}
+
+void APIInterface::OnPayloadClaimed(RewardType type, int value) {
+    engine::log::Info("On Payload Claimed {} Val {}", engine::EnumName(type), value);
+    if (type == RewardType::Points && value > 0) PlayerPointsAPI::AddToPointsSinceLastPost(value);
+}
+
+bool APIInterface::IsUserLoggedIn() { return GetUser().lmid != 0; }
+bool APIInterface::UserValid() { return Persistence::Login().IsSignedIn(); }
+const UserDetailsResponse& APIInterface::GetUser() { return Persistence::UserDetails(); }
+const LoginRequest& APIInterface::GetLoginCredentials() { return Persistence::LoginCredentials(); }
+engine::PictureRef APIInterface::GetUserImage() { return Persistence::UserImage(); }
+int APIInterface::GetPlayersClubTotal() { return PlayerPointsAPI::GetSavedPlayersClubTotal(); }
+int APIInterface::GetPlayerPoints() { return PlayerPointsAPI::GetPlayerPoints(); }
+
+const BigHitResponse* APIInterface::GetBigHit() { return Persistence::BigHit(); }
+ContestResponse& APIInterface::GetContestResponse() { return Persistence::Contests(); }
+const LeaderboardResponse& APIInterface::GetLeaderboard() { return Persistence::Leaderboard(); }
+const std::vector<TopScoreEntry>& APIInterface::RetrieveTopScores() {
+    return Persistence::TopScores().topscores;
+}
+
+void APIInterface::SendRoundDetails(int totalWinnings) {
+    if (IsSessionValid())
+        GameAPI::PostDrawDetails(totalWinnings);
+    else if (RunningGame::instance)
+        RunningGame::instance->FinishServerConnectionState();
+}
+
+bool APIInterface::IsSessionValid() { return GameAPI::IsSessionValid(); }
+bool APIInterface::AwaitingScoreResponse() { return GameAPI::IsPostingDrawDetails(); }
+
+int APIInterface::GetActiveGameId() {
+    return RunningGame::instance ? GameManagementInterface::GetGameId(RunningGame::instance->GetGame()) : -1;
+}
+
+// A guest's has no name in it.
+std::string APIInterface::DailyScoreKey() {
+    return fmt::format("{}DailyScore{}", Persistence::LoginCredentials().username, GetActiveGameId());
+}
+int APIInterface::GetDailyScore() { return Persistence::RetrieveDailyScore(DailyScoreKey()); }
+void APIInterface::SetDailyScore(int score) {
+    Persistence::PersistDailyScore(DailyScoreKey(), score);
+    onDailyScore.Raise(score);
+}
+
+int APIInterface::GetScreenTotal() { return Persistence::Session().screenTotal; }
+int APIInterface::GetScreenHand() { return Persistence::Session().screenHand; }
+void APIInterface::PostBigHitScreenshot(const std::string& base64, int gameId, bool isWidescreen, int win,
+                                        bool debug) {
+    GameAPI::PostBigHitScreenshot(base64, isWidescreen, win, gameId, debug);
+}
+
+bool APIInterface::HasStoplightOverride(int gameId) {
+    return Persistence::GetStoplightStatusForGame(gameId) != -1;
+}
+bool APIInterface::UseStoplight(int gameId) { return Persistence::GetStoplightStatusForGame(gameId) == 1; }
+
+bool APIInterface::ShowUserAlert(const std::string& message, bool allowCancel) {
+    if (message.empty() || !Alerts::instance) return false;
+    Alerts::instance->ShowAlert(message, allowCancel);
+    return true;
+}
+
+void APIInterface::ShowUserAlert_KickoutToMenu(const std::string& message) {
+    if (message.empty() || !Alerts::instance) return LoadMother();
+    Alerts::instance->Ask(message, {.showCancel = false}, LoadMother);
+}
+
+void APIInterface::ShowUserAlert_UpdateAppVersion(const std::string& message, const std::string& url,
+                                                  bool forceLock) {
+    if (Alerts::instance) Alerts::instance->OpenUpdateAppVersionAlert(message, url, forceLock);
+}
+
+void APIInterface::LoadMother() {
+    if (SceneLoader::instance) SceneLoader::instance->LoadMotherScene(App::Scenes::Mother);
+}
+
+void APIInterface::NotifyGameAvailability(const std::vector<int>& hidden, const std::vector<int>& gold) {
+    onGameAvailability.Raise(hidden, gold);
+}
+
+void APIInterface::CheckCriticalVersion() { MotherAPI::CheckIfCurrentVersionCritical(); }
+
+void APIInterface::AttemptLogout() {
+    if (!IsUserLoggedIn()) return;
+    if (PlayerPointsAPI::GetPointsSinceLastPost() < 1) return UserAPI::LogOut();
+    Instance->lastPost.End();
+    Instance->lastPost = PlayerPointsAPI::OnStatsUpdate.Add(Instance.Get(), &APIInterface::OnLastPost);
+    if (!PlayerPointsAPI::PostPlayerPointsUpdate()) Instance->OnLastPost(false);
+}
+
+void APIInterface::OnLastPost(bool success) {
+    lastPost.End();
+    if (success) return AttemptLogout();
+    const int points = PlayerPointsAPI::GetPointsSinceLastPost();
+    if (!Alerts::instance) return UserAPI::LogOut();
+    Alerts::instance->Ask(
+        fmt::format(
+            "Something went wrong and we couldn't post your {} Player's Club Point{}. If you continue to "
+            "log off, you will lose the {}. Continue?",
+            points, points < 2 ? "" : "s", points > 1 ? "points" : "point"),
+        {}, UserAPI::LogOut);
+}
+
+void APIInterface::DownloadTexture(const std::string& address,
+                                   std::function<void(const engine::PictureRef&)> handler) {
+    NetworkRequest::SendGetTextureRequest(address, std::move(handler));
+}
+
+void APIInterface::DownloadTextureWithIndex(const std::string& address, int index,
+                                            std::function<void(const engine::PictureRef&, int)> handler) {
+    NetworkRequest::SendGetTextureRequest(
+        address, [index, handler = std::move(handler)](const engine::PictureRef& picture) {
+            if (handler) handler(picture, index);
+        });
+}
+
+void APIInterface::Refresh() { UserAPI::PostUserDetailsRequest(); }
+bool APIInterface::IsEmailConfirmed() const { return GetUser().UserConfirmedEmail(); }
+void APIInterface::LogOut() { UserAPI::LogOut(); }
+
+}  // namespace casino

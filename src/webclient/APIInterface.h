@@ -1,0 +1,121 @@
+// The face of the web client, and its one long-lived object. It starts the client with the app, follows the
+// player from scene to scene, and answers the questions that the rest of the app has about the player and the
+// service.
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "engine/core/Component.h"
+#include "engine/scene/Scenes.h"
+#include "foundation/Account.h"
+#include "webclient/AccountRecords.h"
+#include "webclient/FacebookLoginSystem.h"
+#include "webclient/GameRecords.h"
+#include "webclient/LobbyRecords.h"
+#include "webclient/UserDetailsResponse.h"
+
+namespace casino {
+
+// What a notification can carry for the player who opens it.
+enum class RewardType { Points, Credits, None };
+
+class APIInterface : public engine::Component, public Account {
+public:
+    static inline engine::Ref<APIInterface> Instance;
+
+    static inline engine::Event<const ContestData&> onContestImageDownloaded;
+    // The daily score of the running game has changed.
+    static inline engine::Event<int> onDailyScore;
+    // The ids of the games that are hidden, and of those for gold members only.
+    static inline engine::Event<const std::vector<int>&, const std::vector<int>&> onGameAvailability;
+    // The operator has switched the trainer on or off for the running game.
+    static inline engine::Event<> onStoplightOverrideSaved;
+    // Somebody signs in with a Facebook profile that has no account yet: the lobby's sign-up form takes it
+    // over.
+    static inline engine::Event<const FacebookLoginSystem::FacebookUser&> onFacebookRegistration;
+
+    // Signed in, also when the proof for this run has not come yet: the device remembers the player's record.
+    static bool IsUserLoggedIn();
+    // The service has accepted the player in this run.
+    static bool UserValid();
+    static const UserDetailsResponse& GetUser();
+    static const LoginRequest& GetLoginCredentials();
+    static engine::PictureRef GetUserImage();
+    static int GetPlayersClubTotal();
+    static int GetPlayerPoints();
+
+    // What the lobby shows; blank before the first reply.
+    static const BigHitResponse* GetBigHit();
+    static ContestResponse& GetContestResponse();
+    static const LeaderboardResponse& GetLeaderboard();
+    static const std::vector<TopScoreEntry>& RetrieveTopScores();
+
+    // The running game. A round is posted only within a valid session; SendRoundDetails answers through
+    // RunningGame, and always does.
+    static void SendRoundDetails(int totalWinnings);
+    static bool IsSessionValid();
+    static bool AwaitingScoreResponse();
+    // On the service; -1 without a game.
+    static int GetActiveGameId();
+    static void SetDailyScore(int score);
+    static int GetDailyScore();
+    static std::string DailyScoreKey();
+    // A win from here on is a big hit, for a whole round and for one hand.
+    static int GetScreenTotal();
+    static int GetScreenHand();
+    static void PostBigHitScreenshot(const std::string& base64, int gameId, bool isWidescreen, int win,
+                                     bool debug);
+    static bool HasStoplightOverride(int gameId);
+    static bool UseStoplight(int gameId);
+
+    // False when there is nothing to say or no dialog to say it in.
+    static bool ShowUserAlert(const std::string& message, bool allowCancel = false);
+    // Back to the lobby, after the player has read why.
+    static void ShowUserAlert_KickoutToMenu(const std::string& message);
+    static void ShowUserAlert_UpdateAppVersion(const std::string& message, const std::string& url,
+                                               bool forceLock);
+    static void LoadMother();
+    static void NotifyGameAvailability(const std::vector<int>& hidden, const std::vector<int>& gold);
+    static void CheckCriticalVersion();
+
+    // Signs out after the last players'-club points have been posted, or given up by the player.
+    static void AttemptLogout();
+
+    static void DownloadTexture(const std::string& address,
+                                std::function<void(const engine::PictureRef&)> handler);
+    static void DownloadTextureWithIndex(const std::string& address, int index,
+                                         std::function<void(const engine::PictureRef&, int)> handler);
+
+    // Somebody opened a notification and claims what it carries.
+    static void OnPayloadClaimed(RewardType type, int value);
+    // The player has come back to the app.
+    static void OnResume();
+    // Follows the link that the app was opened with, kept as the preference "url".
+    static void CheckForUrlSchemeData();
+
+    // Called by the connection check.
+    static void OnInitialConnectionSuccess();
+    static void OnConnectionSuccess();
+
+    // For the dialogs of the foundation.
+    void Refresh() override;
+    bool IsEmailConfirmed() const override;
+    void LogOut() override;
+
+protected:
+    void OnWake() override;
+    void OnEnable() override;
+    void OnDestroy() override;
+
+private:
+    void OnSceneLoad(const std::string& scene, engine::SceneMode mode);
+    void OnLastPost(bool success);
+
+    std::vector<std::function<void()>> queuedActionsOnMotherLoad;
+    bool PerformedInternalLogin = false;
+    engine::Subscription lastPost;  // of points, before the player signs out
+};
+
+}  // namespace casino

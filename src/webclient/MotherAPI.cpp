@@ -1,0 +1,164 @@
+#include "webclient/MotherAPI.h"
+
+#include "engine/Log.h"
+#include "foundation/App.h"
+#include "foundation/Messenger.h"
+#include "foundation/Settings.h"
+#include "webclient/APIEndpoints.h"
+#include "webclient/APIInterface.h"
+#include "webclient/NetworkRequest.h"
+#include "webclient/Persistence.h"
+#include "webclient/PlayerPointsAPI.h"
+#include "webclient/UserAPI.h"
+
+namespace casino {
+
+namespace {
+
+std::string chatAddress;
+
+// With the player's signature when there is a player.
+std::string SignedUrl(const Endpoint& endpoint) {
+    const LoginResponse& login = Persistence::Login();
+    return APIInterface::IsUserLoggedIn()
+               ? APIEndpoints::GetUrl(endpoint,
+                                      {{"lmid", std::to_string(login.lmid)}, {"token", login.token}})
+               : APIEndpoints::GetUrl(endpoint);
+}
+
+void DownloadContestImage(const ContestData& contest) {
+    if (contest.gameImage.empty()) return;
+    NetworkRequest::SendGetTextureRequest(contest.GameImageUrl(), [wanted = contest](const auto& picture) {
+        if (!picture) return;
+        // The contests may have changed since.
+        for (ContestData* now : Persistence::Contests().Contests())
+            if (now->contestType == wanted.contestType && now->gameImage == wanted.gameImage) {
+                now->contestImage = picture;
+                APIInterface::onContestImageDownloaded.Raise(*now);
+            }
+    });
+}
+
+void OnContestsResponse(ContestResponse reply) {
+    if (!reply.success) return;
+    Persistence::SetContests(reply);
+    for (const ContestData* contest : Persistence::Contests().Contests()) DownloadContestImage(*contest);
+}
+
+void OnSettingsResponse(const SettingsResponse& reply) {
+    if (reply.chat.empty()) return engine::log::Info("Settings Response failed");
+    if (Settings::IsPrivate(reply.chat)) chatAddress = reply.chat;
+    PlayerPointsAPI::playerPointsUpdateCount = reply.playerPointsUpdate;
+    MotherAPI::onSettings.Raise(reply);
+}
+
+std::string CriticalUpdateText(const VersionDetailsResponse& version) {
+    return fmt::format("Update required: You are using v{}. You need to update to v{}. {}",
+                       App::CurrentAppVersion(), version.latestVersion, version.upgradeStr);
+}
+
+void OnVersionDetailsResponse(VersionDetailsResponse version) {
+    if (!version.success) return;
+    version.installedAppVersion = App::CurrentAppVersion();
+    Persistence::SetVersionDetails(&version);
+    if (!version.isCurrent && version.prompt)
+        APIInterface::ShowUserAlert_UpdateAppVersion(
+            version.isCritical
+                ? CriticalUpdateText(version)
+                : fmt::format("Update required: You are using v{}. v{} is available. {}",
+                              App::CurrentAppVersion(), version.latestVersion, version.upgradeStr),
+            version.upgradeUrl, version.isCritical);
+    APIInterface::NotifyGameAvailability(version.HiddenGameIds(), version.goldgames);
+}
+
+void OnGeoDataResponse(const GeoDataResponse& reply) {
+    Persistence::SetGeoData(&reply);
+    MotherAPI::onGeoDataRetrieved.Raise(reply);
+}
+
+}  // namespace
+
+void MotherAPI::Forget() { chatAddress = Settings::current.chat; }
+
+const std::string& MotherAPI::ChatAddress() { return chatAddress; }
+
+void MotherAPI::RequestBigHit() {
+    NetworkRequest::Get<BigHitResponse>(APIEndpoints::GetUrl(APIEndpoints::BigHit),
+                                        [](const BigHitResponse& reply) {
+                                            if (!reply.success) return;
+                                            Persistence::SetBigHit(reply);
+                                            Messenger::Broadcast<MessengerMessageType::BigHitRetrieved>(true);
+                                            onBigHitDownloaded.Raise(reply);
+                                        });
+}
+
+void MotherAPI::RequestTopScores() {
+    NetworkRequest::Get<TopScoresResponse>(
+        APIEndpoints::GetUrl(APIEndpoints::TopScores), [](const TopScoresResponse& reply) {
+            if (!reply.success) return;
+            Persistence::SetTopScores(reply);
+            Messenger::Broadcast<MessengerMessageType::TopScoresRetrieved>(true);
+            onTopScoresResponse.Raise(reply.topscores);
+        });
+}
+
+void MotherAPI::RequestHeroes() {
+    NetworkRequest::Get<HeroesResponse>(SignedUrl(APIEndpoints::Heroes), [](const HeroesResponse& reply) {
+        if (!reply.success) return;
+        Persistence::SetHeroes(reply);
+        Messenger::Broadcast<MessengerMessageType::HeroesRetrieved>(true);
+        onHeroesDownloaded.Raise(reply.heroes);
+    });
+}
+
+void MotherAPI::RequestContests() {
+    NetworkRequest::Get<ContestResponse>(APIEndpoints::GetUrl(APIEndpoints::Contests), OnContestsResponse);
+}
+
+void MotherAPI::RequestSettings() {
+    NetworkRequest::Get<SettingsResponse>(SignedUrl(APIEndpoints::Settings), OnSettingsResponse);
+}
+
+void MotherAPI::RequestVersionDetails() {
+    NetworkRequest::Get<VersionDetailsResponse>(
+        APIEndpoints::GetUrl(APIEndpoints::Version, {{"v", fmt::format("{}", App::CurrentAppVersion())}}),
+        OnVersionDetailsResponse);
+}
+
+void MotherAPI::CheckIfCurrentVersionCritical() {
+    const VersionDetailsResponse* version = Persistence::VersionDetails();
+    if (!version || !version->isCritical) return;
+    // The app has been updated since.
+    if (version->installedAppVersion != App::CurrentAppVersion())
+        return Persistence::SetVersionDetails(nullptr);
+    APIInterface::ShowUserAlert_UpdateAppVersion(CriticalUpdateText(*version), version->upgradeUrl, true);
+}
+
+void MotherAPI::RequestGeoData() {
+    if (Settings::current.geoLookup.empty()) return OnGeoDataResponse({});
+    NetworkRequest::Get<GeoDataResponse>(Settings::current.geoLookup, OnGeoDataResponse);
+}
+
+void MotherAPI::PostPrivacyOptionUpdate(bool allowPersonalised) {
+    const PrivacyUpdateRequest request{Persistence::UserDetails().lmid, allowPersonalised ? 0 : 1};
+    NetworkRequest::Post<SuccessValidationResponse>(APIEndpoints::GetUrl(APIEndpoints::PrivacyUpdate),
+                                                    request, [](const SuccessValidationResponse& reply) {
+                                                        engine::log::Debug("Privacy Response: {}",
+                                                                           reply.success);
+                                                        UserAPI::PostUserDetailsRequest();
+                                                        UserAPI::onPrivacySetting.Raise();
+                                                    });
+}
+
+void MotherAPI::PostSupportRequest(const std::string& category, const std::string& message) {
+    if (Persistence::UserDetails().dev) return;
+    const LoginResponse& login = Persistence::Login();
+    const SupportRequest request{login.lmid, login.token, category,
+                                 message + "-lmbreak-" + (GetAdditionalInfo ? GetAdditionalInfo() : "")};
+    NetworkRequest::Post<SuccessValidationResponse>(
+        APIEndpoints::GetUrl(APIEndpoints::Support), request, [](const SuccessValidationResponse& reply) {
+            engine::log::Debug("Support response: {}", reply.success);
+        });
+}
+
+}  // namespace casino

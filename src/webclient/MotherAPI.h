@@ -1,0 +1,43 @@
+// What the lobby shows, and what the operator sets for the whole app.
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "engine/core/Event.h"
+#include "webclient/LobbyRecords.h"
+
+namespace casino {
+
+class MotherAPI {
+public:
+    static inline engine::Event<const BigHitResponse&> onBigHitDownloaded;
+    static inline engine::Event<const std::vector<TopScoreEntry>&> onTopScoresResponse;
+    static inline engine::Event<const std::vector<HeroData>&> onHeroesDownloaded;
+    // For the advert pacing and the side menu's links.
+    static inline engine::Event<const SettingsResponse&> onSettings;
+    static inline engine::Event<const GeoDataResponse&> onGeoDataRetrieved;
+
+    // Where the next chat connection goes.
+    static const std::string& ChatAddress();
+
+    // What support wants to know of the device; set by the support service.
+    static inline std::function<std::string()> GetAdditionalInfo;
+
+    static void RequestBigHit();
+    static void RequestTopScores();
+    static void RequestHeroes();
+    static void RequestContests();
+    static void RequestSettings();
+    static void RequestVersionDetails();
+    static void CheckIfCurrentVersionCritical();
+    static void RequestGeoData();
+    static void PostPrivacyOptionUpdate(bool allowPersonalised);
+    static void PostSupportRequest(const std::string& category, const std::string& message);
+
+    // A run of the app begins or ends.
+    static void Forget();
+};
+
+}  // namespace casino

@@ -1,0 +1,219 @@
+#include "webclient/Persistence.h"
+
+#include "engine/Engine.h"
+#include "engine/draw/JpegFile.h"
+#include "engine/net/Base64.h"
+#include "engine/store/Digest.h"
+#include "engine/store/Preferences.h"
+#include "engine/store/SecretStore.h"
+
+namespace casino {
+
+namespace {
+
+engine::Store& Plain() { return engine::ThePreferences(); }
+engine::Store& Secret() { return engine::TheSecrets(); }
+
+// A reply that lasts for the run. One without success is as good as none. References to the record stay good:
+// it is emptied, never taken away.
+template <class T>
+class Reply {
+public:
+    T* Find() { return isThere ? &record : nullptr; }
+    T& Get() { return record; }
+    void Set(const T& value) {
+        isThere = value.success;
+        record = isThere ? value : T();
+    }
+
+private:
+    T record;
+    bool isThere = false;
+};
+
+// A record that outlives the run, as JSON in one of the stores.
+template <class T>
+class Kept {
+public:
+    Kept(engine::Store& (*store)(), const char* key) : store(store), key(key) {}
+
+    T* Find() {
+        if (!isThere && store().Has(key)) {
+            record = T();
+            RecordText::Read(store().GetText(key), record);
+            isThere = true;
+        }
+        return isThere ? &record : nullptr;
+    }
+    T& Get() {
+        Find();
+        return record;
+    }
+    void Set(const T& value) {
+        store().SetText(key, RecordText::Write(value));
+        record = value;
+        isThere = true;
+    }
+    void SetOrDelete(const T* value) {
+        if (value) return Set(*value);
+        Forget();
+        store().Delete(key);
+    }
+    // Only here, not in the store.
+    void Forget() {
+        record = T();
+        isThere = false;
+    }
+
+private:
+    engine::Store& (*store)();
+    const char* key;
+    T record;
+    bool isThere = false;
+};
+
+struct Memory {
+    Reply<BigHitResponse> bigHit;
+    Reply<BigHitValidationResponse> bigHitValidation;
+    Reply<HeroesResponse> heroes;
+    Reply<ContestResponse> contests;
+    Reply<LeaderboardResponse> leaderboard;
+    Reply<TopScoresResponse> topScores;
+    Reply<LoginResponse> login;
+    SessionResponse session;
+
+    Kept<LoginRequest> credentials{Secret, "logincredentials"};
+    Kept<UserDetailsResponse> userDetails{Secret, "userdetails"};
+    Kept<VersionDetailsResponse> versionDetails{Plain, "versiondetails"};
+    Kept<DataSharingSettings> dataConsent{Plain, "dataconsent"};
+    Kept<GeoDataResponse> geoData{Plain, "geodata"};
+
+    engine::PictureRef userImage, tempUserImage;
+};
+
+Memory memory;
+
+constexpr const char* deviceKey = "vkey";
+
+// Kept apart for each user of the device.
+std::string UserImageKey() { return Persistence::LoginCredentials().username + "_userimage"; }
+std::string UserBigHitKey() { return Persistence::LoginCredentials().username + "_bighit"; }
+std::string StoplightKey(int gameId) { return fmt::format("stoplightstatus_{}", gameId); }
+
+// In the usual groups, and marked as random.
+std::string NewDeviceKey() {
+    std::string key = engine::SecureRandomHex(16);
+    key[12] = '4';
+    key[16] = "89ab"[key[16] % 4];
+    for (const size_t hyphen : {8, 13, 18, 23}) key.insert(hyphen, "-");
+    return key;
+}
+
+}  // namespace
+
+void Persistence::Forget() {
+    memory = {};
+    LastAuthMethod = AuthMethod::None;
+}
+
+const BigHitResponse* Persistence::BigHit() { return memory.bigHit.Find(); }
+void Persistence::SetBigHit(const BigHitResponse& record) { memory.bigHit.Set(record); }
+const BigHitValidationResponse* Persistence::BigHitValidation() { return memory.bigHitValidation.Find(); }
+void Persistence::SetBigHitValidation(const BigHitValidationResponse& record) {
+    memory.bigHitValidation.Set(record);
+}
+const HeroesResponse* Persistence::Heroes() { return memory.heroes.Find(); }
+void Persistence::SetHeroes(const HeroesResponse& record) { memory.heroes.Set(record); }
+ContestResponse& Persistence::Contests() { return memory.contests.Get(); }
+void Persistence::SetContests(const ContestResponse& record) { memory.contests.Set(record); }
+const LeaderboardResponse& Persistence::Leaderboard() { return memory.leaderboard.Get(); }
+void Persistence::SetLeaderboard(const LeaderboardResponse& record) { memory.leaderboard.Set(record); }
+const TopScoresResponse& Persistence::TopScores() { return memory.topScores.Get(); }
+void Persistence::SetTopScores(const TopScoresResponse& record) { memory.topScores.Set(record); }
+const LoginResponse& Persistence::Login() { return memory.login.Get(); }
+void Persistence::SetLogin(const LoginResponse& record) { memory.login.Set(record); }
+
+SessionResponse& Persistence::Session() { return memory.session; }
+void Persistence::SetSession(const SessionResponse& record) {
+    if (record.sessionid != 0) memory.session = record;
+}
+void Persistence::ClearSession() { memory.session = {}; }
+
+const LoginRequest& Persistence::LoginCredentials() { return memory.credentials.Get(); }
+void Persistence::SetLoginCredentials(const LoginRequest& record) {
+    if (record.IsValid()) return memory.credentials.Set(record);
+    memory.credentials.SetOrDelete(nullptr);
+    memory.userDetails.SetOrDelete(nullptr);
+}
+
+const UserDetailsResponse& Persistence::UserDetails() { return memory.userDetails.Get(); }
+void Persistence::SetUserDetails(const UserDetailsResponse& record) {
+    if (record.success)
+        memory.userDetails.Set(record);
+    else
+        memory.userDetails.Forget();
+}
+
+const VersionDetailsResponse* Persistence::VersionDetails() { return memory.versionDetails.Find(); }
+void Persistence::SetVersionDetails(const VersionDetailsResponse* record) {
+    memory.versionDetails.SetOrDelete(record);
+}
+const DataSharingSettings& Persistence::DataConsent() { return memory.dataConsent.Get(); }
+void Persistence::SetDataConsent(const DataSharingSettings* record) {
+    memory.dataConsent.SetOrDelete(record);
+}
+const GeoDataResponse& Persistence::GeoData() { return memory.geoData.Get(); }
+void Persistence::SetGeoData(const GeoDataResponse* record) { memory.geoData.SetOrDelete(record); }
+
+std::string Persistence::VKey() {
+    if (!Secret().Has(deviceKey)) Secret().SetText(deviceKey, NewDeviceKey());
+    return Secret().GetText(deviceKey);
+}
+void Persistence::DeleteVKey() { Secret().Delete(deviceKey); }
+
+engine::PictureRef Persistence::UserImage() {
+    if (!memory.userImage) memory.userImage = ConvertBase64ToTexture(Plain().GetText(UserImageKey()));
+    return memory.userImage;
+}
+void Persistence::SetUserImage(const engine::PictureRef& picture) {
+    memory.userImage = picture;
+    Plain().SetText(UserImageKey(), EncodeTextureAsBase64(picture));
+}
+engine::PictureRef& Persistence::TempUserImage() { return memory.tempUserImage; }
+
+std::string Persistence::UserBigHit() { return Plain().GetText(UserBigHitKey()); }
+void Persistence::SetUserBigHit(const std::string& text) {
+    if (text.empty())
+        Plain().Delete(UserBigHitKey());
+    else
+        Plain().SetText(UserBigHitKey(), text);
+}
+
+std::string Persistence::EncodeTextureAsBase64(const engine::PictureRef& picture) {
+    if (!picture) return {};
+    const int width = static_cast<int>(picture.Size().x), height = static_cast<int>(picture.Size().y);
+    return engine::EncodeBase64(
+        engine::EncodeJpeg(engine::ThePictures().Pixels(picture, {width, height, width, height, 1})));
+}
+
+engine::PictureRef Persistence::ConvertBase64ToTexture(const std::string& base64) {
+    const std::string jpeg = engine::DecodeBase64(base64);
+    if (jpeg.empty()) return {};
+    return engine::ThePictures().Decode(std::as_bytes(std::span(jpeg)), "A stored picture");
+}
+
+void Persistence::PersistDailyScore(const std::string& key, int score) {
+    if (!key.empty()) engine::ThePreferences().SetInt(key, score);
+}
+int Persistence::RetrieveDailyScore(const std::string& key) {
+    return key.empty() ? 0 : engine::ThePreferences().GetInt(key);
+}
+
+void Persistence::SetStoplightStatusForGame(int gameId, int status) {
+    engine::ThePreferences().SetInt(StoplightKey(gameId), status);
+}
+int Persistence::GetStoplightStatusForGame(int gameId) {
+    return engine::ThePreferences().GetInt(StoplightKey(gameId), -1);
+}
+
+}  // namespace casino

@@ -1,0 +1,83 @@
+// The client's memory. Most records last for the run; credentials, the player's record and the device's key
+// outlive it in the secret store, a few others in the plain preferences.
+#pragma once
+
+#include "webclient/AccountRecords.h"
+#include "webclient/GameRecords.h"
+#include "webclient/LobbyRecords.h"
+#include "webclient/UserDetailsResponse.h"
+
+namespace casino {
+
+class Persistence {
+public:
+    enum class AuthMethod { Apple, Email, Facebook, None };
+
+    static inline AuthMethod LastAuthMethod = AuthMethod::None;
+    static inline bool reviewPromptEnabled = false;
+    // Rounds in a session before the review prompt may appear.
+    static inline int reviewPromptFrequency = 50;
+
+    // Replies of the service. An unsuccessful one is as good as none: setting it clears the memory. The
+    // pointers are null when there is nothing; the references are to a blank record then.
+    static const BigHitResponse* BigHit();
+    static void SetBigHit(const BigHitResponse& record);
+    static const BigHitValidationResponse* BigHitValidation();
+    static void SetBigHitValidation(const BigHitValidationResponse& record);
+    static const HeroesResponse* Heroes();
+    static void SetHeroes(const HeroesResponse& record);
+    static ContestResponse& Contests();
+    static void SetContests(const ContestResponse& record);
+    static const LeaderboardResponse& Leaderboard();
+    static void SetLeaderboard(const LeaderboardResponse& record);
+    static const TopScoresResponse& TopScores();
+    static void SetTopScores(const TopScoresResponse& record);
+    static const LoginResponse& Login();
+    static void SetLogin(const LoginResponse& record);
+
+    // The game session. One with the id 0 is none, and changes nothing.
+    static SessionResponse& Session();
+    static void SetSession(const SessionResponse& record);
+    static void ClearSession();
+
+    // Storing credentials that are not valid forgets them, and the player's record too.
+    static const LoginRequest& LoginCredentials();
+    static void SetLoginCredentials(const LoginRequest& record);
+    // Setting an unsuccessful record clears the memory only: the stored one comes back with the next reading.
+    static const UserDetailsResponse& UserDetails();
+    static void SetUserDetails(const UserDetailsResponse& record);
+
+    // The key that a guest is known by. Made when it is first asked for; deleting it makes a new one then.
+    static std::string VKey();
+    static void DeleteVKey();
+
+    static engine::PictureRef UserImage();
+    static void SetUserImage(const engine::PictureRef& picture);
+    // A new picture that the service has not accepted yet.
+    static engine::PictureRef& TempUserImage();
+    // A photographed big hit that waits for its upload.
+    static std::string UserBigHit();
+    static void SetUserBigHit(const std::string& text);
+
+    static const VersionDetailsResponse* VersionDetails();
+    static void SetVersionDetails(const VersionDetailsResponse* record);
+    static const DataSharingSettings& DataConsent();
+    static void SetDataConsent(const DataSharingSettings* record);
+    static const GeoDataResponse& GeoData();
+    static void SetGeoData(const GeoDataResponse* record);
+
+    // As JPEG; empty for an empty picture.
+    static std::string EncodeTextureAsBase64(const engine::PictureRef& picture);
+    static engine::PictureRef ConvertBase64ToTexture(const std::string& base64);
+
+    static void PersistDailyScore(const std::string& key, int score);
+    static int RetrieveDailyScore(const std::string& key);
+    // Whether the operator switches the trainer on for a game: 1, 0, or -1 when nothing was said.
+    static void SetStoplightStatusForGame(int gameId, int status);
+    static int GetStoplightStatusForGame(int gameId);
+
+    // A run of the app begins or ends: what was in memory only is gone.
+    static void Forget();
+};
+
+}  // namespace casino

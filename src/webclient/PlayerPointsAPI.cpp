@@ -1,0 +1,168 @@
+#include "webclient/PlayerPointsAPI.h"
+
+#include "engine/Engine.h"
+#include "engine/Log.h"
+#include "engine/store/Preferences.h"
+#include "webclient/APIEndpoints.h"
+#include "webclient/APIInterface.h"
+#include "webclient/Connection.h"
+#include "webclient/NetworkRequest.h"
+#include "webclient/Persistence.h"
+
+namespace casino {
+
+namespace {
+
+struct State {
+    bool isUpdatingServer = false;
+    // The service has told the balance since this player signed in.
+    bool isBalanceKnown = false;
+};
+State state;
+
+// One of the counters of one player, kept across runs.
+class Counter {
+public:
+    Counter(std::string key, const char* suffix) : key(std::move(key)) { this->key += suffix; }
+
+    operator int() const { return engine::ThePreferences().GetInt(key); }
+    bool IsThere() const { return engine::ThePreferences().Has(key); }
+    void operator=(int value) const { engine::ThePreferences().SetInt(key, value); }
+    void operator+=(int amount) const { *this = *this + amount; }
+
+private:
+    std::string key;
+};
+
+// Points leave in three steps, so that none gets lost or counts twice when a reply does not arrive, whatever
+// happens meanwhile: they are earned, then posted, and gone when the service has answered. When it has not,
+// the next balance tells whether it booked them.
+struct Counters {
+    explicit Counters(const std::string& user = Persistence::LoginCredentials().username)
+        : earned(user, "PlayerPointsSinceLastPost"),
+          posted(user, "PlayerPointsPosted"),
+          balanceBefore(user, "PlayerPointsBeforePost"),
+          balance(user, "serverPlayersClubPoints"),
+          max(user, "playerPointsMax"),
+          deals(user, "DealsSinceLastPlayerPointsPost"),
+          total(user, "playersClubTotal") {}
+
+    Counter earned, posted, balanceBefore, balance, max, deals, total;
+};
+
+void RaisePointsUpdated() { PlayerPointsAPI::onPointsUpdated.Raise(PlayerPointsAPI::GetPlayerPoints()); }
+
+void OnPlayerPointsUpdateResponse(const PlayerPointsUpdateResponse& reply, const std::string& user,
+                                  bool isQuestion) {
+    const Counters points(user);
+    state.isUpdatingServer = false;
+    const bool isBooked = !isQuestion || reply.balance >= points.balanceBefore + points.posted;
+    // Without an answer nobody knows, and a refused question tells nothing about an earlier post.
+    if (reply.success || (!reply.requestFailed && !isQuestion)) {
+        if (!reply.success || !isBooked) points.earned += points.posted;
+        points.posted = 0;
+    }
+    if (reply.success) {
+        points.balance = reply.balance;
+        points.max = reply.max;
+    }
+    if (user != Persistence::LoginCredentials().username) {
+        // The one who plays now had to wait.
+        PlayerPointsAPI::PostPlayerPointsUpdate();
+        return;
+    }
+    RaisePointsUpdated();
+    if (reply.success) {
+        state.isBalanceKnown = true;
+        if (isQuestion && points.earned > 0 && PlayerPointsAPI::PostPlayerPointsUpdate()) return;
+        points.deals = 0;
+    }
+    PlayerPointsAPI::OnStatsUpdate.Raise(reply.success);
+}
+
+}  // namespace
+
+void PlayerPointsAPI::Forget() {
+    state = {};
+    playerPointsUpdateCount = 5;
+}
+
+int PlayerPointsAPI::GetPlayerPoints() {
+    return GetPointsSinceLastPost() + (IsLoggedIn() ? GetServerPoints() : 0);
+}
+
+int PlayerPointsAPI::GetServerPoints() { return Counters().balance; }
+void PlayerPointsAPI::SetServerPoints(int points) {
+    Counters().balance = points;
+    RaisePointsUpdated();
+}
+
+int PlayerPointsAPI::GetMaxPlayerPoints() {
+    const Counters points;
+    return points.max.IsThere() ? points.max : GetPlayerPoints();
+}
+void PlayerPointsAPI::SetMaxPlayerPoints(int points) { Counters().max = points; }
+
+int PlayerPointsAPI::GetPointsSinceLastPost() {
+    const Counters points;
+    return points.earned + points.posted;
+}
+void PlayerPointsAPI::AddToPointsSinceLastPost(int points) {
+    Counters().earned += points;
+    RaisePointsUpdated();
+}
+void PlayerPointsAPI::ResetPointsSinceLastPost() {
+    Counters().earned = 0;
+    state.isBalanceKnown = false;
+}
+void PlayerPointsAPI::AddToPlayerPointsIfAllowed(int points) {
+    if (GetPlayerPoints() < GetMaxPlayerPoints()) AddToPointsSinceLastPost(points);
+}
+
+int PlayerPointsAPI::GetDealsSinceLastPost() { return Counters().deals; }
+void PlayerPointsAPI::AddToDealsSinceLastPost(int amount) { Counters().deals += amount; }
+void PlayerPointsAPI::ResetDealsSinceLastPost() { Counters().deals = 0; }
+int PlayerPointsAPI::GetSavedPlayersClubTotal() { return Counters().total; }
+
+bool PlayerPointsAPI::IsLoggedIn() { return APIInterface::IsUserLoggedIn(); }
+bool PlayerPointsAPI::IsUpdatingServer() { return state.isUpdatingServer; }
+
+bool PlayerPointsAPI::ShouldPostStats() {
+    const int deals = GetDealsSinceLastPost();
+    if (deals > 0 && deals == playerPointsUpdateCount) {
+        engine::log::Info("Already posted these stats, posting ignored");
+        return false;
+    }
+    if (GetPointsSinceLastPost() > 0) return true;
+    engine::log::Info("No points to post");
+    return false;
+}
+
+bool PlayerPointsAPI::PostStats() {
+    return Connection::IsConnected() && IsLoggedIn() && ShouldPostStats() && PostPlayerPointsUpdate();
+}
+
+bool PlayerPointsAPI::PostPlayerPointsUpdate() {
+    const LoginResponse& login = Persistence::Login();
+    if (login.lmid == 0) return false;
+    if (std::exchange(state.isUpdatingServer, true)) return true;
+
+    const std::string user = Persistence::LoginCredentials().username;
+    const Counters points(user);
+    // Posting nothing asks for the balance.
+    const bool isQuestion = points.posted > 0 || !state.isBalanceKnown;
+    if (!isQuestion) {
+        points.balanceBefore = points.balance;
+        points.posted = points.earned;
+        points.earned = 0;
+    }
+    const PlayerPointsUpdateRequest request{login.lmid, login.token, isQuestion ? 0 : points.posted};
+    NetworkRequest::Post<PlayerPointsUpdateResponse>(
+        APIEndpoints::GetUrl(APIEndpoints::PlayerPointsUpdate), request,
+        [user, isQuestion](const PlayerPointsUpdateResponse& reply) {
+            OnPlayerPointsUpdateResponse(reply, user, isQuestion);
+        });
+    return true;
+}
+
+}  // namespace casino

@@ -1,0 +1,49 @@
+// Players'-club points: earned on the device, one a round, and handed to the service in batches. The counters
+// belong to the player who is signed in.
+#pragma once
+
+#include "engine/core/Event.h"
+
+namespace casino {
+
+class PlayerPointsAPI {
+public:
+    // A post has been answered, or has failed.
+    static inline engine::Event<bool> OnStatsUpdate;
+    // The shown points have changed.
+    static inline engine::Event<int> onPointsUpdated;
+    // At exactly this number of rounds since the last post, the next one waits for a further round.
+    static inline int playerPointsUpdateCount = 5;
+
+    // What the player sees: the service's balance, and what it has not heard of yet.
+    static int GetPlayerPoints();
+    static int GetServerPoints();
+    static void SetServerPoints(int points);
+    static int GetMaxPlayerPoints();
+    static void SetMaxPlayerPoints(int points);
+
+    static int GetPointsSinceLastPost();
+    static void AddToPointsSinceLastPost(int points);
+    static void ResetPointsSinceLastPost();
+    // Only below the maximum.
+    static void AddToPlayerPointsIfAllowed(int points);
+
+    static int GetDealsSinceLastPost();
+    static void AddToDealsSinceLastPost(int amount);
+    static void ResetDealsSinceLastPost();
+    static int GetSavedPlayersClubTotal();
+
+    static bool IsLoggedIn();
+    static bool IsUpdatingServer();
+    static bool ShouldPostStats();
+    // When there is something to post and somebody to hear it. Says whether it was sent.
+    static bool PostStats();
+    // Posts also nothing, to learn the balance. False when nobody is signed in; otherwise OnStatsUpdate
+    // follows.
+    static bool PostPlayerPointsUpdate();
+
+    // A run of the app begins or ends.
+    static void Forget();
+};
+
+}  // namespace casino

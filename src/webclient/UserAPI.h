@@ -1,0 +1,63 @@
+// The player's account: signing in, up and out, the player's record, e-mail address and picture.
+#pragma once
+
+#include <string>
+
+#include "engine/core/Event.h"
+#include "engine/draw/Pictures.h"
+#include "webclient/AccountRecords.h"
+#include "webclient/FacebookLoginSystem.h"
+#include "webclient/UserDetailsResponse.h"
+
+namespace casino {
+
+class UserAPI {
+public:
+    // The player's record has arrived: after every sign-in, every refresh, and once a run for the remembered
+    // one.
+    static inline engine::Event<> onLogin;
+    static inline engine::Event<> onLogout;
+    // What the service says; empty when it could not be reached.
+    static inline engine::Event<const std::string&> onLoginFailed;
+    static inline engine::Event<> onRegistrationSuccess;
+    static inline engine::Event<const std::string&> onRegistrationFailed;
+    static inline engine::Event<const engine::PictureRef&> onUserImageUpdated;
+    static inline engine::Event<bool> onUserImageUploaded;
+    static inline engine::Event<bool> onEmailChanged;
+    // Whether the player allows personalised adverts may have changed.
+    static inline engine::Event<> onPrivacySetting;
+
+    static const LoginResponse& GetLoginResponse();
+    static std::string GetVkey();
+    static UserAccessLevel GetUserLoginType();
+    // A sign-in of this run has been accepted.
+    static bool IsActivelyLoggedIn();
+
+    static void PostNewLogin(const std::string& username, const std::string& password);
+    static void PostLoginFromStoredCredentials();
+    // Shows the remembered player as signed in, before the service has answered.
+    static void LoginInternally();
+    // As the guest that this device's key stands for.
+    static void RequestVirtualLogin();
+    static void PostFacebookLogin(const FacebookLoginSystem::FacebookUser& user);
+    static void PostRegistrationRequest(const std::string& firstName, const std::string& lastName,
+                                        const std::string& email, const std::string& nickname,
+                                        const std::string& password, bool isFacebookRegistration,
+                                        bool isAppleRegistration, int referral);
+    static void PostUserDetailsRequest();
+    static void LogOut();
+
+    // Lets the service send its confirmation mail, and tells the player to look for it.
+    static void EmailConfirmationRequired();
+    static void UpdateUserEmail(const std::string& newEmail);
+
+    static engine::PictureRef GetUserImage();
+    static void DownloadUserImage(const std::string& address);
+    // The same picture, 120 and 48 pixels wide.
+    static void PostUserImageUpdate(const engine::PictureRef& img_120, const engine::PictureRef& img_48);
+
+    // A run of the app begins or ends.
+    static void Forget();
+};
+
+}  // namespace casino

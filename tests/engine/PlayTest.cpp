@@ -1,0 +1,175 @@
+// The hands and eyes of tests and scripts: they can do what a player can, and nothing else.
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "SmallApp.h"
+#include "engine/Log.h"
+#include "engine/core/Fields.h"
+#include "engine/core/Random.h"
+#include "engine/core/World.h"
+#include "engine/draw/Window.h"
+#include "engine/play/RestlessPlayer.h"
+#include "engine/play/ScriptPlayer.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/TextField.h"
+
+using namespace engine;
+using testing::HasSubstr;
+using testing::StartsWith;
+
+namespace {
+
+// Counts the presses of its button, a little later each.
+class Counter : public Component {
+public:
+    int count = 0;
+
+protected:
+    void Describe(Fields& fields) override { fields("label", label)("failsAt", failsAt); }
+    void OnEnable() override {
+        Listen(Need<Button>().OnClick, std::function<void()>([this] {
+                   if (++count == failsAt) throw std::runtime_error("too much");
+                   After(0.5, [this] { label->SetText(fmt::format("<b>{}</b>\npresses", count)); });
+               }));
+    }
+
+private:
+    Ref<Label> label;
+    int failsAt = 0;
+};
+
+const std::map<std::string, std::string> files = {{"scenes/Room.xml", R"(<scene>
+  <object name="Bar" at="0 600" size="1280 120">
+    <object name="Start" size="200 100"><Button/><Counter label="Result"/>
+      <object name="Text" size="200 100"><Label text="START"/></object></object>
+    <object name="Stop" at="210 0" size="100 100"><Button interactable="false"/></object>
+    <object name="Away" at="1300 0" size="100 100"><Button/></object>
+    <object name="Asleep" active="false"><object name="Inner" size="100 100"><Button/></object></object>
+    <object name="Name" at="420 0" size="200 100"><TextField/></object>
+  </object>
+  <object name="Result" size="300 50"><Label text="nothing"/></object>
+  <object name="Table"><object name="Start" size="100 100" at="0 100"><Button/></object></object>
+  <object name="Panel" at="0 100" size="100 100" blocks="true"/>
+</scene>)"},
+                                                  {"scenes/Trap.xml", R"(<scene>
+  <object name="Trap" size="200 200"><Button/><Counter label="Text" failsAt="3"/>
+    <object name="Text" size="10 10"><Label/></object></object>
+</scene>)"}};
+
+class Play : public testing::Test {
+protected:
+    Play() { app.stage.Open("Room"); }
+
+    template <class Step>
+    static std::string Failure(const Step& step) {
+        try {
+            step();
+        } catch (const StageFailure& failure) {
+            return failure.what();
+        }
+        return "none";
+    }
+
+    // What a script prints, and at its end why it failed.
+    std::string Run(const std::string& script, uint64_t seed = 1) const {
+        std::istringstream text(script);
+        std::ostringstream output;
+        const std::string failure =
+            Failure([&] { ScriptPlayer(text, "test.play").Play(app.stage, seed, output); });
+        return output.str() + (failure == "none" ? "" : failure);
+    }
+
+    mutable SmallApp app{files, [](ComponentTypes& types) { types.Add<Counter>(); }};
+    Stage& stage = app.stage;
+};
+
+TEST_F(Play, TapsWhatAFingerCouldAndSaysWhyNotOtherwise) {
+    const std::pair<const char*, const char*> cases[] = {
+        {"Nobody", "Nobody is absent"},
+        {"Stop", "Stop is dead: it cannot be pressed now"},
+        {"Result", "Result is dead: nothing there can be pressed"},
+        {"Away", "Away is off the screen"},
+        {"Inner", "Inner is hidden: Bar/Asleep is not active"},
+        {"Table/Start", "Table/Start is covered by Panel"},
+    };
+    for (const auto& [target, reason] : cases)
+        EXPECT_THAT(Failure([&, name = target] { stage.Tap(name); }), HasSubstr(reason));
+    // A failing test names its own line.
+    EXPECT_THAT(Failure([&] { stage.Tap("Nobody"); }),
+                StartsWith(fmt::format("PlayTest.cpp:{}: ", __LINE__ - 1)));
+
+    // Of two with one name it is the one that can be pressed; a text stands for its button.
+    stage.Tap("Start");
+    stage.Tap("Bar/Start");
+    stage.Tap("'START'");
+    EXPECT_EQ(stage.Get<Counter>("Bar/Start").count, 3);
+}
+
+TEST_F(Play, WaitsInGameTimeForWhatComes) {
+    const double before = TheWorld().Now();
+    stage.Tap("Start");
+    stage.Expect("Result", "nothing");
+    stage.Until("Result", "1 presses");
+    EXPECT_NEAR(TheWorld().Now() - before, 0.5, 0.1);
+    stage.Expect("Stop", Is::Dead);
+    stage.Expect("Panel", Is::Shown);
+    stage.Expect("Inner", Is::Gone);
+    stage.Find("Panel").Destroy();
+    stage.Until("Panel", Is::Gone);
+    stage.Expect("Table/Start", Is::Alive);
+    EXPECT_THAT(Failure([&] { stage.Expect("Result", "2 presses"); }),
+                HasSubstr("Result is \"1 presses\", not \"2 presses\""));
+    EXPECT_THAT(Failure([&] { stage.Until("Start", Is::Gone); }),
+                HasSubstr("Start is still there after 120 s"));
+    EXPECT_GE(TheWorld().Now() - before, 120);
+}
+
+TEST_F(Play, ReadsScriptsAndNamesTheFailingLine) {
+    EXPECT_EQ(Run("# a remark\n\n  tap \"START\"\nuntil Result \"1 presses\"\nprint Result\n"),
+              "1 presses\n");
+    EXPECT_EQ(Run("tap Name\ntype \"a \\\"b\\\"\"\nkey Backspace"), "");
+    EXPECT_EQ(stage.Get<TextField>("Name").Text(), "a \"b");
+    EXPECT_EQ(Run("print Result\ntap Stop\nprint Result"),
+              "1 presses\ntest.play:2: tap Stop: Stop is dead: it cannot be pressed now");
+
+    // Nothing is played of a script that makes no sense.
+    EXPECT_EQ(Run("print Result\njump"), "test.play:2: jump: there is no such step");
+    EXPECT_EQ(Run("drag Result 5 far"), "test.play:1: drag Result 5 far: it goes: drag TARGET DX DY");
+    EXPECT_EQ(Run("expect Result happy"),
+              "test.play:1: expect Result happy: it goes: expect TARGET CONDITION");
+    EXPECT_EQ(Run("type \"open"), "test.play:1: type \"open: a text lacks its closing quote");
+}
+
+TEST_F(Play, AnErrorOfTheAppEndsTheRun) {
+    EXPECT_THAT(Run("scene Nowhere"), HasSubstr("Nowhere.xml"));
+    EXPECT_THAT(Run("scene Trap\ntap Trap\ntap Trap\ntap Trap\nwait 100"),
+                HasSubstr("test.play:4: tap Trap: the app failed: Failure in the frame: too much"));
+}
+
+TEST_F(Play, TheRestlessPlayerFindsTheTrapAndTheSeedFindsItAgain) {
+    log::Clear();
+    const std::string first = Run("scene Trap\nplay 60", 7);
+    EXPECT_THAT(first, HasSubstr("too much"));
+    EXPECT_TRUE(log::Contains("What the restless player did before that:\ntap Trap\n"));
+}
+
+TEST(Playing, TheSameSeedGivesTheSameRunToTheLastPixel) {
+    const auto play = [](uint64_t seed) {
+        const SmallApp app(files, [](ComponentTypes& types) { types.Add<Counter>(); });
+        Stage stage(seed);
+        stage.Open("Room");
+        RestlessPlayer(stage, seed).Play(10);
+        TheEngine().Draw();
+        std::vector<uint32_t> pixels;
+        const Bitmap screen = TheWindow().Capture();
+        for (int y = 0; y < screen.Height(); ++y)
+            pixels.insert(pixels.end(), screen.Row(y), screen.Row(y) + screen.Width());
+        return std::pair(TheRandom()(), pixels);
+    };
+    const auto first = play(3);
+    EXPECT_TRUE(first == play(3));
+    EXPECT_FALSE(first == play(4));
+}
+
+}  // namespace

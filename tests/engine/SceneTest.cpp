@@ -1,0 +1,191 @@
+// Scenes as their files describe them: what is built, in which order it lives, and what a mistake says.
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "SmallApp.h"
+#include "engine/Log.h"
+#include "engine/core/Fields.h"
+#include "engine/core/World.h"
+#include "engine/scene/Scenes.h"
+
+using namespace engine;
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+namespace {
+
+std::vector<std::string> diary;
+
+class Witness : public Component {
+public:
+    int number = 0;
+    std::string word;
+    Ref<SceneObject> friendly;
+    std::vector<Ref<Witness>> others;
+
+protected:
+    void Describe(Fields& fields) override {
+        fields("number", number)("word", word)("friendly", friendly)("others", others);
+    }
+    void OnWake() override { Note("wakes"); }
+    void OnEnable() override { Note("enabled"); }
+    void OnStart() override { Note("starts"); }
+    void OnDestroy() override { Note("goes"); }
+
+private:
+    void Note(const std::string& what) { diary.push_back(Object().name + " " + what); }
+};
+
+class SceneFiles : public testing::Test {
+protected:
+    SceneFiles() {
+        diary.clear();
+        log::Clear();
+        stage.allowsErrors = true;
+        TheScenes().OnLoaded.Add(
+            [](const std::string& name, SceneMode) { diary.push_back(name + " is announced"); });
+    }
+
+    // Opens a scene with this inside and returns the error that the log shows.
+    std::string ErrorOf(const std::string& inside) {
+        app.Write("scenes/Wrong.xml", "<scene>\n" + inside + "\n</scene>");
+        TheSceneReader().Forget();
+        log::Clear();
+        const SceneLoad load = TheScenes().Load("Wrong");
+        stage.Frame();
+        return load.HasFailed() && log::ErrorCount() == 1 ? log::Lines().back().text : "";
+    }
+
+    SmallApp app{{}, [](ComponentTypes& types) { types.Add<Witness>(); }};
+    Stage& stage = app.stage;
+};
+
+TEST_F(SceneFiles, ASceneWakesInFileOrderIsAnnouncedAndStarts) {
+    app.Write("scenes/One.xml", R"(<scene>
+      <object name="A"><object name="B"><Witness/></object><Witness/></object>
+      <object name="C" active="false"><Witness/></object>
+      <object name="D" keep="true"><Witness enabled="false"/></object>
+    </scene>)");
+    app.Write("scenes/Two.xml", R"(<scene><object name="E"><Witness/></object></scene>)");
+    stage.Open("One");
+    EXPECT_THAT(diary, ElementsAre("A wakes", "A enabled", "B wakes", "B enabled", "D wakes",
+                                   "One is announced", "A starts", "B starts"));
+    diary.clear();
+    stage.Open("Two");
+    EXPECT_THAT(diary,
+                ElementsAre("A goes", "B goes", "E wakes", "E enabled", "Two is announced", "E starts"));
+    EXPECT_TRUE(TheWorld().Find("D")) << "what is kept survives";
+    EXPECT_EQ(TheScenes().Active(), "Two");
+}
+
+TEST_F(SceneFiles, AddedScenesLieOverTheActiveOneAndGoWithIt) {
+    for (const std::string name : {"Base", "Over", "Next"})
+        app.Write("scenes/" + name + ".xml", "<scene><object name='In" + name + "'/></scene>");
+    stage.Open("Base");
+    const SceneLoad load = TheScenes().LoadInBackground("Over", SceneMode::Add);
+    EXPECT_EQ(load.Progress(), 0);
+    stage.Frame();
+    EXPECT_THAT(load.Progress(), testing::AllOf(testing::Gt(0), testing::Lt(1)));
+    stage.Until([&] { return load.IsDone(); });
+    EXPECT_TRUE(TheWorld().Find("InBase") && TheWorld().Find("InOver"));
+    EXPECT_EQ(TheScenes().Active(), "Base");
+
+    EXPECT_FALSE(TheScenes().Unload("Base")) << "there is always an active scene";
+    EXPECT_TRUE(TheScenes().Unload("Over"));
+    stage.Frame();
+    EXPECT_FALSE(TheWorld().Find("InOver"));
+
+    TheScenes().Load("Over", SceneMode::Add);
+    stage.Open("Next");
+    EXPECT_FALSE(TheWorld().Find("InOver"));
+    EXPECT_FALSE(TheScenes().IsOpen("Over"));
+}
+
+TEST_F(SceneFiles, PrefabsTakeParametersPlacesAndContent) {
+    app.Write("prefabs/spot.xml", R"(<prefab number="0" word="none">
+      <object name="Spot" size="10 10"><Witness number="{number}" word="{word}{number}"/></object></prefab>)");
+    app.Write("prefabs/board.xml", R"(<prefab kind="spot">
+      <object name="Board"><Witness others="Spot*"/>
+        <grid count="6" columns="3" cell="20 30" at="5 5" first="10">
+          <use prefab="{kind}" name="Spot{n}" number="{n}"/></grid></object></prefab>)");
+    app.Write("scenes/Game.xml", R"(<scene>
+      <use prefab="board" at="100 0"><object name="Extra"><Witness friendly="Elsewhere"/></object></use>
+      <object name="Elsewhere"/></scene>)");
+    stage.Open("Game");
+    const auto& others = stage.Get<Witness>("Board").others;
+    ASSERT_EQ(others.size(), 6u);
+    EXPECT_EQ(others[4]->word, "none14");
+    EXPECT_EQ(others[4]->Object().at, (Vec2{25, 35}));
+    EXPECT_EQ(stage.Find("Board").at, (Vec2{100, 0}));
+    EXPECT_TRUE(stage.Get<Witness>("Board/Extra").friendly == stage.Find("Elsewhere"))
+        << "a reference finds everything in its scene";
+
+    EXPECT_EQ(TheSceneReader().ReadPrefab("spot", {{"word", "w"}}).at(0)->Get<Witness>()->word, "w0");
+    EXPECT_THROW(TheSceneReader().ReadPrefab("spot", {{"wrd", "w"}}), SceneError);
+}
+
+TEST_F(SceneFiles, MistakesNameTheFileAndTheLine) {
+    app.Write("prefabs/bad.xml", "<prefab><object>\n\n<Witness numbr='1'/></object></prefab>");
+    app.Write("prefabs/pair.xml", "<prefab><object/><object/></prefab>");
+    const std::pair<const char*, const char*> cases[] = {
+        {"<object>\n<Witnes/></object>", "Wrong.xml:3: there is no component 'Witnes'"},
+        {"<object><Witness number='ten'/></object>", "Wrong.xml:2: number: 'ten' is not a number"},
+        {"<object><Witness friendly='Nobody'/></object>",
+         "Wrong.xml:2: friendly: there is no object 'Nobody'"},
+        {"\n<use prefab='bad'/>", "bad.xml:3: numbr: Witness has no such field"},
+        {"<use prefab='none'/>", "Wrong.xml:2: there is no prefabs/none.xml"},
+        {"<use prefab='pair' at='1 1'/>", "Wrong.xml:2: 'pair' has no parameter 'at'"},
+        {"<object sise='1 1'/>", "Wrong.xml:2: there is no attribute 'sise'"},
+        {"<object name='{x}'/>", "Wrong.xml:2: there is no parameter 'x'"},
+        {"<object><object keep='true'/></object>", "Wrong.xml:2: only an outermost object can be kept"},
+        {"<Witness/>", "Wrong.xml:2: a component needs an object"},
+        {"<object>", "Wrong.xml:3: "},
+    };
+    app.Write("scenes/Good.xml", "<scene><object name='Good'/></scene>");
+    stage.Open("Good");
+    for (const auto& [inside, error] : cases) EXPECT_THAT(ErrorOf(inside), HasSubstr(error));
+    EXPECT_TRUE(TheWorld().Find("Good")) << "what was open stays open";
+}
+
+// Bundles are downloaded: a file must not be able to fill the memory or to take for ever.
+TEST_F(SceneFiles, FilesFromOutsideAreBounded) {
+    app.Write("prefabs/self.xml", "<prefab><use prefab='self'/></prefab>");
+    app.Write("prefabs/twice.xml", "<prefab><use prefab='twice'/><use prefab='twice'/></prefab>");
+    app.Write("prefabs/longer.xml",
+              "<prefab x='0123456789'><use prefab='longer' x='{x}{x}{x}{x}'/></prefab>");
+    std::string deep;
+    for (int depth = 0; depth < 100; ++depth) deep = "<object>" + deep + "</object>";
+    const std::string manyGrids =
+        "<grid count='90000'><grid count='90000'><grid count='90000'/></grid></grid>";
+    for (const std::string& inside :
+         {std::string("<use prefab='self'/>"), std::string("<use prefab='twice'/>"),
+          std::string("<use prefab='longer'/>"), deep, manyGrids, std::string(2 << 20, ' ')})
+        EXPECT_NE(ErrorOf(inside), "") << inside.substr(0, 40);
+}
+
+TEST_F(SceneFiles, ReloadingShowsTheFileAsItIsNow) {
+    app.Write("scenes/Draft.xml", "<scene><object name='First'/></scene>");
+    stage.Open("Draft");
+    app.Write("scenes/Draft.xml", "<scene><object name='Second'/></scene>");
+    TheScenes().Reload();
+    stage.Frame();
+    EXPECT_TRUE(TheWorld().Find("Second"));
+    EXPECT_FALSE(TheWorld().Find("First"));
+}
+
+TEST_F(SceneFiles, LoadingAgainAndAgainLeavesNothingBehind) {
+    app.Write("scenes/Full.xml", R"(<scene><object name="Top"><Witness/>
+      <grid count="50"><object size="9 9"><Label text="{n}"/><Button/><Picture name="ui/panel"/></object></grid>
+      </object></scene>)");
+    const auto load = [&](int times) {
+        for (int time = 0; time < times; ++time) {
+            TheScenes().Load("Full");
+            stage.Frame();
+        }
+        diary.clear();
+        return TheWorld().ObjectCount();
+    };
+    EXPECT_EQ(load(3), load(300));
+}
+
+}  // namespace
