@@ -134,15 +134,21 @@ Reply Reception::AnswerControl(const Request& request) {
     return Text(404, "No such control.");
 }
 
-// Pictures come from the house or from its players; everything else is a content bundle.
+// Pictures come from the house or from its players; everything else is a content bundle. Apps ask for one in
+// the folder of their build and version, where the manifest goes by the folder's own name; the packer has
+// laid them all side by side.
 Reply Reception::AnswerFile(const std::string& address) const {
     const std::filesystem::path path = std::filesystem::path(address).relative_path();
     const bool leavesFolder = std::ranges::any_of(path, [](const auto& part) { return part == ".."; });
     if (leavesFolder) return Text(404, "No such file.");
-    const bool isPicture = address.starts_with("/pictures/");
-    for (const auto& folder :
-         isPicture ? std::vector{house.settings.folder, house.data} : std::vector{bundles})
-        if (std::filesystem::is_regular_file(folder / path)) return {200, TypeOf(path), {}, folder / path};
+    const bool isManifest = path.filename() == path.parent_path().filename();
+    const std::vector files =
+        address.starts_with("/pictures/")
+            ? std::vector{house.settings.folder / path, house.data / path}
+            : std::vector{bundles / path,
+                          bundles / (isManifest ? "manifest.json" : path.filename().string() + ".zip")};
+    for (const auto& file : files)
+        if (std::filesystem::is_regular_file(file)) return {200, TypeOf(file), {}, file};
     return Text(404, "No such file.");
 }
 

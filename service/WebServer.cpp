@@ -29,6 +29,7 @@ int WebServer::Bind(int port) {
         const int yes = 1;
         setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
     });
+    listener->set_tcp_nodelay(true);  // before binding: connections inherit it
     if (port == 0)
         port = listener->bind_to_any_port("127.0.0.1");
     else if (!listener->bind_to_port("127.0.0.1", port))
@@ -42,9 +43,8 @@ void WebServer::Open(Reception& desk, Faults& misbehaviour) {
     reception = &desk;
     faults = &misbehaviour;
     listener->new_task_queue = [] { return new httplib::ThreadPool(connections); };
-    listener->set_tcp_nodelay(true);
     listener->set_keep_alive_max_count(100'000);
-    listener->set_keep_alive_timeout(30);
+    listener->set_keep_alive_timeout(1);  // closing waits for idle connections
     listener->set_payload_max_length(largestForm);
     listener->set_pre_routing_handler([](const httplib::Request& in, httplib::Response& out) {
         if (in.path.size() <= longestAddress) return httplib::Server::HandlerResponse::Unhandled;
@@ -110,7 +110,8 @@ void WebServer::Answer(const httplib::Request& in, std::string body, httplib::Re
     if (fault.delay > 0) Wait(std::chrono::milliseconds(fault.delay));
 
     if (reply.status != 200) out.status = reply.status;
-    if (reply.file.empty() && !fault.drop && fault.bytesPerSecond == 0) {
+    const bool isEmptyFile = !reply.file.empty() && std::filesystem::file_size(reply.file) == 0;
+    if ((reply.file.empty() || isEmptyFile) && !fault.drop && fault.bytesPerSecond == 0) {
         out.set_content(reply.body, reply.type);
         return;
     }

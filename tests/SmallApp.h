@@ -22,8 +22,10 @@ class SmallApp {
 public:
     using AddTypes = std::function<void(engine::ComponentTypes&)>;
 
-    explicit SmallApp(const std::map<std::string, std::string>& files = {}, const AddTypes& addTypes = {})
-        : types(MakeTypes(addTypes)), engine(types, {.content = MakeHome()}) {
+    explicit SmallApp(const std::map<std::string, std::string>& files = {}, const AddTypes& addTypes = {},
+                      int width = 1280, int height = 720)
+        : types(MakeTypes(addTypes)),
+          engine(types, {.content = MakeHome(), .width = width, .height = height}) {
         for (const auto& [path, text] : files) Write(path, text);
         engine::TheContent().Mount("test");
     }

@@ -1,15 +1,62 @@
-// The casino: starts the engine with all components of all rooms, and opens the first scene.
-#include "engine/Components.h"
+// The casino: starts the engine with the components of all rooms, and opens the first scene.
+#include "app/CommandLine.h"
+#include "app/Components.h"
 #include "engine/Engine.h"
-#include "engine/core/ComponentType.h"
-#include "engine/draw/Window.h"
+#include "engine/content/Content.h"
+#include "engine/core/Random.h"
+#include "engine/play/ScriptPlayer.h"
 #include "engine/scene/Scenes.h"
+#include "engine/ui/Input.h"
+#include "foundation/App.h"
+#include "foundation/Settings.h"
+
+namespace {
+
+int Run(const casino::CommandLine& options) {
+    casino::Settings::current = casino::Settings::Read(options.settings);
+    const std::filesystem::path content = casino::CommandLine::Home() / "content";
+    engine::Engine engine(casino::AllComponents(), {.title = "Kestrava Keno",
+                                                    .content = content,
+                                                    .dataFolder = options.data,
+                                                    .storePassword = casino::Settings::current.storePassword,
+                                                    .storeSalt = casino::Settings::current.storeSalt,
+                                                    .isVisible = options.script.empty(),
+                                                    .width = options.width,
+                                                    .height = options.height});
+    std::string scene = options.scene;
+    if (scene.empty()) scene = casino::App::InitScene();
+    if (!engine::TheContent().Exists("scenes/" + scene + ".xml")) engine::TheContent().MountAllAtHome();
+    if (!options.script.empty()) return engine::PlayScript(options.script, options.seed.value_or(1), scene);
+
+    if (options.seed) engine::TheRandom().Seed(*options.seed);
+    // For those who work on the content: it lies there as folders, not packed.
+    if (is_directory(content / engine::Content::core))
+        engine::TheInput().OnSpareKey.Add([&](const std::string& key) {
+            if (key == "F5") engine.Reload();
+        });
+    engine::TheScenes().Load(scene);
+    engine.Run();
+    return 0;
+}
+
+}  // namespace
 
 int main(int count, char** words) {
-    engine::ComponentTypes types;
-    engine::AddEngineComponents(types);
-    engine::Engine engine(types, {.title = "Kestrava Keno", .content = SOURCES "/content"});
-    engine::TheScenes().Load(count > 1 ? words[1] : "Gallery");
-    for (int frame = 0; frame < 30; ++frame) engine.Frame(1 / 60.0);
-    engine::TheWindow().SavePng("/tmp/shot.png");
+    if (count == 2 && std::string_view(words[1]) == "--help") {
+        fmt::print("{}", casino::CommandLine::usage);
+        return 0;
+    }
+    casino::CommandLine options;
+    try {
+        options = casino::CommandLine::Read(count, words);
+    } catch (const std::invalid_argument& word) {
+        fmt::print(stderr, "casino: {} makes no sense here\n\n{}", word.what(), casino::CommandLine::usage);
+        return 2;
+    }
+    try {
+        return Run(options);
+    } catch (const std::exception& error) {
+        fmt::print(stderr, "casino: {}\n", error.what());
+        return 1;
+    }
 }

@@ -112,7 +112,8 @@ void Engine::TakeInput() {
         work.swap(handedOver);
     }
     for (const auto& one : work) Guarded(nullptr, one);
-    Guarded(nullptr, [this] { parts->http.Update(webPatience); });
+    if (webPatience.count() > 0) parts->http.Await(webPatience);
+    Guarded(nullptr, [this] { parts->http.Update(); });
     parts->sounds.Update(parts->world.Now());
     parts->input.Advance();
 }
@@ -132,6 +133,13 @@ void Engine::Draw() {
     parts->painter.Begin();
     parts->world.Draw(parts->painter);
     parts->painter.Finish();
+}
+
+void Engine::Reload() {
+    parts->look = ReadLook(parts->content);
+    parts->fonts.Reload();
+    parts->pictures.Reload();
+    parts->scenes.Reload();
 }
 
 void Engine::Run() {

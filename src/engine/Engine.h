@@ -42,6 +42,8 @@ public:
     void Frame(double seconds, bool isDrawn = true);
     // What stands now, without any time passing.
     void Draw();
+    // Reads the look, the pictures and the open scene anew from their files.
+    void Reload();
     // Until the window is closed or somebody quits.
     void Run();
     void Quit() { isRunning = false; }
@@ -49,7 +51,7 @@ public:
     // Where files that outlive a run are kept; empty when nothing is to.
     const std::filesystem::path& DataFolder() const { return dataFolder; }
 
-    // How long a frame may wait for outstanding web requests: fast runs give replies the time to come.
+    // For runs that are faster than real time: how long a web request may hold up the frames (Http::Await).
     std::chrono::milliseconds webPatience{0};
 
     struct Parts;

@@ -3,6 +3,7 @@
 #include <SDL.h>
 
 #include "engine/draw/Window.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Input.h"
 
 namespace engine {
@@ -44,7 +45,10 @@ bool TakeWindowEvents(const Window& window, Input& input) {
                             {event.wheel.preciseX, event.wheel.preciseY});
                 break;
             case SDL_KEYDOWN:
-                input.Key(KeyName(event.key.keysym));
+                // Who holds Return down presses a button once.
+                if (const std::string name = KeyName(event.key.keysym);
+                    !event.key.repeat || !IsPressKey(name))
+                    input.Key(name);
                 break;
             case SDL_TEXTINPUT:
                 input.Type(event.text.text);

@@ -141,7 +141,7 @@ engine::Routine AssetBundleManager::Download(Version version, std::function<void
     });
     const std::string error = request.IsDone() ? request.Reply().error : "Connection lost";
     if (error.empty() && cache->StoreFile(address, version.hash, received)) co_return;
-    engine::log::Warning("Bundle Download Failed: Error = {}", error);
+    if (!error.empty()) engine::log::Warning("Bundle Download Failed: Error = {}", error);
     throw DownloadFailure();
 }
 

@@ -6,9 +6,10 @@ namespace casino {
 
 enum class GameMode { Training, Tracking };
 
+// Whether a game's scene is made for the whole width of a phone.
+enum class GameSize { Widescreen, NonWidescreen };
+
 struct PlayMode {
-    // The catalogue id of the running game, -1 outside games. Keys of stored choices are built on it.
-    static inline int gameId = -1;
     static inline GameMode current = GameMode::Tracking;
     static bool IsTraining() { return current == GameMode::Training; }
 };

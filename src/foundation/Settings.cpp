@@ -34,6 +34,8 @@ Settings Settings::Read(const std::filesystem::path& file) {
         read("storeListing", settings.storeListing);
         read("storePage", settings.storePage);
         read("tourneyPage", settings.tourneyPage);
+        read("facebookPage", settings.facebookPage);
+        read("twitterPage", settings.twitterPage);
         read("bundleIdentifiers", settings.bundleIdentifiers);
     } catch (const nlohmann::json::exception& error) {
         throw fail(error.what());

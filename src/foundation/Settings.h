@@ -24,7 +24,7 @@ struct Settings {
     std::array<std::string, 2> scoreWords;
 
     // The app's own pages.
-    std::string storeListing, storePage, tourneyPage;
+    std::string storeListing, storePage, tourneyPage, facebookPage, twitterPage;
     // By the name of the build.
     std::map<std::string, std::string> bundleIdentifiers;
 

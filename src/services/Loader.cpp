@@ -8,6 +8,7 @@
 #include "foundation/Alerts.h"
 #include "foundation/AssetBundleManager.h"
 #include "foundation/GameManagementInterface.h"
+#include "foundation/UIManagerState.h"
 #include "webclient/APIInterface.h"
 #include "webclient/Connection.h"
 #include "webclient/PlayerPointsAPI.h"
@@ -39,9 +40,8 @@ void Loader::OnWake() {
 
 void Loader::LoadGame(Game game) {
     if (instance)
-        instance->Load({.scene = GameManagementInterface::GetRootSceneName(game),
-                        .game = game,
-                        .bringsGameUI = true});
+        instance->Load(
+            {.scene = GameManagementInterface::GetRootSceneName(game), .game = game, .bringsGameUI = true});
 }
 
 void Loader::LoadGameFamily(const std::string& scene) {
@@ -73,10 +73,12 @@ engine::Routine Loader::ChangeScene(Destination to) {
         // The old scene still stands: when this fails, the player is where he was.
         AssetBundleManager& bundles = *AssetBundleManager::instance;
         if (to.game != Game::Null) screen->ShowProgressBar();
-        co_await bundles.Fetch(BundlesOf(to.game), [this](float progress) { screen->UpdateProgress(progress); });
+        co_await bundles.Fetch(BundlesOf(to.game),
+                               [this](float progress) { screen->UpdateProgress(progress); });
 
         // An empty scene between the two, so that nothing of the old one is left when the new one comes.
         co_await Open(App::GetScene(App::Scenes::MemoryFlush));
+        if (to.game == Game::Null && UIManagerState::_instance) UIManagerState::_instance->Object().Destroy();
         bundles.MountFetched();
         co_await Open(to.scene);
         if (to.bringsGameUI) co_await BringGameUI();
@@ -139,7 +141,8 @@ bool Loader::LoadedSceneIsSettingUp() {
 }
 
 void Loader::RunGameCompleteTasks(Game gameBefore) {
-    if (gameBefore != Game::Null && PlayerPointsAPI::GetPointsSinceLastPost() > 0) PlayerPointsAPI::PostStats();
+    if (gameBefore != Game::Null && PlayerPointsAPI::GetPointsSinceLastPost() > 0)
+        PlayerPointsAPI::PostStats();
 }
 
 void Loader::ShowLoadingScreen(bool isShown) {

@@ -12,31 +12,37 @@ constexpr float fillTime = 0.15f;
 }  // namespace
 
 void LoaderInterface::Describe(engine::Fields& fields) {
-    fields("trackedPanel", trackedPanel)("goldSpanBar", goldSpanBar)("progressBar", progressBar);
+    PanelObject::Describe(fields);
+    fields("curtain", curtain)("goldSpanBar", goldSpanBar)("progressBar", progressBar);
 }
 
 void LoaderInterface::Show() {
-    engine::StopTweens(*trackedPanel);
-    trackedPanel->alpha = 1;
-    trackedPanel->blocksTouches = true;
-    trackedPanel->SetActive(true);
+    StopTweens(*curtain);
+    curtain->alpha = 1;
+    curtain->blocksTouches = true;
     progressBar->Object().SetActive(false);
     goldSpanBar->SetActive(true);
+    PanelObject::Show();
 }
 
 // What lies behind can be touched at once, while the screen still fades.
 void LoaderInterface::Hide() {
-    trackedPanel->blocksTouches = false;
-    FadeTo(*trackedPanel, 0, fadeTime).OnDone([this] { trackedPanel->SetActive(false); });
+    curtain->blocksTouches = false;
+    FadeTo(*curtain, 0, fadeTime).OnDone([this] { PanelObject::Hide(); });
 }
 
 void LoaderInterface::ShowProgressBar() {
-    engine::StopTweens(*progressBar);
+    StopTweens(*progressBar);
     progressBar->SetValue(0);
+    target = 0;
     progressBar->Object().SetActive(true);
     goldSpanBar->SetActive(false);
 }
 
-void LoaderInterface::UpdateProgress(float progress) { ProgressTo(*progressBar, progress, fillTime); }
+void LoaderInterface::UpdateProgress(float progress) {
+    if (progress <= target) return;
+    target = progress;
+    ProgressTo(*progressBar, target, fillTime);
+}
 
 }  // namespace casino

@@ -1,19 +1,18 @@
-// The loading screen. Its bar shows how far a game has come; for everything shorter there is a golden gleam
-// instead.
+// The loading screen. A bar shows how far a game has come; what takes no time worth telling has a golden
+// gleam instead.
 #pragma once
 
-#include "engine/core/Component.h"
 #include "engine/ui/ProgressBar.h"
+#include "foundation/PanelObject.h"
 
 namespace casino {
 
-class LoaderInterface : public engine::Component {
+class LoaderInterface : public PanelObject {
 public:
     void Show();
     void Hide();
-    bool Active() const { return trackedPanel->IsActive(); }
 
-    // From 0 again.
+    // From 0 again. It never goes back by itself.
     void ShowProgressBar();
     void UpdateProgress(float progress);
 
@@ -21,8 +20,9 @@ protected:
     void Describe(engine::Fields& fields) override;
 
 private:
-    engine::Ref<engine::SceneObject> trackedPanel, goldSpanBar;
+    engine::Ref<engine::SceneObject> curtain, goldSpanBar;
     engine::Ref<engine::ProgressBar> progressBar;
+    float target = 0;
 };
 
 }  // namespace casino

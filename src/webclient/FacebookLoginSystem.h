@@ -16,6 +16,10 @@ public:
 
     // A sign-in attempt has ended, whatever came of it.
     static inline engine::Event<> loginComplete;
+    // Begins one; empty on devices that have no such network.
+    static inline std::function<void()> LogInWithReadPermissions;
+    // The network counts who has signed up, by "facebook" or by "email".
+    static inline std::function<void(const std::string& method)> LogCompleteRegistrationEvent;
     // Signs out of the network; set by whoever signs in.
     static inline std::function<void()> signOut;
 

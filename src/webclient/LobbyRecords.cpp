@@ -62,6 +62,14 @@ std::vector<ContestData*> ContestResponse::Contests() {
     return found;
 }
 
+void ContestResponse::SetContestTypes() {
+    using enum ContestData::Contest;
+    if (daily) daily->contestType = Daily;
+    if (weekly) weekly->contestType = Weekly;
+    if (monthly) monthly->contestType = Monthly;
+    if (kenoweekly) kenoweekly->contestType = Keno;
+}
+
 void SettingsResponse::Describe(RecordFields& fields) {
     APIResponse::Describe(fields);
     fields("chat", chat)("iadStart", iadStart)("iadFreq", iadFreq);

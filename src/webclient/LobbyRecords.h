@@ -61,6 +61,7 @@ struct ContestResponse : SuccessValidationResponse {
     void Describe(RecordFields& fields);
     // Those that take place.
     std::vector<ContestData*> Contests();
+    void SetContestTypes();
 };
 
 struct SettingsResponse : APIResponse {

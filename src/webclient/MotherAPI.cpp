@@ -41,6 +41,7 @@ void DownloadContestImage(const ContestData& contest) {
 
 void OnContestsResponse(ContestResponse reply) {
     if (!reply.success) return;
+    reply.SetContestTypes();
     Persistence::SetContests(reply);
     for (const ContestData* contest : Persistence::Contests().Contests()) DownloadContestImage(*contest);
 }

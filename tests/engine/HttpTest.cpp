@@ -308,6 +308,25 @@ TEST_F(HttpTest, WaitsOnlyAsLongAsAsked) {
     Finish();
 }
 
+TEST_F(HttpTest, FastRunsGetQuickRepliesInTheNextFrameAndWaitForSlowOnesInRealTime) {
+    const auto start = std::chrono::steady_clock::now();
+    std::string heard;
+    for (const std::string path : {"/large", "/echo", "/404"})
+        http.Send({.address = service.At(path)}, [&, path](const HttpReply&) { heard += path; });
+    http.Await(5s);
+    http.Update();
+    EXPECT_EQ(heard, "/large/echo/404");
+
+    http.Send({.address = service.At("/slow")}, [&](const HttpReply&) { heard = "slow"; });
+    int frames = 0;
+    for (; heard != "slow"; ++frames) {
+        http.Await(50ms);
+        http.Update();
+    }
+    EXPECT_LT(frames, 20) << "150 ms are nine real frames";
+    EXPECT_LT(std::chrono::steady_clock::now() - start, 5s);
+}
+
 TEST_F(HttpTest, HandlersMaySendAndCancel) {
     std::vector<std::string> heard;
     const auto never = [&](const HttpReply&) { heard.push_back("cancelled"); };

@@ -23,8 +23,9 @@ bool IsClutter(const std::string& fileName) { return fileName.front() == '.' || 
 
 Files ReadFolder(const fs::path& folder) {
     Files files;
-    for (auto entry = fs::recursive_directory_iterator(folder); entry != fs::recursive_directory_iterator();
-         ++entry) {
+    const auto follow = fs::directory_options::follow_directory_symlink;
+    for (auto entry = fs::recursive_directory_iterator(folder, follow);
+         entry != fs::recursive_directory_iterator(); ++entry) {
         if (IsClutter(entry->path().filename().string())) {
             entry.disable_recursion_pending();
         } else if (entry->is_regular_file()) {

@@ -96,7 +96,10 @@ std::string Content::BundleOf(std::string_view path) const {
 
 std::string Content::SourceOf(std::string_view path) const {
     const Bundle* bundle = Find(path);
-    return bundle ? (bundle->source / path).string() : "";
+    if (!bundle) return "";
+    // Where it is edited, when it is reached through a link.
+    return bundle->isFolder ? fs::canonical(bundle->source / path).string()
+                            : (bundle->source / path).string();
 }
 
 const Content::Bundle* Content::Find(std::string_view path) const {

@@ -17,6 +17,7 @@ std::vector<std::string_view> SplitList(std::string_view text, char separator) {
 
 std::vector<SceneObject*> ResolveReference(std::string_view text, const SceneObject& from) {
     if (text == ".") return {const_cast<SceneObject*>(&from)};
+    if (text == ".." && from.Parent()) return {from.Parent()};
     for (const SceneObject* scope = &from; scope; scope = scope->Parent()) {
         if (text.ends_with('*')) {
             if (auto found = scope->FindAll(text); !found.empty()) return found;

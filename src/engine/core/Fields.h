@@ -5,9 +5,9 @@
 // Texts in scenes: numbers, true and false, "x y" for points, "#rrggbb" or a name of the look for colours,
 // the member's name for enumerations, an object's name or path for references. Lists are split at spaces,
 // lists of texts at "|". A reference is looked for below the component's object first, then below each parent
-// in turn; "." is the object itself, and in a list a final * stands for any ending. A reference that the
-// scene does not give takes the object below that has the field's name, when there is one: the field
-// "closeButton" finds the object "CloseButton". An empty text refers to nothing.
+// in turn; "." is the object itself, ".." its parent, and in a list a final * stands for any ending. A
+// reference that the scene does not give takes the object below that has the field's name, when there is one:
+// the field "closeButton" finds the object "CloseButton". An empty text refers to nothing.
 #pragma once
 
 #include <charconv>

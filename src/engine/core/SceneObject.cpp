@@ -180,6 +180,10 @@ void SceneObject::FailToFind(const std::type_info& type) const {
 }
 
 std::vector<SceneObject*> SceneObject::FindAll(std::string_view pattern) const {
+    if (const size_t slash = pattern.rfind('/'); slash != std::string_view::npos) {
+        const SceneObject* around = Find(pattern.substr(0, slash));
+        return around ? around->FindAll(pattern.substr(slash + 1)) : std::vector<SceneObject*>();
+    }
     std::vector<SceneObject*> found;
     const bool isOpen = pattern.ends_with('*');
     if (isOpen) pattern.remove_suffix(1);

@@ -115,7 +115,7 @@ public:
     SceneObject* Find(std::string_view path, bool withInactive = true) const;
     // The same, or an error that names what is missing.
     SceneObject& Need(std::string_view path) const;
-    // All whose name matches; a final * stands for any ending.
+    // All whose name matches, or of those in a path's last part; a final * stands for any ending.
     std::vector<SceneObject*> FindAll(std::string_view pattern) const;
 
 private:

@@ -26,6 +26,7 @@ World::~World() {
 
 void World::DestroyAll() {
     while (!outermost.empty()) DestroyScene(outermost.front()->scene);
+    BuryDoomed();
 }
 
 void World::Frame(double seconds, const Outside& outside) {

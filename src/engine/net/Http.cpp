@@ -12,6 +12,7 @@ namespace engine {
 namespace {
 
 constexpr auto mostTimePerFrame = std::chrono::milliseconds(2);
+constexpr auto realFrame = std::chrono::microseconds(16'667);
 
 }  // namespace
 
@@ -81,6 +82,22 @@ public:
             TakeEnded();
             curl_multi_poll(multi, nullptr, 0, 0, &ready);
         } while (ready > 0 && std::chrono::steady_clock::now() < end);
+    }
+
+    void Await(std::chrono::milliseconds patience) {
+        using Clock = std::chrono::steady_clock;
+        const Clock::time_point start = Clock::now();
+        MoveData();
+        while (finished.size() < transfers.size()) {
+            Clock::time_point end = start + realFrame;
+            for (const auto& [id, transfer] : transfers)
+                if (!std::ranges::count(finished, id)) end = std::max(end, transfer->sent + patience);
+            const auto left = std::chrono::ceil<std::chrono::milliseconds>(end - Clock::now());
+            if (left.count() <= 0) break;
+            Wait(left);
+            MoveData();
+        }
+        std::ranges::sort(finished);
     }
 
     void ReportProgress() {
@@ -162,6 +179,10 @@ void Http::Update(std::chrono::milliseconds patience) {
     }
     held->ReportProgress();
     held->Answer();
+}
+
+void Http::Await(std::chrono::milliseconds patience) {
+    if (exchange->Count() > 0) exchange->Await(patience);
 }
 
 int Http::Outstanding() const { return exchange->Count(); }

@@ -64,6 +64,11 @@ public:
     // waits that long at most for something to happen. Handlers may send, cancel, or destroy this object.
     void Update(std::chrono::milliseconds patience = {});
 
+    // For runs that are to repeat although they are faster than real time: waits for all that was sent less
+    // than `patience` ago, so that the next Update answers it, in the order of sending. While older requests
+    // are out, it waits as long as a real frame takes.
+    void Await(std::chrono::milliseconds patience);
+
     // Requests that were sent and not yet answered.
     int Outstanding() const;
 

@@ -31,6 +31,7 @@ public:
     CURL* Line() const { return line.get(); }
 
     const Http::Id id;
+    const std::chrono::steady_clock::time_point sent = std::chrono::steady_clock::now();
     bool isOpen = false;
 
 private:

@@ -4,6 +4,7 @@
 
 #include "engine/Engine.h"
 #include "engine/Log.h"
+#include "engine/content/Content.h"
 #include "engine/core/Random.h"
 #include "engine/core/World.h"
 #include "engine/draw/Window.h"
@@ -18,6 +19,7 @@ namespace {
 // As long as a hurried finger stays down.
 constexpr int tapFrames = 3;
 constexpr int dragFrames = 12;
+constexpr int patienceFrames = 60;
 
 // The service on this machine answers within this time, so that its replies always come in the same frame.
 constexpr std::chrono::milliseconds webPatience(100);
@@ -50,7 +52,7 @@ std::string WhyNot(const SceneObject& object, Is state) {
 
 std::string WhyNot(const SceneObject& object, const std::string& text) {
     const std::vector<std::string> texts = ShownTexts(object);
-    if (std::ranges::find(texts, text) != texts.end()) return "";
+    if (std::ranges::find(texts, text) != texts.end() || (texts.empty() && text.empty())) return "";
     if (VisibleArea(object).IsEmpty()) return WhyHidden(object);
     return fmt::format("\"{}\", not \"{}\"", fmt::join(texts, "\", \""), text);
 }
@@ -69,6 +71,16 @@ std::string WhyNot(const Target& target, const Wish& wish) {
         if (first.empty()) first = why;
     }
     return first;
+}
+
+Vec2 PointToPress(const Target& target) {
+    std::string obstacle = "absent";
+    for (const SceneObject* object : FindAll(target)) {
+        const Aim aim = AimAt(*object);
+        if (aim.obstacle.empty()) return aim.point;
+        if (obstacle == "absent") obstacle = aim.obstacle;
+    }
+    Fail(target, obstacle);
 }
 
 void Describe(const SceneObject& object, int depth, std::string& tree) {
@@ -113,6 +125,8 @@ void Stage::Wait(double seconds) {
 }
 
 void Stage::Open(const std::string& scene) {
+    // A game's bundle has not been mounted when its scene is opened on its own.
+    if (!TheContent().Exists("scenes/" + scene + ".xml")) TheContent().MountAllAtHome();
     const SceneLoad load = TheScenes().Load(scene);
     while (!load.IsDone()) Frame();
     if (load.HasFailed()) throw StageFailure(LatestError());
@@ -120,18 +134,17 @@ void Stage::Open(const std::string& scene) {
 }
 
 void Stage::Tap(const Target& target) {
-    std::string obstacle = "absent";
-    for (const SceneObject* object : FindAll(target)) {
-        const Aim aim = AimAt(*object);
-        if (aim.obstacle.empty()) {
-            TheInput().Press(aim.point);
-            for (int frame = 0; frame < tapFrames; ++frame) Frame();
-            TheInput().Release(aim.point);
-            return Frame();
-        }
-        if (obstacle == "absent") obstacle = aim.obstacle;
+    Vec2 point = PointToPress(target);
+    // A player lets what slides in come to rest; what never does is pressed on its way.
+    for (int frame = 0; frame < patienceFrames; ++frame) {
+        Frame();
+        const Vec2 before = std::exchange(point, PointToPress(target));
+        if ((point - before).Length() < 0.5f) break;
     }
-    Fail(target, obstacle);
+    TheInput().Press(point);
+    for (int frame = 0; frame < tapFrames; ++frame) Frame();
+    TheInput().Release(point);
+    Frame();
 }
 
 void Stage::Drag(const Target& target, Vec2 by) {

@@ -43,7 +43,7 @@ public:
     // Opens a scene in place of what is there, and waits until it is ready.
     void Open(const std::string& scene);
 
-    // Fails when no finger could press it.
+    // Once it has come to rest. Fails when no finger could press it.
     void Tap(const Target& target);
     void Drag(const Target& target, Vec2 by);
     // Into what has the focus, as a tap on a text field gives it.

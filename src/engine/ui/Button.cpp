@@ -4,7 +4,9 @@
 #include "engine/content/Content.h"
 #include "engine/core/Fields.h"
 #include "engine/core/Tween.h"
+#include "engine/draw/Look.h"
 #include "engine/sound/SoundMixer.h"
+#include "engine/ui/Label.h"
 #include "engine/ui/Picture.h"
 
 namespace engine {
@@ -25,48 +27,61 @@ bool IsPressKey(std::string_view name) {
 
 void Button::Describe(Fields& fields) {
     Touchable::Describe(fields);
-    fields("sound", sound)("sinks", sinks)("pressedScale", pressedScale);
+    fields("sound", sound)("deadPicture", deadPicture)("opens", opens)("closes", closes)("sinks", sinks)(
+        "pressedScale", pressedScale);
 }
 
-void Button::OnDisable() {
-    ShowPressed(false);
-    Object().guise = {};
+void Button::OnDisable() { Show(false, false); }
+
+void Button::OnLayout() {
+    if (const bool isDead = !IsAlive(); isDead != looksDead) Show(isPressed && !isDead, isDead);
 }
 
-void Button::ShowPressed(bool pressed) {
-    if (isPressed == pressed) return;
-    isPressed = pressed;
+void Button::Show(bool pressed, bool dead) {
+    if (isPressed == pressed && looksDead == dead) return;
     auto* picture = Get<Picture>();
     const PictureRef twin = pressed ? PressedTwin(picture) : PictureRef();
-    if (picture) picture->ShowInstead(twin);
+    if (picture) picture->ShowInstead(dead ? ThePictures().Get(deadPicture) : twin);
     for (const auto& child : Object().Children()) child->guise.shift.y = twin ? sinks : 0;
-    if (twin || (!pressed && Object().guise.scale == 1)) return;
-    Animate(*this, TweenProperty::Scale, pressed ? 0.05f : 0.15f, [this, pressed]() -> TweenApply {
-        return [this, from = Object().guise.scale, to = pressed ? pressedScale : 1](float part) {
-            Object().guise.scale = part == 1 ? to : Lerp(from, to, part);
+    if (std::exchange(isPressed, pressed) != pressed && !twin) Shrink(pressed ? pressedScale : 1);
+
+    if (std::exchange(looksDead, dead) == dead) return;
+    if (deadPicture.empty()) return Fade(dead);
+    for (Label* label : Object().GetAll<Label>())
+        label->ShowInstead(dead ? TheLook().FindColor("text-dead") : std::nullopt);
+}
+
+void Button::Shrink(float scale) {
+    if (Object().guise.scale == scale && !IsTweening(*this, TweenProperty::Scale)) return;
+    const bool isGoingDown = scale < 1;
+    Animate(*this, TweenProperty::Scale, isGoingDown ? 0.05f : 0.15f, [this, scale]() -> TweenApply {
+        return [this, from = Object().guise.scale, scale](float part) {
+            Object().guise.scale = part == 1 ? scale : Lerp(from, scale, part);
         };
-    }).Ease(pressed ? Ease::OutQuad : Ease::OutBack);
+    }).Ease(isGoingDown ? Ease::OutQuad : Ease::OutBack);
 }
 
 void Button::Click() {
     if (!sound.empty()) TheSounds().Play(sound);
     OnPress();
+    if (closes) closes->SetActive(false);
+    if (opens) opens->SetActive(true);
     OnClick.Raise();
 }
 
-void Button::OnTouchDown(const Touch&) { ShowPressed(true); }
-void Button::OnTouchMove(const Touch& touch) { ShowPressed(IsUnder(touch.position)); }
-void Button::OnTouchCancel() { ShowPressed(false); }
+void Button::OnTouchDown(const Touch&) { Show(true, false); }
+void Button::OnTouchMove(const Touch& touch) { Show(IsUnder(touch.position), false); }
+void Button::OnTouchCancel() { Show(false, looksDead); }
 
 void Button::OnTouchUp(const Touch&, bool isInside) {
-    ShowPressed(false);
+    Show(false, false);
     if (isInside) Click();
 }
 
 bool Button::OnKey(std::string_view name) {
     if (!IsPressKey(name)) return false;
-    ShowPressed(true);
-    After(0.1, [this] { ShowPressed(false); });
+    Show(true, false);
+    After(0.1, [this] { Show(false, looksDead); });
     Click();
     return true;
 }

@@ -1,5 +1,7 @@
 // Something to press. While a finger or a key holds it, a picture on its object gives way to its "-pressed"
-// twin and what lies on it sinks; without a twin it shrinks a little. While it cannot be pressed it fades.
+// twin and what lies on it sinks; without a twin it shrinks a little. While it cannot be pressed, another
+// picture takes its place and its texts turn pale, or all of it fades. A click can show one object of the
+// scene and hide another.
 #pragma once
 
 #include "engine/ui/Touchable.h"
@@ -17,7 +19,7 @@ public:
 protected:
     void Describe(Fields& fields) override;
     void OnDisable() override;
-    void OnLayout() override { FadeWhileDead(); }
+    void OnLayout() override;
     void OnTouchDown(const Touch& touch) override;
     void OnTouchMove(const Touch& touch) override;
     void OnTouchUp(const Touch& touch, bool isInside) override;
@@ -29,12 +31,15 @@ protected:
     virtual void OnPress() {}
 
 private:
-    void ShowPressed(bool pressed);
+    void Show(bool pressed, bool dead);
+    void Shrink(float scale);
 
     std::string sound = "button";
+    std::string deadPicture;
+    Ref<SceneObject> opens, closes;
     float sinks = 4;             // how far, in units
     float pressedScale = 0.95f;  // without a twin
-    bool isPressed = false;
+    bool isPressed = false, looksDead = false;
 };
 
 // Return and Space press what has the focus.

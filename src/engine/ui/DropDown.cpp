@@ -86,7 +86,7 @@ void DropDown::Open() {
     opened.SetActive(true);
     PlaceList(opened);
     const SceneObject& first = *opened.Need("Content").Children().at(1 + std::max(0, selected));
-    if (auto* view = opened.Get<ScrollView>()) view->ScrollTo(first, true);
+    if (auto* view = first.GetInParents<ScrollView>()) view->ScrollTo(first, true);
     TheInput().Focus(first.Get<Toggle>());
 }
 
@@ -98,7 +98,8 @@ void DropDown::PlaceList(SceneObject& opened) const {
     const SceneObject& content = opened.Need("Content");
     opened.SetSize({field.w, opened.Size().y});
     for (const auto& component : content.Components()) component->LayOutNow();
-    const float wished = content.Size().y, below = screen.y - field.Bottom() - gap - margin,
+    const float frame = opened.Size().y - content.Parent()->Size().y;
+    const float wished = content.Size().y + frame, below = screen.y - field.Bottom() - gap - margin,
                 above = field.y - gap - margin;
     const bool isBelow = below >= wished || below >= above;
     const float height = std::min(wished, isBelow ? below : above);

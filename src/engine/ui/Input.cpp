@@ -190,7 +190,10 @@ void Input::HandleKey(const std::string& name) {
     if (OfferKey(name)) return;
     if (name == "Tab" || name == "Shift+Tab") return FocusNext(name != "Tab");
     if (name == "Escape" || name == "AC Back") return OnBack.Raise();
-    if (const Vec2 direction = DirectionOf(name); direction != Vec2{}) FocusTowards(direction);
+    if (const Vec2 direction = DirectionOf(name); direction != Vec2{})
+        FocusTowards(direction);
+    else
+        OnSpareKey.Raise(name);
 }
 
 void Input::Focus(Touchable* target) {

@@ -49,6 +49,8 @@ public:
     Event<Vec2> OnAnyPress;
     // Escape, or the device's back button, when nobody else wanted it.
     Event<> OnBack;
+    // Any other key that nobody wanted.
+    Event<const std::string&> OnSpareKey;
 
 private:
     struct Finger {

@@ -70,6 +70,12 @@ void Label::SetIcon(std::string_view name) {
     iconPicture = ThePictures().Get(icon);
 }
 
+void Label::ShowInstead(std::optional<Color> other) {
+    if (other && !ownColor) ownColor = GetColor();
+    if (!other && !ownColor) return;
+    SetColor(other ? *other : *std::exchange(ownColor, std::nullopt));
+}
+
 Vec2 Label::Measure(float width) {
     if (!isDressed) Dress();
     if (!measured || measuredFor != width) {

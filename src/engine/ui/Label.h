@@ -14,6 +14,8 @@ public:
     void SetText(std::string_view newText);
     Color GetColor() { return Style().color; }
     void SetColor(Color color);
+    // Shows it in another colour for the moment, until given none.
+    void ShowInstead(std::optional<Color> other);
     const TextStyle& Style();
     void SetStyle(const TextStyle& style);
     // One of the look's styles, with what the scene said on top of it.
@@ -46,6 +48,7 @@ private:
 
     TextBlock block;
     PictureRef iconPicture;
+    std::optional<Color> ownColor;  // while another one shows
     bool isDressed = false;
     std::optional<Vec2> measured;
     float measuredFor = 0;  // the width that it was wrapped to

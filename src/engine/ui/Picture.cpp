@@ -16,13 +16,11 @@ void Picture::OnWake() {
 
 void Picture::SetName(std::string_view newName) {
     if (name == newName) return;
-    standIn = {};
     name = newName;
     picture = name.empty() ? PictureRef() : ThePictures().Get(name);
 }
 
 void Picture::SetPicture(PictureRef newPicture) {
-    standIn = {};
     name.clear();
     picture = std::move(newPicture);
 }

@@ -33,10 +33,10 @@ void TextField::Describe(Fields& fields) {
 void TextField::OnWake() {
     hasDots = password;
     if (reveal) reveal->Object().SetActive(password);
-    if (SceneObject* window = shown ? shown->Object().Parent() : nullptr; window && window->stretch && reveal && password)
+    if (SceneObject* window = shown ? shown->Object().Parent() : nullptr;
+        window && window->stretch && reveal && password)
         window->stretch->right = reveal->Object().Size().x;
     SetText(std::exchange(text, {}));
-    ShowError({});
 }
 
 void TextField::OnEnable() {

@@ -32,8 +32,6 @@ bool Touchable::IsUnder(Vec2 screenPoint) const {
     return Rect{0, 0, size.x, size.y}.Contains(ToOwn(screenPoint));
 }
 
-void Touchable::FadeWhileDead() { Object().guise.alpha = IsAlive() ? 1 : deadAlpha; }
-
 bool Touchable::ShowsFocus() const { return TheInput().IsFocusShown() && TheInput().Focused() == this; }
 
 void Touchable::OnDraw(Painter& painter, Vec2 size) {

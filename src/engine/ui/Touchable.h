@@ -55,7 +55,8 @@ protected:
     virtual void OnInteractableChanged() {}
 
     // For the layout step of those that show that they are dead.
-    void FadeWhileDead();
+    void FadeWhileDead() { Fade(!IsAlive()); }
+    void Fade(bool dead) { Object().guise.alpha = dead ? deadAlpha : 1; }
 
 private:
     bool isInteractable = true;

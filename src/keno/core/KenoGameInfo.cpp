@@ -4,7 +4,7 @@
 #include "engine/core/Fields.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
-#include "foundation/PageSet.h"
+#include "engine/ui/Toggle.h"
 #include "keno/core/KenoBettingSystem.h"
 #include "keno/core/KenoGameStateManager.h"
 
@@ -17,8 +17,7 @@ void KenoSeePaysColumn::WriteValue(int index, int value) {
 }
 
 void KenoGameInfo::Describe(engine::Fields& fields) {
-    fields("container", container)("modes", modes)("bet", betLabel)("betDown", betDown)("betUp", betUp)("close", close)(
-        "betControls", betControls)("columns", columns)("canChangeBet", canChangeBet);
+    fields("container", container)("modes", modes)("bet", betLabel)("betDown", betDown)("betUp", betUp)("close", close)("columns", columns)("canChangeBet", canChangeBet);
 }
 
 void KenoGameInfo::OnWake() {
@@ -29,7 +28,6 @@ void KenoGameInfo::OnWake() {
 void KenoGameInfo::OnEnable() {
     Listen(KenoGameStateManager::OnUpdatePaytable, &KenoGameInfo::OnUpdatePaytable);
     Listen(KenoBettingSystem::OnBetChanged, &KenoGameInfo::OnBetChanged);
-    Listen(modes->OnShown, &KenoGameInfo::OnModeShown);
     Listen(betUp->OnClick, &KenoGameInfo::BetUp);
     Listen(betDown->OnClick, &KenoGameInfo::BetDown);
     Listen(close->OnClick, &KenoGameInfo::Close);
@@ -37,11 +35,7 @@ void KenoGameInfo::OnEnable() {
 
 void KenoGameInfo::Open() { container->SetActive(true); }
 void KenoGameInfo::Close() { container->SetActive(false); }
-void KenoGameInfo::UpdateMode(GameInfoMode newMode) { modes->Show(static_cast<int>(newMode)); }
-
-void KenoGameInfo::OnModeShown(int page) {
-    if (betControls) betControls->SetActive(static_cast<GameInfoMode>(page) == GameInfoMode::SeePays);
-}
+void KenoGameInfo::UpdateMode(GameInfoMode newMode) { modes->Select(static_cast<int>(newMode)); }
 
 void KenoGameInfo::OnUpdatePaytable(const KenoPaytable& newPaytable) {
     paytable = &newPaytable;

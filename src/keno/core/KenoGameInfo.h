@@ -11,11 +11,8 @@
 namespace engine {
 class Button;
 class Label;
+class ToggleGroup;
 }  // namespace engine
-
-namespace casino {
-class PageSet;
-}
 
 namespace casino::keno {
 
@@ -47,7 +44,6 @@ protected:
     void OnWake() override;
     void OnEnable() override;
 
-    virtual void OnModeShown(int page);
     virtual void OnUpdatePaytable(const KenoPaytable& paytable);
     virtual void OnBetChanged(int bet);
     virtual void BetUp() { SetBet(currentBet + 1); }
@@ -58,10 +54,9 @@ private:
     void SetBet(int bet);
 
     engine::Ref<engine::SceneObject> container;
-    engine::Ref<PageSet> modes;  // the two pages, with their buttons
+    engine::Ref<engine::ToggleGroup> modes;  // the tabs of the two pages
     engine::Ref<engine::Label> betLabel;
     engine::Ref<engine::Button> betDown, betUp, close;
-    engine::Ref<engine::SceneObject> betControls;
     std::vector<engine::Ref<KenoSeePaysColumn>> columns;
     bool canChangeBet = true;
     const KenoPaytable* paytable = nullptr;

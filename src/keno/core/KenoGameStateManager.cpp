@@ -125,17 +125,11 @@ void KenoGameStateManager::SetCredits(int credits) {
         offlineCredits = credits;
     else
         engine::ThePreferences().SetInt(CreditsKey(), credits);
-}
-
-void KenoGameStateManager::AddCredits(int amount) {
-    SetCredits(engine::ToMoney(int64_t{GetCredits()} + amount));
     AnnounceCredits();
 }
 
-void KenoGameStateManager::RemoveCredits(int amount) {
-    SetCredits(engine::ToMoney(int64_t{GetCredits()} - amount));
-    AnnounceCredits();
-}
+void KenoGameStateManager::AddCredits(int amount) { SetCredits(engine::ToMoney(int64_t{GetCredits()} + amount)); }
+void KenoGameStateManager::RemoveCredits(int amount) { SetCredits(engine::ToMoney(int64_t{GetCredits()} - amount)); }
 
 void KenoGameStateManager::CollectBet() { RemoveCredits(KenoBettingSystem::instance->GetTotalBet()); }
 
@@ -147,7 +141,6 @@ void KenoGameStateManager::SetTrackedCredits(int credits) {
 void KenoGameStateManager::ActivateOfflineCredits() {
     usingOfflineCredits = true;
     SetCredits(startingCredits);
-    AnnounceCredits();
 }
 
 void KenoGameStateManager::DeactivateOfflineCredits() {

@@ -6,7 +6,7 @@
 #include "engine/store/Preferences.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
-#include "foundation/PlayMode.h"
+#include "foundation/GameMenu.h"
 #include "keno/core/KenoAudio.h"
 #include "keno/core/KenoBettingSystem.h"
 #include "keno/core/KenoBoard.h"
@@ -29,7 +29,8 @@ void SetUsable(const engine::Ref<engine::Button>& button, bool enabled) {
 // Shows the picture of one level and no other; a level without a picture becomes the first.
 int ShowLevel(const std::vector<engine::Ref<engine::SceneObject>>& graphics, int level) {
     if (level < 0 || level >= std::ssize(graphics)) level = 0;
-    for (size_t index = 0; index < graphics.size(); ++index) graphics[index]->SetActive(static_cast<int>(index) == level);
+    for (size_t index = 0; index < graphics.size(); ++index)
+        graphics[index]->SetActive(static_cast<int>(index) == level);
     return level;
 }
 
@@ -38,11 +39,12 @@ bool IsDeveloper() { return APIInterface::GetUser().dev; }
 }  // namespace
 
 void KenoPlayBar::Describe(engine::Fields& fields) {
-    fields("start", start)("jam", jam)("erase", erase)("quickPick", quickPick)("betMax", betMax)("betOne", betOne)(
-        "info", info)("pick", pick)("volume", volume)("speed", speed);
-    fields("volumeGraphics", volumeGraphics)("speedGraphics", speedGraphics)("bet", betLabel)("win", winLabel)(
-        "credits", creditsLabel)("gameOver", gameOver);
-    fields("quickPickEnablesBetting", quickPickEnablesBetting)("prefixBetLabel", prefixBetLabel);
+    fields("start", start)("jam", jam)("erase", erase)("quickPick", quickPick)("betMax", betMax)(
+        "betOne", betOne)("info", info)("pick", pick)("volume", volume)("speed", speed);
+    fields("volumeGraphics", volumeGraphics)("speedGraphics", speedGraphics)("bet", betLabel)(
+        "win", winLabel)("credits", creditsLabel)("gameOver", gameOver);
+    fields("quickPickEnablesBetting", quickPickEnablesBetting)("prefixBetLabel", prefixBetLabel)("gameSize",
+                                                                                                 gameSize);
 }
 
 void KenoPlayBar::OnWake() {
@@ -83,7 +85,8 @@ void KenoPlayBar::SetupButtons() {
 }
 
 void KenoPlayBar::StartButtonPressed() {
-    if (KenoGame::instance->CanStart()) KenoGameStateManager::instance->SetState(KenoGameStateManager::GameState::Draw);
+    if (KenoGame::instance->CanStart())
+        KenoGameStateManager::instance->SetState(KenoGameStateManager::GameState::Draw);
 }
 
 void KenoPlayBar::JamButtonPressed() {
@@ -180,7 +183,9 @@ void KenoPlayBar::ShowGameOver(bool shown) {
     if (gameOver) gameOver->SetActive(shown);
 }
 
-std::string KenoPlayBar::SpeedKey() const { return std::to_string(PlayMode::gameId) + "_GameSpeed"; }
+std::string KenoPlayBar::SpeedKey() const {
+    return std::to_string(GameMenu::GetGameIdentifier()) + "_GameSpeed";
+}
 
 void KenoPlayBar::SetInitialSpeed() {
     speedLevel = ShowLevel(speedGraphics, engine::ThePreferences().GetInt(SpeedKey(), 1));
@@ -213,7 +218,7 @@ void KenoPlayBar::HideWin() { winLabel->SetText(""); }
 
 float KenoPlayBar::CalculateRollupDuration(int winnings) {
     // Up to the first amount, the second many times as fast.
-    constexpr std::pair<int, float> bands[] = {{100, 1},     {300, 2},      {1'000, 5},    {5'000, 10},
+    constexpr std::pair<int, float> bands[] = {{100, 1},     {300, 2},      {1'000, 5},   {5'000, 10},
                                                {10'000, 50}, {20'000, 100}, {50'000, 200}};
     const auto band = std::ranges::find_if(bands, [&](const auto& one) { return winnings <= one.first; });
     return static_cast<float>(winnings) / 30 / (band == std::end(bands) ? 1'000 : band->second);
@@ -230,8 +235,9 @@ void KenoPlayBar::Rollup(int winnings) {
 void KenoPlayBar::RollupCredits(int totalWinnings) {
     const int credits = KenoGameStateManager::instance->GetCredits();
     // It runs beside the count of the win, which belongs to the bar.
-    creditsRollup = engine::CountTo(*creditsLabel, credits, engine::ToMoney(int64_t{credits} + totalWinnings),
-                                    CalculateRollupDuration(totalWinnings), [this](int amount) { SetCredits(amount); });
+    creditsRollup =
+        engine::CountTo(*creditsLabel, credits, engine::ToMoney(int64_t{credits} + totalWinnings),
+                        CalculateRollupDuration(totalWinnings), [this](int amount) { SetCredits(amount); });
     creditsRollup.OnDone([this, totalWinnings] { RollupCreditsComplete(totalWinnings); });
 }
 
@@ -247,6 +253,8 @@ void KenoPlayBar::RollupComplete() {
     OnRollupComplete.Raise();
 }
 
-void KenoPlayBar::RollupCreditsComplete(int winnings) { KenoGameStateManager::instance->AddCredits(winnings); }
+void KenoPlayBar::RollupCreditsComplete(int winnings) {
+    KenoGameStateManager::instance->AddCredits(winnings);
+}
 
 }  // namespace casino::keno

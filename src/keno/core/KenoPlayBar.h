@@ -8,6 +8,7 @@
 #include "engine/core/Component.h"
 #include "engine/core/Tween.h"
 #include "foundation/Instance.h"
+#include "foundation/PlayMode.h"
 
 namespace engine {
 class Button;
@@ -48,6 +49,7 @@ public:
     static float CalculateRollupDuration(int winnings);
 
     void SetTrainingMode(bool isTraining);
+    GameSize GetGameSize() const { return gameSize; }
 
 protected:
     void Describe(engine::Fields& fields) override;
@@ -84,6 +86,7 @@ private:
     engine::Ref<engine::SceneObject> gameOver;
     bool quickPickEnablesBetting = true;
     bool prefixBetLabel = true;
+    GameSize gameSize = GameSize::Widescreen;
 
     int volumeLevel = 0;
     int speedLevel = 0;

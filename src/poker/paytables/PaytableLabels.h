@@ -1,5 +1,4 @@
-// What a built-in pay table is called, and what it promises: the texts of its button. Empty when there is
-// none.
+// What a pay table is called and what it promises: the texts of its button, for the built-in tables.
 #pragma once
 
 #include <string>

@@ -8,9 +8,8 @@
 
 namespace casino::poker {
 
-// The rows of a pay scale in the order in which a hand is tested against them; empty when there is no such
-// table. Games with colour hands move those behind their one-suit counterparts, so that a flush stays a
-// flush.
+// The rows of a pay scale, in the order in which a hand is tested against them; none when it has no table.
+// Games with colour hands test those after their one-suit counterparts, so that a flush stays a flush.
 std::span<const PaytableValue> GetPaytable(GameFamily family);
 
 // What a hand stakes to play for every row at its best: the maximum bet of five credits, and the bonus bet

@@ -1,5 +1,5 @@
-// Pages of which exactly one shows: the tabs of a panel, or the sheets of a help text. Each page can have its own button;
-// "Next" and "Previous" turn them over, and stop at the ends.
+// The pages of a help text, or of anything else that is leafed through: one shows, and "Next" and "Previous" turn them
+// over, as far as there are any. (Tabs do without: see the prefab ui/tabs.)
 #pragma once
 
 #include <vector>
@@ -13,13 +13,10 @@ class Label;
 
 namespace casino {
 
-class PageSet : public engine::Component {
+class Pager : public engine::Component {
 public:
-    engine::Event<int> OnShown;
-
     void Show(int page);
     int Current() const { return current; }
-    int Count() const { return static_cast<int>(pages.size()); }
 
 protected:
     void Describe(engine::Fields& fields) override;
@@ -27,7 +24,6 @@ protected:
 
 private:
     std::vector<engine::Ref<engine::SceneObject>> pages;
-    std::vector<engine::Ref<engine::Button>> tabs;  // the one of the page that shows cannot be pressed
     engine::Ref<engine::Button> next, previous;
     engine::Ref<engine::Label> pageNumber;  // "2 / 5"
     int current = 0;

@@ -1,0 +1,23 @@
+// The system's way to show a link to the player's friends. A desktop has none: there the link is copied, for
+// the player to paste where they like.
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "engine/ui/Clipboard.h"
+
+namespace engine {
+
+struct DeviceShare {
+    using OnDone = std::function<void(bool isShared)>;
+
+    // Empty where nothing can be shared.
+    static inline std::function<void(const std::string& link, const OnDone&)> share =
+        [](const std::string& link, const OnDone& onDone) {
+            SetClipboardText(link);
+            onDone(true);
+        };
+};
+
+}  // namespace engine

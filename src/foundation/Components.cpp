@@ -1,0 +1,19 @@
+#include "foundation/Components.h"
+
+#include "engine/core/ComponentType.h"
+#include "foundation/AlertPanel.h"
+#include "foundation/AssetBundleManager.h"
+#include "foundation/GameMenu.h"
+#include "foundation/Pager.h"
+#include "foundation/ScaledToFit.h"
+#include "foundation/UIManagerState.h"
+#include "foundation/UIPointerDownListener.h"
+
+namespace casino {
+
+void AddFoundationComponents(engine::ComponentTypes& types) {
+    types.Add<AssetBundleManager, AlertPanel, UIManagerState, UIPointerDownListener, GameMenu, Pager,
+              ScaledToFit>();
+}
+
+}  // namespace casino

@@ -1,0 +1,34 @@
+// Base of everything that opens and closes above the rest of the screen: dialogs, menus, pages of settings.
+// Its component stands outside what it shows, so that it can open it.
+#pragma once
+
+#include <vector>
+
+#include "engine/core/Component.h"
+
+namespace casino {
+
+class PanelObject : public engine::Component {
+public:
+    // Whether any of it shows.
+    bool Active() const;
+    void SetPanelObject(engine::SceneObject& panel) { trackedPanel = panel; }
+    void SetPanelObjects(std::vector<engine::Ref<engine::SceneObject>> panels) {
+        TrackedPanels = std::move(panels);
+    }
+
+protected:
+    void Describe(engine::Fields& fields) override;
+
+    // Adverts keep away from an open panel.
+    void Show();
+    void Hide();
+
+private:
+    void SetShown(bool isShown);
+
+    engine::Ref<engine::SceneObject> trackedPanel;
+    std::vector<engine::Ref<engine::SceneObject>> TrackedPanels;  // of a panel with several roots
+};
+
+}  // namespace casino

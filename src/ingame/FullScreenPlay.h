@@ -1,0 +1,37 @@
+// Gold members can let a game that is not made for the whole screen fill it. The button that ends this keeps
+// out of sight, and shows itself now and then.
+#pragma once
+
+#include "engine/core/Component.h"
+#include "engine/core/Tween.h"
+
+namespace engine {
+class Button;
+}
+
+namespace casino {
+
+class FullScreenPlay : public engine::Component {
+public:
+    // Whether the player can have it now.
+    void Offer(bool isOffered);
+    bool IsFullScreen() const { return isFullScreen; }
+
+protected:
+    void Describe(engine::Fields& fields) override;
+    void OnEnable() override;
+
+private:
+    void FullScreenModeButtonClicked();
+    void FullScreenExitClicked();
+    // After another panel lay over the game.
+    void Present();
+    engine::Routine RemindOfExit();
+    engine::Routine HideExit();
+
+    engine::Ref<engine::Button> fullScreenModeButton, fullScreenExitButton;
+    bool isFullScreen = false;
+    engine::RunningRoutine exitButton;
+};
+
+}  // namespace casino

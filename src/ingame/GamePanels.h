@@ -1,0 +1,48 @@
+// The panels around a game that the shell opens, closes and tells of what happens. Each enters itself when it
+// wakes; a scene may have none of them.
+#pragma once
+
+#include <optional>
+#include <string>
+
+#include "foundation/Door.h"
+#include "foundation/Game.h"
+
+namespace casino {
+
+class Leaderboard : public Door<Leaderboard> {
+public:
+    virtual void SetActiveGame(Game game) = 0;
+    virtual void SetShown(bool isShown) = 0;
+    // In place of its rows, which are out of date.
+    virtual void ShowNoInternetAlert() = 0;
+};
+
+// The choice between the pay tables of a poker game.
+class CustomPays : public Door<CustomPays> {
+public:
+    virtual void ShowInterface(bool isShown) = 0;
+};
+
+struct BigWinInfo {
+    int winnings = 0;
+    bool debug = false;            // the player is a developer
+    std::string base64Screenshot;  // the panel adds it, and hands the record to InGameUIManager::PostBigHit
+};
+
+class BigWinPanel : public Door<BigWinPanel> {
+public:
+    virtual void OnBigWinAwarded(const BigWinInfo& win) = 0;
+};
+
+// The lobby's players' club, as far as games have to do with it.
+class PlayersClub : public Door<PlayersClub> {
+public:
+    // What the next reward costs; nothing when there is none to be had.
+    virtual std::optional<int> NextRedeemable() const = 0;
+    virtual bool HasReviewed() const = 0;
+    // Only while the lobby is open.
+    virtual void ShowRedeemables() = 0;
+};
+
+}  // namespace casino

@@ -1,0 +1,355 @@
+#include "ingame/InGameUIManager.h"
+
+#include "engine/core/Fields.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "foundation/Alerts.h"
+#include "foundation/GameMenu.h"
+#include "foundation/Messenger.h"
+#include "foundation/UIManagerState.h"
+#include "ingame/FullScreenPlay.h"
+#include "ingame/StandaloneGameCreator.h"
+#include "panels/ChatWindow.h"
+#include "panels/UserInfoInterface.h"
+#include "services/StartUpObjects.h"
+#include "webclient/APIInterface.h"
+#include "webclient/Connection.h"
+#include "webclient/GameAPI.h"
+#include "webclient/UserAPI.h"
+
+namespace casino {
+
+namespace {
+
+constexpr const char* finishHandText = "Please finish your hand to use this feature.";
+
+void Show(const engine::Ref<engine::SceneObject>& object, bool isShown) {
+    if (object) object->SetActive(isShown);
+}
+void Show(const engine::Ref<engine::Button>& button, bool isShown) {
+    if (button) button->Object().SetActive(isShown);
+}
+
+void Write(const engine::Ref<engine::Label>& label, bool isOn, std::string_view text) {
+    if (label) label->SetText(fmt::format("{}{}", isOn ? "Exit " : "", text));
+}
+
+bool IsGoldOrSilver(UserAccessLevel level) {
+    return level == UserAccessLevel::Gold || level == UserAccessLevel::Silver;
+}
+
+}  // namespace
+
+void InGameUIManager::Describe(engine::Fields& fields) {
+    fields("trainingButton", trainingButton)("exitTrainingModeButton", exitTrainingModeButton)(
+        "paytablesButton", paytablesButton)("lmLogoButton", lmLogoButton);
+    fields("trainingButtonText", trainingButtonText)("paytableButtonText", paytableButtonText);
+    fields("memberBtnGroup", memberBtnGroup)("anonBtnGroup", anonBtnGroup)("trainingModePanel",
+                                                                           trainingModePanel);
+    fields("trainingModeBasicContent", trainingModeBasicContent)(
+        "paytablesBasicContent", paytablesBasicContent)("basicContentWidescreenBg", basicContentWidescreenBg);
+    fields("finishHandPrompt", finishHandPrompt)("fullScreen", fullScreen);
+}
+
+void InGameUIManager::OnEnable() {
+    instance = this;
+    Listen(UIManagerState::OnReset(SharedElement::GameManager), &InGameUIManager::ResetUIElements);
+    Listen(UserAPI::onLogin, &InGameUIManager::OnLogin);
+    Listen(UserAPI::onLogout, &InGameUIManager::OnLogout);
+    Listen(Messenger::On<MessengerMessageType::InternetAccessible>(), [this](bool) { Settle(); });
+    Listen(Messenger::On<MessengerMessageType::CreditsAreInsufficient>(),
+           &InGameUIManager::InsufficientCredits);
+    // Their own close button closes them first.
+    Listen(Messenger::On<MessengerMessageType::CloseCustomPays>(), [this](float) {
+        if (currentMenuMode != MenuMode::Closed) SetMenuMode(MenuMode::Closed);
+    });
+    Listen(rounds.OnRoundBegins, &InGameUIManager::OnRoundBegins);
+    Listen(rounds.OnWinShown, [this] { account.OnWinShown(currentLoginLevel); });
+    Listen(rounds.OnIdle, &InGameUIManager::OnIdleStateBegins);
+
+    const StandaloneGameCreator* standalone = StandaloneGameCreator::instance.Get();
+    if (standalone && standalone->doSetStandalone) return;
+    const auto bind = [this](const engine::Ref<engine::Button>& button, void (InGameUIManager::*handler)()) {
+        if (button) Listen(button->OnClick, handler);
+    };
+    bind(trainingButton, &InGameUIManager::OnTrainingModeButtonPressed);
+    bind(exitTrainingModeButton, &InGameUIManager::OnTrainingModeButtonPressed);
+    bind(paytablesButton, &InGameUIManager::OnPaytableButtonPressed);
+    bind(lmLogoButton, &InGameUIManager::OnLogoButtonPressed);
+}
+
+void InGameUIManager::OnDisable() {
+    PlayMode::current = GameMode::Tracking;
+    if (instance == this) instance = nullptr;
+}
+
+Game InGameUIManager::CurrentGame() const {
+    return GameMenu::Instance ? GameMenu::Instance->gameType : rounds.GetGame();
+}
+
+void InGameUIManager::ResetUIElements() {
+    isRoundRunning = false;
+    currentConnectionMode = ConnectionMode::Offline;
+    SetTrackingMode();
+    UpdateLoginLevel();
+    if (finishHandPrompt) finishHandPrompt->Object().SetActive(false);
+    SetupUIFromNetworkState();
+}
+
+// The player.
+
+void InGameUIManager::UpdateLoginLevel() {
+    currentLoginLevel = UserAPI::GetUserLoginType();
+    const bool isMember = currentLoginLevel != UserAccessLevel::Anon;
+    if (UserInfoInterface::Instance) {
+        UserInfoInterface::Instance->ShowUserDetails(isMember);
+        if (isMember) UserInfoInterface::Instance->SetUserDetails();
+    }
+    if (IsGoldOrSilver(currentLoginLevel))
+        PublicMessenger::Broadcast<PublicMessengerMessageType::TrevanneHideAds>(0);
+    else
+        PublicMessenger::Broadcast<PublicMessengerMessageType::TrevanneShowAds>(0);
+    if (currentLoginLevel != UserAccessLevel::Gold) SetTrackingMode();
+    Refresh();
+}
+
+void InGameUIManager::OnLogin() {
+    EnableUIButtons();
+    UpdateLoginLevel();
+    if (currentLoginLevel != UserAccessLevel::Anon) RoundAccount::ResetTotalHandsPlayedAnon();
+    if (!IsSettled())
+        Settle();
+    else if (!APIInterface::IsSessionValid())
+        OpenSession();
+}
+
+void InGameUIManager::OnLogout() {
+    UpdateLoginLevel();
+    if (habits.isPhone)
+        Settle();
+    else
+        APIInterface::LoadMother();
+}
+
+void InGameUIManager::OpenSession() const {
+    if (IsGoldOrSilver(currentLoginLevel) ||
+        (habits.basicGetsSession && currentLoginLevel == UserAccessLevel::Basic))
+        GameAPI::PostSessionRequest(GameManagementInterface::GetGameId(CurrentGame()));
+}
+
+// The connection.
+
+bool InGameUIManager::IsSettled() const {
+    const bool isOnline = currentConnectionMode == ConnectionMode::Online;
+    return settledLevel == currentLoginLevel && isOnline == Connection::IsConnected();
+}
+
+void InGameUIManager::Settle() {
+    if (!IsSettled() && !settling.IsRunning()) settling = Start(SettleWhenIdle());
+}
+
+// The network, and even the player, may come and go during a round: what counts is how they are found after
+// it.
+engine::Routine InGameUIManager::SettleWhenIdle() {
+    while (!CanChangeGameMode()) co_await engine::Seconds(0.1);
+    if (!IsSettled()) SetupUIFromNetworkState();
+}
+
+void InGameUIManager::SetupUIFromNetworkState() {
+    if (Connection::IsConnected())
+        SetOnlineGame();
+    else
+        SetOfflineGame();
+}
+
+void InGameUIManager::SetOnlineGame() {
+    if (currentConnectionMode == ConnectionMode::Online && settledLevel == currentLoginLevel) return;
+    currentConnectionMode = ConnectionMode::Online;
+    settledLevel = currentLoginLevel;
+    if (!PlayMode::IsTraining() || habits.trainsOnOwnCredits) rounds.DeactivateOfflineCredits();
+    if (ChatWindow::instance) ChatWindow::instance->EnableSubmitButton(true);
+    OpenSession();
+    if (IsGoldOrSilver(currentLoginLevel)) {
+        if (Leaderboard::instance) Leaderboard::instance->SetActiveGame(CurrentGame());
+        GameAPI::RequestLeaderboard(GameManagementInterface::GetGameId(CurrentGame()));
+    }
+    if (UserInfoInterface::Instance) UserInfoInterface::Instance->SetOnlineGame();
+    Refresh();
+}
+
+void InGameUIManager::SetOfflineGame() {
+    currentConnectionMode = ConnectionMode::Offline;
+    settledLevel = currentLoginLevel;
+    rounds.ActivateOfflineCredits();
+    if (UserInfoInterface::Instance) UserInfoInterface::Instance->SetOfflineGame();
+    if (!habits.isPhone) {
+        if (Leaderboard::instance) Leaderboard::instance->ShowNoInternetAlert();
+        if (ChatWindow::instance) ChatWindow::instance->EnableSubmitButton(false);
+    }
+    Refresh();
+
+    if (!FullGameResponder::IsFullGame() || !Alerts::instance) return;
+    if (!APIInterface::GetUser().CanPlayOffline())
+        Alerts::instance->Ask(
+            "It appears your network connection could be causing a problem. Alternatively if you're trying "
+            "to play "
+            "offline, this feature is only available to GOLD members.",
+            {.showCancel = false}, APIInterface::LoadMother);
+    else if (habits.isPhone)
+        Alerts::instance->ShowAlert("You are playing offline.", false);
+}
+
+// Rounds.
+
+void InGameUIManager::OnRoundBegins() {
+    // Some games draw more than once in a round.
+    if (!std::exchange(isRoundRunning, true)) account.OnGameRoundBegin(currentLoginLevel);
+}
+
+void InGameUIManager::OnIdleStateBegins() {
+    if (finishHandPrompt) finishHandPrompt->Object().SetActive(false);
+    if (std::exchange(isRoundRunning, false)) account.OnRoundEnds(currentLoginLevel);
+}
+
+void InGameUIManager::InsufficientCredits(bool isSo) {
+    if (!isSo || !CanChangeGameMode()) return;
+    if (StandaloneGameCreator::instance && StandaloneGameCreator::instance->doSetStandalone)
+        StandaloneGameCreator::instance->ResetCredits();
+    else
+        PublicMessenger::Broadcast<PublicMessengerMessageType::TrevanneHideAds>(0);
+}
+
+void InGameUIManager::PostBigHit(const BigWinInfo& win) const {
+    APIInterface::PostBigHitScreenshot(win.base64Screenshot, GameMenu::GetGameIdentifier(),
+                                       GetGameSize() == GameSize::Widescreen, win.winnings, win.debug);
+}
+
+// Training and tracking.
+
+void InGameUIManager::OnTrainingModeButtonPressed() {
+    if (!CanChangeGameMode()) return ShowFinishHandPrompt();
+    if (PlayMode::IsTraining())
+        SetTrackingMode();
+    else
+        SetTrainingMode();
+}
+
+void InGameUIManager::SetTrainingMode() {
+    if (currentMenuMode == MenuMode::TrainingModeBasic) return SetMenuMode(MenuMode::Closed);
+    if (currentLoginLevel != UserAccessLevel::Gold) return SetMenuMode(MenuMode::TrainingModeBasic);
+    PlayMode::current = GameMode::Training;
+    ActivateTraining();
+    SetMenuMode(MenuMode::Closed);
+}
+
+void InGameUIManager::SetTrackingMode() {
+    if (std::exchange(PlayMode::current, GameMode::Tracking) == GameMode::Training) DeactivateTraining();
+    SetMenuMode(MenuMode::Closed);
+}
+
+void InGameUIManager::ActivateTraining() {
+    if (!habits.trainsOnOwnCredits) {
+        rounds.ActivateOfflineCredits();
+        rounds.SetTrainingMode(true);
+    }
+    PublicMessenger::Broadcast<PublicMessengerMessageType::TrainingModeSet>(true);
+}
+
+void InGameUIManager::DeactivateTraining() {
+    if (!habits.trainsOnOwnCredits) {
+        rounds.DeactivateOfflineCredits();
+        rounds.SetTrainingMode(false);
+    }
+    PublicMessenger::Broadcast<PublicMessengerMessageType::TrackingModeSet>(true);
+    // What a tester has chosen for the next round is for practice only.
+    Messenger::Broadcast<MessengerMessageType::ClosePickScreen>(0);
+    Messenger::Broadcast<MessengerMessageType::ResetPickedCards>(0);
+}
+
+// What lies over the game.
+
+void InGameUIManager::OnPaytableButtonPressed() {
+    if (!CanChangeGameMode()) return ShowFinishHandPrompt();
+    if (currentMenuMode == MenuMode::Paytables || currentMenuMode == MenuMode::PaytablesBasic)
+        return SetMenuMode(MenuMode::Closed);
+    if (!habits.isPhone && currentLoginLevel != UserAccessLevel::Gold)
+        return SetMenuMode(MenuMode::PaytablesBasic);
+    SetMenuMode(MenuMode::Paytables);
+    PublicMessenger::Broadcast<PublicMessengerMessageType::TrevannePaytableOpen>(0);
+    if (CustomPays::instance) CustomPays::instance->ShowInterface(true);
+}
+
+void InGameUIManager::SetMenuMode(MenuMode mode) {
+    const MenuMode before = std::exchange(currentMenuMode, mode);
+    if (before == MenuMode::GameInfo)
+        PublicMessenger::Broadcast<PublicMessengerMessageType::TrevanneAboutGameClose>(0);
+    if (before == MenuMode::Paytables) {
+        PublicMessenger::Broadcast<PublicMessengerMessageType::TrevannePaytableClose>(0);
+        if (CustomPays::instance) CustomPays::instance->ShowInterface(false);
+    }
+    if (ChatWindow::instance && !habits.isPhone && IsGoldOrSilver(currentLoginLevel)) {
+        if (mode == MenuMode::Closed && GetGameSize() == GameSize::Widescreen)
+            ChatWindow::instance->MinimiseChat();
+        else
+            ChatWindow::instance->MaximiseChat();
+    }
+    Refresh();
+}
+
+void InGameUIManager::OnLogoButtonPressed() {
+    if (!CanChangeGameMode()) return ShowFinishHandPrompt();
+    if (FullGameResponder::IsFullGame())
+        APIInterface::LoadMother();
+    else
+        PublicMessenger::Broadcast<PublicMessengerMessageType::TrevanneLoginOpen>(0);
+}
+
+void InGameUIManager::ShowFinishHandPrompt() {
+    if (!habits.isPhone) {
+        prompt.Stop();
+        prompt = Start(PromptToFinishHand());
+    } else if (Alerts::instance) {
+        Alerts::instance->ShowAlert(finishHandText, false);
+    }
+}
+
+engine::Routine InGameUIManager::PromptToFinishHand() {
+    if (!finishHandPrompt) co_return;
+    finishHandPrompt->SetText(finishHandText);
+    finishHandPrompt->Object().SetActive(true);
+    co_await engine::Seconds(5);
+    finishHandPrompt->Object().SetActive(false);
+}
+
+void InGameUIManager::SetButtonsInteractable(bool interactable) {
+    for (const auto& button : {trainingButton, paytablesButton})
+        if (button) button->SetInteractable(interactable);
+    if (fullScreen) fullScreen->Object().isInteractable = interactable;
+}
+
+void InGameUIManager::Refresh() {
+    const bool isGold = currentLoginLevel == UserAccessLevel::Gold;
+    const bool isTraining = PlayMode::IsTraining();
+    const bool isOnline = currentConnectionMode == ConnectionMode::Online;
+    if (Leaderboard::instance)
+        Leaderboard::instance->SetShown(!isTraining &&
+                                        (isGold || (isOnline && IsGoldOrSilver(currentLoginLevel))));
+    if (fullScreen) fullScreen->Offer(isGold && !isTraining && GetGameSize() == GameSize::NonWidescreen);
+
+    Show(memberBtnGroup, currentLoginLevel != UserAccessLevel::Anon);
+    Show(anonBtnGroup, currentLoginLevel == UserAccessLevel::Anon);
+    Show(trainingButton, !habits.trainsDevelopersOnly || (isGold && APIInterface::GetUser().dev));
+    Show(trainingModePanel, isTraining);
+
+    const bool isTrainingHint = currentMenuMode == MenuMode::TrainingModeBasic;
+    const bool isPaytablesHint = currentMenuMode == MenuMode::PaytablesBasic;
+    Show(trainingModeBasicContent, isTrainingHint);
+    Show(paytablesBasicContent, isPaytablesHint);
+    Show(basicContentWidescreenBg, isTrainingHint || isPaytablesHint);
+    Write(trainingButtonText, isTraining || isTrainingHint,
+          habits.isPhone ? "Training Mode" : "Training\n Mode");
+    Write(paytableButtonText, isPaytablesHint || currentMenuMode == MenuMode::Paytables,
+          habits.isPhone ? "Pay Tables" : "Pay\n Tables");
+}
+
+}  // namespace casino

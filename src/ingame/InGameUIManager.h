@@ -1,0 +1,124 @@
+// The shell around a running game. Four facts decide what it does: the player's level, whether the service
+// can be reached, whether rounds count or are for practice, and which panel lies over the game. It changes
+// them only between two rounds.
+#pragma once
+
+#include <string>
+
+#include "engine/core/Component.h"
+#include "ingame/GamePanels.h"
+#include "ingame/RoundAccount.h"
+#include "ingame/RoundSource.h"
+
+namespace engine {
+class Button;
+class Label;
+}  // namespace engine
+
+namespace casino {
+
+class FullScreenPlay;
+
+class InGameUIManager : public engine::Component {
+public:
+    enum class ConnectionMode { Online, Offline };
+    // The basic ones tell those who are not gold members what they are missing.
+    enum class MenuMode { GameInfo, Paytables, PaytablesBasic, TrainingModeBasic, Closed = 5 };
+
+    static inline engine::Ref<InGameUIManager> instance;
+
+    // The player has submitted a review that the shell asked for: stars and comment.
+    static inline engine::Event<int, const std::string&> OnUserFeedbackSubmitted;
+
+    Game CurrentGame() const;
+    GameSize GetGameSize() const { return rounds.GetGameSize(); }
+    ConnectionMode GetConnectionMode() const { return currentConnectionMode; }
+    MenuMode GetCurrentMenuMode() const { return currentMenuMode; }
+    // Whether the round may be left now. Whoever wants to open something over the game asks this first, and
+    // else shows the prompt.
+    bool CanChangeGameMode() const { return rounds.IsIdle(); }
+    void ShowFinishHandPrompt();
+
+    // For a newly loaded game.
+    void ResetUIElements();
+    // The player is another one, or has another level.
+    void UpdateLoginLevel();
+
+    void SetOfflineGame();
+    void SetOnlineGame();
+
+    void OnTrainingModeButtonPressed();
+    void OnPaytableButtonPressed();
+    void SetTrackingMode();
+    void SetMenuMode(MenuMode mode);
+
+    // While a sign-in screen is open.
+    void EnableUIButtons() { SetButtonsInteractable(true); }
+    void DisableUIButtons() { SetButtonsInteractable(false); }
+
+    // A photographed big win is ready to be posted.
+    void PostBigHit(const BigWinInfo& win) const;
+
+protected:
+    // What differs from build to build.
+    struct Habits {
+        bool isPhone = false;           // talks through the alert dialog, and shows everybody the pay tables
+        bool basicGetsSession = false;  // although their rounds are not posted
+        bool trainsOnOwnCredits = false;  // practice changes nothing but the mode
+        bool trainsDevelopersOnly = false;
+        bool checksAfterWins = false;  // and not after every round
+    };
+
+    InGameUIManager(RoundSource& rounds, const Habits& habits)
+        : rounds(rounds), habits(habits), account(rounds, habits.checksAfterWins) {}
+
+    void Describe(engine::Fields& fields) override;
+    void OnEnable() override;
+    void OnDisable() override;
+
+private:
+    void OnLogin();
+    void OnLogout();
+
+    // Credits and session are those of this player on this connection.
+    bool IsSettled() const;
+    // Makes it so, as soon as the game is idle.
+    void Settle();
+    engine::Routine SettleWhenIdle();
+    void SetupUIFromNetworkState();
+    void OpenSession() const;
+
+    void OnRoundBegins();
+    void OnIdleStateBegins();
+    void InsufficientCredits(bool isSo);
+
+    void SetTrainingMode();
+    void ActivateTraining();
+    void DeactivateTraining();
+    void OnLogoButtonPressed();
+    engine::Routine PromptToFinishHand();
+    void SetButtonsInteractable(bool interactable);
+    // Brings everything around the game in line with the four facts.
+    void Refresh();
+
+    engine::Ref<engine::Button> trainingButton, exitTrainingModeButton, paytablesButton, lmLogoButton;
+    engine::Ref<engine::Label> trainingButtonText, paytableButtonText;
+    engine::Ref<engine::SceneObject> memberBtnGroup, anonBtnGroup, trainingModePanel;
+    engine::Ref<engine::SceneObject> trainingModeBasicContent, paytablesBasicContent,
+        basicContentWidescreenBg;
+    engine::Ref<engine::Label> finishHandPrompt;
+    engine::Ref<FullScreenPlay> fullScreen;
+
+    RoundSource& rounds;
+    const Habits habits;
+    UserAccessLevel currentLoginLevel = UserAccessLevel::Anon;
+    UserAccessLevel settledLevel = UserAccessLevel::Anon;
+    ConnectionMode currentConnectionMode = ConnectionMode::Offline;
+    MenuMode currentMenuMode = MenuMode::Closed;
+
+    RoundAccount account;
+    bool isRoundRunning = false;
+    engine::RunningRoutine settling, prompt;
+};
+
+}  // namespace casino

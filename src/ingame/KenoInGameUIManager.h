@@ -1,0 +1,20 @@
+// The shells around keno games, one for phones and one for tablets.
+#pragma once
+
+#include "ingame/KenoRounds.h"
+#include "ingame/MobileInGameUIManager.h"
+
+namespace casino {
+
+class KenoMobileInGameUIManager : public MobileInGameUIManager {
+public:
+    KenoMobileInGameUIManager()
+        : MobileInGameUIManager(KenoRounds::Get(), {.trainsOnOwnCredits = true, .checksAfterWins = true}) {}
+};
+
+class KenoInGameUIManager : public InGameUIManager {
+public:
+    KenoInGameUIManager() : InGameUIManager(KenoRounds::Get(), {.trainsDevelopersOnly = true}) {}
+};
+
+}  // namespace casino

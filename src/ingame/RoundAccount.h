@@ -1,0 +1,43 @@
+// What the shell counts of a player's rounds: for the service, for the players' club, towards the limit for
+// guests and towards the prompt for a review.
+#pragma once
+
+#include "ingame/RoundSource.h"
+#include "webclient/UserDetailsResponse.h"
+
+namespace casino {
+
+class RoundAccount {
+public:
+    // So many rounds a guest may play before being invited to join.
+    static constexpr int MAX_ANON_HANDS = 100;
+
+    RoundAccount(RoundSource& rounds, bool checksAfterWins)
+        : rounds(rounds), checksAfterWins(checksAfterWins) {}
+
+    // On this device, in all its life and since somebody was last signed in.
+    static int GetTotalHandsDealt();
+    static int GetTotalHandsDealtAsAnon();
+    static void ResetTotalHandsPlayedAnon();
+
+    void OnGameRoundBegin(UserAccessLevel level);
+    void OnWinShown(UserAccessLevel level) {
+        if (checksAfterWins) Check(level);
+    }
+    void OnRoundEnds(UserAccessLevel level) {
+        if (!checksAfterWins) Check(level);
+    }
+    // The player has bought something more for the running round.
+    static void AddBonusBet(int bet);
+
+private:
+    void Check(UserAccessLevel level);
+    void AskForReview();
+    static void MaxAnonHandsReached();
+
+    RoundSource& rounds;
+    const bool checksAfterWins;  // else after every round
+    int handsPlayedThisSession = 0;
+};
+
+}  // namespace casino

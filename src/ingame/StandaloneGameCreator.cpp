@@ -1,0 +1,27 @@
+#include "ingame/StandaloneGameCreator.h"
+
+#include "engine/Log.h"
+#include "engine/core/Fields.h"
+#include "ingame/InGameUIManager.h"
+#include "ingame/KenoRounds.h"
+
+namespace casino {
+
+void StandaloneGameCreator::Describe(engine::Fields& fields) { fields("standalone", doSetStandalone); }
+
+// The other pieces of the scene get the time to set themselves up.
+void StandaloneGameCreator::OnStart() {
+    if (doSetStandalone) After(0.1, SetupStandaloneGame);
+}
+
+void StandaloneGameCreator::SetupStandaloneGame() {
+    if (InGameUIManager::instance) InGameUIManager::instance->DisableUIButtons();
+    KenoRounds::Get().SetTrainingMode(true);
+}
+
+void StandaloneGameCreator::ResetCredits() const {
+    KenoRounds::Get().AddCredits(10'000);
+    engine::log::Info("Standalone - Resetting Credits to 10000");
+}
+
+}  // namespace casino

@@ -1,0 +1,43 @@
+// What the forms of an account have in common: they lock while the service thinks, and say what went wrong
+// next to the field that it is about.
+#pragma once
+
+#include <string_view>
+
+#include "engine/core/Component.h"
+
+namespace engine {
+class Button;
+class Label;
+class TextField;
+}  // namespace engine
+
+namespace casino {
+
+class AccountForm : public engine::Component {
+protected:
+    void Describe(engine::Fields& fields) override;
+    // Empties all fields.
+    void OnEnable() override;
+    // What the cancel button does.
+    virtual void Close();
+    // The player can write there at once.
+    void StartAt(const engine::Ref<engine::TextField>& field);
+
+    void SetFormInteractable(bool isInteractable);
+    // Locks the form for as long as something takes.
+    void AwaitService(std::string_view message);
+    // Unlocks it. Without a field the message stands in the form's own line.
+    void Fail(std::string_view message, const engine::Ref<engine::TextField>& field = {});
+    bool IsAwaitingService() const { return isAwaiting; }
+
+    engine::Ref<engine::Button> submitBtn, cancelBtn;
+
+private:
+    void Say(std::string_view message, bool isMistake);
+
+    engine::Ref<engine::Label> userMessage;
+    bool isAwaiting = false;
+};
+
+}  // namespace casino

@@ -1,0 +1,157 @@
+#include "lobby/Mother.h"
+
+#include "engine/Engine.h"
+#include "engine/core/Fields.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Input.h"
+#include "foundation/AlertPanel.h"
+#include "lobby/MotherGameSetup.h"
+#include "lobby/MotherMembersArea.h"
+#include "lobby/UserSignUpInterface.h"
+#include "services/Loader.h"
+#include "webclient/APIInterface.h"
+#include "webclient/Connection.h"
+#include "webclient/UserAPI.h"
+
+namespace casino {
+
+void Mother::Describe(engine::Fields& fields) {
+    fields("gamesBtn", tabs[0].button)("gamesPanel", tabs[0].panel)("playersClubBtn", tabs[1].button)(
+        "playersClubPanel", tabs[1].panel)("goldExclusivesBtn", tabs[2].button)(
+        "goldExclusivesPanel", tabs[2].panel)("home", home)("loginInterface", loginInterface)(
+        "signUpInterface", signUpInterface)("updateEmailInterface", updateEmailInterface)("raycastBlockPanel",
+                                                                                          raycastBlockPanel);
+}
+
+void Mother::OnWake() { Loader::BeginSetUp(*this); }
+
+void Mother::OnEnable() {
+    Instance = this;
+    LobbyForms::instance = this;
+    Listen(UserAPI::onLogin, &Mother::LoginChange);
+    Listen(UserAPI::onLogout, &Mother::LoginChange);
+    Listen(APIInterface::onFacebookRegistration, &Mother::RegisterFacebookAccount);
+    Listen(FacebookLoginSystem::loginComplete, [this] { EnableRaycastBlockPanel(false); });
+    for (size_t index = 0; index < tabs.size(); ++index)
+        if (tabs[index].button)
+            Listen(tabs[index].button->OnClick, [this, tab = static_cast<MenuTab>(index)] {
+                ChangeMenuTab(tab == activeMenuTab ? MenuTab::None : tab);
+            });
+}
+
+void Mother::OnDisable() {
+    Instance = nullptr;
+    LobbyForms::instance = nullptr;
+}
+
+void Mother::OnStart() {
+    EnableRaycastBlockPanel(false);
+    CloseLoginInterfaces();
+    UserAPI::PostUserDetailsRequest();
+}
+
+void Mother::GameItemsInitialised() {
+    isReady = true;
+    ChangeMenuTab(MenuTab::None);
+    Loader::EndSetUp(*this);
+}
+
+void Mother::ChangeMenuTab(MenuTab tab) {
+    if (tab == MenuTab::Games && MotherGameSetup::Instance) MotherGameSetup::Instance->ResetGameParent();
+    activeMenuTab = tab;
+    if (home) home->SetActive(tab == MenuTab::None);
+    for (size_t index = 0; index < tabs.size(); ++index) {
+        const bool isActive = static_cast<MenuTab>(index) == tab;
+        if (tabs[index].panel) tabs[index].panel->SetActive(isActive);
+        if (tabs[index].button) tabs[index].button->SetInteractable(!isActive);
+    }
+}
+
+// Before the lobby is ready, the remembered player signs in: that is no reason to leave the home view.
+void Mother::LoginChange() {
+    if (APIInterface::IsUserLoggedIn())
+        CloseLoginInterfaces();
+    else if (isReady)
+        ChangeMenuTab(MenuTab::None);
+}
+
+std::array<engine::Ref<engine::SceneObject>, 3> Mother::Forms() const {
+    return {loginInterface, signUpInterface, updateEmailInterface};
+}
+
+void Mother::OpenLoginInterface(LoginInterfaceType type) {
+    CloseLoginInterfaces();
+    Forms()[static_cast<size_t>(type)]->SetActive(true);
+}
+
+void Mother::CloseLoginInterfaces() {
+    for (const auto& form : Forms()) form->SetActive(false);
+}
+
+void Mother::OpenSignInSelection() {
+    if (MotherMembersArea::_instance) MotherMembersArea::_instance->OpenSignInSelection();
+}
+
+bool Mother::CloseWhatIsOpen() {
+    if (AlertPanel::Open()) return true;
+    if (MotherMembersArea::_instance && MotherMembersArea::_instance->HideLoginInterface()) return true;
+    const auto forms = Forms();
+    const bool isFormOpen = std::ranges::any_of(forms, [](const auto& form) { return form->IsActive(); });
+    if (isFormOpen) CloseLoginInterfaces();
+    return isFormOpen;
+}
+
+void Mother::LoginWithFacebook() {
+    if (!Connection::IsConnected())
+        return AlertPanel::ShowAlert("It appears your network connection could be causing a problem.", false,
+                                     false);
+    if (!FacebookLoginSystem::LogInWithReadPermissions) return;
+    EnableRaycastBlockPanel(true);
+    FacebookLoginSystem::LogInWithReadPermissions();
+}
+
+void Mother::RegisterFacebookAccount(const FacebookLoginSystem::FacebookUser& user) {
+    OpenLoginInterface(LoginInterfaceType::SignUp);
+    signUpInterface->Need<UserSignUpInterface>().SignUpWithFacebook(user);
+}
+
+void MobileMother::Describe(engine::Fields& fields) {
+    Mother::Describe(fields);
+    fields("backBtn", backBtn);
+}
+
+void MobileMother::OnEnable() {
+    Mother::OnEnable();
+    Listen(backBtn->OnClick, [this] { ChangeMenuTab(MenuTab::None); });
+    Listen(engine::TheInput().OnBack, [this] {
+        if (!CloseWhatIsOpen()) ChangeMenuTab(MenuTab::None);
+    });
+}
+
+void MobileMother::OnStart() {
+    _wasLoggedIn = APIInterface::IsUserLoggedIn();
+    Mother::OnStart();
+}
+
+void MobileMother::ChangeMenuTab(MenuTab tab) {
+    Mother::ChangeMenuTab(tab);
+    backBtn->Object().SetActive(tab != MenuTab::None);
+}
+
+void MobileMother::LoginChange() {
+    const bool isLoggedIn = APIInterface::IsUserLoggedIn();
+    if (isLoggedIn) CloseLoginInterfaces();
+    if (isReady && !(isLoggedIn && _wasLoggedIn)) ChangeMenuTab(MenuTab::Games);
+    _wasLoggedIn = _wasLoggedIn && isLoggedIn;
+}
+
+void TabletMother::ChangeMenuTab(MenuTab tab) {
+    Mother::ChangeMenuTab(tab == MenuTab::None ? MenuTab::Games : tab);
+}
+
+void TabletMother::LoginChange() {
+    if (APIInterface::IsUserLoggedIn()) CloseLoginInterfaces();
+    ChangeMenuTab(MenuTab::Games);
+}
+
+}  // namespace casino

@@ -1,0 +1,99 @@
+// The lobby. Its home view invites to play; behind it lie the list of all games, the players' club and the
+// games for gold members. The rest of the app sends the player to its forms through LobbyForms.
+#pragma once
+
+#include <array>
+
+#include "engine/core/Component.h"
+#include "foundation/LobbyForms.h"
+#include "webclient/FacebookLoginSystem.h"
+
+namespace engine {
+class Button;
+}
+
+namespace casino {
+
+class Mother : public engine::Component, public LobbyForms {
+public:
+    // None is the home view.
+    enum class MenuTab { Games, Club, Gold, None };
+
+    static inline engine::Ref<Mother> Instance;
+
+    // The player wants another picture of themselves.
+    static inline engine::Event<> OnPhotoCrop;
+
+    MenuTab ActiveMenuTab() const { return activeMenuTab; }
+    virtual void ChangeMenuTab(MenuTab tab);
+    void OpenGamesTab() { ChangeMenuTab(MenuTab::Games); }
+
+    void OpenLoginInterface(LoginInterfaceType type) override;
+    void CloseLoginInterfaces();
+    void OpenSignInSelection() override;
+    void OpenPhotoCrop() override { OnPhotoCrop.Raise(); }
+
+    void LoginWithFacebook();
+    // Somebody has come by way of Facebook and has no account yet.
+    void RegisterFacebookAccount(const FacebookLoginSystem::FacebookUser& user);
+    void EnableRaycastBlockPanel(bool isBlocking) { raycastBlockPanel->SetActive(isBlocking); }
+
+    // The list of games stands: the lobby can be shown.
+    void GameItemsInitialised();
+
+protected:
+    void Describe(engine::Fields& fields) override;
+    void OnWake() override;
+    void OnEnable() override;
+    void OnStart() override;
+    void OnDisable() override;
+
+    // The player's record has come, or is gone.
+    virtual void LoginChange();
+    // Escape, or the device's back button. False when nothing was open.
+    bool CloseWhatIsOpen();
+
+    bool isReady = false;
+
+private:
+    struct Tab {
+        engine::Ref<engine::Button> button;
+        engine::Ref<engine::SceneObject> panel;
+    };
+
+    std::array<engine::Ref<engine::SceneObject>, 3> Forms() const;
+
+    std::array<Tab, 3> tabs;  // in the order of MenuTab
+    engine::Ref<engine::SceneObject> home;
+    MenuTab activeMenuTab = MenuTab::None;
+
+    engine::Ref<engine::SceneObject> loginInterface, signUpInterface, updateEmailInterface;
+    engine::Ref<engine::SceneObject> raycastBlockPanel;
+};
+
+// On a phone every page covers the home view, and a button leads back there.
+class MobileMother : public Mother {
+public:
+    void ChangeMenuTab(MenuTab tab) override;
+
+protected:
+    void Describe(engine::Fields& fields) override;
+    void OnEnable() override;
+    void OnStart() override;
+    void LoginChange() override;
+
+private:
+    engine::Ref<engine::Button> backBtn;
+    bool _wasLoggedIn = false;  // when the lobby opened
+};
+
+// A tablet has room for the games beside everything else: they are its home view.
+class TabletMother : public Mother {
+public:
+    void ChangeMenuTab(MenuTab tab) override;
+
+protected:
+    void LoginChange() override;
+};
+
+}  // namespace casino

@@ -1,0 +1,16 @@
+// The chat beside a game, for those who open, close and silence it.
+#pragma once
+
+#include "foundation/Door.h"
+
+namespace casino {
+
+class ChatWindow : public Door<ChatWindow> {
+public:
+    virtual void MaximiseChat() = 0;
+    virtual void MinimiseChat() = 0;
+    // Whether messages can be sent now. Only gold members can in any case.
+    virtual void EnableSubmitButton(bool setActive) = 0;
+};
+
+}  // namespace casino

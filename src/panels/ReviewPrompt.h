@@ -1,0 +1,19 @@
+// Asks the player what they think of the app.
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "foundation/Door.h"
+
+namespace casino {
+
+class ReviewPrompt : public Door<ReviewPrompt> {
+public:
+    // The player has been asked in this run.
+    virtual bool HasPromptedForReview() const = 0;
+    // Calls back when the player submits: with the number of stars, and a comment.
+    virtual void Show(std::function<void(int, const std::string&)> onSubmit) = 0;
+};
+
+}  // namespace casino

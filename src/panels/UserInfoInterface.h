@@ -1,0 +1,40 @@
+// The player at a glance: name, players'-club points and the daily score of the running game. A scene may
+// leave out any of the three.
+#pragma once
+
+#include "engine/core/Component.h"
+
+namespace engine {
+class Label;
+}
+
+namespace casino {
+
+class UserInfoInterface : public engine::Component {
+public:
+    static inline engine::Ref<UserInfoInterface> Instance;
+
+    // Of the player who is signed in; hidden when there is none.
+    void InitialiseUserDetails();
+    virtual void SetUserDetails();
+    virtual void ClearUserDetails();
+    virtual void ShowUserDetails(bool reveal);
+    void UpdatePlayerPoints();
+    void UpdateDailyScore(int score);
+
+    // Scores are kept by the service, so there is none without it.
+    void SetOfflineGame();
+    void SetOnlineGame();
+
+protected:
+    void Describe(engine::Fields& fields) override;
+    void OnWake() override { Instance = this; }
+    void OnEnable() override;
+    void OnStart() override { InitialiseUserDetails(); }
+
+private:
+    engine::Ref<engine::Label> usernameText, playerPointsText, dailyScoreText;
+    bool shouldShowDailyScore = true;  // else the hint that it comes with gold
+};
+
+}  // namespace casino

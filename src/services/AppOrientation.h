@@ -1,0 +1,35 @@
+// How the device is to be held. The store is made for an upright screen; the lobby takes it as it comes. A
+// desktop window does not turn.
+#pragma once
+
+#include <string>
+
+#include "engine/core/Component.h"
+#include "engine/scene/Scenes.h"
+
+namespace casino {
+
+class AppOrientation : public engine::Component {
+public:
+    enum class Orientation { Portrait, LandscapeLeft };
+
+    static inline engine::Ref<AppOrientation> instance;
+
+    static Orientation Current() { return current; }
+    static void SetPortraitOrientation() { current = Orientation::Portrait; }
+    // Upright all the same while the app starts.
+    static void SetLandscapeOrientation();
+    static void SetOrientationBasedOnScene(const std::string& scene);
+
+protected:
+    void OnWake() override { instance = this; }
+    void OnEnable() override;
+
+private:
+    void OnSceneLoaded(const std::string& scene, engine::SceneMode) { SetOrientationBasedOnScene(scene); }
+    void PollNetworkStart() { SetLandscapeOrientation(); }
+
+    static inline Orientation current = Orientation::Portrait;
+};
+
+}  // namespace casino

@@ -1,0 +1,17 @@
+// Whether a tester may force the outcome of a round now: only where nothing is at stake.
+#pragma once
+
+#include "foundation/App.h"
+#include "foundation/PlayMode.h"
+#include "services/StartUpObjects.h"
+
+namespace casino {
+
+class GaffChecker {
+public:
+    static bool CanGaff() {
+        return !FullGameResponder::IsFullGame() || App::IsOrmund() || PlayMode::IsTraining();
+    }
+};
+
+}  // namespace casino

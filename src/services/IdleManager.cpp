@@ -1,0 +1,57 @@
+#include "services/IdleManager.h"
+
+#include "foundation/Alerts.h"
+#include "services/Loader.h"
+#include "webclient/PublicConstants.h"
+
+namespace casino {
+
+namespace {
+
+// The app's own scenes, and those from which a game's family is chosen.
+bool IsExempt(const std::string& scene) {
+    return App::IsMotherScene(App::IndexOfScene(scene)) || scene.find("_ROOT") != std::string::npos;
+}
+
+std::string TimeoutText() {
+    constexpr int seconds = PublicConstants::IdleTimeout;
+    if (seconds >= 3600) return fmt::format("{} hour(s)", seconds / 3600);
+    if (seconds >= 60) return fmt::format("{} minutes(s)", seconds / 60);
+    return fmt::format("{} second(s)", seconds);
+}
+
+}  // namespace
+
+void IdleManager::OnEnable() { Listen(engine::TheScenes().OnLoaded, &IdleManager::OnSceneLoaded); }
+
+void IdleManager::OnSceneLoaded(const std::string& scene, engine::SceneMode mode) {
+    if (mode == engine::SceneMode::Add) return;
+    if (!IsExempt(scene)) return StartTimer();
+    CeaseTimer();
+    if (scene == App::MotherScene() && std::exchange(wasIdle, false)) After(1, [this] { TellWhy(); });
+}
+
+void IdleManager::StartTimer() {
+    CeaseTimer();
+    if (instance)
+        instance->timeout = instance->After(PublicConstants::IdleTimeout, [] { instance->ReturnToLobby(); });
+}
+
+void IdleManager::CeaseTimer() {
+    if (instance) instance->timeout.Cancel();
+}
+
+void IdleManager::ReturnToLobby() {
+    wasIdle = true;
+    if (Loader::instance) Loader::instance->LoadMotherScene(App::Scenes::Mother);
+}
+
+void IdleManager::TellWhy() {
+    if (Alerts::instance)
+        Alerts::instance->ShowAlert(
+            fmt::format("You have been returned to the main menu as you were idle for more than {}.",
+                        TimeoutText()),
+            false);
+}
+
+}  // namespace casino

@@ -1,0 +1,41 @@
+// Small components of the start-up scene, each with one thing to see to.
+#pragma once
+
+#include "engine/core/Component.h"
+
+namespace casino {
+
+// Its presence tells games that they run within the whole app, not in a scene opened by itself.
+class FullGameResponder : public engine::Component {
+public:
+    static bool IsFullGame() { return static_cast<bool>(instance); }
+
+protected:
+    void OnWake() override { instance = this; }
+
+private:
+    static inline engine::Ref<FullGameResponder> instance;
+};
+
+// Locks the app on devices with too little memory for it.
+class MemoryCheck : public engine::Component {
+public:
+    // A device that reports no more megabytes than this is refused.
+    static constexpr int tooLittle = 511;
+
+    static bool Suffices(int megabytes) { return megabytes > tooLittle; }
+
+protected:
+    void OnStart() override;
+
+private:
+    engine::Routine LockApp();
+};
+
+// Notices that the app is a newer one than the last time, so that the player may be asked for a review again.
+class VersionUpdateController : public engine::Component {
+protected:
+    void OnWake() override;
+};
+
+}  // namespace casino

@@ -1,0 +1,418 @@
+// What a player can press, drag, choose and write, and what keeps them from it.
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "AllocationCount.h"
+#include "SmallApp.h"
+#include "engine/animation/Animator.h"
+#include "engine/animation/Flipbook.h"
+#include "engine/core/World.h"
+#include "engine/scene/SceneReader.h"
+#include "engine/sound/SoundSource.h"
+#include "engine/ui/Clipboard.h"
+#include "engine/ui/DropDown.h"
+#include "engine/ui/Input.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/ScrollView.h"
+#include "engine/ui/Slider.h"
+#include "engine/ui/TextField.h"
+#include "engine/ui/Toggle.h"
+
+using namespace engine;
+using testing::ElementsAre;
+
+namespace {
+
+class Ui : public testing::Test {
+protected:
+    void Open(const std::string& scene) {
+        app.Write("scenes/Test.xml", "<scene>" + scene + "</scene>");
+        TheSceneReader().Forget();
+        app.stage.Open("Test");
+        for (Button* button : Everything<Button>())
+            button->OnClick.Add([this, button] { clicks.push_back(button->Object().name); });
+    }
+    template <class T>
+    static std::vector<T*> Everything() {
+        std::vector<T*> all;
+        for (const auto& object : TheWorld().Outermost())
+            for (T* one : object->GetAll<T>()) all.push_back(one);
+        return all;
+    }
+    template <class T>
+    static T& The(std::string_view name) {
+        return TheWorld().Find(name)->Need<T>();
+    }
+    void Press(Vec2 at) {
+        TheInput().Press(at);
+        app.stage.Frame();
+    }
+    void Move(Vec2 to) {
+        TheInput().Move(to);
+        app.stage.Frame();
+    }
+    void Release(Vec2 at) {
+        TheInput().Release(at);
+        app.stage.Frame();
+    }
+    void TapAt(Vec2 at) {
+        Press(at);
+        Release(at);
+    }
+    std::vector<std::string> Clicks() { return std::exchange(clicks, {}); }
+
+    SmallApp app;
+    std::vector<std::string> clicks;
+};
+
+TEST_F(Ui, OnlyWhatNothingCoversOrSwitchesOffIsPressed) {
+    Open(R"(<use prefab="ui/button" name="Free" alpha="0.5" scale="1.5"/>
+            <use prefab="ui/button" name="Dead" at="300 0"/>
+            <object name="Group" at="600 0" size="200 76"><use prefab="ui/button" name="Grouped"/></object>
+            <use prefab="ui/button" name="Covered" at="900 0"/>
+            <object name="Cover" at="900 0" size="100 76" blocks="true"/>
+            <object name="Ghost" at="0 0" size="1280 720" alpha="0" blocks="true"/>)");
+    The<Button>("Dead").SetInteractable(false);
+    TheWorld().Find("Group")->isInteractable = false;
+    for (const float x : {100, 400, 700, 950, 1050}) TapAt({x, 40});
+    EXPECT_THAT(Clicks(), ElementsAre("Free", "Covered")) << "a cover hides only what it lies on";
+
+    // A finger that leaves presses nothing, unless it comes back.
+    Press({100, 40});
+    EXPECT_TRUE(The<Button>("Free").IsPressed());
+    Move({100, 300});
+    EXPECT_FALSE(The<Button>("Free").IsPressed());
+    Release({100, 300});
+    EXPECT_THAT(Clicks(), ElementsAre());
+    // What dies under the finger lets go of it.
+    Press({100, 40});
+    The<Button>("Free").SetInteractable(false);
+    app.stage.Frame();
+    The<Button>("Free").SetInteractable(true);
+    Release({100, 40});
+    EXPECT_THAT(Clicks(), ElementsAre());
+    const SceneObject& free = *TheWorld().Find("Free");
+    EXPECT_EQ(free.alpha, 0.5f) << "showing that it is dead takes nothing from the scene";
+    EXPECT_EQ(free.scale, (Vec2{1.5f, 1.5f}));
+}
+
+TEST_F(Ui, AScrollViewTakesTheFingerOnceItDrags) {
+    Open(R"(<use prefab="ui/scroll-view" size="400 300">
+              <object name="Content" stretch="0 0 22 0" height="0">
+                <ListLayout fills="true" spacing="0"/>
+                <use prefab="ui/slider" name="Volume"/>
+                <grid count="20"><use prefab="ui/list-row" name="Row{n}"/></grid>
+              </object>
+            </use>)");
+    auto& view = The<ScrollView>("ScrollView");
+    EXPECT_EQ(view.MaxOffset(), 56 + 20 * 60 - 300);
+    The<Button>("Row3").SetInteractable(false);
+
+    for (const float y : {100, 210}) {  // a living row and a dead one
+        view.SetOffset(0);
+        Press({100, y});
+        for (int step = 1; step <= 5; ++step) Move({100, y - 16 * static_cast<float>(step)});
+        EXPECT_NEAR(view.Offset(), 80, 16) << "it follows from where it took the finger";
+        Release({100, y - 80});
+        EXPECT_THAT(Clicks(), ElementsAre());
+        const float left = view.Offset();
+        app.stage.Wait(0.1);
+        EXPECT_GT(view.Offset(), left + 20) << "it glides on";
+    }
+    TapAt({100, 100});
+    const float stopped = view.Offset();
+    app.stage.Wait(0.5);
+    EXPECT_EQ(view.Offset(), stopped) << "a tap stops it";
+    EXPECT_THAT(Clicks(), ElementsAre()) << "and presses nothing";
+
+    // Along a slider the finger is the slider's, also when it strays later; across it, the view's.
+    view.SetOffset(0);
+    app.stage.Frame();
+    Press({100, 28});
+    Move({130, 28});
+    Move({200, 200});
+    Release({200, 200});
+    EXPECT_NEAR(The<Slider>("Volume").Value(), 0.54f, 0.02f);
+    EXPECT_EQ(view.Offset(), 0);
+
+    // Beyond its end it gives way ever less, and comes back.
+    Press({100, 100});
+    Move({100, 200});
+    Move({100, 290});
+    EXPECT_LT(view.Offset(), -20);
+    EXPECT_GT(view.Offset(), -75);
+    Release({100, 290});
+    app.stage.Wait(1);
+    EXPECT_EQ(view.Offset(), 0);
+
+    TheInput().Wheel({100, 100}, {0, -2});
+    app.stage.Wait(1);
+    EXPECT_EQ(view.Offset(), 180);
+    view.ScrollTo(*TheWorld().Find("Row20"), true);
+    EXPECT_EQ(view.Offset(), view.MaxOffset());
+    Press({390, 10});  // the upper end of its bar
+    Release({390, 10});
+    EXPECT_EQ(view.Offset(), 0);
+}
+
+TEST_F(Ui, TheKeyboardGoesWhereAFingerCould) {
+    Open(R"(<use prefab="ui/button" name="A"/><use prefab="ui/button" name="B" at="300 0"/>
+            <use prefab="ui/button" name="Dead" at="600 0" interactable="false"/>
+            <use prefab="ui/button" name="C" at="0 100"/>
+            <use prefab="ui/scroll-view" at="0 300" size="400 100"><object name="Content" size="300 900">
+              <use prefab="ui/button" name="Far" at="0 800"/></object></use>
+            <use prefab="ui/dialog" active="false"><use prefab="ui/button" name="Yes" at="20 100"/></use>)");
+    const auto press = [&](std::initializer_list<const char*> keys) {
+        for (const char* key : keys) app.stage.Key(key);
+        return Clicks();
+    };
+    TapAt({100, 40});
+    EXPECT_FALSE(TheInput().IsFocusShown()) << "a tap shows no ring";
+    EXPECT_THAT(press({"Return", "Tab", "Space", "Tab", "Return"}), ElementsAre("A", "A", "B", "C"));
+    EXPECT_TRUE(TheInput().IsFocusShown());
+    EXPECT_THAT(press({"Up", "Return", "Right", "Return", "Right", "Return"}), ElementsAre("A", "B", "B"));
+    EXPECT_THAT(press({"Shift+Tab", "Shift+Tab", "Return"}), ElementsAre("Far"));
+    app.stage.Wait(1);
+    EXPECT_GT(The<ScrollView>("ScrollView").Offset(), 700) << "it is brought into sight";
+
+    TheWorld().Find("Dialog")->SetActive(true);
+    app.stage.Wait(0.5);
+    EXPECT_THAT(press({"Return"}), ElementsAre()) << "what a dialog covers hears no keys";
+    EXPECT_THAT(press({"Tab", "Return", "Tab", "Return"}), ElementsAre("Yes", "Yes"));
+    int backs = 0;
+    TheInput().OnBack.Add([&] { ++backs; });
+    press({"Escape"});
+    EXPECT_EQ(backs, 1);
+}
+
+TEST_F(Ui, ATextFieldTakesWhatIsAllowedAndEditsWholeLetters) {
+    Open(R"(<use prefab="ui/text-field" name="Name" maxLength="8" submit="Send"/>
+            <use prefab="ui/text-field" name="Age" at="0 200" allowed="0-9" text="x4y2"/>
+            <use prefab="ui/text-field" name="Password" at="0 400" password="true"/>
+            <use prefab="ui/button" name="Send" at="600 0"/>)");
+    auto& name = The<TextField>("Name");
+    std::string heard;
+    name.OnChange.Add([&](const std::string& text) { heard += text + "|"; });
+    const auto edit = [&](std::initializer_list<const char*> keys) {
+        for (const char* key : keys) app.stage.Key(key);
+        return name.Text();
+    };
+    app.stage.Tap("Name");
+    app.stage.Type("Zoë\n<b>");
+    EXPECT_EQ(name.Text(), "Zoë<b>");
+    EXPECT_EQ(edit({"Left", "Left", "Left", "Backspace"}), "Zo<b>");
+    EXPECT_EQ(edit({"Home", "Delete", "End", "Shift+Left", "Shift+Left", "Shift+Left", "Ctrl+x"}), "o");
+    EXPECT_EQ(edit({"Home", "Ctrl+v", "Ctrl+v", "Ctrl+v"}), "<b><b><o") << "no longer than allowed";
+    heard.clear();
+    EXPECT_EQ(edit({"Ctrl+a", "a"}), "<b><b><o") << "a key alone is no text";
+    app.stage.Type("Ann");
+    EXPECT_EQ(heard, "Ann|");
+    name.SetText("Bob");
+    EXPECT_EQ(heard, "Ann|") << "only the player's changes are told";
+
+    name.ShowError("taken");
+    EXPECT_EQ(Stage::Text("Name/Error"), "taken");
+    app.stage.Key("Backspace");
+    EXPECT_EQ(The<Label>("Name/Error").Text(), "");
+    EXPECT_EQ(Clicks().size(), 0u);
+    EXPECT_EQ(edit({"Return"}), "Bo");
+    EXPECT_THAT(Clicks(), ElementsAre("Send"));
+
+    app.stage.Tap("Age");
+    app.stage.Type("a7");
+    EXPECT_EQ(The<TextField>("Age").Text(), "427");
+
+    SetClipboardText("nothing");
+    app.stage.Tap("Password");
+    app.stage.Type("söt");
+    EXPECT_EQ(Stage::Text("Password"), "•••");
+    app.stage.Key("Ctrl+a");
+    app.stage.Key("Ctrl+c");
+    EXPECT_EQ(ClipboardText(), "nothing") << "hidden letters stay hidden";
+    app.stage.Tap("Password/Reveal");
+    EXPECT_EQ(Stage::Text("Password"), "söt");
+}
+
+TEST_F(Ui, ADropDownOpensAboveEverythingAndClosesOnAPressElsewhere) {
+    Open(R"(<use prefab="ui/drop-down" options="One|Two|Three" prompt="Choose"/>
+            <use prefab="ui/button" name="Under" at="0 80" size="320 300"/>
+            <use prefab="ui/button" name="Aside" at="600 0"/>)");
+    auto& field = The<DropDown>("DropDown");
+    std::vector<int> chosen;
+    field.OnChange.Add([&](int index) { chosen.push_back(index); });
+    int backs = 0;
+    TheInput().OnBack.Add([&] { ++backs; });
+    EXPECT_EQ(Stage::Text("DropDown"), "Choose");
+
+    app.stage.Tap("DropDown");
+    app.stage.Tap("'Two'");
+    EXPECT_FALSE(field.IsOpen());
+    EXPECT_EQ(Stage::Text("DropDown"), "Two");
+    app.stage.Tap("DropDown");
+    TapAt({700, 40});
+    EXPECT_FALSE(field.IsOpen());
+    EXPECT_THAT(Clicks(), ElementsAre("DropDown", "DropDown")) << "that press does nothing else";
+
+    for (const char* key : {"Down", "Down", "Return", "Return", "Escape"}) app.stage.Key(key);
+    EXPECT_FALSE(field.IsOpen());
+    EXPECT_EQ(backs, 0) << "Escape closes the list alone";
+    EXPECT_THAT(chosen, ElementsAre(1, 2));
+
+    // An open list goes with its field, and with its scene.
+    app.stage.Tap("DropDown");
+    field.Object().SetActive(false);
+    app.stage.Frame();
+    EXPECT_EQ(TheWorld().Find("DropDownCover"), nullptr);
+    field.Object().SetActive(true);
+    app.stage.Tap("DropDown");
+    Open("");
+    EXPECT_EQ(TheWorld().ObjectCount(), 0u);
+}
+
+TEST_F(Ui, ExactlyOneOfAGroupIsOn) {
+    Open(R"(<use prefab="ui/tabs">
+              <use prefab="ui/tab" name="A" page="PageA"/><use prefab="ui/tab" name="B" page="PageB"/>
+              <use prefab="ui/tab" name="C" page="PageC"/></use>
+            <object name="PageA"/><object name="PageB"/><object name="PageC"/>
+            <use prefab="ui/checkbox" name="Single" at="0 300"/>)");
+    auto& group = The<ToggleGroup>("Tabs");
+    std::vector<int> chosen;
+    group.OnChange.Add([&](int index) { chosen.push_back(index); });
+    const auto pages = [] {
+        std::string shown;
+        for (const char* page : {"PageA", "PageB", "PageC"})
+            if (TheWorld().Find(page)->IsActive()) shown += page;
+        return shown;
+    };
+    EXPECT_EQ(pages(), "PageA") << "the first, when the scene names none";
+    app.stage.Tap("B");
+    app.stage.Tap("B");
+    EXPECT_EQ(pages(), "PageB") << "it cannot be switched off by itself";
+    The<Toggle>("C").SetOn(true);
+    The<Toggle>("C").SetOn(false);
+    EXPECT_EQ(pages(), "PageC");
+    EXPECT_THAT(chosen, ElementsAre(1)) << "only the player's choices are told";
+    app.stage.Tap("Single");
+    EXPECT_TRUE(The<Toggle>("Single").IsOn());
+    app.stage.Tap("Single");
+    EXPECT_FALSE(The<Toggle>("Single").IsOn());
+}
+
+TEST_F(Ui, LayoutsFollowWhatTheyHold) {
+    Open(R"(<object name="List" size="300 0"><ListLayout fills="true" spacing="10" padding="5 5 5 5"/>
+              <object name="First" size="0 50"/>
+              <object name="Hidden" size="0 50" active="false"/>
+              <object name="Row"><ListLayout padding="0 2 0 2"/><object size="10 30"/><object size="10 30"/></object>
+              <object name="Words"><Label grows="true" wraps="true" text="Several words that need more than a line"/></object>
+              <object name="Last" size="0 20"/>
+            </object>
+            <object name="Grid" size="250 0"><GridLayout cell="50 40" spacing="10 10"/>
+              <grid count="6"><object name="Cell{n}"/></grid></object>)");
+    const auto place = [](std::string_view name) {
+        const SceneObject& object = *TheWorld().Find(name);
+        return Rect{object.at.x, object.at.y, object.Size().x, object.Size().y};
+    };
+    const Rect words = place("Words");
+    EXPECT_EQ(place("First"), (Rect{5, 5, 290, 50}));
+    EXPECT_EQ(place("Row"), (Rect{5, 65, 290, 72})) << "what is hidden takes no room";
+    EXPECT_GT(words.h, 40) << "two lines";
+    EXPECT_EQ(place("Last"), (Rect{5, words.Bottom() + 10, 290, 20}))
+        << "the inner sizes are known in one frame";
+    EXPECT_EQ(place("List").h, place("Last").Bottom() + 5);
+    EXPECT_EQ(place("Cell5"), (Rect{10, 50, 50, 40})) << "four fit, with their row in the middle";
+    EXPECT_EQ(place("Grid").h, 90);
+}
+
+TEST_F(Ui, AnAnimatorFollowsItsRulesAndPutsPartsBack) {
+    app.Write("animations/test.xml", R"(<animations>
+      <clip name="Idle" loops="true"><part name="Arm" rotation="0: 0, 1: 90 Linear"/><mark name="beat" at="0.5"/></clip>
+      <clip name="Jump"><part name="." at="0: 0 0, 1: 0 -100 Linear" alpha="0: 0.5"/><mark name="top" at="1"/></clip>
+      <clip name="Run" loops="true"><part name="." at="0: 10 0"/></clip>
+      <rule play="Jump" on="jump" when="not isTired"/>
+      <rule play="Run" when="speed > 2"/>
+      <rule play="Idle"/>
+    </animations>)");
+    Open(
+        R"(<object name="Man" at="50 500"><Animator file="test"/><object name="Arm" rotation="10"/></object>)");
+    auto& animator = The<Animator>("Man");
+    const SceneObject &man = animator.Object(), &arm = man.Need("Arm");
+    std::string heard;
+    animator.OnMark.Add([&](const std::string& mark) { heard += mark + " "; });
+    animator.OnEnded.Add([&](const std::string& clip) { heard += clip + " ended "; });
+    EXPECT_EQ(animator.Current(), "Idle");
+    animator.Play("Idle");
+    app.engine.Frame(2.75);
+    EXPECT_EQ(heard, "beat beat beat ") << "a long frame leaves out no mark";
+    EXPECT_NEAR(arm.rotation, 10 + 67.5, 0.01);
+
+    animator.SetTrigger("jump");
+    EXPECT_EQ(arm.rotation, 10) << "a clip begins with everything in its place";
+    app.engine.Frame(0.5);
+    EXPECT_EQ(man.at, (Vec2{50, 450}));
+    EXPECT_EQ(man.alpha, 0.5f);
+    animator.SetBool("isTired", true);
+    animator.SetTrigger("jump");
+    app.engine.Frame(0.25);
+    EXPECT_EQ(man.at, (Vec2{50, 425})) << "its conditions did not hold";
+    heard.clear();
+    app.engine.Frame(0.25);
+    EXPECT_EQ(heard, "top Jump ended ");
+    EXPECT_EQ(animator.Current(), "Idle");
+    animator.SetNumber("speed", 3);
+    EXPECT_EQ(man.at, (Vec2{60, 500}));
+    animator.SetEnabled(false);
+    EXPECT_EQ(man.at, (Vec2{50, 500}));
+}
+
+TEST_F(Ui, AFlipbookShowsEveryFrameInItsTime) {
+    Open(R"(<object name="Book"><Picture name="icons/star"/>
+              <Flipbook frames="icons/sound-0..3 icons/eye" rate="10" marks="2 two|5 last" plays="false"/></object>)");
+    auto& book = The<Flipbook>("Book");
+    std::string heard;
+    book.OnMark.Add([&](const std::string& mark) { heard += mark + " "; });
+    book.OnEnded.Add([&] { heard += "ended"; });
+    book.Play();
+    app.engine.Frame(0.45);
+    EXPECT_EQ(heard, "two last ");
+    EXPECT_TRUE(book.IsPlaying());
+    app.engine.Frame(0.05);
+    EXPECT_EQ(heard, "two last ended");
+    EXPECT_FALSE(book.IsPlaying());
+}
+
+TEST_F(Ui, ASoundSourcePlaysOneClipAtATime) {
+    const auto write = [&](const std::string& name, double seconds) {
+        const auto wav =
+            EncodeWav({std::vector<int16_t>(static_cast<size_t>(seconds * Clip::rate) * 2, 100)});
+        app.Write("sounds/" + name + ".wav", {reinterpret_cast<const char*>(wav.data()), wav.size()});
+    };
+    write("long", 2);
+    write("short", 0.5);
+    Open(
+        R"(<object name="Radio"><SoundSource clip="long"/><SoundSource clip="short" loops="true" plays="true"/></object>)");
+    const auto sources = TheWorld().Find("Radio")->GetAll<SoundSource>();
+    sources[0]->Play();
+    EXPECT_EQ(sources[0]->Length(), 2);
+    app.stage.Wait(1.5);
+    EXPECT_TRUE(sources[0]->IsPlaying());
+    EXPECT_TRUE(sources[1]->IsPlaying()) << "it loops";
+    sources[0]->Play("short");
+    app.stage.Wait(0.6);
+    EXPECT_FALSE(sources[0]->IsPlaying());
+    sources[1]->SetEnabled(false);
+    EXPECT_FALSE(sources[1]->IsPlaying());
+}
+
+TEST_F(Ui, TheGalleryIdlesWithoutAskingForMemory) {
+    if (!AllocationCount::isAvailable) GTEST_SKIP();
+    app.stage.Open("Gallery");
+    for (const char* page : {"'Forms'", "'Lists'", "'Look'", "'Buttons'"}) {
+        app.stage.Tap(page);
+        for (int frame = 0; frame < 150; ++frame) app.engine.Frame(1 / 60.0);
+        const AllocationCount allocations;
+        for (int frame = 0; frame < 30; ++frame) app.engine.Frame(1 / 60.0);
+        EXPECT_EQ(allocations.Get(), 0) << page;
+    }
+}
+
+}  // namespace

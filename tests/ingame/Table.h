@@ -1,0 +1,109 @@
+// A player at a phone: the app without its lobby, and the operator's service beside it.
+//
+//     Table table;
+//     table.SignIn("gold@example.com", "play-gold");
+//     table.Enter();
+//     table.PlayRound();
+#pragma once
+
+#include "SmallApp.h"
+#include "engine/Log.h"
+#include "engine/core/World.h"
+#include "engine/scene/Scenes.h"
+#include "engine/ui/Label.h"
+#include "foundation/Components.h"
+#include "foundation/Settings.h"
+#include "ingame/Components.h"
+#include "ingame/InGameUIManager.h"
+#include "keno/core/Components.h"
+#include "keno/core/KenoGameStateManager.h"
+#include "panels/Components.h"
+#include "service/RunningService.h"
+#include "services/Components.h"
+#include "services/Loader.h"
+#include "webclient/APIInterface.h"
+#include "webclient/Components.h"
+#include "webclient/Connection.h"
+#include "webclient/UserAPI.h"
+
+namespace casino {
+
+class Table {
+public:
+    explicit Table(int width = 1280, int height = 720) : app(Scenes(), AddTypes, width, height) {
+        Settings::current = Settings::Read(SOURCES "/settings.json");
+        Settings::current.service = service.Address();
+        app.stage.Open("Start");
+        app.stage.Until(Connection::IsConnected, "the service");
+        GoHome();
+    }
+
+    void SignIn(const std::string& email, const std::string& password) {
+        UserAPI::PostNewLogin(email, password);
+        app.stage.Until(
+            [&] {
+                return APIInterface::GetLoginCredentials().username == email &&
+                       APIInterface::IsUserLoggedIn();
+            },
+            "the sign-in");
+    }
+    void Enter(Game game = Game::KenoClassic) {
+        Loader::LoadGame(game);
+        WaitForLoader();
+    }
+    void GoHome() {
+        APIInterface::LoadMother();
+        WaitForLoader();
+    }
+    void WaitForLoader() {
+        app.stage.Until([] { return !Loader::IsLoading(); }, "the loader");
+    }
+
+    // Six spots by chance, one credit.
+    void PlayRound() {
+        BeginRound();
+        FinishRound();
+    }
+    void BeginRound() {
+        app.stage.Tap("BetOne");
+        if (std::exchange(hasPicks, true) == false) {
+            app.stage.Tap("QuickPick");
+            app.stage.Until("Start", engine::Is::Alive);
+        }
+        app.stage.Tap("Start");
+    }
+    void FinishRound() {
+        app.stage.Until([] { return keno::KenoGameStateManager::IsPicking(); }, "the end of the round");
+    }
+
+    // What the player reads, as a number.
+    static int Number(const engine::Target& label) {
+        std::string text = engine::Stage::Text(label);
+        std::erase_if(text, [](char letter) { return letter != '-' && !std::isdigit(letter); });
+        return text.empty() ? 0 : std::stoi(text);
+    }
+
+    RunningService service;
+    SmallApp app;
+
+private:
+    static std::map<std::string, std::string> Scenes() {
+        return {{"scenes/Start.xml", R"(<scene>
+                    <use prefab="app/services"/><use prefab="app/loader"/><use prefab="app/web-client"/>
+                    <use prefab="app/alert"/>
+                </scene>)"},
+                {"scenes/" + App::MotherScene() + ".xml", R"(<scene><object name="Lobby"/></scene>)"}};
+    }
+    static void AddTypes(engine::ComponentTypes& types) {
+        AddFoundationComponents(types);
+        AddWebClientComponents(types);
+        AddServicesComponents(types);
+        AddPanelComponents(types);
+        keno::AddKenoComponents(types);
+        AddInGameComponents(types);
+    }
+
+    bool hasPicks = false;
+};
+
+}  // namespace casino

@@ -1,0 +1,272 @@
+// The way from the icon to a running game, against the real service: what it brings, and what becomes of the
+// player when something goes wrong on the way.
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+#include <malloc.h>
+
+#include "engine/Log.h"
+#include "engine/devices/DeviceNetwork.h"
+#include "foundation/AssetBundleManager.h"
+#include "foundation/UIManagerState.h"
+#include "services/Phone.h"
+#include "webclient/Connection.h"
+
+#ifdef __SANITIZE_ADDRESS__
+// The compiler does not always bring the header that declares this.
+extern "C" size_t __sanitizer_get_current_allocated_bytes();
+#endif
+
+using namespace casino;
+using engine::Is;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+namespace {
+
+constexpr const char* pleaseConnect = "Please connect to the internet to download new games.";
+constexpr const char* downloadFailed = "Error occurred whilst downloading game.";
+
+constexpr const char* bundles = "/KestravaMobile/v1.50/Android/";
+
+// On the heap, and not given back.
+size_t LiveBytes() {
+#ifdef __SANITIZE_ADDRESS__
+    return __sanitizer_get_current_allocated_bytes();
+#else
+    return mallinfo2().uordblks;
+#endif
+}
+
+class LoaderTest : public testing::Test {
+protected:
+    Phone phone;
+
+    void TearDown() override { engine::DeviceNetwork::isPluggedIn = true; }
+
+    // The player was told, and can do as before.
+    void ExpectWorkingLobby(const std::string& alert) {
+        phone.AwaitLobby();
+        EXPECT_THAT(std::exchange(phone.alerts.texts, {}), ElementsAre(alert));
+        EXPECT_EQ(Loader::ActiveGame(), Game::Null);
+        phone.stage->Until("LoadingScreen", Is::Gone);
+        phone.Load(Game::KenoClassic);
+        EXPECT_EQ(Phone::Scene(), "ClassicKeno");
+        Loader::instance->LoadMotherScene(App::Scenes::Mother);
+        phone.AwaitLobby();
+    }
+};
+
+TEST_F(LoaderTest, LeadsFromTheIconIntoGamesAndBack) {
+    phone.stage->Expect("LoadingScreen", Is::Shown);
+    phone.AwaitLobby();
+    phone.stage->Until("LoadingScreen", Is::Gone);
+
+    phone.Load(Game::KenoClassic);
+    EXPECT_EQ(Phone::Scene(), "ClassicKeno");
+    EXPECT_EQ(Loader::ActiveGame(), Game::KenoClassic);
+    phone.stage->Until("Bars", Is::Shown);
+    EXPECT_FALSE(engine::TheScenes().IsOpen("ADDITIVE_KXMUI"));
+
+    Loader::instance->LoadMotherScene(App::Scenes::Mother);
+    phone.AwaitLobby();
+    EXPECT_FALSE(UIManagerState::_instance);
+    EXPECT_THAT(phone.alerts.texts, IsEmpty());
+}
+
+TEST_F(LoaderTest, DownloadsAGameOnceAndOpensItOfflineFromThenOn) {
+    phone.AwaitLobby();
+    EXPECT_FALSE(AssetBundleManager::IsBundleFullyCached("halbrekkeno"));
+    phone.service.SendSlowly(2'000'000, {.path = bundles});
+    Loader::LoadGame(Game::HalbrekKeno);
+    auto& bar = phone.stage->Get<engine::ProgressBar>("ProgressBar");
+    for (const float share : {0.2f, 0.5f, 0.8f})
+        phone.stage->Until([&] { return bar.Value() > share; }, "progress");
+    phone.stage->Expect("ProgressBar", Is::Shown);
+    phone.stage->Until([] { return !Loader::IsLoading(); });
+    EXPECT_EQ(Phone::Scene(), "HalbrekKeno");
+    EXPECT_TRUE(engine::TheContent().Exists("sounds/noise.bin"));
+
+    Loader::instance->LoadMotherScene(App::Scenes::Mother);
+    phone.AwaitLobby();
+    EXPECT_FALSE(engine::TheContent().Exists("pictures/halbrek/board.svg"));
+
+    phone.SwitchOff();
+    phone.service.Stop();
+    phone.SwitchOn();
+    phone.AwaitLobby();
+    EXPECT_TRUE(AssetBundleManager::IsBundleFullyCached("halbrekkeno"));
+    phone.Load(Game::HalbrekKeno);
+    EXPECT_EQ(Phone::Scene(), "HalbrekKeno");
+    EXPECT_THAT(phone.alerts.texts, IsEmpty());
+}
+
+TEST_F(LoaderTest, BringsANewVersionWhenThereIsOne) {
+    phone.AwaitLobby();
+    phone.Load(Game::HalbrekKeno);
+    phone.SwitchOff();
+    phone.Write("source/halbrekkeno/scenes/HalbrekKeno.xml", R"(<scene><object name="NewBoard"/></scene>)");
+    phone.Publish();
+    phone.SwitchOn();
+    phone.AwaitLobby();
+    EXPECT_FALSE(AssetBundleManager::IsBundleFullyCached("halbrekkeno"));
+    phone.Load(Game::HalbrekKeno);
+    EXPECT_TRUE(engine::TheWorld().Find("NewBoard"));
+}
+
+TEST_F(LoaderTest, BringsThePlayerBackToAWorkingLobbyWhateverFails) {
+    phone.AwaitLobby();
+
+    // The host does not have that game yet.
+    Loader::LoadGame(Game::FaldornKeno);
+    ExpectWorkingLobby(downloadFailed);
+
+    // The line breaks within a reply.
+    phone.service.DropReplies({.path = bundles, .next = 1});
+    Loader::LoadGame(Game::HalbrekKeno);
+    ExpectWorkingLobby(downloadFailed);
+
+    // Something else comes than the manifest has promised.
+    phone.service.AnswerInstead("not a bundle", {.path = bundles, .next = 1});
+    Loader::LoadGame(Game::HalbrekKeno);
+    ExpectWorkingLobby(downloadFailed);
+
+    // Nothing comes at all.
+    phone.service.BeSlow(std::chrono::seconds(60), {.path = bundles, .next = 1});
+    Loader::LoadGame(Game::HalbrekKeno);
+    engine::TheEngine().webPatience = {};
+    for (int second = 0; second < 25; ++second) engine::TheEngine().Frame(1, false);
+    engine::TheEngine().webPatience = std::chrono::milliseconds(100);
+    ExpectWorkingLobby(downloadFailed);
+
+    // The service goes down with half of the bundle on its way.
+    phone.service.SendSlowly(1'000'000, {.path = bundles});
+    Loader::LoadGame(Game::HalbrekKeno);
+    auto& bar = phone.stage->Get<engine::ProgressBar>("ProgressBar");
+    phone.stage->Until([&] { return bar.Value() > 0.3f; }, "progress");
+    phone.service.Stop();
+    ExpectWorkingLobby(downloadFailed);
+
+    // It is still down, and known to be.
+    phone.stage->Until([] { return !Connection::IsConnected(); });
+    Loader::LoadGame(Game::HalbrekKeno);
+    ExpectWorkingLobby(pleaseConnect);
+}
+
+TEST_F(LoaderTest, AsksAgainForWhatWasLostOrDamaged) {
+    // The first manifest does not come.
+    phone.SwitchOff();
+    phone.service.AnswerStatus(500, {.path = std::string(bundles) + "Android", .next = 1});
+    phone.SwitchOn();
+    phone.AwaitLobby();
+    phone.Load(Game::HalbrekKeno);
+    EXPECT_EQ(Phone::Scene(), "HalbrekKeno");
+
+    const auto damage = [&] {
+        phone.SwitchOff();
+        for (const auto& file : std::filesystem::recursive_directory_iterator(phone.home / "data/bundles"))
+            if (file.is_regular_file()) std::ofstream(file.path()) << "damaged";
+        phone.SwitchOn();
+        phone.AwaitLobby();
+    };
+    damage();
+    phone.Load(Game::HalbrekKeno);
+    EXPECT_EQ(Phone::Scene(), "HalbrekKeno");
+    EXPECT_THAT(phone.alerts.texts, IsEmpty());
+
+    phone.SwitchOff();
+    phone.service.Stop();
+    damage();
+    Loader::LoadGame(Game::HalbrekKeno);
+    ExpectWorkingLobby(pleaseConnect);
+}
+
+TEST_F(LoaderTest, LeavesAGameThatCannotOpenForTheLobby) {
+    phone.Write("source/halbrekkeno/scenes/HalbrekKeno.xml", "<scene><object></scene>");
+    phone.Publish();
+    phone.AwaitLobby();
+    phone.stage->allowsErrors = true;
+    Loader::LoadGame(Game::HalbrekKeno);
+    phone.stage->Until([&] { return !phone.alerts.texts.empty(); });
+    ExpectWorkingLobby(downloadFailed);
+}
+
+TEST_F(LoaderTest, ChangesOneSceneAtATime) {
+    phone.AwaitLobby();
+    int timesBack = 0;
+    const auto comeBack = [&] {
+        Loader::instance->LoadMotherScene(App::Scenes::Mother, [&] { ++timesBack; });
+    };
+    Loader::LoadGame(Game::KenoClassic);
+    comeBack();  // refused
+    phone.stage->Until([] { return !Loader::IsLoading(); });
+    EXPECT_EQ(Phone::Scene(), "ClassicKeno");
+    comeBack();
+    phone.AwaitLobby();
+    const auto* lobby = engine::TheWorld().Find("Lobby");
+    comeBack();  // once more, because somebody waits for it
+    phone.AwaitLobby();
+    EXPECT_NE(engine::TheWorld().Find("Lobby"), lobby);
+    EXPECT_EQ(timesBack, 2);
+
+    // A scene that never reports itself ready.
+    TestLobby::setUpTime = 1000;
+    phone.stage->allowsErrors = true;
+    comeBack();
+    phone.stage->Wait(19);
+    EXPECT_TRUE(Loader::IsLoading());
+    phone.stage->Wait(2);
+    EXPECT_FALSE(Loader::IsLoading());
+    EXPECT_TRUE(engine::log::Contains("has not finished setting up"));
+}
+
+TEST_F(LoaderTest, OpensAnOverlayOnce) {
+    phone.AwaitLobby();
+    const auto& objects = engine::TheWorld().Outermost();
+    Loader::LoadAdditiveScene(Loader::AdditiveSceneType::Settings);
+    Loader::LoadAdditiveScene(Loader::AdditiveSceneType::Settings);
+    phone.stage->Wait(0.1);
+    EXPECT_EQ(std::ranges::count(objects, "Settings", [](const auto& object) { return object->name; }), 1);
+    Loader::UnloadAdditiveScene(Loader::AdditiveSceneType::Settings);
+    phone.stage->Wait(0.1);
+    EXPECT_EQ(std::ranges::count(objects, "Settings", [](const auto& object) { return object->name; }), 0);
+}
+
+TEST_F(LoaderTest, LooksWhetherThePlayerMayPlay) {
+    phone.AwaitLobby();
+    const auto mayPlay = [&] {
+        std::optional<bool> answer;
+        Loader::PollConnection([&](bool may) { answer = may; });
+        phone.stage->Expect("LoadingScreen", Is::Shown);
+        phone.stage->Until([&] { return answer.has_value(); }, "the answer");
+        return *answer;
+    };
+    EXPECT_TRUE(mayPlay());
+    UserAPI::PostNewLogin("gold@example.com", "play-gold");
+    phone.stage->Until([] { return APIInterface::GetUser().IsGold(); }, "the gold member");
+    engine::DeviceNetwork::isPluggedIn = false;
+    EXPECT_TRUE(mayPlay());
+    UserAPI::LogOut();
+    EXPECT_FALSE(mayPlay());
+    phone.stage->Until("LoadingScreen", Is::Gone);
+}
+
+TEST_F(LoaderTest, LeavesNothingBehind) {
+    phone.AwaitLobby();
+    const auto travel = [&](int times) {
+        for (int trip = 0; trip < times; ++trip) {
+            phone.Load(trip % 2 == 0 ? Game::KenoClassic : Game::HalbrekKeno);
+            Loader::instance->LoadMotherScene(App::Scenes::Mother);
+            phone.AwaitLobby();
+        }
+        phone.stage->Wait(1);
+    };
+    travel(10);
+    const size_t objects = engine::TheWorld().ObjectCount(), routines = engine::TheWorld().routines.Count();
+    const size_t bytes = LiveBytes();
+    travel(90);
+    EXPECT_EQ(engine::TheWorld().ObjectCount(), objects);
+    EXPECT_EQ(engine::TheWorld().routines.Count(), routines);
+    EXPECT_LT(LiveBytes(), bytes + 100'000);
+}
+
+}  // namespace

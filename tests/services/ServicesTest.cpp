@@ -1,0 +1,123 @@
+// The long-lived services of the app, each in the app as it runs.
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "engine/devices/DevicePermissions.h"
+#include "engine/store/Preferences.h"
+#include "services/AppSetup.h"
+#include "services/IdleManager.h"
+#include "services/Phone.h"
+#include "services/StartUpObjects.h"
+
+using namespace casino;
+using engine::DevicePermissions;
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::IsEmpty;
+
+namespace {
+
+// An hour in a moment.
+void Pass(int seconds) {
+    engine::TheEngine().webPatience = {};
+    for (int second = 0; second < seconds; ++second) engine::TheEngine().Frame(1, false);
+    engine::TheEngine().webPatience = std::chrono::milliseconds(100);
+}
+
+TEST(IdleManagerTest, TakesWhoeverLeavesAGameWaitingForAnHourToTheLobby) {
+    Phone phone;
+    phone.AwaitLobby();
+    Pass(2 * 3600);
+    EXPECT_THAT(phone.alerts.texts, IsEmpty());
+
+    phone.Load(Game::KenoClassic);
+    Pass(3000);
+    IdleManager::CeaseTimer();  // a round is being played
+    Pass(3000);
+    IdleManager::StartTimer();  // and over
+    Pass(3500);
+    EXPECT_EQ(Phone::Scene(), "ClassicKeno");
+    Pass(110);
+    EXPECT_TRUE(Phone::IsInLobby());
+    EXPECT_THAT(phone.alerts.texts,
+                ElementsAre("You have been returned to the main menu as you were idle for more "
+                            "than 1 hour(s)."));
+    Pass(2 * 3600);
+    EXPECT_EQ(phone.alerts.texts.size(), 1);
+}
+
+// What the owner is asked before the lobby opens, on systems that ask.
+TEST(PermissionTest, AreAskedForOnlyWhereTheyAreMissing) {
+    struct Case {
+        int sdkVersion;
+        std::vector<std::string> granted;
+        size_t explanations;
+        std::vector<std::string> asked;
+    };
+    const std::string storage = "android.permission.WRITE_EXTERNAL_STORAGE",
+                      location = "android.permission.ACCESS_FINE_LOCATION";
+    const auto check = DevicePermissions::check;
+    const auto request = DevicePermissions::request;
+    Phone phone;
+    for (const Case& one : {Case{22, {}, 0, {}}, Case{23, {}, 1, {storage, location}},
+                            Case{23, {storage}, 0, {location}}, Case{23, {storage, location}, 0, {}}}) {
+        std::vector<std::string> asked;
+        DevicePermissions::sdkVersion = one.sdkVersion;
+        DevicePermissions::check = [&](const std::string& permission) {
+            return std::ranges::count(one.granted, permission) ? DevicePermissions::State::Granted
+                                                               : DevicePermissions::State::Denied;
+        };
+        DevicePermissions::request = [&](const auto& permissions, const auto& onAnswer) {
+            asked = permissions;
+            onAnswer();
+        };
+        phone.alerts.texts.clear();
+        phone.SwitchOff();
+        phone.SwitchOn();
+        phone.AwaitLobby();
+        EXPECT_EQ(asked, one.asked);
+        EXPECT_EQ(phone.alerts.texts.size(), one.explanations);
+    }
+    DevicePermissions::sdkVersion = 0;
+    DevicePermissions::check = check;
+    DevicePermissions::request = request;
+}
+
+TEST(StartUpTest, NoticesANewVersionOnce) {
+    const SmallApp app;
+    engine::Preferences& preferences = engine::ThePreferences();
+    const auto start = [&] {
+        preferences.SetInt("review_prompted", 1);
+        engine::TheWorld().Create("Start").Add<VersionUpdateController>();
+        return preferences.GetText("last_installed_version") +
+               (preferences.Has("review_prompted") ? "" : " new");
+    };
+    EXPECT_EQ(start(), "");
+    preferences.SetText("last_installed_version", "v1.49_b1400");
+    EXPECT_EQ(start(), "v1.50_b1455 new");
+    EXPECT_EQ(start(), "v1.50_b1455");
+}
+
+TEST(StartUpTest, RefusesDevicesWithTooLittleMemory) {
+    EXPECT_TRUE(MemoryCheck::Suffices(512));
+    EXPECT_FALSE(MemoryCheck::Suffices(511));
+}
+
+TEST(AppSetupTest, GoesBackToItsCopiesWhenThereAreSome) {
+    using Availability = GameInfo::Availability;
+    const SmallApp app;
+    auto& setup = engine::TheWorld().Create("Setup").Add<AppSetup>();
+    const auto afterReset = [&](Game game) {
+        setup.UpdateAvailabilityForGame(game, Availability::Hidden, true);
+        setup.ResetToDefaults();
+        return setup.GetGame(game)->availability;
+    };
+    EXPECT_EQ(afterReset(Game::HalbrekKeno), Availability::Hidden);
+    setup.DuplicateSelf();
+    setup.SetAvailabilityAsStandard(Game::HalbrekKeno);
+    setup.SetAvailabilityAsStandard(Game::KenoClassic);
+    EXPECT_EQ(afterReset(Game::HalbrekKeno), Availability::Standard);
+    EXPECT_EQ(afterReset(Game::KenoClassic), Availability::Free);
+}
+
+}  // namespace

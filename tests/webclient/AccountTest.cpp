@@ -1,0 +1,136 @@
+// Guests and members against the running service: who they are, what the device remembers, what it keeps to
+// itself.
+#include <gmock/gmock.h>
+
+#include "Device.h"
+
+using namespace casino;
+
+namespace {
+
+class AccountTest : public testing::Test {
+protected:
+    bool IsSignedIn(int player) {
+        return device.Until(
+            [&] { return UserAPI::IsActivelyLoggedIn() && APIInterface::GetUser().lmid == player; });
+    }
+
+    RunningService service;
+    Device device{service};
+};
+
+TEST_F(AccountTest, AGuestKeepsTheirIdentityOverRestarts) {
+    EXPECT_FALSE(APIInterface::IsUserLoggedIn());
+    const std::string key = UserAPI::GetVkey();
+    EXPECT_THAT(key,
+                testing::MatchesRegex("[0-9a-f]{8}-[0-9a-f]{4}-4[0-9a-f]{3}-[89ab][0-9a-f]{3}-[0-9a-f]{12}"));
+    APIInterface::OnResume();
+    ASSERT_TRUE(device.Until(APIInterface::IsUserLoggedIn));
+    const int guest = APIInterface::GetUser().lmid;
+    EXPECT_TRUE(APIInterface::GetUser().IsAnon());
+
+    device.Restart();
+    EXPECT_EQ(APIInterface::GetUser().lmid, guest) << "at once, without the service";
+    EXPECT_TRUE(IsSignedIn(guest));
+    EXPECT_EQ(UserAPI::GetVkey(), key);
+    EXPECT_EQ(device.loader.timesInLobby, 0) << "a guest is not taken out of a game";
+}
+
+TEST_F(AccountTest, AMemberSignsUpIsRememberedAndSignsOut) {
+    std::string refusal;
+    UserAPI::onRegistrationFailed.Add(&*APIInterface::Instance,
+                                      [&](const std::string& reason) { refusal = reason; });
+    UserAPI::PostRegistrationRequest("Greta", "Two", "gold@example.com", "Greta", "secret-word", false, false,
+                                     0);
+    ASSERT_TRUE(device.Until([&] { return !refusal.empty(); }));
+    EXPECT_FALSE(APIInterface::IsUserLoggedIn());
+
+    UserAPI::PostRegistrationRequest("Ann", "Other", "ann@example.com", "Annie", "secret-word", false, false,
+                                     0);
+    ASSERT_TRUE(device.Until(APIInterface::IsUserLoggedIn));
+    const int ann = APIInterface::GetUser().lmid;
+    EXPECT_EQ(APIInterface::GetUser().formattedName, "Annie");
+
+    device.Restart();
+    EXPECT_TRUE(IsSignedIn(ann));
+    const std::string token = Persistence::Login().token;
+
+    APIInterface::AttemptLogout();
+    ASSERT_TRUE(device.Until([] { return !APIInterface::IsUserLoggedIn(); }));
+    device.Restart();
+    device.Run(8);
+    EXPECT_FALSE(APIInterface::IsUserLoggedIn());
+    EXPECT_FALSE(APIInterface::UserValid());
+
+    // Nothing of all that has been told to anybody else.
+    for (const std::string& secret : {std::string("secret-word"), token, UserAPI::GetVkey()}) {
+        EXPECT_FALSE(engine::log::Contains(secret));
+        for (const char* file : {"preferences.db", "secrets.db"}) {
+            std::ifstream stream(device.home / "data" / file, std::ios::binary);
+            const std::string bytes{std::istreambuf_iterator<char>(stream), {}};
+            EXPECT_FALSE(bytes.empty());
+            EXPECT_EQ(bytes.find(secret), bytes.npos) << file;
+        }
+    }
+}
+
+TEST_F(AccountTest, WrongCredentialsAreNotRememberedAndHurtNobody) {
+    ASSERT_TRUE(device.SignIn("silver@example.com", "play-silver"));
+    std::vector<std::string> failures;
+    UserAPI::onLoginFailed.Add(&*APIInterface::Instance,
+                               [&](const std::string& text) { failures.push_back(text); });
+    UserAPI::PostNewLogin("silver@example.com", "wrong");
+    ASSERT_TRUE(device.Until([&] { return failures.size() == 1; }));
+    service.AnswerNonsense({.path = "users/login/"});
+    UserAPI::PostNewLogin("basic@example.com", "play-basic");
+    ASSERT_TRUE(device.Until([&] { return failures.size() == 2; }));
+    EXPECT_FALSE(failures[0].empty());
+    EXPECT_TRUE(failures[1].empty());
+    EXPECT_EQ(APIInterface::GetLoginCredentials().password, "play-silver");
+}
+
+TEST_F(AccountTest, AReplyThatComesAfterTheSignOutSignsNobodyInAgain) {
+    ASSERT_TRUE(device.SignIn("gold@example.com", "play-gold"));
+    device.Run(2);
+    service.BeSlow(std::chrono::milliseconds(60));
+    UserAPI::PostUserDetailsRequest();
+    GameAPI::PostSessionRequest(113);
+    UserAPI::PostLoginFromStoredCredentials();
+    device.Run(0.5);
+    UserAPI::LogOut();
+    device.Run(5);
+    EXPECT_FALSE(APIInterface::IsUserLoggedIn());
+    EXPECT_FALSE(APIInterface::UserValid());
+    EXPECT_FALSE(APIInterface::IsSessionValid());
+}
+
+TEST_F(AccountTest, TheServiceCanSignAPlayerOutAndAskForTheirAddress) {
+    ASSERT_TRUE(device.SignIn("new@example.com", "play-new"));
+    EXPECT_TRUE(device.Until([&] { return !device.alerts.texts.empty(); }));
+    EXPECT_THAT(device.alerts.texts, testing::ElementsAre("Confirm new@example.com"));
+    service.SignOut("Nell");
+    UserAPI::PostUserDetailsRequest();
+    EXPECT_TRUE(device.Until([] { return !APIInterface::IsUserLoggedIn(); }));
+}
+
+TEST_F(AccountTest, APictureIsKeptUnderItsPlayersName) {
+    ASSERT_TRUE(device.SignIn("gold@example.com", "play-gold"));
+    ASSERT_TRUE(device.Until([] { return bool(UserAPI::GetUserImage()); })) << "the one that the service has";
+    device.Run(2);
+    engine::Bitmap red(120, 120);
+    red.Fill(red.Area(), {255, 0, 0, 255});
+    const engine::PictureRef photo = engine::ThePictures().Add(red);
+    bool isUploaded = false;
+    UserAPI::onUserImageUploaded.Add(&*APIInterface::Instance, [&](bool success) { isUploaded = success; });
+    UserAPI::PostUserImageUpdate(photo, engine::ThePictures().Add(red.Resized(red.Area(), 48, 48)));
+    ASSERT_TRUE(device.Until([&] { return isUploaded; }));
+    EXPECT_EQ(UserAPI::GetUserImage(), photo);
+
+    UserAPI::LogOut();
+    EXPECT_FALSE(UserAPI::GetUserImage());
+    service.AnswerStatus(500, {.path = "/pictures/"});
+    ASSERT_TRUE(device.SignIn("gold@example.com", "play-gold"));
+    EXPECT_EQ(UserAPI::GetUserImage().Size().x, 120);
+}
+
+}  // namespace

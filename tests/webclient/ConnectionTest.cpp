@@ -1,0 +1,66 @@
+// The connection state against a service that comes and goes.
+#include <gmock/gmock.h>
+
+#include "Device.h"
+#include "engine/devices/DeviceNetwork.h"
+#include "webclient/Connection.h"
+#include "webclient/NetworkManager.h"
+
+using namespace casino;
+using namespace std::chrono_literals;
+
+namespace {
+
+TEST(ConnectionTest, TheStateTellsTheTruthWithinTenSecondsOfEachChange) {
+    RunningService service;
+    Device device(service);
+    device.ShortenTimeouts();
+    std::vector<bool> told;
+    Connection::onNetworkStateChange.Add(&*Connection::Instance, [&](bool state) { told.push_back(state); });
+    constexpr double limit = 10 + 0.5;  // and what a busy machine adds
+    const auto becomes = [&](bool state) {
+        device.Frame();  // the service takes its time to stop and start
+        return device.Until([&] { return Connection::IsConnected() == state; }, limit);
+    };
+    ASSERT_TRUE(becomes(true));
+
+    const struct {
+        const char* what;
+        std::function<void()> breakIt, mendIt;
+    } troubles[] = {
+        {"gone", [&] { service.Stop(); }, [&] { service.Start(); }},
+        {"hangs", [&] { service.BeSlow(700ms); }, [&] { service.Behave(); }},
+        {"talks nonsense", [&] { service.AnswerNonsense(); }, [&] { service.Behave(); }},
+        {"breaks off", [&] { service.DropReplies(); }, [&] { service.Behave(); }},
+        {"network unplugged", [] { engine::DeviceNetwork::isPluggedIn = false; },
+         [] { engine::DeviceNetwork::isPluggedIn = true; }},
+    };
+    std::vector<bool> expected{true};
+    for (const auto& trouble : troubles) {
+        SCOPED_TRACE(trouble.what);
+        trouble.breakIt();
+        EXPECT_TRUE(becomes(false));
+        device.Run(2);
+        trouble.mendIt();
+        EXPECT_TRUE(becomes(true));
+        device.Run(1);
+        expected.insert(expected.end(), {false, true});
+    }
+    EXPECT_EQ(told, expected) << "each change is told once";
+}
+
+TEST(ConnectionTest, ARequestWithoutATransportIsAnsweredToo) {
+    std::string answer;
+    NetworkRequest::SendGetRequest("http://127.0.0.1/", [&](const std::string& body) { answer = body; });
+    EXPECT_EQ(answer, "FAIL");
+}
+
+TEST(ConnectionTest, NothingLeavesTheMachineUnencrypted) {
+    RunningService service;
+    const Device device(service);
+    std::string answer;
+    NetworkRequest::SendGetRequest("http://example.com/", [&](const std::string& body) { answer = body; });
+    EXPECT_EQ(answer, "FAIL");
+}
+
+}  // namespace

@@ -1,0 +1,153 @@
+// The app on a player's device, as far as the web client goes: no screen, an empty lobby, a game that plays
+// by itself. Its time runs twenty times as fast as ours. Where time-outs matter, so do they.
+#pragma once
+
+#include <filesystem>
+#include <fstream>
+
+#include "engine/Components.h"
+#include "engine/Engine.h"
+#include "engine/Log.h"
+#include "engine/core/ComponentType.h"
+#include "engine/core/World.h"
+#include "engine/scene/Scenes.h"
+#include "foundation/Alerts.h"
+#include "foundation/SceneLoader.h"
+#include "foundation/Settings.h"
+#include "service/RunningService.h"
+#include "webclient/APIInterface.h"
+#include "webclient/Components.h"
+#include "webclient/GameAPI.h"
+#include "webclient/NetworkRequest.h"
+#include "webclient/Persistence.h"
+#include "webclient/RunningGame.h"
+#include "webclient/UserAPI.h"
+
+namespace casino {
+
+class TestGame : public RunningGame {
+public:
+    int credits = 0, roundsFinished = 0;
+    bool isOffline = false;
+
+    TestGame() { instance = this; }
+    Game GetGame() const override { return Game::KenoClassic; }
+    void SetTrackedCredits(int balance) override { credits = balance; }
+    void SetCredits(int balance) override { credits = balance; }
+    void ActivateOfflineCredits() override { isOffline = true; }
+    void FinishServerConnectionState() override { ++roundsFinished; }
+};
+
+// Remembers what the player was told, and answers at once: with yes, unless told otherwise.
+class TestAlerts : public Alerts {
+public:
+    std::vector<std::string> texts;
+    bool saysYes = true;
+
+    TestAlerts() { instance = this; }
+    void ShowAlert(const std::string& text, bool) override { texts.push_back(text); }
+    void Ask(const std::string& text, const Options&, std::function<void()> onYes,
+             std::function<void()> onNo) override {
+        texts.push_back(text);
+        if (const auto& answer = saysYes ? onYes : onNo) answer();
+    }
+    void OpenEmailConfirmation(const std::string& email) override { texts.push_back("Confirm " + email); }
+    void OpenUpdateAppVersionAlert(const std::string& text, const std::string&, bool) override {
+        texts.push_back(text);
+    }
+    void CloseAlert() override {}
+};
+
+class TestLoader : public SceneLoader {
+public:
+    int timesInLobby = 0;
+
+    TestLoader() { instance = this; }
+    void LoadMotherScene(App::Scenes, std::function<void()>) override { ++timesInLobby; }
+};
+
+class Device {
+public:
+    static constexpr double haste = 20;
+
+    explicit Device(const RunningService& service) : home(service.Data() / "device") {
+        for (const std::string& scene : {App::MotherScene(), std::string("Game"), std::string("Overlay")}) {
+            const auto folder = home / "content" / "core" / "scenes";
+            std::filesystem::create_directories(folder);
+            std::ofstream(folder / (scene + ".xml")) << "<scene/>";
+        }
+        std::filesystem::create_directories(home / "data");
+        Settings::current = Settings::Read(SOURCES "/settings.json");
+        Settings::current.service = service.Address();
+        NetworkRequest::timeoutSeconds = 5;  // ours: a busy machine is no lost connection
+        Start();
+    }
+
+    // The app is closed and opened again.
+    void Restart() {
+        engine = nullptr;
+        Start();
+    }
+
+    void Frame() {
+        const auto now = std::chrono::steady_clock::now();
+        engine->Frame(std::chrono::duration<double>(now - std::exchange(last, now)).count() * haste, false);
+    }
+    void ShortenTimeouts() { NetworkRequest::timeoutSeconds = 5 / haste; }
+    // Of the device's time.
+    void Run(double seconds) {
+        for (const double end = engine::TheWorld().Now() + seconds; engine::TheWorld().Now() < end;) Frame();
+    }
+    bool Until(const std::function<bool()>& isSo, double seconds = 60) {
+        for (const double end = engine::TheWorld().Now() + seconds; !isSo();) {
+            if (engine::TheWorld().Now() > end) return false;
+            Frame();
+        }
+        return true;
+    }
+    void Open(const std::string& scene, engine::SceneMode mode = engine::SceneMode::Replace) {
+        engine::TheScenes().Load(scene, mode);
+        Frame();
+    }
+
+    bool SignIn(const std::string& email, const std::string& password) {
+        UserAPI::PostNewLogin(email, password);
+        return Until([&] {
+            return APIInterface::GetLoginCredentials().username == email && APIInterface::IsUserLoggedIn();
+        });
+    }
+    bool OpenSession() {
+        GameAPI::PostSessionRequest(APIInterface::GetActiveGameId());
+        return Until(APIInterface::IsSessionValid);
+    }
+    bool PlayRound(int win) {
+        const int before = game.roundsFinished;
+        GameAPI::UpdateDealNumber();
+        APIInterface::SendRoundDetails(win);
+        return Until([&] { return game.roundsFinished > before; }, 15) && game.roundsFinished == before + 1;
+    }
+
+    const std::filesystem::path home;
+    TestGame game;
+    TestAlerts alerts;
+    TestLoader loader;
+
+private:
+    void Start() {
+        engine = std::make_unique<engine::Engine>(
+            types, engine::EngineOptions{.content = home / "content",
+                                         .dataFolder = home / "data",
+                                         .storePassword = Settings::current.storePassword,
+                                         .storeSalt = Settings::current.storeSalt});
+        engine->webPatience = std::chrono::milliseconds(1);
+        last = std::chrono::steady_clock::now();
+        engine::TheWorld().Create("WebClient").Add<APIInterface>();
+        Open(App::MotherScene());
+    }
+
+    engine::ComponentTypes types;
+    std::unique_ptr<engine::Engine> engine;
+    std::chrono::steady_clock::time_point last;
+};
+
+}  // namespace casino

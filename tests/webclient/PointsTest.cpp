@@ -1,0 +1,98 @@
+// Players'-club points against the running service: whatever happens to a post, each point counts once.
+#include <gmock/gmock.h>
+
+#include "Device.h"
+#include "webclient/Connection.h"
+#include "webclient/PlayerPointsAPI.h"
+
+using namespace casino;
+
+namespace {
+
+class PointsTest : public testing::Test {
+protected:
+    PointsTest() {
+        before = service.Account("Greta")["points"];
+        SignIn();
+    }
+    void SignIn() {
+        ASSERT_TRUE(device.SignIn("gold@example.com", "play-gold"));
+        ASSERT_TRUE(Settle());
+        ASSERT_TRUE(device.Until(Connection::IsConnected));
+    }
+    bool Settle() {
+        return device.Until([] { return !PlayerPointsAPI::IsUpdatingServer(); });
+    }
+    int Earned() { return service.Account("Greta")["points"].get<int>() - before; }
+
+    RunningService service;
+    Device device{service};
+    int before = 0;
+};
+
+TEST_F(PointsTest, EachPointCountsOnceWhateverBecomesOfThePost) {
+    const WhichRequests next{.path = "playerpoints/add/", .next = 1};
+    const std::function<void()> troubles[] = {
+        [] {},
+        [&] { service.DropReplies(next); },
+        [&] { service.DropReplies(next, false); },
+        [&] { service.AnswerNonsense(next); },
+        [&] { service.AnswerInstead(R"({"success": false})", next, false); },
+    };
+    int earned = 0;
+    for (size_t which = 0; which < std::size(troubles); ++which)
+        for (const bool signsOut : {false, true}) {
+            SCOPED_TRACE(fmt::format("trouble {}, signs out {}", which, signsOut));
+            troubles[which]();
+            PlayerPointsAPI::AddToPlayerPointsIfAllowed(3);
+            earned += 3;
+            EXPECT_EQ(PlayerPointsAPI::GetPlayerPoints(), before + earned);
+            EXPECT_TRUE(PlayerPointsAPI::PostStats());
+            if (signsOut) {
+                UserAPI::LogOut();
+                EXPECT_EQ(PlayerPointsAPI::GetPlayerPoints(), 0);
+                EXPECT_TRUE(Settle());
+                SignIn();
+            } else {
+                EXPECT_TRUE(Settle());
+                PlayerPointsAPI::AddToPointsSinceLastPost(1);
+                ++earned;
+                EXPECT_TRUE(PlayerPointsAPI::PostStats());
+                EXPECT_TRUE(Settle());
+            }
+            EXPECT_EQ(Earned(), earned);
+            EXPECT_EQ(PlayerPointsAPI::GetPlayerPoints(), before + earned);
+            service.Behave();
+        }
+}
+
+TEST_F(PointsTest, APlayerIsAskedBeforePointsAreLeftBehind) {
+    service.DropReplies({.path = "playerpoints/add/"}, false);
+    device.alerts.saysYes = false;
+    for (const std::string text :
+         {"your 1 Player's Club Point. If you continue to log off, you will lose the point.",
+          "your 2 Player's Club Points. If you continue to log off, you will lose the points."}) {
+        PlayerPointsAPI::AddToPointsSinceLastPost(1);
+        device.alerts.texts.clear();
+        APIInterface::AttemptLogout();
+        ASSERT_TRUE(device.Until([&] { return !device.alerts.texts.empty(); }));
+        EXPECT_THAT(device.alerts.texts.front(), testing::HasSubstr(text));
+        EXPECT_TRUE(APIInterface::IsUserLoggedIn());
+    }
+    service.Behave();
+    APIInterface::AttemptLogout();
+    EXPECT_TRUE(device.Until([] { return !APIInterface::IsUserLoggedIn(); }));
+    EXPECT_EQ(Earned(), 2);
+}
+
+TEST_F(PointsTest, PointsStopAtTheMaximumAndWaitAtTheSetCount) {
+    PlayerPointsAPI::SetMaxPlayerPoints(before + 1);
+    for (int round = 0; round < 3; ++round) PlayerPointsAPI::AddToPlayerPointsIfAllowed(1);
+    EXPECT_EQ(PlayerPointsAPI::GetPointsSinceLastPost(), 1);
+    PlayerPointsAPI::AddToDealsSinceLastPost(PlayerPointsAPI::playerPointsUpdateCount);
+    EXPECT_FALSE(PlayerPointsAPI::PostStats());
+    PlayerPointsAPI::AddToDealsSinceLastPost(1);
+    EXPECT_TRUE(PlayerPointsAPI::PostStats());
+}
+
+}  // namespace

@@ -1,0 +1,147 @@
+// Sessions and posted rounds against the running service, with all that can go wrong on the way.
+#include <gmock/gmock.h>
+
+#include "Device.h"
+
+using namespace casino;
+using namespace std::chrono_literals;
+
+namespace {
+
+class RoundTest : public testing::Test {
+protected:
+    void EnterGame(const std::string& email = "gold@example.com", const std::string& password = "play-gold") {
+        ASSERT_TRUE(device.SignIn(email, password));
+        device.Open("Game");
+        ASSERT_TRUE(device.OpenSession());
+    }
+
+    RunningService service;
+    Device device{service};
+};
+
+using Trouble = void (*)(RunningService&);
+class HundredRounds : public RoundTest,
+                      public testing::WithParamInterface<std::pair<const char*, Trouble>> {};
+
+TEST_P(HundredRounds, EachCountsOnceAndTheGameGoesOn) {
+    EnterGame();
+    device.ShortenTimeouts();
+    GetParam().second(service);
+    int won = 0;
+    for (int round = 1; round <= 100; ++round) {
+        won += round;
+        ASSERT_TRUE(device.PlayRound(round)) << round;
+    }
+    // What was not answered in time is made up for, at the latest with the next round.
+    service.Behave();
+    ASSERT_TRUE(device.PlayRound(0));
+
+    const auto rounds = service.Rounds("Greta");
+    EXPECT_EQ(rounds.size(), 101u);
+    EXPECT_EQ(service.Account("Greta")["balance"], 10'000 + won);
+    EXPECT_EQ(device.game.credits, 10'000 + won);
+    EXPECT_EQ(APIInterface::GetDailyScore(), won);
+    EXPECT_TRUE(device.alerts.texts.empty()) << device.alerts.texts.front();
+}
+
+INSTANTIATE_TEST_SUITE_P(, HundredRounds,
+                         testing::Values(std::pair{"AllIsWell", +[](RunningService&) {}},
+                                         std::pair{"RepliesDropped",
+                                                   +[](RunningService& service) {
+                                                       service.DropReplies({"session/score/", 10});
+                                                   }},
+                                         std::pair{"RequestsDropped",
+                                                   +[](RunningService& service) {
+                                                       service.DropReplies({"session/score/", 10}, false);
+                                                   }},
+                                         std::pair{"RepliesLate",
+                                                   +[](RunningService& service) {
+                                                       service.BeSlow(400ms, {"session/score/", 10});
+                                                   }},
+                                         std::pair{"RepliesGarbled",
+                                                   +[](RunningService& service) {
+                                                       service.AnswerNonsense({"session/score/", 10});
+                                                   }}),
+                         [](const auto& info) { return info.param.first; });
+
+TEST_F(RoundTest, EveryAnswerLetsTheGameGoOn) {
+    const struct {
+        const char* what;
+        const char* reply;
+        std::string alert;
+        bool goesToLobby = false, isOffline = false;
+        int credits = 10'000;
+    } cases[] = {
+        {"accepted", R"({"permitted": 1, "bankroll": 5000})", "", false, false, 5000},
+        {"with a word for the player",
+         R"({"permitted": 1, "message": "Score updated successfully", "bankroll": 7})",
+         "Score updated successfully", false, false, 7},
+        {"refused", R"({"success": false, "msg": "No."})", "No."},
+        {"signed out", R"({"permitted": 0, "message": "Sign in again."})", "Sign in again.", true},
+        {"signed out without a word", R"({"permitted": 0})", "", true},
+        {"score not stored", R"({"success": true, "message": "not permitted"})",
+         "Updating daily score failed. Activating offline credits.", false, true},
+    };
+    EnterGame();
+    for (const auto& one : cases) {
+        SCOPED_TRACE(one.what);
+        device.game.credits = 10'000;
+        device.game.isOffline = false;
+        device.alerts.texts.clear();
+        device.loader.timesInLobby = 0;
+        service.AnswerInstead(one.reply, {.path = "session/score/", .next = 1}, false);
+        EXPECT_TRUE(device.PlayRound(10));
+        EXPECT_EQ(device.alerts.texts,
+                  one.alert.empty() ? std::vector<std::string>() : std::vector{one.alert});
+        EXPECT_EQ(device.loader.timesInLobby, one.goesToLobby);
+        EXPECT_EQ(device.game.isOffline, one.isOffline);
+        EXPECT_EQ(device.game.credits, one.credits);
+        device.Run(2);
+        service.Behave();
+    }
+}
+
+TEST_F(RoundTest, ABasicMemberGoesHomeWhenTheScoreIsNotStored) {
+    EnterGame("basic@example.com", "play-basic");
+    service.AnswerInstead("{}", {.path = "session/score/"});
+    EXPECT_TRUE(device.PlayRound(10));
+    EXPECT_EQ(device.loader.timesInLobby, 1);
+    EXPECT_FALSE(device.game.isOffline);
+}
+
+TEST_F(RoundTest, TheSessionLastsAsLongAsTheGame) {
+    ASSERT_TRUE(device.SignIn("gold@example.com", "play-gold"));
+    device.Open("Game");
+    for (int round = 0; round < 3; ++round) GameAPI::UpdateDealNumber();
+    ASSERT_TRUE(device.OpenSession());
+    EXPECT_EQ(Persistence::Session().dealnum, 3) << "rounds before the session count";
+    device.Open("Overlay", engine::SceneMode::Add);
+    EXPECT_TRUE(device.PlayRound(5));
+    EXPECT_EQ(service.Rounds("Greta").back()["deal"], 4);
+
+    // The answers to what was asked in one game do not reach the next.
+    service.BeSlow(100ms);
+    GameAPI::UpdateDealNumber();
+    APIInterface::SendRoundDetails(6);
+    device.Open("Game");
+    EXPECT_FALSE(APIInterface::IsSessionValid());
+    const int finished = device.game.roundsFinished;
+    device.Run(5);
+    EXPECT_EQ(device.game.roundsFinished, finished);
+    EXPECT_EQ(service.Rounds("Greta").back()["win"], 6);
+}
+
+TEST_F(RoundTest, APhotographedBigHitIsUploadedWhenTheServiceIsBack) {
+    EnterGame();
+    engine::Bitmap screen(64, 36);
+    screen.Fill(screen.Area(), {0, 90, 0, 255});
+    service.DropReplies({.path = "screen/", .next = 2}, false);
+    APIInterface::PostBigHitScreenshot(Persistence::EncodeTextureAsBase64(engine::ThePictures().Add(screen)),
+                                       113, true, 5000, false);
+    EXPECT_FALSE(Persistence::UserBigHit().empty());
+    ASSERT_TRUE(device.Until([] { return Persistence::BigHitValidation() != nullptr; }));
+    EXPECT_TRUE(Persistence::UserBigHit().empty());
+}
+
+}  // namespace
