@@ -24,8 +24,8 @@ void KenoBoard::OnEnable() { Listen(KenoDrawAnimation::OnChosenDrawn, &KenoBoard
 void KenoBoard::OnStart() {
     // The manager may be gone before the board is saved.
     if (KenoGameStateManager::instance) saveKey = NameOf(KenoGameStateManager::instance->GetGame()) + "_Board";
-    numQuickPicks = KenoGame::instance->maximumPicks;
     GetSavedBoard();
+    SetPicking(pickingEnabled);
 }
 
 bool KenoBoard::IsChosenAHit(int number) const {

@@ -1,0 +1,240 @@
+// Whole rounds of keno on the real table, as the player sees them.
+#include <gtest/gtest.h>
+
+#include "engine/Components.h"
+#include "engine/Engine.h"
+#include "engine/core/ComponentType.h"
+#include "engine/core/World.h"
+#include "engine/play/Stage.h"
+#include "engine/scene/Scenes.h"
+#include "engine/store/Preferences.h"
+#include "foundation/Components.h"
+#include "keno/core/Components.h"
+#include "keno/core/KenoBettingSystem.h"
+#include "keno/core/KenoBoard.h"
+#include "keno/core/KenoBoardValue.h"
+#include "keno/core/KenoDrawAnimation.h"
+#include "keno/core/KenoGame.h"
+#include "keno/core/KenoGameStateIntercept.h"
+#include "keno/core/KenoGameStateManager.h"
+#include "keno/core/KenoPickScreen.h"
+#include "keno/core/KenoPlayBar.h"
+
+using namespace casino::keno;
+using engine::Is;
+using GameState = KenoGameStateManager::GameState;
+
+namespace {
+
+const engine::ComponentTypes& Types() {
+    static const engine::ComponentTypes all = [] {
+        engine::ComponentTypes types;
+        engine::AddEngineComponents(types);
+        casino::AddFoundationComponents(types);
+        AddKenoComponents(types);
+        return types;
+    }();
+    return all;
+}
+
+class Keno : public testing::Test {
+protected:
+    Keno() : engine(Types(), {.content = SOURCES "/content"}), manager(Open()) {}
+
+    KenoGameStateManager& Open() {
+        stage.Open("ClassicKeno");
+        return *KenoGameStateManager::instance;
+    }
+    void Pick(std::initializer_list<int> numbers) {
+        for (const int number : numbers) stage.Tap("Spot" + std::to_string(number));
+    }
+    // The next round begins with these numbers.
+    void Force(std::initializer_list<int> numbers) {
+        KenoPickScreen::Open();
+        for (const int number : numbers) KenoPickScreen::instance->OnPick(number);
+        KenoPickScreen::Close();
+    }
+    void PlayRound() {
+        stage.Tap("PlayBar/Start");
+        stage.Until([] { return KenoGameStateManager::IsPicking(); });
+    }
+    static void Expect(std::map<std::string, Is> buttons) {
+        for (const auto& [name, is] : buttons) engine::Stage::Expect("PlayBar/" + name, is);
+    }
+
+    engine::Engine engine;
+    engine::Stage stage;
+    KenoGameStateManager& manager;
+};
+
+TEST_F(Keno, AWinningRoundFromTheBetToTheCredits) {
+    Expect({{"Start", Is::Dead}, {"QuickPick", Is::Dead}, {"Erase", Is::Dead}, {"BetOne", Is::Alive}, {"Jam", Is::Gone}});
+    stage.Expect("Spot7", Is::Dead);
+    stage.Tap("BetOne");
+    stage.Tap("BetOne");
+    Pick({7, 8});
+    EXPECT_EQ(stage.Text("Win1"), "30") << "two spots, both hit, at a bet of 2";
+    Force({7, 8});
+    stage.Tap("PlayBar/Start");
+    EXPECT_EQ(manager.GetCredits(), 9'998);
+    Expect({{"Start", Is::Dead}, {"BetOne", Is::Dead}, {"Speed", Is::Alive}, {"Volume", Is::Alive}});
+    stage.Until([] { return KenoGameStateManager::GetState() == GameState::CollectWinnings; });
+    EXPECT_EQ(manager.GetCredits(), 9'998) << "the win is still on its way";
+    Expect({{"Jam", Is::Alive}});
+    stage.Until([] { return KenoGameStateManager::IsPicking(); });
+    EXPECT_EQ(stage.Text("Credits/Number"), "10,028");
+    EXPECT_EQ(stage.Text("PlayBar/Win/Number"), "30");
+    EXPECT_EQ(manager.GetCredits(), 10'028);
+    stage.Expect("GameOver", Is::Shown);
+    stage.Tap("BetOne");
+    EXPECT_EQ(KenoBettingSystem::instance->GetCurrentBet(), 1) << "a round begins at the lowest bet";
+    stage.Expect("GameOver", Is::Gone);
+    EXPECT_EQ(KenoBoard::instance->NumPicked(), 2) << "the picks stay";
+}
+
+TEST_F(Keno, OnePaidFrameEndsBothCountsThenTakesTheWinThenMovesOn) {
+    stage.Tap("BetMax");
+    Pick({1, 2});
+    Force({1, 2});
+    std::vector<std::string> diary;
+    manager.OnGameStateBegins.Add(&manager, [&](GameState state) {
+        diary.push_back(std::string(engine::EnumName(state)) + " " + std::to_string(manager.GetCredits()));
+    });
+    manager.OnUpdateCredits.Add(&manager, [&](int credits) { diary.push_back("credits " + std::to_string(credits)); });
+    stage.Tap("PlayBar/Start");
+    stage.Until([] { return KenoGameStateManager::GetState() == GameState::CollectWinnings; });
+    diary.clear();
+    const long before = engine::TheWorld().FrameCount();
+    stage.Tap("Jam");
+    stage.Until([] { return KenoGameStateManager::IsPicking(); });
+    EXPECT_EQ(diary, (std::vector<std::string>{"ServerConnection 9990", "credits 10140", "Pick 10140"}));
+    EXPECT_LE(engine::TheWorld().FrameCount() - before, 20);
+}
+
+TEST_F(Keno, ALosingRoundAnnouncesTheServerTwiceAndNoWin) {
+    stage.Tap("BetOne");
+    Pick({1, 2});
+    Force({3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15, 16, 17, 18, 19, 20, 21, 22});
+    std::vector<GameState> states;
+    manager.OnGameStateBegins.Add(&manager, [&](GameState state) { states.push_back(state); });
+    PlayRound();
+    EXPECT_EQ(states, (std::vector{GameState::Draw, GameState::ServerConnection, GameState::ServerConnection, GameState::Pick}));
+}
+
+TEST_F(Keno, BallsFallAtTheirTimesWhateverTheFrameRate) {
+    for (const double frame : {1 / 60.0, 1 / 7.0}) {
+        stage.Tap("BetOne");
+        if (KenoBoard::instance->NumPicked() == 0) Pick({1, 2});
+        std::vector<double> times;
+        const engine::Ref<engine::Component> owner = manager;
+        engine::Subscription heard = KenoDrawAnimation::OnChosenDrawn.Add(
+            std::function<void(int)>([&](int) { times.push_back(engine::TheWorld().Now()); }));
+        const double start = engine::TheWorld().Now();
+        manager.SetState(GameState::Draw);
+        while (!KenoGameStateManager::IsPicking()) engine.Frame(frame, false);
+        heard.End();
+        ASSERT_EQ(times.size(), 20u);
+        for (size_t ball = 0; ball < times.size(); ++ball)
+            EXPECT_NEAR(times[ball] - start, 0.5 + 0.12 * static_cast<double>(ball + 1) + frame / 2, frame / 2 + 1e-3);
+    }
+}
+
+TEST_F(Keno, EveryWayToStartAsksTheSameQuestions) {
+    stage.Tap("BetOne");
+    Pick({1});
+    Expect({{"Start", Is::Dead}, {"Erase", Is::Alive}});
+    Pick({2});
+    Expect({{"Start", Is::Alive}});
+    stage.Tap("Erase");
+    Expect({{"Start", Is::Dead}});
+    stage.Tap("QuickPick");
+    Expect({{"Start", Is::Dead}, {"QuickPick", Is::Dead}});
+    stage.Until([] { return !KenoBoard::instance->IsQuickPicking(); });
+    EXPECT_EQ(KenoBoard::instance->NumPicked(), 2) << "as many as the player had";
+    Expect({{"Start", Is::Alive}, {"QuickPick", Is::Alive}});
+    for (int number = 1; KenoBoard::instance->NumPicked() < 10; ++number)
+        if (!KenoBoard::instance->IsChosenAHit(number)) Pick({number});
+    const int eleventh = KenoBoard::instance->IsChosenAHit(80) ? 79 : 80;
+    Pick({eleventh});
+    EXPECT_EQ(KenoBoard::instance->NumPicked(), 10) << "the eleventh is not taken";
+}
+
+// Holds every round back before it may begin.
+class Feature : public engine::Component {};
+
+TEST_F(Keno, AHoldKeepsTheRoundBackAndEndsWithItsComponent) {
+    stage.Tap("BetOne");
+    Pick({1, 2});
+    auto& feature = engine::TheWorld().Create("Feature").Add<Feature>();
+    KenoGameStateIntercept::instance->Hold(feature);
+    stage.Tap("PlayBar/Start");
+    stage.Wait(1);
+    EXPECT_EQ(KenoGameStateManager::GetState(), GameState::Pick);
+    EXPECT_FALSE(KenoGameStateManager::IsPicking());
+    EXPECT_FALSE(manager.CanChangeGameMode());
+    Expect({{"Start", Is::Dead}});
+    EXPECT_EQ(manager.GetCredits(), 10'000);
+    feature.Object().Destroy();
+    stage.Wait(0.1);
+    EXPECT_EQ(KenoGameStateManager::GetState(), GameState::Draw);
+}
+
+TEST_F(Keno, PicksSpeedAndVolumeAreThereAgain) {
+    stage.Tap("BetOne");
+    Pick({5, 80});
+    stage.Tap("Speed");
+    stage.Tap("Volume");
+    stage.Open("ClassicKeno");
+    EXPECT_TRUE(KenoBoard::instance->IsChosenAHit(5) && KenoBoard::instance->IsChosenAHit(80));
+    EXPECT_EQ(KenoBoard::instance->NumPicked(), 2);
+    EXPECT_FLOAT_EQ(KenoGameStateManager::GetGameSpeed(), 0.05f);
+    EXPECT_EQ(KenoGameStateManager::GetVolume(), 0);
+    for (const char* damaged : {"", "{", "[1]", R"({"4": "yes", "7": true})"}) {
+        stage.Open("Gallery");
+        engine::ThePreferences().SetText("KenoClassic_Board", damaged);
+        stage.Open("ClassicKeno");
+        EXPECT_EQ(KenoBoard::instance->NumPicked(), std::string_view(damaged).size() > 5 ? 1 : 0) << damaged;
+    }
+}
+
+TEST_F(Keno, ThePanelShowsAllPaysAtABetOfItsOwn) {
+    stage.Tap("Info");
+    stage.Expect("PaysPage", Is::Shown);
+    for (int press = 0; press < 2; ++press) stage.Tap("BetUp");
+    EXPECT_EQ(stage.Text("Column10/Mark5"), "15");
+    EXPECT_EQ(stage.Text("Column10/Mark10"), "30,000");
+    stage.Tap("HelpTab");
+    stage.Expect("PaysPage", Is::Gone);
+    stage.Tap("Next");
+    stage.Expect("PageNumber", "2 / 2");
+    stage.Tap("CloseButton");
+    stage.Expect("InfoDialog", Is::Gone);
+    EXPECT_EQ(KenoBettingSystem::instance->GetCurrentBet(), 0);
+}
+
+TEST(KenoPaytable, PaysByPicksAndHits) {
+    struct Case {
+        KenoPaytable::Key key;
+        int picks, hits, pay;
+    };
+    using Key = KenoPaytable::Key;
+    for (const auto& [key, picks, hits, pay] : std::initializer_list<Case>{{Key::Classic, 10, 10, 10'000},
+                                                                         {Key::Classic, 10, 4, 0},
+                                                                         {Key::Classic, 2, 2, 15},
+                                                                         {Key::Cavrelle, 8, 7, 1'760},
+                                                                         {Key::KorvelleFaldorn, 10, 8, 265},
+                                                                         {Key::OBHalvessa_Tamberlo, 9, 9, 1'000},
+                                                                         {Key::Halbrek, 8, 8, 0},
+                                                                         {Key::Ambrevo, 2, 2, 23}})
+        EXPECT_EQ(KenoPaytableValues::GetPaytable(key)->GetWin(picks, hits), pay) << engine::EnumName(key) << picks;
+    EXPECT_EQ(KenoPaytableValues::GetPaytable(Key::Classic)->GetLowestPayingHits(10), 5);
+    EXPECT_EQ(KenoPaytableValues::GetPaytable(Key::Halbrek)->GetLowestPayingHits(8), 0);
+    EXPECT_EQ(KenoPaytableValues::GetPaytable(static_cast<Key>(99)), nullptr);
+}
+
+TEST(KenoPlayBar, LargeWinsCountFaster) {
+    for (const auto& [win, seconds] : std::map<int, float>{{100, 3.33f}, {101, 1.68f}, {50'000, 8.33f}, {50'001, 1.67f}})
+        EXPECT_NEAR(KenoPlayBar::CalculateRollupDuration(win), seconds, 0.01f);
+}
+
+}  // namespace
