@@ -6,6 +6,7 @@
 
 #include <nlohmann/json.hpp>
 
+#include "app/CommandLine.h"
 #include "app/Components.h"
 #include "engine/Engine.h"
 #include "engine/Log.h"
@@ -52,7 +53,7 @@ int main(int count, char** words) try {
         return 2;
     }
     engine::log::SetPrintedLevel(engine::log::Level::Error);
-    engine::Engine engine(casino::AllComponents(), {.content = SOURCES "/content"});
+    engine::Engine engine(casino::AllComponents(), {.content = casino::CommandLine::Home() / "content"});
     engine::TheContent().MountAllAtHome();
     engine::Stage stage(static_cast<uint64_t>(order.numbers.at("--seed")));
     stage.Open(order.scene);

@@ -2,6 +2,7 @@
 
 #include <SDL.h>
 
+#include "engine/devices/DeviceLife.h"
 #include "engine/draw/Window.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Input.h"
@@ -52,6 +53,9 @@ bool TakeWindowEvents(const Window& window, Input& input) {
                 break;
             case SDL_TEXTINPUT:
                 input.Type(event.text.text);
+                break;
+            case SDL_WINDOWEVENT:
+                if (event.window.event == SDL_WINDOWEVENT_RESTORED) DeviceLife::OnResume.Raise();
                 break;
             default:
                 break;

@@ -99,9 +99,10 @@ engine::Routine AssetBundleManager::Fetch(std::vector<std::string> names,
         co_await manifestLoad.Ended();
     }
 
+    const bool hasManifest = manifest.has_value();
     std::vector<Version> wanted;
     for (const std::string& name : names) {
-        const std::vector<Version> versions = manifest ? VersionsInManifest(name) : RecordedVersions(name);
+        const std::vector<Version> versions = hasManifest ? VersionsInManifest(name) : RecordedVersions(name);
         if (versions.empty()) throw isConnected ? DownloadFailure() : DownloadFailure(pleaseConnect);
         for (const Version& version : versions)
             if (!std::ranges::count(wanted, version.name, &Version::name)) wanted.push_back(version);
@@ -122,7 +123,7 @@ engine::Routine AssetBundleManager::Fetch(std::vector<std::string> names,
         fetched.archives[version.name] = *archive;
         arrived += version.size;
     }
-    if (manifest)
+    if (hasManifest)
         for (const std::string& name : names) SaveBundleAndDependencyHashes(VersionsInManifest(name));
 }
 

@@ -6,6 +6,7 @@
 #include "engine/ui/Label.h"
 #include "foundation/GameManagementInterface.h"
 #include "foundation/LobbyForms.h"
+#include "foundation/Messenger.h"
 #include "foundation/SceneLoader.h"
 #include "foundation/UIManagerState.h"
 #include "ingame/InGameUIManager.h"
@@ -45,7 +46,8 @@ void MobileGameUIController::Describe(engine::Fields& fields) {
         "playersClubNextRewardTxt", playersClubNextRewardTxt);
     fields("userInfoGroup", userInfoGroup)("goldButtonGroup", goldButtonGroup)(
         "basicSilverButtonGroup", basicSilverButtonGroup)("anonButtonGroup", anonButtonGroup);
-    fields("goldBadge", goldBadge)("silverBadge", silverBadge)("basicBadge", basicBadge);
+    fields("trainingMark", trainingMark)("goldBadge", goldBadge)("silverBadge", silverBadge)("basicBadge",
+                                                                                             basicBadge);
 }
 
 void MobileGameUIController::OnEnable() {
@@ -55,6 +57,10 @@ void MobileGameUIController::OnEnable() {
     Listen(UIManagerState::OnGameLoaded, &MobileGameUIController::SetGlass);
     Listen(UserAPI::onLogin, &MobileGameUIController::SetUserInfo);
     Listen(UserAPI::onLogout, &MobileGameUIController::SetUserInfo);
+    const auto showPractice = [this](bool) { Show(trainingMark, PlayMode::IsTraining()); };
+    showPractice(true);
+    Listen(PublicMessenger::On<PublicMessengerMessageType::TrainingModeSet>(), showPractice);
+    Listen(PublicMessenger::On<PublicMessengerMessageType::TrackingModeSet>(), showPractice);
     Listen(PlayerPointsAPI::onPointsUpdated, &MobileGameUIController::OnPointsUpdated);
 
     const auto bind = [this](const engine::Ref<engine::Button>& button, std::function<void()> handler) {
@@ -99,7 +105,7 @@ void MobileGameUIController::SetUserInfo() {
     Show(goldBadge, user.IsGold());
     Show(silverBadge, user.IsSilver());
     Show(basicBadge, user.IsBasic());
-    if (usernameTxt) usernameTxt->SetText(user.formattedName);
+    if (usernameTxt) usernameTxt->SetText(engine::TextBlock::WithoutTags(user.formattedName));
     OnPointsUpdated(PlayerPointsAPI::GetPlayerPoints());
 
     const std::optional<int> reward = NextReward();

@@ -29,6 +29,7 @@ private:
     engine::Ref<engine::Button> homeBtn, signInBtn, signUpBtn, trainingBtn, paytablesBtn, nextRedeemableBtn;
     engine::Ref<engine::Label> glass, usernameTxt, playersClubTotalTxt, playersClubNextRewardTxt;
     engine::Ref<engine::SceneObject> userInfoGroup, goldButtonGroup, basicSilverButtonGroup, anonButtonGroup;
+    engine::Ref<engine::SceneObject> trainingMark;  // lit while rounds are for practice
     engine::Ref<engine::SceneObject> goldBadge, silverBadge, basicBadge;
 };
 

@@ -5,6 +5,7 @@
 #include "engine/draw/Look.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/ListLayout.h"
 #include "lobby/Mother.h"
 #include "webclient/APIInterface.h"
 #include "webclient/Persistence.h"
@@ -22,7 +23,7 @@ constexpr std::pair<const char*, const char*> levelNames[] = {
 
 void MotherMembersArea::Describe(engine::Fields& fields) {
     fields("loggedInUi", loggedInUi)("loggedOutUi", loggedOutUi)("loginSelection", loginSelection)(
-        "loginBtn", loginBtn)("joinBtn", joinBtn)("loginEmailBtn", loginEmailBtn)(
+        "choices", choices)("loginBtn", loginBtn)("joinBtn", joinBtn)("loginEmailBtn", loginEmailBtn)(
         "loginFacebookBtn", loginFacebookBtn)("signUpBtn", signUpBtn)("playAsGuestBtn", playAsGuestBtn)(
         "logoutButton", logoutButton)("nameText", nameText)("levelText", levelText);
 }
@@ -56,6 +57,8 @@ void MotherMembersArea::UpdateUI() {
 void MotherMembersArea::OpenSignInSelection() {
     loginFacebookBtn->Object().SetActive(static_cast<bool>(FacebookLoginSystem::LogInWithReadPermissions));
     loginSelection->SetActive(true);
+    choices->LayOutNow();
+    loginSelection->SetSize({loginSelection->Size().x, choices->Object().Size().y});
 }
 
 bool MotherMembersArea::HideLoginInterface() {

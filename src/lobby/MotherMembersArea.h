@@ -6,6 +6,7 @@
 namespace engine {
 class Button;
 class Label;
+class ListLayout;
 }  // namespace engine
 
 namespace casino {
@@ -33,6 +34,7 @@ private:
     engine::Ref<engine::SceneObject> loggedInUi, loggedOutUi, loginSelection;
     engine::Ref<engine::Button> loginBtn, joinBtn, loginEmailBtn, loginFacebookBtn, signUpBtn, playAsGuestBtn,
         logoutButton;
+    engine::Ref<engine::ListLayout> choices;  // in the selection, which is as high as they are
     engine::Ref<engine::Label> nameText, levelText;
 };
 

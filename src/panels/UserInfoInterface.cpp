@@ -35,7 +35,7 @@ void UserInfoInterface::InitialiseUserDetails() {
 
 void UserInfoInterface::SetUserDetails() {
     UpdatePlayerPoints();
-    Write(usernameText, "Hello ", APIInterface::GetUser().formattedName);
+    Write(usernameText, "Hello ", engine::TextBlock::WithoutTags(APIInterface::GetUser().formattedName));
     shouldShowDailyScore = APIInterface::GetUser().IsGold();
     if (shouldShowDailyScore)
         UpdateDailyScore(APIInterface::GetDailyScore());

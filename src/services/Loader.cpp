@@ -63,18 +63,19 @@ void Loader::Load(Destination destination) {
 engine::Routine Loader::ChangeScene(Destination to) {
     isLoading = true;
     const Game gameBefore = std::exchange(activeGame, to.game);
-    ShowLoadingScreen(true);
-    OnLoadingStart.Raise();
-    co_await engine::NextFrame();
-    RunGameCompleteTasks(gameBefore);
-
     std::string problem;
     try {
+        ShowLoadingScreen(true);
+        OnLoadingStart.Raise();
+        co_await engine::NextFrame();
+        RunGameCompleteTasks(gameBefore);
+
         // The old scene still stands: when this fails, the player is where he was.
         AssetBundleManager& bundles = *AssetBundleManager::instance;
         if (to.game != Game::Null) screen->ShowProgressBar();
         co_await bundles.Fetch(BundlesOf(to.game),
                                [this](float progress) { screen->UpdateProgress(progress); });
+        screen->UpdateProgress(1);
 
         // An empty scene between the two, so that nothing of the old one is left when the new one comes.
         co_await Open(App::GetScene(App::Scenes::MemoryFlush));

@@ -3,6 +3,7 @@
 #include "engine/Engine.h"
 #include "engine/Log.h"
 #include "engine/core/World.h"
+#include "engine/devices/DeviceLife.h"
 #include "engine/store/Preferences.h"
 #include "foundation/Alerts.h"
 #include "foundation/GameManagementInterface.h"
@@ -45,7 +46,10 @@ void APIInterface::OnWake() {
     Connection::Initialise();
 }
 
-void APIInterface::OnEnable() { Listen(engine::TheScenes().OnLoaded, &APIInterface::OnSceneLoad); }
+void APIInterface::OnEnable() {
+    Listen(engine::TheScenes().OnLoaded, &APIInterface::OnSceneLoad);
+    Listen(engine::DeviceLife::OnResume, OnResume);
+}
 
 void APIInterface::OnDestroy() { ForgetEverything(); }
 
@@ -181,7 +185,7 @@ void APIInterface::NotifyGameAvailability(const std::vector<int>& hidden, const 
 void APIInterface::CheckCriticalVersion() { MotherAPI::CheckIfCurrentVersionCritical(); }
 
 void APIInterface::AttemptLogout() {
-    if (!IsUserLoggedIn()) return;
+    if (!Instance || !IsUserLoggedIn()) return;
     if (PlayerPointsAPI::GetPointsSinceLastPost() < 1) return UserAPI::LogOut();
     Instance->lastPost.End();
     Instance->lastPost = PlayerPointsAPI::OnStatsUpdate.Add(Instance.Get(), &APIInterface::OnLastPost);

@@ -83,8 +83,13 @@ void OnDrawDetailsResponse(const ScoreUpdateResponse& reply) {
         return LetGameGoOn();
     }
     state.rounds.pop_front();
+    if (reply.IsRefused()) engine::log::Warning("The service refuses a round: {}", reply.Message());
     if (!state.rounds.empty()) return PostNextRound();
-    if (state.doesGameWait) TakeAnswer(reply);
+    if (state.doesGameWait) return TakeAnswer(reply);
+    // The game has gone on without this answer. A session that has opened since may not know of the round.
+    if (!reply.IsValid()) return;
+    if (RunningGame::instance && reply.bankroll) RunningGame::instance->SetTrackedCredits(*reply.bankroll);
+    if (reply.dayscore) APIInterface::SetDailyScore(*reply.dayscore);
 }
 
 void PostNextRound() {

@@ -298,6 +298,15 @@ TEST_F(HttpTest, LetsRequestsWaitTheirTurn) {
     EXPECT_EQ(mostAtOnce, 4);
 }
 
+TEST_F(HttpTest, SmallQuestionsDoNotWaitForDownloads) {
+    std::string order;
+    for (int i = 0; i < 8; ++i)
+        http.Send({.address = service.At("/slow")}, [&](const HttpReply&) { order += 's'; });
+    http.Send({.address = service.At("/halves"), .skipsQueue = true}, [&](const HttpReply&) { order += 'q'; });
+    Finish();
+    EXPECT_LE(order.find('q'), 4u);
+}
+
 TEST_F(HttpTest, WaitsOnlyAsLongAsAsked) {
     http.Send({.address = service.At("/slow")});
     const auto start = std::chrono::steady_clock::now();

@@ -1,38 +1,216 @@
-// The shell around a keno game, with the real service behind it.
+// The shell around a keno game on a phone, with the real service behind it.
 #include <gmock/gmock.h>
 
 #include "Table.h"
-#include "engine/draw/Window.h"
+#include "engine/devices/DeviceNetwork.h"
+#include "engine/store/Preferences.h"
+#include "foundation/AlertPanel.h"
+#include "foundation/LobbyForms.h"
+#include "keno/core/KenoGame.h"
+#include "webclient/Persistence.h"
+#include "webclient/PlayerPointsAPI.h"
 
 using namespace casino;
-using namespace engine;
+using engine::Is;
 
 namespace {
 
-TEST(Scratch, Look) {
-    for (const auto [width, height] :
-         {std::pair{1280, 720}, std::pair{1440, 720}, std::pair{1600, 720}, std::pair{960, 720}}) {
-        Table table(width, height);
-        table.app.stage.drawsAll = true;
-        const auto shot = [&](const char* name) {
-            table.Enter();
-            table.app.stage.Wait(0.5);
-            table.app.stage.Shot(fmt::format("/tmp/b-ingame/{}{}.png", name, width));
-            table.GoHome();
-        };
-        shot("nobody");
-        UserAPI::RequestVirtualLogin();
-        table.app.stage.Wait(1);
-        shot("guest");
-        table.SignIn("gold@example.com", "play-gold");
-        shot("gold");
-        UserAPI::LogOut();
-        table.SignIn("silver@example.com", "play-silver");
-        shot("silver");
-        UserAPI::LogOut();
-        table.SignIn("basic@example.com", "play-basic");
-        shot("basic");
+struct Member {
+    const char* nickname;
+    const char* email;
+    const char* password;
+
+    friend void PrintTo(const Member& member, std::ostream* out) { *out << member.nickname; }
+};
+constexpr Member gold{"Greta", "gold@example.com", "play-gold"};
+constexpr Member silver{"Silas", "silver@example.com", "play-silver"};
+constexpr Member basic{"Bea", "basic@example.com", "play-basic"};
+
+class InGame : public testing::Test {
+protected:
+    void Enter(const Member& member) {
+        table.SignIn(member.email, member.password);
+        table.Enter();
     }
+    int Balance(const Member& member) const { return table.service.Account(member.nickname)["balance"]; }
+    static int Credits() { return Table::Number("Credits/Number"); }
+
+    Table table;
+    engine::Stage& stage = table.app.stage;
+};
+
+class PostedRounds : public InGame, public testing::WithParamInterface<Member> {};
+
+TEST_P(PostedRounds, TheScreenAndTheServicesBookAgree) {
+    const int balance = Balance(GetParam());
+    Enter(GetParam());
+    const int points = Table::Number("PlayersClubTotalTxt");
+    for (int round = 0; round < 10; ++round) table.PlayRound();
+
+    const auto rounds = table.service.Rounds(GetParam().nickname);
+    ASSERT_EQ(rounds.size(), 10u);
+    for (const auto& round : rounds) EXPECT_EQ(round["bet"], 1);
+    EXPECT_EQ(rounds.back()["deal"], Persistence::Session().dealnum);
+    EXPECT_EQ(Credits(), Balance(GetParam()));
+    EXPECT_EQ(Table::Number("DailyScore"), Balance(GetParam()) - balance);
+    EXPECT_EQ(Table::Number("PlayersClubTotalTxt"), points + 10);
+}
+
+INSTANTIATE_TEST_SUITE_P(, PostedRounds, testing::Values(gold, silver),
+                         [](const auto& info) { return std::string(info.param.nickname); });
+
+TEST_F(InGame, OthersPlayForThemselvesAndGuestsAreInvitedToJoin) {
+    const auto playsOnLocalCredits = [&] {
+        table.Enter();
+        int credits = 10'000;
+        for (int round = 0; round < 3; ++round) {
+            EXPECT_EQ(Credits(), credits);
+            table.PlayRound();
+            credits += keno::KenoGame::instance->GetWinnings() - 1;
+        }
+        EXPECT_EQ(Credits(), credits);
+        table.GoHome();
+    };
+    table.SignIn(basic.email, basic.password);
+    playsOnLocalCredits();
+    EXPECT_TRUE(table.service.Rounds(basic.nickname).empty());
+
+    UserAPI::LogOut();
+    UserAPI::RequestVirtualLogin();
+    stage.Until(APIInterface::IsUserLoggedIn);
+    playsOnLocalCredits();
+    EXPECT_EQ(RoundAccount::GetTotalHandsDealtAsAnon(), 3);
+
+    engine::ThePreferences().SetInt("totalHandsPlayedAnon", 100);
+    table.Enter();
+    const auto isInvited = [] { return AlertPanel::Open(); };
+    for (int round = 0; round < 100 && !isInvited(); ++round) table.PlayRound();
+    ASSERT_TRUE(isInvited());
+    EXPECT_GT(keno::KenoGame::instance->GetWinnings(), 0) << "a bad moment to ask";
+    stage.Until("Alert/Title", "Please sign up");
+    EXPECT_EQ(RoundAccount::GetTotalHandsDealtAsAnon(), 0);
+    stage.Tap("GetStartedButton");
+    table.WaitForLoader();
+    stage.Expect("Lobby", Is::Gone);
+    EXPECT_EQ(engine::TheScenes().Active(), App::MotherScene());
+}
+
+TEST_F(InGame, AGoldMemberPlaysOnWithoutTheService) {
+    Enter(gold);
+    table.PlayRound();
+    table.BeginRound();
+    table.service.Stop();
+    table.FinishRound();
+    stage.Until("Alert/Status", "You are playing offline.");
+    stage.Tap("ConfirmButton");
+    EXPECT_EQ(Credits(), 10'000);
+    stage.Expect("DailyScore", "Your Score: Offline");
+    table.PlayRound();
+
+    table.service.Start();
+    stage.Wait(20); std::printf("DEBUG %zu %d %d conn %d mode %d valid %d\n", table.service.Rounds(gold.nickname).size(), Credits(), Balance(gold), Connection::IsConnected(), (int)InGameUIManager::instance->GetConnectionMode(), APIInterface::IsSessionValid()); std::puts(stage.Tree().substr(0,0).c_str());
+    for (auto& l : engine::log::Lines()) if (l.text.find("Android/Android") == l.text.npos && l.text.find("connectiontest")==l.text.npos) std::puts(l.text.c_str());
+    stage.Until([&] { return table.service.Rounds(gold.nickname).size() == 2 && Credits() == Balance(gold); },
+                "the credits of the service's book");
+    table.PlayRound();
+    EXPECT_EQ(table.service.Rounds(gold.nickname).size(), 3u);
+    EXPECT_EQ(Credits(), Balance(gold));
+    EXPECT_EQ(Table::Number("DailyScore"), Balance(gold) - 10'000);
+}
+
+TEST_F(InGame, OthersAreSeenOutWhenTheServiceIsGone) {
+    for (const Member& member : {silver, basic}) {
+        Enter(member);
+        table.BeginRound();
+        table.service.Stop();
+        table.FinishRound();
+        stage.Until("Alert/Status", Is::Shown);
+        EXPECT_THAT(stage.Text("Alert/Status"), testing::HasSubstr("only available to GOLD members"));
+        stage.Tap("ConfirmButton");
+        table.WaitForLoader();
+        EXPECT_EQ(engine::TheScenes().Active(), App::MotherScene());
+        table.service.Start();
+        stage.Until(Connection::IsConnected);
+        UserAPI::LogOut();
+    }
+}
+
+TEST_F(InGame, ANetworkThatComesBackWithinTheRoundWasNeverAway) {
+    Enter(silver);
+    table.PlayRound();
+    const int session = Persistence::Session().sessionid;
+    table.BeginRound();
+    for (const bool isThere : {false, true, false, true}) {
+        engine::DeviceNetwork::isPluggedIn = isThere;
+        Connection::CheckNetwork(false);
+        stage.Until([&] { return Connection::IsConnected() == isThere; });
+    }
+    table.FinishRound();
+    stage.Wait(1);
+    EXPECT_FALSE(AlertPanel::Open());
+    EXPECT_EQ(Persistence::Session().sessionid, session);
+    EXPECT_EQ(table.service.Rounds(silver.nickname).size(), 2u);
+    EXPECT_EQ(Credits(), Balance(silver));
+}
+
+TEST_F(InGame, PracticeIsNotPosted) {
+    Enter(gold);
+    table.BeginRound();
+    stage.Tap("TrainingBtn");
+    stage.Until("Alert/Status", "Please finish your hand to use this feature.");
+    stage.Tap("ConfirmButton");
+    table.FinishRound();
+
+    stage.Tap("TrainingBtn");
+    stage.Expect("TrainingMark", Is::Shown);
+    table.PlayRound();
+    EXPECT_EQ(table.service.Rounds(gold.nickname).size(), 1u);
+    stage.Tap("TrainingBtn");
+    stage.Expect("TrainingMark", Is::Gone);
+    table.PlayRound();
+    EXPECT_EQ(table.service.Rounds(gold.nickname).size(), 2u);
+    EXPECT_EQ(Credits(), Balance(gold));
+}
+
+struct Lobby : LobbyForms, PlayersClub {
+    std::vector<LoginInterfaceType> opened;
+
+    Lobby() {
+        LobbyForms::instance = this;
+        PlayersClub::instance = this;
+    }
+    void OpenLoginInterface(LoginInterfaceType type) override { opened.push_back(type); }
+    void OpenSignInSelection() override {}
+    void OpenPhotoCrop() override {}
+    std::optional<int> NextRedeemable() const override { return 4'821; }
+    bool HasReviewed() const override { return false; }
+    void ShowRedeemables() override {}
+};
+
+TEST_F(InGame, TheBarFollowsThePlayer) {
+    Lobby lobby;
+    table.Enter();
+    stage.Expect("Glass", "Keno Classic");
+    stage.Expect("UserInfoGroup", Is::Gone);
+    stage.Tap("SignInBtn");
+    table.WaitForLoader();
+    EXPECT_EQ(lobby.opened, std::vector{LobbyForms::LoginInterfaceType::Login});
+
+    table.Enter();
+    table.SignIn(gold.email, gold.password);
+    stage.Expect("UsernameTxt", gold.nickname);
+    stage.Expect("GoldBadge", Is::Shown);
+    stage.Expect("AnonButtonGroup", Is::Gone);
+    stage.Expect("NextRedeemableBtn", "4,821");
+    stage.Until([&] { return Credits() == Balance(gold) && APIInterface::IsSessionValid(); },
+                "the member's own credits");
+    table.PlayRound();
+    stage.Expect("NextRedeemableBtn", "REDEEM!");
+
+    UserAPI::LogOut();
+    stage.Wait(0.2);
+    stage.Expect("SignUpBtn", Is::Alive);
+    EXPECT_EQ(Credits(), 10'000) << "a guest must not see what the member has";
 }
 
 }  // namespace

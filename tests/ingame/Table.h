@@ -32,7 +32,7 @@ class Table {
 public:
     explicit Table(int width = 1280, int height = 720) : app(Scenes(), AddTypes, width, height) {
         Settings::current = Settings::Read(SOURCES "/settings.json");
-        Settings::current.service = service.Address();
+        Settings::current.service = Settings::current.content = service.Address();
         app.stage.Open("Start");
         app.stage.Until(Connection::IsConnected, "the service");
         GoHome();

@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "Device.h"
+#include "engine/devices/DeviceLife.h"
 
 using namespace casino;
 
@@ -24,7 +25,7 @@ TEST_F(AccountTest, AGuestKeepsTheirIdentityOverRestarts) {
     const std::string key = UserAPI::GetVkey();
     EXPECT_THAT(key,
                 testing::MatchesRegex("[0-9a-f]{8}-[0-9a-f]{4}-4[0-9a-f]{3}-[89ab][0-9a-f]{3}-[0-9a-f]{12}"));
-    APIInterface::OnResume();
+    engine::DeviceLife::OnResume.Raise();
     ASSERT_TRUE(device.Until(APIInterface::IsUserLoggedIn));
     const int guest = APIInterface::GetUser().lmid;
     EXPECT_TRUE(APIInterface::GetUser().IsAnon());

@@ -23,6 +23,7 @@ TEST(ConnectionTest, TheStateTellsTheTruthWithinTenSecondsOfEachChange) {
         return device.Until([&] { return Connection::IsConnected() == state; }, limit);
     };
     ASSERT_TRUE(becomes(true));
+    told.clear();
 
     const struct {
         const char* what;
@@ -35,12 +36,12 @@ TEST(ConnectionTest, TheStateTellsTheTruthWithinTenSecondsOfEachChange) {
         {"network unplugged", [] { engine::DeviceNetwork::isPluggedIn = false; },
          [] { engine::DeviceNetwork::isPluggedIn = true; }},
     };
-    std::vector<bool> expected{true};
+    std::vector<bool> expected;
     for (const auto& trouble : troubles) {
         SCOPED_TRACE(trouble.what);
         trouble.breakIt();
         EXPECT_TRUE(becomes(false));
-        device.Run(2);
+        device.Run(6);
         trouble.mendIt();
         EXPECT_TRUE(becomes(true));
         device.Run(1);

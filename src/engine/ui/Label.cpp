@@ -9,7 +9,7 @@ namespace engine {
 
 void Label::Describe(Fields& fields) {
     fields("text", text)("style", styleName)("color", color)("size", size)("minSize", minSize)(
-        "align", align)("verticalAlign", verticalAlign)("wraps", wraps)("padding", padding)("grows", grows)(
+        "align", align)("verticalAlign", verticalAlign)("wraps", wraps)("padding", padding)("grows", grows)("maxWidth", maxWidth)(
         "icon", icon)("iconSize", iconSize);
 }
 
@@ -94,7 +94,8 @@ void Label::OnLayout() {
     } else {
         const float iconWidth =
             iconPicture ? (iconSize > 0 ? iconSize : 1.3f * Style().size) + 0.35f * Style().size : 0;
-        Object().SetSize({std::ceil(Measure().x + iconWidth) + around.x, now.y});
+        const float width = std::ceil(Measure().x + iconWidth) + around.x;
+        Object().SetSize({maxWidth > 0 ? std::min(width, maxWidth) : width, now.y});
     }
 }
 

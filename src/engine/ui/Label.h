@@ -45,6 +45,7 @@ private:
     bool wraps = false;
     Insets padding;
     bool grows = false;  // its object follows the text: higher when it wraps, else wider
+    float maxWidth = 0;  // so wide at most; 0: any width
 
     TextBlock block;
     PictureRef iconPicture;

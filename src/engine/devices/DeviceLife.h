@@ -1,0 +1,13 @@
+// What happens to the app as a whole on its device.
+#pragma once
+
+#include "engine/core/Event.h"
+
+namespace engine {
+
+struct DeviceLife {
+    // The player has come back to the app after it lay in the background.
+    static inline Event<> OnResume;
+};
+
+}  // namespace engine
