@@ -38,8 +38,8 @@ if(SANITIZE)
   add_compile_options(-fsanitize=address,undefined -fno-sanitize-recover=undefined -fno-omit-frame-pointer -g1 -O1 -UNDEBUG)
   add_link_options(-fsanitize=address,undefined)
 else()
-  # GCC 12 sees texts overlap where they do not, once it optimises fully.
-  add_compile_options(-Wno-restrict)
+  # GCC 12 is wrong about the memory of texts that are put together, once it optimises fully.
+  add_compile_options(-Wno-restrict -Wno-array-bounds -Wno-stringop-overflow -Wno-stringop-overread)
 endif()
 
 set(ALL_ROOMS "" CACHE INTERNAL "")

@@ -302,9 +302,9 @@ TEST_F(HttpTest, SmallQuestionsDoNotWaitForDownloads) {
     std::string order;
     for (int i = 0; i < 8; ++i)
         http.Send({.address = service.At("/slow")}, [&](const HttpReply&) { order += 's'; });
-    http.Send({.address = service.At("/halves"), .skipsQueue = true}, [&](const HttpReply&) { order += 'q'; });
+    http.Send({.address = service.At("/nowhere"), .skipsQueue = true}, [&](const HttpReply&) { order += 'q'; });
     Finish();
-    EXPECT_LE(order.find('q'), 4u);
+    EXPECT_EQ(order, "qssssssss");
 }
 
 TEST_F(HttpTest, WaitsOnlyAsLongAsAsked) {

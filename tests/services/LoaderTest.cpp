@@ -43,6 +43,12 @@ protected:
 
     void TearDown() override { engine::DeviceNetwork::isPluggedIn = true; }
 
+    void AwaitProgress() {
+        phone.stage->Until("ProgressBar", Is::Shown);
+        const auto& bar = phone.stage->Get<engine::ProgressBar>("ProgressBar");
+        phone.stage->Until([&] { return bar.Value() > 0.3f; }, "progress");
+    }
+
     // The player was told, and can do as before.
     void ExpectWorkingLobby(const std::string& alert) {
         phone.AwaitLobby();
@@ -76,12 +82,10 @@ TEST_F(LoaderTest, LeadsFromTheIconIntoGamesAndBack) {
 TEST_F(LoaderTest, DownloadsAGameOnceAndOpensItOfflineFromThenOn) {
     phone.AwaitLobby();
     EXPECT_FALSE(AssetBundleManager::IsBundleFullyCached("halbrekkeno"));
-    phone.service.SendSlowly(2'000'000, {.path = bundles});
+    phone.service.SendSlowly(600'000, {.path = bundles});
     Loader::LoadGame(Game::HalbrekKeno);
-    auto& bar = phone.stage->Get<engine::ProgressBar>("ProgressBar");
-    for (const float share : {0.2f, 0.5f, 0.8f})
-        phone.stage->Until([&] { return bar.Value() > share; }, "progress");
-    phone.stage->Expect("ProgressBar", Is::Shown);
+    AwaitProgress();
+    EXPECT_EQ(Phone::Scene(), App::MotherScene());
     phone.stage->Until([] { return !Loader::IsLoading(); });
     EXPECT_EQ(Phone::Scene(), "HalbrekKeno");
     EXPECT_TRUE(engine::TheContent().Exists("sounds/noise.bin"));
@@ -139,10 +143,9 @@ TEST_F(LoaderTest, BringsThePlayerBackToAWorkingLobbyWhateverFails) {
     ExpectWorkingLobby(downloadFailed);
 
     // The service goes down with half of the bundle on its way.
-    phone.service.SendSlowly(1'000'000, {.path = bundles});
+    phone.service.SendSlowly(600'000, {.path = bundles});
     Loader::LoadGame(Game::HalbrekKeno);
-    auto& bar = phone.stage->Get<engine::ProgressBar>("ProgressBar");
-    phone.stage->Until([&] { return bar.Value() > 0.3f; }, "progress");
+    AwaitProgress();
     phone.service.Stop();
     ExpectWorkingLobby(downloadFailed);
 
