@@ -7,6 +7,7 @@
 #include <malloc.h>
 
 #include "SmallApp.h"
+#include "engine/Log.h"
 #include "engine/core/World.h"
 #include "engine/scene/Scenes.h"
 
@@ -61,8 +62,10 @@ void LoadScene(benchmark::State& state) {
         app.engine.Frame(1 / 60.0, false);
     };
     for (int time = 0; time < 10; ++time) load();
+    log::Clear();
     const size_t objects = TheWorld().ObjectCount(), memory = mallinfo2().uordblks;
     for (auto _ : state) load();
+    log::Clear();
     state.counters["more objects"] = static_cast<double>(TheWorld().ObjectCount() - objects);
     state.counters["more bytes"] = static_cast<double>(mallinfo2().uordblks) - static_cast<double>(memory);
 }

@@ -35,6 +35,7 @@ int Run(const casino::CommandLine& options) {
             if (key == "F5") engine.Reload();
         });
     engine::TheScenes().Load(scene);
+    engine.Frame(0, false);  // the first picture shows the scene already
     engine.Run();
     return 0;
 }

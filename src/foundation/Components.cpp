@@ -4,6 +4,7 @@
 #include "foundation/AlertPanel.h"
 #include "foundation/AssetBundleManager.h"
 #include "foundation/GameMenu.h"
+#include "foundation/ObjectPoolManager.h"
 #include "foundation/Pager.h"
 #include "foundation/ScaledToFit.h"
 #include "foundation/UIManagerState.h"
@@ -12,8 +13,8 @@
 namespace casino {
 
 void AddFoundationComponents(engine::ComponentTypes& types) {
-    types.Add<AssetBundleManager, AlertPanel, UIManagerState, UIPointerDownListener, GameMenu, Pager,
-              ScaledToFit>();
+    types.Add<AssetBundleManager, AlertPanel, UIManagerState, UIPointerDownListener, GameMenu,
+              ObjectPoolManager, Pager, ScaledToFit>();
 }
 
 }  // namespace casino

@@ -117,10 +117,7 @@ void InGameUIManager::OnLogin() {
     EnableUIButtons();
     UpdateLoginLevel();
     if (currentLoginLevel != UserAccessLevel::Anon) RoundAccount::ResetTotalHandsPlayedAnon();
-    if (!IsSettled())
-        Settle();
-    else if (!APIInterface::IsSessionValid())
-        OpenSession();
+    Settle();
 }
 
 void InGameUIManager::OnLogout() {
@@ -131,17 +128,16 @@ void InGameUIManager::OnLogout() {
         APIInterface::LoadMother();
 }
 
-void InGameUIManager::OpenSession() const {
-    if (IsGoldOrSilver(currentLoginLevel) ||
-        (habits.basicGetsSession && currentLoginLevel == UserAccessLevel::Basic))
-        GameAPI::PostSessionRequest(GameManagementInterface::GetGameId(CurrentGame()));
+bool InGameUIManager::HasSession(UserAccessLevel level) const {
+    return IsGoldOrSilver(level) || (habits.basicGetsSession && level == UserAccessLevel::Basic);
 }
 
 // The connection.
 
 bool InGameUIManager::IsSettled() const {
     const bool isOnline = currentConnectionMode == ConnectionMode::Online;
-    return settledLevel == currentLoginLevel && isOnline == Connection::IsConnected();
+    return settledLevel == currentLoginLevel && isOnline == Connection::IsConnected() &&
+           (!isOnline || !HasSession(currentLoginLevel) || APIInterface::IsSessionValid());
 }
 
 void InGameUIManager::Settle() {
@@ -163,12 +159,13 @@ void InGameUIManager::SetupUIFromNetworkState() {
 }
 
 void InGameUIManager::SetOnlineGame() {
+    if (HasSession(currentLoginLevel))
+        GameAPI::PostSessionRequest(GameManagementInterface::GetGameId(CurrentGame()));
     if (currentConnectionMode == ConnectionMode::Online && settledLevel == currentLoginLevel) return;
     currentConnectionMode = ConnectionMode::Online;
     settledLevel = currentLoginLevel;
     if (!PlayMode::IsTraining() || habits.trainsOnOwnCredits) rounds.DeactivateOfflineCredits();
     if (ChatWindow::instance) ChatWindow::instance->EnableSubmitButton(true);
-    OpenSession();
     if (IsGoldOrSilver(currentLoginLevel)) {
         if (Leaderboard::instance) Leaderboard::instance->SetActiveGame(CurrentGame());
         GameAPI::RequestLeaderboard(GameManagementInterface::GetGameId(CurrentGame()));

@@ -86,7 +86,7 @@ private:
     void Settle();
     engine::Routine SettleWhenIdle();
     void SetupUIFromNetworkState();
-    void OpenSession() const;
+    bool HasSession(UserAccessLevel level) const;
 
     void OnRoundBegins();
     void OnIdleStateBegins();

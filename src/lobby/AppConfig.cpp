@@ -14,7 +14,9 @@ bool GameConfig::IsCached() const {
 
 void AppConfig::Describe(engine::Fields& fields) { fields("gold", gold); }
 
+// The lobby brings one along for when it is opened by itself.
 void AppConfig::OnWake() {
+    if (Instance) return Object().Destroy();
     Instance = this;
     GameList::instance = this;
     engine::TheWorld().KeepAcrossScenes(Object());
@@ -27,7 +29,9 @@ void AppConfig::OnWake() {
 
 void AppConfig::OnEnable() { Listen(APIInterface::onGameAvailability, &AppConfig::NotifyGameAvailability); }
 
-void AppConfig::OnDestroy() { GameList::instance = nullptr; }
+void AppConfig::OnDestroy() {
+    if (GameList::instance == this) GameList::instance = nullptr;
+}
 
 const GameConfig* AppConfig::FindGame(Game game) {
     if (!Instance) return nullptr;

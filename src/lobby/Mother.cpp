@@ -2,6 +2,7 @@
 
 #include "engine/Engine.h"
 #include "engine/core/Fields.h"
+#include "engine/sound/SoundMixer.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Input.h"
 #include "foundation/AlertPanel.h"
@@ -52,6 +53,7 @@ void Mother::OnStart() {
 
 void Mother::GameItemsInitialised() {
     isReady = true;
+    if (!std::exchange(wasHere, true)) engine::TheSounds().Play("lobby-open");
     ChangeMenuTab(MenuTab::None);
     Loader::EndSetUp(*this);
 }

@@ -63,6 +63,8 @@ private:
 
     std::array<engine::Ref<engine::SceneObject>, 3> Forms() const;
 
+    static inline bool wasHere = false;  // in this run
+
     std::array<Tab, 3> tabs;  // in the order of MenuTab
     engine::Ref<engine::SceneObject> home;
     MenuTab activeMenuTab = MenuTab::None;

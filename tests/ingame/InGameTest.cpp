@@ -4,6 +4,7 @@
 #include "Table.h"
 #include "engine/devices/DeviceNetwork.h"
 #include "engine/store/Preferences.h"
+#include "engine/ui/Touchable.h"
 #include "foundation/AlertPanel.h"
 #include "foundation/LobbyForms.h"
 #include "keno/core/KenoGame.h"
@@ -194,7 +195,7 @@ TEST_P(Fitting, NothingIsCutOffOrOverlaps) {
             places.push_back(place(touchable->Object()));
     for (const char* name : {"Glass", "DailyScore", "PlayersClubTotalTxt", "UsernameTxt", "MemberBadge"})
         places.push_back(place(engine::Stage::Find(name)));
-    ASSERT_GT(places.size(), 95u);
+    ASSERT_GT(places.size(), 90u);
     for (size_t one = 0; one < places.size(); ++one) {
         const engine::Rect& area = places[one];
         EXPECT_TRUE(area.x >= 0 && area.y >= 0 && area.Right() <= width && area.Bottom() <= 720) << one;

@@ -16,6 +16,7 @@
 #include "ingame/Components.h"
 #include "ingame/InGameUIManager.h"
 #include "keno/core/Components.h"
+#include "keno/core/KenoGame.h"
 #include "keno/core/KenoGameStateManager.h"
 #include "panels/Components.h"
 #include "service/RunningService.h"
@@ -30,7 +31,14 @@ namespace casino {
 
 class Table {
 public:
-    explicit Table(int width = 1280, int height = 720) : app(Scenes(), AddTypes, width, height) {
+    explicit Table(int width = 1280, int height = 720, const SmallApp::AddTypes& addMore = {})
+        : app(
+              Scenes(),
+              [&](engine::ComponentTypes& types) {
+                  AddTypes(types);
+                  if (addMore) addMore(types);
+              },
+              width, height) {
         Settings::current = Settings::Read(SOURCES "/settings.json");
         Settings::current.service = Settings::current.content = service.Address();
         app.stage.Open("Start");
@@ -66,10 +74,8 @@ public:
     }
     void BeginRound() {
         app.stage.Tap("BetOne");
-        if (std::exchange(hasPicks, true) == false) {
-            app.stage.Tap("QuickPick");
-            app.stage.Until("Start", engine::Is::Alive);
-        }
+        if (!keno::KenoGame::instance->CanStart()) app.stage.Tap("QuickPick");
+        app.stage.Until("Start", engine::Is::Alive);
         app.stage.Tap("Start");
     }
     void FinishRound() {
@@ -102,8 +108,6 @@ private:
         keno::AddKenoComponents(types);
         AddInGameComponents(types);
     }
-
-    bool hasPicks = false;
 };
 
 }  // namespace casino

@@ -6,7 +6,9 @@
 
 #include "engine/Log.h"
 #include "engine/devices/DeviceNetwork.h"
+#include "engine/store/Preferences.h"
 #include "foundation/AssetBundleManager.h"
+#include "foundation/TextAssetDependencyLoader.h"
 #include "foundation/UIManagerState.h"
 #include "services/Phone.h"
 #include "webclient/Connection.h"
@@ -115,6 +117,31 @@ TEST_F(LoaderTest, BringsANewVersionWhenThereIsOne) {
     EXPECT_FALSE(AssetBundleManager::IsBundleFullyCached("halbrekkeno"));
     phone.Load(Game::HalbrekKeno);
     EXPECT_TRUE(engine::TheWorld().Find("NewBoard"));
+}
+
+// Other versions of the app read and write the same record.
+TEST_F(LoaderTest, KeepsARecordOfWhatItHasBroughtAndTrustsNoDamagedOne) {
+    phone.AwaitLobby();
+    EXPECT_EQ(TextAssetDependencyLoader::GetStringFromBundleAsset("common", "pays"), "");
+    phone.Load(Game::HalbrekKeno);
+    EXPECT_EQ(TextAssetDependencyLoader::GetStringFromBundleAsset("common", "pays"), "3 for 1");
+    EXPECT_EQ(TextAssetDependencyLoader::GetStringFromBundleAsset("common", "missing"), "");
+
+    engine::Preferences& preferences = engine::ThePreferences();
+    const std::string record = preferences.GetText("bundles_halbrekkeno");
+    EXPECT_THAT(record,
+                testing::MatchesRegex("\\{\"bundleName\":\"halbrekkeno\",\"bundleHash\":\"[0-9a-f]+\","
+                                      "\"dependencies\":\\{\"common\":\"common=[0-9a-f]+\"\\}\\}"));
+    EXPECT_TRUE(AssetBundleManager::IsBundleFullyCached("halbrekkeno"));
+    for (const std::string part : {"bundleHash", "common=", "{"}) {
+        std::string damaged = record;
+        preferences.SetText("bundles_halbrekkeno", damaged.replace(damaged.find(part), part.size(), "?"));
+        EXPECT_FALSE(AssetBundleManager::IsBundleFullyCached("halbrekkeno")) << damaged;
+    }
+    Loader::instance->LoadMotherScene(App::Scenes::Mother);
+    phone.AwaitLobby();
+    phone.Load(Game::HalbrekKeno);
+    EXPECT_EQ(preferences.GetText("bundles_halbrekkeno"), record);
 }
 
 TEST_F(LoaderTest, BringsThePlayerBackToAWorkingLobbyWhateverFails) {

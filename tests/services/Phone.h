@@ -41,6 +41,7 @@ public:
         std::mt19937 random;
         for (char& byte : noise) byte = static_cast<char>(random());
         Write("source/common/sounds/noise.bin", noise);
+        Write("source/common/texts/pays.txt", "3 for 1");
         Publish();
 
         const auto content = home / "content";

@@ -121,7 +121,7 @@ void RestlessPlayer::Touch(Touchable& target) {
         stage.Drag(path, by);
     } else {
         Note("tap " + path);
-        stage.Tap(path);
+        stage.TapAt(AimAt(target.Object()).point);
     }
     if (isField) FillIn();
 }

@@ -141,6 +141,10 @@ void Stage::Tap(const Target& target) {
         const Vec2 before = std::exchange(point, PointToPress(target));
         if ((point - before).Length() < 0.5f) break;
     }
+    TapAt(point);
+}
+
+void Stage::TapAt(Vec2 point) {
     TheInput().Press(point);
     for (int frame = 0; frame < tapFrames; ++frame) Frame();
     TheInput().Release(point);

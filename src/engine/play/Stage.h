@@ -45,6 +45,8 @@ public:
 
     // Once it has come to rest. Fails when no finger could press it.
     void Tap(const Target& target);
+    // Wherever that is, and whatever lies there by then.
+    void TapAt(Vec2 point);
     void Drag(const Target& target, Vec2 by);
     // Into what has the focus, as a tap on a text field gives it.
     void Type(std::string_view text);

@@ -24,7 +24,7 @@ public:
     virtual void DisplayBet();
 
     // Whether there is a stake to play for.
-    bool HasBet() const { return GetCurrentBet() > initialBet; }
+    bool HasBet() const { return GetTotalBet() > initialBet; }
     int InitialBet() const { return initialBet; }
     // Whether a bet button has been used in this round.
     bool BetChanged() const { return anyBetButtonPressed; }
@@ -39,7 +39,6 @@ protected:
     virtual void OnMaxBetReached();
     virtual void OnBetChange();
 
-private:
     bool maxBetAutoStart = false;
     int maxBet = 10;
     int initialBet = 0;

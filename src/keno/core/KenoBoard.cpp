@@ -63,13 +63,14 @@ void KenoBoard::OnChosenDrawn(int number) {
     (*spot)->SetHit(true);
     if (IsChosenAHit(number)) {
         Hit(number);
-        KenoAudio::Hit(hits);
+        PlayHitSound(number);
     } else {
         KenoAudio::Miss();
     }
 }
 
 void KenoBoard::Hit(int) { OnHit.Raise(++hits); }
+void KenoBoard::PlayHitSound(int) { KenoAudio::Hit(hits); }
 
 KenoBoardValue& KenoBoard::GetRandomValue(bool isPicked) const {
     while (true) {

@@ -55,24 +55,24 @@ protected:
 
     virtual void OnChosenDrawn(int number);
     virtual void Hit(int number);
+    virtual void PlayHitSound(int number);
     virtual void GetSavedBoard();
     void SaveBoard() const;
 
     std::vector<engine::Ref<KenoBoardValue>> values;
-
-private:
-    void SetPicking(bool enabled);
-    KenoBoardValue& GetRandomValue(bool isPicked) const;
-
     float quickPickSpeed = 0.1f;
-    std::vector<std::string> spotPictures{"keno/spot", "keno/spot-picked", "keno/spot-drawn", "keno/spot-hit"};
-    std::vector<engine::Color> numberColors{engine::white, engine::black, engine::white, engine::black};
-
     int numPicked = 0;
     int numQuickPicks = 0;
     bool pickingEnabled = false;
     bool isQuickPicking = false;
     int hits = 0;
+
+private:
+    void SetPicking(bool enabled);
+    KenoBoardValue& GetRandomValue(bool isPicked) const;
+
+    std::vector<std::string> spotPictures{"keno/spot", "keno/spot-picked", "keno/spot-drawn", "keno/spot-hit"};
+    std::vector<engine::Color> numberColors{engine::white, engine::black, engine::white, engine::black};
     std::string saveKey;
 };
 

@@ -55,10 +55,11 @@ engine::Routine KenoDrawAnimation::DrawChosenLoop() {
     const std::vector<int> chosen = KenoGame::instance->GetCurrentChosen();
     const std::vector<size_t> order = GetDrawOrder(chosen.size());
     for (size_t position = 0; position < order.size(); ++position) {
-        co_await engine::Seconds(GetPauseBefore(position));
+        if (const float pause = GetPauseBefore(position); pause > 0) co_await engine::Seconds(pause);
         if (IsHeld()) co_await engine::Until([this] { return !IsHeld(); });
         DrawChosen(order[position], chosen[order[position]]);
     }
+    if (IsHeld()) co_await engine::Until([this] { return !IsHeld(); });
     isDrawing = false;
     AnimationComplete();
 }

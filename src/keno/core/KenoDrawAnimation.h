@@ -49,8 +49,9 @@ protected:
 
     // The places of the round's numbers in the order in which they are shown.
     virtual std::vector<size_t> GetDrawOrder(size_t count) const;
+    // Without one, a ball comes in the same frame as the one before.
     virtual float GetPauseBefore(size_t position) const;
-    // While it is true, the next ball waits.
+    // While it is true, the next ball waits, and after the last one the end of the draw.
     virtual bool IsHeld() const { return false; }
     // Shows one number: makes its ball and tells everybody.
     virtual void DrawChosen(size_t index, int value);

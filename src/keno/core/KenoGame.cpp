@@ -36,6 +36,11 @@ int KenoGame::GetWinnings() const {
     return KenoGameStateManager::instance->CalculateWinnings(gameData.Picks, gameData.Hits, gameData.Bet);
 }
 
+WinSize KenoGame::GetWinSize() const {
+    const int64_t winnings = GetWinnings(), stake = std::max(KenoBettingSystem::instance->GetTotalBet(), 1);
+    return winnings >= 50 * stake ? WinSize::Big : winnings >= 10 * stake ? WinSize::Medium : WinSize::Small;
+}
+
 void KenoGame::OnRollupComplete() {
     KenoGameStateManager::instance->SetState(KenoGameStateManager::GameState::ServerConnection);
 }

@@ -9,7 +9,8 @@
 
 namespace casino::keno {
 
-class KenoBoard;
+// How much is made of a win, by what it is to the stake.
+enum class WinSize { Small, Medium, Big };
 
 class KenoGame : public engine::Component {
 public:
@@ -28,6 +29,7 @@ public:
     virtual void SetMultiplier(float value);
     virtual int GetWinnings() const;
     bool IsWin() const { return GetWinnings() > 0; }
+    WinSize GetWinSize() const;
 
     // Whether a round may start now: with this bet, on these spots. Every way to start a round asks this.
     virtual bool CanStart() const;
@@ -53,7 +55,6 @@ protected:
     virtual void DrawAnimationsComplete();
     virtual void OnNetworkBecameUnreachable() {}
 
-private:
     std::vector<int> currentChosen;
     std::vector<int> drawBag;
     GameData gameData;

@@ -55,14 +55,15 @@ std::shared_ptr<KenoGameState> KenoGameStateManager::MakeState(GameState state) 
 }
 
 void KenoGameStateManager::SetState(GameState newState) {
+    if (newState != currentState) return ChangeState(newState);
     const std::string_view name = engine::EnumName(newState);
-    if (newState == currentState) {
-        if (!suppressStateLogging) engine::log::Debug("Set State: {} when state is already {}.", name, name);
-        return;
-    }
+    if (!suppressStateLogging) engine::log::Debug("Set State: {} when state is already {}.", name, name);
+}
+
+void KenoGameStateManager::ChangeState(GameState newState) {
     priorState = currentState;
     if (const auto ending = std::exchange(currentGameState, nullptr)) ending->OnStateEnds();
-    if (!suppressStateLogging) engine::log::Debug("Set State: {}", name);
+    if (!suppressStateLogging) engine::log::Debug("Set State: {}", engine::EnumName(newState));
     currentGameState = MakeState(newState);
     queuedState = newState;
     isHeld = true;
@@ -80,6 +81,11 @@ void KenoGameStateManager::ContinueGameState() {
     currentState = queuedState;
     beginning->OnStateBegins();
     OnGameStateBegins.Raise(currentState);
+}
+
+void KenoGameStateManager::FinishServerConnectionState() {
+    // The answer to a round of the game that was left may come in the middle of this one's.
+    if (currentState == GameState::ServerConnection) SetState(GameState::Pick);
 }
 
 bool KenoGameStateManager::CanChangeGameMode() const {

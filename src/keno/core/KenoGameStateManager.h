@@ -24,7 +24,7 @@ public:
     static inline engine::Event<const KenoPaytable&> OnUpdatePaytable;
     static inline engine::Event<int> OnUpdateCredits;
 
-    bool isPlayingAdditionalRounds = false;
+    bool isPlayingAdditionalRounds = false;  // the round goes on with further draws
     bool isPlayingBonusRound = false;
 
     // These answer also without a manager.
@@ -39,10 +39,12 @@ public:
     static int GetVolume() { return audioVolume; }
 
     virtual void SetState(GameState newState);
+    void PlayAdditionalRounds(bool playing) { isPlayingAdditionalRounds = playing; }
+    void PlayBonusRound(bool playing) { isPlayingBonusRound = playing; }
     // Lets the state begin that waits at the intercept.
     void ContinueGameState();
     void FinishCollectWinningsGameState() { SetState(GameState::ServerConnection); }
-    void FinishServerConnectionState() override { SetState(GameState::Pick); }
+    void FinishServerConnectionState() override;
     // Whether the round may be left now, for another mode or another connection.
     bool CanChangeGameMode() const;
 
@@ -75,6 +77,8 @@ protected:
     virtual std::string CreditsKey() const { return NameOf(game) + "_Credits"; }
     // What a state does in this game. Null for `None`.
     virtual std::shared_ptr<KenoGameState> MakeState(GameState state);
+    // Ends the current state and begins that one, which may be the same again.
+    void ChangeState(GameState newState);
 
 private:
     void AnnounceCredits() { OnUpdateCredits.Raise(GetCredits()); }

@@ -1,0 +1,40 @@
+// Keeps objects that are needed over and over, such as sparks: one that has done its work is hidden and waits
+// for the next time, instead of being made anew. Components of such objects begin again in OnEnable.
+#pragma once
+
+#include <deque>
+
+#include "engine/core/Component.h"
+
+namespace casino {
+
+// The copies of one template that wait for their next use, the one that has waited longest first.
+struct ObjectPool {
+    engine::Ref<const engine::SceneObject> prefab;
+    std::deque<engine::Ref<engine::SceneObject>> waiting;
+
+    engine::SceneObject& Instanciate();
+    void Recycle(engine::SceneObject& object);
+};
+
+class ObjectPoolManager : public engine::Component {
+public:
+    static inline engine::Ref<ObjectPoolManager> instance;
+
+    // A copy of the template, beside it. The position is the pivot's, among its parent's children.
+    engine::SceneObject& CreatePooled(const engine::SceneObject& prefab, engine::Vec2 position,
+                                      float rotation = 0);
+    // Gives it back; what never came from a pool is destroyed.
+    void DestroyPooled(engine::SceneObject& object);
+    void DestroyPooled(engine::SceneObject& object, float delay);
+
+protected:
+    void OnWake() override { instance = this; }
+
+private:
+    ObjectPool& PoolOf(const engine::SceneObject& prefab);
+
+    std::deque<ObjectPool> pools;
+};
+
+}  // namespace casino

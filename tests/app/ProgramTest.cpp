@@ -1,0 +1,61 @@
+// The program as people and other programs start it.
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+#include <sys/wait.h>
+
+using testing::HasSubstr;
+using testing::MatchesRegex;
+
+namespace {
+
+struct Run {
+    int exitCode;
+    std::string output;
+
+    std::string LastLine() const {
+        const size_t start = output.rfind('\n', output.size() - 2);
+        return output.substr(start + 1, output.size() - start - 2);
+    }
+};
+
+Run RunCasino(const std::string& options) {
+    Run run;
+    FILE* output = popen((BINARIES "/casino " + options + " 2>&1").c_str(), "r");
+    std::array<char, 4096> part;
+    while (const size_t count = fread(part.data(), 1, part.size(), output))
+        run.output.append(part.data(), count);
+    run.exitCode = WEXITSTATUS(pclose(output));
+    return run;
+}
+
+Run PlayScript(const std::string& script, const std::string& options = "") {
+    const std::filesystem::path file = testing::TempDir() + "program-test.play";
+    std::ofstream(file) << script;
+    const Run run = RunCasino("--script " + file.string() + " " + options);
+    std::filesystem::remove(file);
+    return run;
+}
+
+TEST(Program, AScriptEndsWithWhatTheRunCost) {
+    const char* const summary =
+        "frames [0-9]+, median [0-9.]+ ms, p99 [0-9.]+ ms, objects [0-9]+, memory [0-9]+ MB";
+    const Run good = PlayScript("scene Gallery\nexpect \"START\" alive\n");
+    EXPECT_EQ(good.exitCode, 0) << good.output;
+    EXPECT_THAT(good.LastLine(), MatchesRegex(summary));
+
+    const Run bad = PlayScript("scene Gallery\n\ntap Nobody\n");
+    EXPECT_EQ(bad.exitCode, 1);
+    EXPECT_THAT(bad.output, HasSubstr("program-test.play:3: tap Nobody: Nobody is absent"));
+    EXPECT_THAT(bad.LastLine(), MatchesRegex(summary));
+}
+
+TEST(Program, SaysWhatItDoesNotUnderstand) {
+    for (const std::string options : {"--jump", "--seed", "--seed x", "--size 1280"}) {
+        const Run run = RunCasino(options);
+        EXPECT_EQ(run.exitCode, 2) << options;
+        EXPECT_THAT(run.output, HasSubstr("--size 1280x720"));
+    }
+    EXPECT_EQ(PlayScript("tree", "--settings /nowhere.json").exitCode, 1);
+}
+
+}  // namespace

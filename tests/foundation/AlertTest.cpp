@@ -1,0 +1,167 @@
+// The one dialog of the app, asked several things at once.
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "SmallApp.h"
+#include "engine/devices/DeviceBrowser.h"
+#include "foundation/Account.h"
+#include "foundation/AlertPanel.h"
+#include "foundation/Components.h"
+#include "foundation/UIManagerState.h"
+
+using namespace casino;
+using engine::Is;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+namespace {
+
+class TestAccount : public Account {
+public:
+    int refreshes = 0;
+    bool isConfirmed = false;
+
+    TestAccount() { instance = this; }
+    void Refresh() override { ++refreshes; }
+    bool IsEmailConfirmed() const override { return isConfirmed; }
+    void LogOut() override {}
+};
+
+class AlertTest : public testing::Test {
+protected:
+    SmallApp app{{{"scenes/Table.xml", R"(<scene><use prefab="app/alert"/></scene>)"}},
+                 AddFoundationComponents};
+    engine::Stage& stage = app.stage;
+    std::vector<std::string> heard;
+
+    void SetUp() override { stage.Open("Table"); }
+
+    std::function<void()> Note(const std::string& what) {
+        return [this, what] { heard.push_back(what); };
+    }
+    void ExpectQuestion(const std::string& text) { stage.Until("Status", text); }
+};
+
+TEST_F(AlertTest, EachAnswerGoesToItsOwnQuestion) {
+    Alerts::instance->Ask("Delete all games?", {}, Note("deleted"), Note("kept"));
+    AlertPanel::OnAlertConfirmed().Add(Note("went home"));
+    AlertPanel::ShowAlert("The service has gone.", false, true);
+    AlertPanel::OnAlertCancelled().Add(Note("stayed"));
+    AlertPanel::ShowAlertWithOverrides("Leave?", true, "Leaving", "Yes", "No", true);
+    // The same news twice is no news.
+    for (int time = 0; time < 2; ++time) AlertPanel::ShowAlert("You were idle.", false, false);
+
+    ExpectQuestion("Delete all games?");
+    stage.Tap("CancelButton");
+    EXPECT_THAT(heard, ElementsAre("kept"));
+    ExpectQuestion("The service has gone.");
+    stage.Tap("ConfirmButton");
+    EXPECT_THAT(heard, ElementsAre("kept", "went home"));
+    ExpectQuestion("Leave?");
+    stage.Expect("Title", "Leaving");
+    // The cross is no answer.
+    stage.Tap("CloseButton");
+    ExpectQuestion("You were idle.");
+    stage.Expect("CancelButton", Is::Gone);
+    stage.Key("Escape");
+    stage.Until("Dialog", Is::Gone);
+    EXPECT_TRUE(AlertPanel::Open());
+    stage.Wait(0.2);
+    EXPECT_FALSE(AlertPanel::Open());
+    EXPECT_THAT(heard, ElementsAre("kept", "went home"));
+
+    // Whoever answers can ask on, and a game that has opened ends it all.
+    Alerts::instance->Ask("Again?", {}, [] { AlertPanel::ShowAlert("Again.", false, false); });
+    stage.Tap("ConfirmButton");
+    ExpectQuestion("Again.");
+    AlertPanel::Instance->Reset();
+    stage.Until("Dialog", Is::Gone);
+}
+
+TEST_F(AlertTest, AGameWaitsForAsLongAsItsQuestionsAreOpen) {
+    AlertPanel::OnPauseGame.Add([this](bool isPaused) { heard.push_back(isPaused ? "paused" : "goes on"); });
+    AlertPanel::ShowAlert("Not about the game.", false, false);
+    stage.Tap("ConfirmButton");
+    EXPECT_THAT(heard, IsEmpty());
+    AlertPanel::ShowAlert("One.", true, false);
+    AlertPanel::ShowAlert("Two.", true, false);
+    stage.Tap("ConfirmButton");
+    stage.Tap("ConfirmButton");
+    EXPECT_THAT(heard, ElementsAre("paused", "goes on"));
+    AlertPanel::OnPauseGame.Clear();
+}
+
+TEST_F(AlertTest, AnOldAppStaysLockedUntilItMayGoOn) {
+    std::string opened;
+    const auto browser = std::exchange(engine::DeviceBrowser::show, [&](const std::string& address) {
+        opened = address;
+        return true;
+    });
+    Alerts::instance->ShowAlert("Welcome.", false);
+    Alerts::instance->OpenUpdateAppVersionAlert("Too old.", "https://store.example/app", true);
+    ExpectQuestion("Too old.");
+    stage.Tap("'Go to Google Play Store'");
+    stage.Key("Escape");
+    ExpectQuestion("Too old.");
+    EXPECT_EQ(opened, "https://store.example/app");
+
+    // What a server sends could be anything.
+    Alerts::instance->OpenUpdateAppVersionAlert("Too old!", "file:///bin/sh", true);
+    stage.Tap("ConfirmButton");
+    EXPECT_EQ(opened, "https://store.example/app");
+
+    // A game that opens hides it, but the next question brings it back.
+    AlertPanel::Instance->Reset();
+    Alerts::instance->ShowAlert("Hello.", false);
+    stage.Tap("ConfirmButton");
+    ExpectQuestion("Too old!");
+
+    Alerts::instance->OpenUpdateAppVersionAlert("There is a newer one.", "https://store.example/app", false);
+    ExpectQuestion("There is a newer one.");
+    stage.Tap("ConfirmButton");
+    stage.Until("Dialog", Is::Gone);
+    engine::DeviceBrowser::show = browser;
+}
+
+TEST_F(AlertTest, AnAddressIsConfirmedOrAskedForAgain) {
+    TestAccount account;
+    int confirmed = 0;
+    AlertPanel::Instance->OnEmailConfirmed.Add([&] { ++confirmed; });
+    const std::string prompt =
+        "An email has been sent to a@b.com. Please click the confirmation link contained in that email to "
+        "confirm "
+        "your account and begin playing.";
+
+    Alerts::instance->OpenEmailConfirmation("a@b.com");
+    Alerts::instance->OpenEmailConfirmation("a@b.com");
+    ExpectQuestion(prompt);
+    stage.Tap("ConfirmButton");
+    ExpectQuestion("Verifying email confirmation...");
+    stage.Expect("ConfirmButton", Is::Gone);
+    EXPECT_EQ(account.refreshes, 1);
+
+    // Not yet: the client asks again.
+    Account::onRefreshed.Raise();
+    Alerts::instance->OpenEmailConfirmation("a@b.com");
+    ExpectQuestion(prompt);
+    stage.Tap("ConfirmButton");
+    account.isConfirmed = true;
+    Account::onRefreshed.Raise();
+    stage.Until("Dialog", Is::Gone);
+    EXPECT_EQ(confirmed, 1);
+
+    // A service that never answers does not lock the player out.
+    AlertPanel::Instance->WaitForEmailConfirmation();
+    stage.Wait(20);
+    stage.Expect("Dialog", Is::Gone);
+}
+
+TEST(UIManagerStateTest, KnowsGamesByTheirScenes) {
+    const std::pair<const char*, bool> scenes[] = {{"ClassicKeno", true},     {"FaldornKeno_2", true},
+                                                   {"OBFaldorn_ROOT", false}, {"MobileMotherKeno", false},
+                                                   {"Classic", false},        {"", false}};
+    for (const auto& [scene, isGame] : scenes) EXPECT_EQ(UIManagerState::IsGameScene(scene), isGame) << scene;
+    EXPECT_TRUE(UIManagerState::IsRootScene("OBFaldorn_ROOT"));
+}
+
+}  // namespace
