@@ -77,7 +77,8 @@ void Run(const Options& options, pid_t parent) {
     constexpr timespec lookForParent{0, 200'000'000};
     while (sigtimedwait(&endings, nullptr, &lookForParent) < 0)
         if (options.withParent && getppid() != parent) break;
-    server.Close();
+    // Now, whoever is being served: the books are whole at any moment.
+    std::_Exit(0);
 }
 
 }  // namespace

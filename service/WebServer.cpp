@@ -1,6 +1,7 @@
 #include "WebServer.h"
 
 #include <fstream>
+#include <thread>
 
 #include <fmt/format.h>
 #include <httplib.h>
@@ -21,7 +22,7 @@ public:
 };
 
 WebServer::WebServer() : listener(std::make_unique<Listener>()) {}
-WebServer::~WebServer() { Close(); }
+WebServer::~WebServer() = default;
 
 int WebServer::Bind(int port) {
     // Without the library's own choice, which lets two services share a port unnoticed.
@@ -44,7 +45,7 @@ void WebServer::Open(Reception& desk, Faults& misbehaviour) {
     faults = &misbehaviour;
     listener->new_task_queue = [] { return new httplib::ThreadPool(connections); };
     listener->set_keep_alive_max_count(100'000);
-    listener->set_keep_alive_timeout(1);  // closing waits for idle connections
+    listener->set_keep_alive_timeout(1);
     listener->set_payload_max_length(largestForm);
     listener->set_pre_routing_handler([](const httplib::Request& in, httplib::Response& out) {
         if (in.path.size() <= longestAddress) return httplib::Server::HandlerResponse::Unhandled;
@@ -67,24 +68,8 @@ void WebServer::Open(Reception& desk, Faults& misbehaviour) {
     listener->Get(".*", answer);
     listener->Delete(".*", answer);
     listener->Post(".*", answerForm);
-    thread = std::thread([this] { listener->listen_after_bind(); });
+    std::thread([this] { listener->listen_after_bind(); }).detach();
     while (!listener->is_running()) std::this_thread::yield();
-}
-
-void WebServer::Close() {
-    {
-        const std::lock_guard lock(mutex);
-        isClosing = true;
-    }
-    closing.notify_all();
-    if (!thread.joinable()) return;
-    listener->stop();
-    thread.join();
-}
-
-bool WebServer::Wait(std::chrono::microseconds time) {
-    std::unique_lock lock(mutex);
-    return !closing.wait_for(lock, time, [this] { return isClosing; });
 }
 
 void WebServer::Answer(const httplib::Request& in, std::string body, httplib::Response& out) {
@@ -107,7 +92,7 @@ void WebServer::Answer(const httplib::Request& in, std::string body, httplib::Re
     }
     if (fault.status != 200) reply.status = fault.status;
     if (fault.body) reply.body = *fault.body, reply.file.clear();
-    if (fault.delay > 0) Wait(std::chrono::milliseconds(fault.delay));
+    std::this_thread::sleep_for(std::chrono::milliseconds(fault.delay));
 
     if (reply.status != 200) out.status = reply.status;
     const bool isEmptyFile = !reply.file.empty() && std::filesystem::file_size(reply.file) == 0;
@@ -127,7 +112,7 @@ void WebServer::Answer(const httplib::Request& in, std::string body, httplib::Re
     const size_t length = static_cast<size_t>(source->tellg()), end = fault.drop ? length / 2 : length;
     out.set_content_provider(
         length + (fault.drop ? 1 : 0), reply.type,
-        [this, source, end, fault](size_t offset, size_t wanted, httplib::DataSink& sink) {
+        [source, end, fault](size_t offset, size_t wanted, httplib::DataSink& sink) {
             if (offset >= end) return false;
             const int speed = fault.bytesPerSecond;
             const size_t piece = speed > 0 ? std::max(1, speed / 20) : 64 << 10;
@@ -135,7 +120,8 @@ void WebServer::Answer(const httplib::Request& in, std::string body, httplib::Re
             source->clear();
             source->seekg(static_cast<std::streamoff>(offset));
             if (!source->read(bytes.data(), static_cast<std::streamsize>(bytes.size()))) return false;
-            if (speed > 0 && !Wait(std::chrono::microseconds(bytes.size() * 1'000'000 / speed))) return false;
+            if (speed > 0)
+                std::this_thread::sleep_for(std::chrono::microseconds(bytes.size() * 1'000'000 / speed));
             return sink.write(bytes.data(), bytes.size());
         });
 }

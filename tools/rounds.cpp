@@ -44,6 +44,12 @@ Order Read(int count, char** words) {
 // Long frames: a whole draw fits into one, and so does the counting of a win.
 constexpr double frameLength = 20;
 
+// Once the last sparks have gone.
+size_t CountObjects(engine::Engine& engine) {
+    for (int frame = 0; frame < 3; ++frame) engine.Frame(frameLength, false);
+    return engine::TheWorld().ObjectCount();
+}
+
 }  // namespace
 
 int main(int count, char** words) try {
@@ -60,7 +66,8 @@ int main(int count, char** words) try {
 
     KenoGameStateManager& manager = *KenoGameStateManager::instance;
     KenoBettingSystem& bets = *KenoBettingSystem::instance;
-    const long rounds = order.numbers.at("--count"), bet = order.numbers.at("--bet"), picks = order.numbers.at("--picks");
+    const long rounds = order.numbers.at("--count"), bet = order.numbers.at("--bet"),
+               picks = order.numbers.at("--picks");
     bets.IncreaseBet(1);
     KenoBoard::instance->EraseAllPicks();
     for (long pick = 0; pick < picks; ++pick) KenoBoard::instance->GetRandomUnpickedValue().Pick(true, true);
@@ -71,7 +78,8 @@ int main(int count, char** words) try {
     for (long round = 0; round < rounds; ++round) {
         while (bets.GetCurrentBet() != bet) bets.IncreaseBet(1);
         manager.SetCredits(1'000'000);
-        if (!KenoGame::instance->CanStart()) throw std::runtime_error("This game cannot be played with these picks and this bet");
+        if (!KenoGame::instance->CanStart())
+            throw std::runtime_error("This game cannot be played with these picks and this bet");
         manager.SetState(KenoGameStateManager::GameState::Draw);
         staked += bets.GetTotalBet();
         while (!KenoGameStateManager::IsPicking()) engine.Frame(frameLength, false);
@@ -79,18 +87,19 @@ int main(int count, char** words) try {
         paid += won;
         if (manager.GetCredits() != 1'000'000 - bets.GetTotalBet() + won)
             throw std::runtime_error("The credits are wrong after round " + std::to_string(round + 1));
-        if (round == 0) objectsBefore = engine::TheWorld().ObjectCount();
+        if (round == 0) objectsBefore = CountObjects(engine);
     }
     const double seconds = std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
-    const nlohmann::ordered_json result{{"scene", order.scene},
-                                        {"picks", picks},
-                                        {"rounds", rounds},
-                                        {"staked", staked},
-                                        {"paid", paid},
-                                        {"return", static_cast<double>(paid) / static_cast<double>(staked)},
-                                        {"rounds_per_second", std::lround(static_cast<double>(rounds) / seconds)},
-                                        {"objects_before", objectsBefore},
-                                        {"objects_after", engine::TheWorld().ObjectCount()}};
+    const nlohmann::ordered_json result{
+        {"scene", order.scene},
+        {"picks", picks},
+        {"rounds", rounds},
+        {"staked", staked},
+        {"paid", paid},
+        {"return", static_cast<double>(paid) / static_cast<double>(staked)},
+        {"rounds_per_second", std::lround(static_cast<double>(rounds) / seconds)},
+        {"objects_before", objectsBefore},
+        {"objects_after", CountObjects(engine)}};
     std::puts(result.dump().c_str());
     return engine::log::ErrorCount() > 0;
 } catch (const std::exception& error) {

@@ -179,12 +179,12 @@ void AlertPanel::OnCancelButtonPressed() {
     if (answered.onNo) answered.onNo();
 }
 
-// The most harmless answer that there is.
+// The most harmless answer that there is. A little later, so that what lies below still sees who was meant.
 void AlertPanel::OnBack() {
     if (!Active()) return;
     for (engine::Button* button : {closeBtn.Get(), cancelButton.Get(), confirmButton.Get()})
         if (button->Object().IsActive()) {
-            if (!questions.front().isLocked) button->Click();
+            if (!questions.front().isLocked) After(0, [button = engine::Ref(button)] { button->Click(); });
             return;
         }
 }

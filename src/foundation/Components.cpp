@@ -3,18 +3,20 @@
 #include "engine/core/ComponentType.h"
 #include "foundation/AlertPanel.h"
 #include "foundation/AssetBundleManager.h"
+#include "foundation/DragController.h"
 #include "foundation/GameMenu.h"
 #include "foundation/ObjectPoolManager.h"
 #include "foundation/Pager.h"
 #include "foundation/ScaledToFit.h"
 #include "foundation/UIManagerState.h"
 #include "foundation/UIPointerDownListener.h"
+#include "foundation/WindowController.h"
 
 namespace casino {
 
 void AddFoundationComponents(engine::ComponentTypes& types) {
     types.Add<AssetBundleManager, AlertPanel, UIManagerState, UIPointerDownListener, GameMenu,
-              ObjectPoolManager, Pager, ScaledToFit>();
+              ObjectPoolManager, Pager, ScaledToFit, DragController, WindowController>();
 }
 
 }  // namespace casino

@@ -16,6 +16,13 @@
 
 namespace casino {
 
+namespace {
+
+// The service knows guests too, by their device: they have not signed in.
+bool IsMember() { return !APIInterface::GetUser().IsAnon(); }
+
+}  // namespace
+
 void Mother::Describe(engine::Fields& fields) {
     fields("gamesBtn", tabs[0].button)("gamesPanel", tabs[0].panel)("playersClubBtn", tabs[1].button)(
         "playersClubPanel", tabs[1].panel)("goldExclusivesBtn", tabs[2].button)(
@@ -29,7 +36,9 @@ void Mother::OnWake() { Loader::BeginSetUp(*this); }
 void Mother::OnEnable() {
     Instance = this;
     LobbyForms::instance = this;
-    Listen(UserAPI::onLogin, &Mother::LoginChange);
+    Listen(UserAPI::onLogin, [this] {
+        if (IsMember()) LoginChange();
+    });
     Listen(UserAPI::onLogout, &Mother::LoginChange);
     Listen(APIInterface::onFacebookRegistration, &Mother::RegisterFacebookAccount);
     Listen(FacebookLoginSystem::loginComplete, [this] { EnableRaycastBlockPanel(false); });
@@ -71,7 +80,7 @@ void Mother::ChangeMenuTab(MenuTab tab) {
 
 // Before the lobby is ready, the remembered player signs in: that is no reason to leave the home view.
 void Mother::LoginChange() {
-    if (APIInterface::IsUserLoggedIn())
+    if (IsMember())
         CloseLoginInterfaces();
     else if (isReady)
         ChangeMenuTab(MenuTab::None);
@@ -95,7 +104,7 @@ void Mother::OpenSignInSelection() {
 }
 
 bool Mother::CloseWhatIsOpen() {
-    if (AlertPanel::Open()) return true;
+    if (AlertPanel::Instance && AlertPanel::Instance->Active()) return true;
     if (MotherMembersArea::_instance && MotherMembersArea::_instance->HideLoginInterface()) return true;
     const auto forms = Forms();
     const bool isFormOpen = std::ranges::any_of(forms, [](const auto& form) { return form->IsActive(); });
@@ -131,7 +140,7 @@ void MobileMother::OnEnable() {
 }
 
 void MobileMother::OnStart() {
-    _wasLoggedIn = APIInterface::IsUserLoggedIn();
+    _wasLoggedIn = IsMember();
     Mother::OnStart();
 }
 
@@ -141,7 +150,7 @@ void MobileMother::ChangeMenuTab(MenuTab tab) {
 }
 
 void MobileMother::LoginChange() {
-    const bool isLoggedIn = APIInterface::IsUserLoggedIn();
+    const bool isLoggedIn = IsMember();
     if (isLoggedIn) CloseLoginInterfaces();
     if (isReady && !(isLoggedIn && _wasLoggedIn)) ChangeMenuTab(MenuTab::Games);
     _wasLoggedIn = _wasLoggedIn && isLoggedIn;
@@ -152,7 +161,7 @@ void TabletMother::ChangeMenuTab(MenuTab tab) {
 }
 
 void TabletMother::LoginChange() {
-    if (APIInterface::IsUserLoggedIn()) CloseLoginInterfaces();
+    if (IsMember()) CloseLoginInterfaces();
     ChangeMenuTab(MenuTab::Games);
 }
 

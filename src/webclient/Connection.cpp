@@ -86,7 +86,7 @@ void Connection::OnPingEnded(bool success) {
 void Connection::OnPingSuccess() {
     CheckAgainIn(5, false);
     if (!std::exchange(initialConnectionComplete, true)) APIInterface::OnInitialConnectionSuccess();
-    if (attemptLogin && APIInterface::IsUserLoggedIn() && !UserAPI::IsActivelyLoggedIn())
+    if ((attemptLogin || UserAPI::IsLoginUnanswered()) && !UserAPI::IsActivelyLoggedIn())
         UserAPI::PostLoginFromStoredCredentials();
     Announce(true);
     APIInterface::OnConnectionSuccess();

@@ -1,6 +1,6 @@
 #include "webclient/GameAPI.h"
 
-#include <deque>
+#include <chrono>
 #include <ranges>
 
 #include "engine/Log.h"
@@ -19,14 +19,10 @@ namespace casino {
 
 namespace {
 
-// A finished round on its way to the service. One that was not answered is sent again, with the same deal
-// number: by that the service knows a round that it has booked already.
-struct PostedRound {
-    ScoreUpdateRequest request;
-    int failures = 0;
-};
+// After so many in a row, which take more than an hour, the oldest round is given up: it holds up the others.
+constexpr int mostFailures = 1000;
 
-constexpr int mostFailures = 8;
+using Clock = std::chrono::steady_clock;
 
 struct State {
     int totalBetOnRound = 0;
@@ -34,9 +30,10 @@ struct State {
     int sessionRequest = 0;
     bool isOpeningSession = false;
     bool isUploadingBigHit = false;
-    std::deque<PostedRound> rounds;  // not answered yet, oldest first
-    bool isPosting = false;          // the first of them
-    bool doesGameWait = false;       // for the last of them
+    bool isPosting = false;     // the oldest unanswered round
+    bool doesGameWait = false;  // for the latest
+    Clock::time_point waitsUntil;
+    int failures = 0;
 };
 State state;
 
@@ -70,34 +67,55 @@ void TakeAnswer(const ScoreUpdateResponse& reply) {
     LetGameGoOn();
 }
 
-void PostNextRound();
+void ForgetRound(const ScoreUpdateRequest& round) {
+    auto rounds = Persistence::Rounds();
+    std::erase_if(rounds, [&](const ScoreUpdateRequest& each) {
+        return each.sessionId == round.sessionId && each.dealNum == round.dealNum;
+    });
+    Persistence::SetRounds(std::move(rounds));
+}
 
-void OnDrawDetailsResponse(const ScoreUpdateResponse& reply) {
+bool PostNextRound();
+
+void OnDrawDetailsResponse(const ScoreUpdateRequest& round, const ScoreUpdateResponse& reply) {
     state.isPosting = false;
-    if (state.rounds.empty()) return;
     if (reply.requestFailed) {
-        if (++state.rounds.front().failures == mostFailures) {
+        if (++state.failures == mostFailures) {
             engine::log::Error("A round could not be posted and is given up");
-            state.rounds.pop_front();
+            state.failures = 0;
+            ForgetRound(round);
         }
         return LetGameGoOn();
     }
-    state.rounds.pop_front();
+    state.failures = 0;
+    ForgetRound(round);
     if (reply.IsRefused()) engine::log::Warning("The service refuses a round: {}", reply.Message());
-    if (!state.rounds.empty()) return PostNextRound();
+    if (PostNextRound()) {
+        if (Clock::now() > state.waitsUntil) LetGameGoOn();
+        return;
+    }
     if (state.doesGameWait) return TakeAnswer(reply);
-    // The game has gone on without this answer. A session that has opened since may not know of the round.
-    if (!reply.IsValid()) return;
+    // The game has gone on without this answer, and may be another one by now.
+    if (!reply.IsValid() || round.lmid != Persistence::Login().lmid) return;
     if (RunningGame::instance && reply.bankroll) RunningGame::instance->SetTrackedCredits(*reply.bankroll);
-    if (reply.dayscore) APIInterface::SetDailyScore(*reply.dayscore);
+    if (reply.dayscore && round.sessionId == Persistence::Session().sessionid)
+        APIInterface::SetDailyScore(*reply.dayscore);
 }
 
-void PostNextRound() {
-    ScoreUpdateRequest& request = state.rounds.front().request;
-    request.token = Persistence::Login().token;  // it may have been renewed since
-    state.isPosting = true;
-    NetworkRequest::Post<ScoreUpdateResponse>(APIEndpoints::GetUrl(APIEndpoints::ScoreUpdate), request,
-                                              OnDrawDetailsResponse);
+// One round at a time, and each with the deal number that it had: by that the service knows a round that it
+// has booked already. False when this player has none left.
+bool PostNextRound() {
+    const LoginResponse& login = Persistence::Login();
+    const auto& rounds = Persistence::Rounds();
+    const auto next = std::ranges::find(rounds, login.lmid, &ScoreUpdateRequest::lmid);
+    if (next == rounds.end()) return false;
+    if (std::exchange(state.isPosting, true)) return true;
+    ScoreUpdateRequest request = *next;
+    request.token = login.token;
+    NetworkRequest::Post<ScoreUpdateResponse>(
+        APIEndpoints::GetUrl(APIEndpoints::ScoreUpdate), request,
+        [request](const ScoreUpdateResponse& reply) { OnDrawDetailsResponse(request, reply); });
+    return true;
 }
 
 void OnSessionResponse(SessionResponse session) {
@@ -147,6 +165,11 @@ void GameAPI::ClearSession() {
     state.doesGameWait = false;
 }
 
+void GameAPI::LeaveSession() {
+    LetGameGoOn();
+    ClearSession();
+}
+
 void GameAPI::UpdateDealNumber() {
     engine::log::Debug("UpdateDealNumber. SessionValid: {}", IsSessionValid() ? "True" : "False");
     ++(IsSessionValid() ? Persistence::Session().dealnum : state.localDealNum);
@@ -163,26 +186,21 @@ void GameAPI::PostDrawDetails(int totalWinnings) {
     const auto& [wordBeforeDeal, wordBeforeWin] = Settings::current.scoreWords;
     const std::string proof = fmt::format("{}{}{}{}{}", session.sessionid, wordBeforeDeal, session.dealnum,
                                           wordBeforeWin, totalWinnings);
-    state.rounds.push_back({{.lmid = Persistence::Login().lmid,
-                             .sessionId = session.sessionid,
-                             .day = session.day,
-                             .dealNum = session.dealnum,
-                             .totalBet = state.totalBetOnRound,
-                             .totalWin = totalWinnings,
-                             .encryptedString = engine::Sha1Hex(proof)}});
+    auto rounds = Persistence::Rounds();
+    rounds.push_back({.lmid = Persistence::Login().lmid,
+                      .sessionId = session.sessionid,
+                      .day = session.day,
+                      .dealNum = session.dealnum,
+                      .totalBet = state.totalBetOnRound,
+                      .totalWin = totalWinnings,
+                      .encryptedString = engine::Sha1Hex(proof)});
+    Persistence::SetRounds(std::move(rounds));
     state.doesGameWait = true;
-    if (!state.isPosting) PostNextRound();
+    state.waitsUntil = Clock::now() + std::chrono::seconds(5);
+    PostNextRound();
 }
 
-void GameAPI::PostUnansweredRounds() {
-    if (!state.rounds.empty() && !state.isPosting) PostNextRound();
-}
-
-void GameAPI::DropRounds() {
-    if (!state.rounds.empty()) engine::log::Warning("{} rounds were never answered", state.rounds.size());
-    state.rounds.clear();
-    LetGameGoOn();
-}
+void GameAPI::PostUnansweredRounds() { PostNextRound(); }
 
 void GameAPI::PostBigHitScreenshot(const std::string& base64Screenshot, bool isWidescreen, int dealtWin,
                                    int gameId, bool debug) {

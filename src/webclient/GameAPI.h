@@ -19,6 +19,8 @@ public:
     static void PostSessionRequest(int gameId);
     static bool IsSessionValid();
     static void ClearSession();
+    // The player signs out: the game need not wait for an answer any more.
+    static void LeaveSession();
 
     // A round begins.
     static void UpdateDealNumber();
@@ -28,10 +30,8 @@ public:
     // Posts a finished round. The running game hears of it in any case: within a few seconds it goes on.
     static void PostDrawDetails(int totalWinnings);
     static bool IsPostingDrawDetails();
-    // Those that the service has not answered, once it can be reached again.
+    // Those of this player that the service has not answered, also from earlier runs of the app.
     static void PostUnansweredRounds();
-    // The player signs out: nobody can post for them any more.
-    static void DropRounds();
 
     static void PostBigHitScreenshot(const std::string& base64Screenshot, bool isWidescreen, int dealtWin,
                                      int gameId, bool debug);

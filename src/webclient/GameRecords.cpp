@@ -10,6 +10,11 @@ void ScoreUpdateRequest::ToForm(Form& form) const {
     form("totalbet", totalBet)("totalwin", totalWin)("encstr", encryptedString);
 }
 
+void ScoreUpdateRequest::Describe(RecordFields& fields) {
+    fields("lmid", lmid)("sessionId", sessionId)("day", day)("dealNum", dealNum);
+    fields("totalBet", totalBet)("totalWin", totalWin)("encryptedString", encryptedString);
+}
+
 void UploadBigHitRequest::ToForm(Form& form) const {
     form("lmid", lmid)("token", sessionToken)("gameid", gameId);
     form("img", "data:image/jpeg;base64," + base64Image)("handid", dealNum)("totalwin", totalWin);

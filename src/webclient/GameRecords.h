@@ -8,6 +8,8 @@
 
 namespace casino {
 
+// A finished round. The device keeps it until the service has answered, without the token: each sign-in
+// brings a new one.
 struct ScoreUpdateRequest {
     int lmid = 0;
     std::string token;
@@ -17,6 +19,14 @@ struct ScoreUpdateRequest {
     std::string encryptedString;
 
     void ToForm(Form& form) const;
+    void Describe(RecordFields& fields);
+};
+
+// Oldest first, whoever played them.
+struct UnansweredRounds {
+    std::vector<ScoreUpdateRequest> rounds;
+
+    void Describe(RecordFields& fields) { fields("rounds", rounds); }
 };
 
 struct UploadBigHitRequest {

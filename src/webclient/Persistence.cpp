@@ -82,6 +82,7 @@ struct Memory {
     Reply<LoginResponse> login;
     SessionResponse session;
 
+    Kept<UnansweredRounds> rounds{Secret, "unansweredrounds"};
     Kept<LoginRequest> credentials{Secret, "logincredentials"};
     Kept<UserDetailsResponse> userDetails{Secret, "userdetails"};
     Kept<VersionDetailsResponse> versionDetails{Plain, "versiondetails"};
@@ -138,6 +139,10 @@ void Persistence::SetSession(const SessionResponse& record) {
     if (record.sessionid != 0) memory.session = record;
 }
 void Persistence::ClearSession() { memory.session = {}; }
+const std::vector<ScoreUpdateRequest>& Persistence::Rounds() { return memory.rounds.Get().rounds; }
+void Persistence::SetRounds(std::vector<ScoreUpdateRequest> rounds) {
+    memory.rounds.Set({std::move(rounds)});
+}
 
 const LoginRequest& Persistence::LoginCredentials() { return memory.credentials.Get(); }
 void Persistence::SetLoginCredentials(const LoginRequest& record) {

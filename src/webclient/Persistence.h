@@ -39,6 +39,8 @@ public:
     static SessionResponse& Session();
     static void SetSession(const SessionResponse& record);
     static void ClearSession();
+    static const std::vector<ScoreUpdateRequest>& Rounds();
+    static void SetRounds(std::vector<ScoreUpdateRequest> rounds);
 
     // Storing credentials that are not valid forgets them, and the player's record too.
     static const LoginRequest& LoginCredentials();

@@ -23,6 +23,7 @@ struct State {
     bool isActivelyLoggedIn = false;
     // With the device's key. Whether that makes the player a guest or a member, their record will tell.
     bool isLoggedInByKey = false;
+    bool isLoginUnanswered = false;
 };
 State state;
 
@@ -50,6 +51,7 @@ void AcceptLogin(const LoginResponse& reply, bool isByKey) {
     Persistence::SetLogin(reply);
     state = {.isActivelyLoggedIn = true, .isLoggedInByKey = isByKey};
     UserAPI::PostUserDetailsRequest();
+    GameAPI::PostUnansweredRounds();
 }
 
 // The credentials are those that the reply answers, when the device does not remember them yet.
@@ -126,6 +128,7 @@ const LoginResponse& UserAPI::GetLoginResponse() { return Persistence::Login(); 
 std::string UserAPI::GetVkey() { return Persistence::VKey(); }
 UserAccessLevel UserAPI::GetUserLoginType() { return Persistence::UserDetails().LoginType(); }
 bool UserAPI::IsActivelyLoggedIn() { return state.isActivelyLoggedIn; }
+bool UserAPI::IsLoginUnanswered() { return state.isLoginUnanswered; }
 engine::PictureRef UserAPI::GetUserImage() { return Persistence::UserImage(); }
 
 void UserAPI::PostNewLogin(const std::string& username, const std::string& password) {
@@ -139,8 +142,7 @@ void UserAPI::PostLoginFromStoredCredentials() {
     const LoginRequest& credentials = Persistence::LoginCredentials();
     if (!credentials.IsValid()) {
         // Guests have no credentials but the device's key.
-        if (Persistence::UserDetails().lmid != 0 && Persistence::UserDetails().IsAnon())
-            RequestVirtualLogin();
+        if (Persistence::UserDetails().IsAnon()) RequestVirtualLogin();
         return;
     }
     // The social network renews its own.
@@ -148,8 +150,9 @@ void UserAPI::PostLoginFromStoredCredentials() {
     NetworkRequest::Post<LoginResponse>(Url(APIEndpoints::Login), credentials,
                                         [username = credentials.username](const LoginResponse& reply) {
                                             // The player may have signed out since.
-                                            if (username == Persistence::LoginCredentials().username)
-                                                OnLoginResponse(reply, nullptr);
+                                            if (username != Persistence::LoginCredentials().username) return;
+                                            state.isLoginUnanswered = reply.requestFailed;
+                                            OnLoginResponse(reply, nullptr);
                                         });
 }
 
@@ -159,6 +162,7 @@ void UserAPI::RequestVirtualLogin() {
     NetworkRequest::Get<LoginResponse>(
         APIEndpoints::GetUrl(APIEndpoints::VirtualLogin, {{"vkey", GetVkey()}}),
         ForThisLogin<LoginResponse>([](const LoginResponse& reply) {
+            state.isLoginUnanswered = reply.requestFailed;
             if (reply.success && !reply.token.empty()) AcceptLogin(reply, true);
         }));
 }
@@ -214,8 +218,7 @@ void UserAPI::LogOut() {
     PlayerPointsAPI::SetServerPoints(0);
     PlayerPointsAPI::ResetPointsSinceLastPost();
     FacebookLoginSystem::LogOut();
-    GameAPI::DropRounds();
-    GameAPI::ClearSession();
+    GameAPI::LeaveSession();
     Persistence::SetUserDetails({});
     Persistence::SetLogin({});
     Persistence::SetLoginCredentials({});

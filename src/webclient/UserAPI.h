@@ -34,7 +34,10 @@ public:
     static bool IsActivelyLoggedIn();
 
     static void PostNewLogin(const std::string& username, const std::string& password);
+    // As the remembered member, or else as the guest of this device.
     static void PostLoginFromStoredCredentials();
+    // The last try to do so was not answered.
+    static bool IsLoginUnanswered();
     // Shows the remembered player as signed in, before the service has answered.
     static void LoginInternally();
     // As the guest that this device's key stands for.

@@ -8,7 +8,7 @@ using testing::MatchesRegex;
 
 namespace {
 
-struct Run {
+struct Ending {
     int exitCode;
     std::string output;
 
@@ -18,8 +18,8 @@ struct Run {
     }
 };
 
-Run RunCasino(const std::string& options) {
-    Run run;
+Ending RunCasino(const std::string& options) {
+    Ending run;
     FILE* output = popen((BINARIES "/casino " + options + " 2>&1").c_str(), "r");
     std::array<char, 4096> part;
     while (const size_t count = fread(part.data(), 1, part.size(), output))
@@ -28,10 +28,10 @@ Run RunCasino(const std::string& options) {
     return run;
 }
 
-Run PlayScript(const std::string& script, const std::string& options = "") {
+Ending PlayScript(const std::string& script, const std::string& options = "") {
     const std::filesystem::path file = testing::TempDir() + "program-test.play";
     std::ofstream(file) << script;
-    const Run run = RunCasino("--script " + file.string() + " " + options);
+    const Ending run = RunCasino("--script " + file.string() + " " + options);
     std::filesystem::remove(file);
     return run;
 }
@@ -39,11 +39,11 @@ Run PlayScript(const std::string& script, const std::string& options = "") {
 TEST(Program, AScriptEndsWithWhatTheRunCost) {
     const char* const summary =
         "frames [0-9]+, median [0-9.]+ ms, p99 [0-9.]+ ms, objects [0-9]+, memory [0-9]+ MB";
-    const Run good = PlayScript("scene Gallery\nexpect \"START\" alive\n");
+    const Ending good = PlayScript("scene Gallery\nexpect \"START\" alive\n");
     EXPECT_EQ(good.exitCode, 0) << good.output;
     EXPECT_THAT(good.LastLine(), MatchesRegex(summary));
 
-    const Run bad = PlayScript("scene Gallery\n\ntap Nobody\n");
+    const Ending bad = PlayScript("scene Gallery\n\ntap Nobody\n");
     EXPECT_EQ(bad.exitCode, 1);
     EXPECT_THAT(bad.output, HasSubstr("program-test.play:3: tap Nobody: Nobody is absent"));
     EXPECT_THAT(bad.LastLine(), MatchesRegex(summary));
@@ -51,7 +51,7 @@ TEST(Program, AScriptEndsWithWhatTheRunCost) {
 
 TEST(Program, SaysWhatItDoesNotUnderstand) {
     for (const std::string options : {"--jump", "--seed", "--seed x", "--size 1280"}) {
-        const Run run = RunCasino(options);
+        const Ending run = RunCasino(options);
         EXPECT_EQ(run.exitCode, 2) << options;
         EXPECT_THAT(run.output, HasSubstr("--size 1280x720"));
     }

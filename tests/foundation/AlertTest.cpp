@@ -39,7 +39,10 @@ protected:
     std::function<void()> Note(const std::string& what) {
         return [this, what] { heard.push_back(what); };
     }
-    void ExpectQuestion(const std::string& text) { stage.Until("Status", text); }
+    void ExpectQuestion(const std::string& text) {
+        stage.Frame();
+        stage.Expect("Status", text);
+    }
 };
 
 TEST_F(AlertTest, EachAnswerGoesToItsOwnQuestion) {

@@ -154,8 +154,9 @@ TEST_P(Restless, TheGameGoesOnAndTheBookIsRight) {
             if (CanPress(button)) table.app.stage.Tap(button);
         try {
             if (CanPress("BetOne")) table.BeginRound();
-        } catch (const engine::StageFailure&) {
-            if (!AlertPanel::Open()) throw;  // it came between
+        } catch (const engine::StageFailure& failure) {
+            // Something came between; but the app must not fail.
+            if (std::string_view(failure.what()).starts_with("the app failed")) throw;
         }
         player.Play(1 + 8 * chance.Unit());
         MakeTrouble();

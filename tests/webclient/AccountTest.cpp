@@ -3,7 +3,6 @@
 #include <gmock/gmock.h>
 
 #include "Device.h"
-#include "engine/devices/DeviceLife.h"
 
 using namespace casino;
 
@@ -21,12 +20,10 @@ protected:
 };
 
 TEST_F(AccountTest, AGuestKeepsTheirIdentityOverRestarts) {
-    EXPECT_FALSE(APIInterface::IsUserLoggedIn());
+    ASSERT_TRUE(device.Until(APIInterface::IsUserLoggedIn));
     const std::string key = UserAPI::GetVkey();
     EXPECT_THAT(key,
                 testing::MatchesRegex("[0-9a-f]{8}-[0-9a-f]{4}-4[0-9a-f]{3}-[89ab][0-9a-f]{3}-[0-9a-f]{12}"));
-    engine::DeviceLife::OnResume.Raise();
-    ASSERT_TRUE(device.Until(APIInterface::IsUserLoggedIn));
     const int guest = APIInterface::GetUser().lmid;
     EXPECT_TRUE(APIInterface::GetUser().IsAnon());
 
@@ -44,14 +41,14 @@ TEST_F(AccountTest, AMemberSignsUpIsRememberedAndSignsOut) {
     UserAPI::PostRegistrationRequest("Greta", "Two", "gold@example.com", "Greta", "secret-word", false, false,
                                      0);
     ASSERT_TRUE(device.Until([&] { return !refusal.empty(); }));
-    EXPECT_FALSE(APIInterface::IsUserLoggedIn());
+    EXPECT_TRUE(APIInterface::GetUser().IsAnon());
 
     UserAPI::PostRegistrationRequest("Ann", "Other", "ann@example.com", "Annie", "secret-word", false, false,
                                      0);
-    ASSERT_TRUE(device.Until(APIInterface::IsUserLoggedIn));
+    ASSERT_TRUE(device.Until([] { return APIInterface::GetUser().formattedName == "Annie"; }));
     const int ann = APIInterface::GetUser().lmid;
-    EXPECT_EQ(APIInterface::GetUser().formattedName, "Annie");
 
+    service.DropReplies({.path = "users/login/", .next = 1});  // the app asks again
     device.Restart();
     EXPECT_TRUE(IsSignedIn(ann));
     const std::string token = Persistence::Login().token;
@@ -60,8 +57,8 @@ TEST_F(AccountTest, AMemberSignsUpIsRememberedAndSignsOut) {
     ASSERT_TRUE(device.Until([] { return !APIInterface::IsUserLoggedIn(); }));
     device.Restart();
     device.Run(8);
-    EXPECT_FALSE(APIInterface::IsUserLoggedIn());
-    EXPECT_FALSE(APIInterface::UserValid());
+    EXPECT_TRUE(APIInterface::GetUser().IsAnon());
+    EXPECT_NE(Persistence::Login().lmid, ann);
 
     // Nothing of all that has been told to anybody else.
     for (const std::string& secret : {std::string("secret-word"), token, UserAPI::GetVkey()}) {

@@ -113,7 +113,8 @@ public:
     bool SignIn(const std::string& email, const std::string& password) {
         UserAPI::PostNewLogin(email, password);
         return Until([&] {
-            return APIInterface::GetLoginCredentials().username == email && APIInterface::IsUserLoggedIn();
+            return APIInterface::GetLoginCredentials().username == email &&
+                   APIInterface::GetUser().lmid == Persistence::Login().lmid;
         });
     }
     bool OpenSession() {

@@ -132,6 +132,30 @@ TEST_F(RoundTest, TheSessionLastsAsLongAsTheGame) {
     EXPECT_EQ(service.Rounds("Greta").back()["win"], 6);
 }
 
+TEST_F(RoundTest, ARoundWithoutAnAnswerOutlivesTheRunAndTheSignOut) {
+    const auto bookedRounds = [this](size_t count) {
+        return device.Until([&] { return service.Rounds("Greta").size() == count; });
+    };
+    EnterGame();
+    service.DropReplies({.path = "session/score/"}, false);
+    EXPECT_TRUE(device.PlayRound(50));
+    service.Behave();
+    device.Restart();
+    EXPECT_TRUE(bookedRounds(1));
+
+    EnterGame();
+    service.DropReplies({.path = "session/score/"}, false);
+    EXPECT_TRUE(device.PlayRound(7));
+    UserAPI::LogOut();
+    service.Behave();
+    EnterGame("silver@example.com", "play-silver");
+    EXPECT_TRUE(device.PlayRound(100));
+    EXPECT_EQ(device.game.credits, 10'100);
+    ASSERT_TRUE(device.SignIn("gold@example.com", "play-gold"));
+    EXPECT_TRUE(bookedRounds(2));
+    EXPECT_EQ(service.Account("Greta")["balance"], 10'057);
+}
+
 TEST_F(RoundTest, APhotographedBigHitIsUploadedWhenTheServiceIsBack) {
     EnterGame();
     engine::Bitmap screen(64, 36);

@@ -12,13 +12,15 @@
 #include "keno/core/KenoPaytableBoard.h"
 #include "keno/core/KenoPickScreen.h"
 #include "keno/core/KenoPlayBar.h"
+#include "keno/core/KenoWinShow.h"
 
 namespace casino::keno {
 
 void AddKenoComponents(engine::ComponentTypes& types) {
-    types.Add<KenoAudio, KenoBetNag, KenoBettingSystem, KenoBoard, KenoBoardValue, KenoChosenValue, KenoDrawAnimation,
-              KenoGame, KenoGameInfo, KenoGameStateIntercept, KenoGameStateManager, KenoPaytableBoard, KenoPickScreen,
-              KenoPickScreenValue, KenoPlayBar, KenoSeePaysColumn>();
+    types.Add<KenoAudio, KenoBetNag, KenoBettingSystem, KenoBoard, KenoBoardValue, KenoChosenValue,
+              KenoDrawAnimation, KenoGame, KenoGameInfo, KenoGameStateIntercept, KenoGameStateManager,
+              KenoPaytableBoard, KenoPickScreen, KenoPickScreenValue, KenoPlayBar, KenoSeePaysColumn,
+              KenoWinShow>();
 }
 
 }  // namespace casino::keno

@@ -2,6 +2,7 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
 #include "engine/core/Component.h"
 #include "engine/sound/SoundMixer.h"
@@ -20,22 +21,27 @@ public:
     static engine::Voice PlaySoundOnce(std::string_view clip, float pitch = 1);
     static engine::Voice PlaySoundLoop(std::string_view clip);
 
-    // Sounds until the time is up or somebody ends it, and then closes, once.
+    // Sounds until the time is up or somebody ends it, and then closes, once: the bigger the win, the fuller.
     void Rollup(float seconds);
     void RollupEnd();
 
 protected:
     void Describe(engine::Fields& fields) override;
     void OnWake() override { instance = *this; }
+    void OnEnable() override;
     void OnDisable() override;
+
+    virtual void OnBeginDrawAnimation();
+    virtual void OnCompleteDrawAnimation();
 
 private:
     engine::Routine PlayRollup(float seconds);
 
-    std::string pick = "pick", hit = "ball-hit", miss = "ball-drawn", rollup = "roll-up",
-                rollupEnd = "roll-up-end-small";
+    std::string pick = "pick", hit = "ball-hit", miss = "ball-drawn", machine = "ball-machine",
+                rollup = "roll-up";
+    std::vector<std::string> rollupEnds{"roll-up-end-small", "roll-up-end-medium", "roll-up-end-big"};
     bool isRollingUp = false;
-    engine::Voice rollupVoice;
+    engine::Voice rollupVoice, machineVoice;
 };
 
 }  // namespace casino::keno

@@ -12,9 +12,9 @@ namespace casino::keno {
 using GameState = KenoGameStateManager::GameState;
 
 void KenoBetNag::Describe(engine::Fields& fields) {
-    fields("texts", texts)("textsAfterRound", textsAfterRound)("appendText", appendText)("appendTo", appendTo)(
-        "appendAfterRoundTo", appendAfterRoundTo)("banner", banner)("hideBannerAtMaxBet", disableBannerOnMaxBet)(
-        "flashRate", flashRate);
+    fields("texts", texts)("textsAfterRound", textsAfterRound)("winText", winText)("unpaidText", unpaidText)(
+        "appendText", appendText)("appendTo", appendTo)("appendAfterRoundTo", appendAfterRoundTo)(
+        "banner", banner)("hideBannerAtMaxBet", disableBannerOnMaxBet)("flashRate", flashRate);
 }
 
 void KenoBetNag::OnWake() {
@@ -58,6 +58,8 @@ void KenoBetNag::OnPick(int numPicks) {
     UpdateState(numPicks == game.maximumPicks   ? State::PickMaxSpots
                 : numPicks >= game.minimumPicks ? State::Pick
                                                 : State::PickMinSpots);
+    // Among as many states some numbers of spots win nothing.
+    if (text->Text() != ChooseText()) UpdateText();
 }
 
 void KenoBetNag::OnQuickpickBegan() {
@@ -77,16 +79,25 @@ void KenoBetNag::UpdateState(State newState) {
     UpdateText();
 }
 
-void KenoBetNag::UpdateText() {
+std::string KenoBetNag::ChooseText() const {
+    if (KenoGameStateManager::GetState() == GameState::CollectWinnings && !winText.empty()) return winText;
+    const int picks = KenoBoard::instance->NumPicked();
+    const bool isPicking = currentState != State::PreBet && currentState != State::Game;
+    if (isPicking && picks >= KenoGame::instance->minimumPicks && !KenoGame::instance->CanWin(picks))
+        return std::to_string(picks) + unpaidText;
+
     const GameState prior = KenoGameStateManager::GetPrior();
     const bool isAfterRound = prior == GameState::CollectWinnings || prior == GameState::ServerConnection;
     const size_t index = static_cast<size_t>(currentState);
     const bool hasOther = isAfterRound && index < textsAfterRound.size();
-    std::string shown = hasOther ? textsAfterRound[index] : index < texts.size() ? texts[index] : "";
+    const std::string& chosen = (hasOther ? textsAfterRound : texts).at(index);
     const auto& appended = hasOther ? appendAfterRoundTo : appendTo;
-    if (std::ranges::find(appended, currentState) != appended.end() && !KenoBettingSystem::instance->IsBetMax())
-        shown += appendText;
-    text->SetText(shown);
+    const bool isLonger = std::ranges::find(appended, currentState) != appended.end();
+    return isLonger && !KenoBettingSystem::instance->IsBetMax() ? chosen + appendText : chosen;
+}
+
+void KenoBetNag::UpdateText() {
+    text->SetText(ChooseText());
     if (currentState != State::Game) return StartFlash();
     StopFlash();
     ShowText(true);

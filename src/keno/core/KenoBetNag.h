@@ -1,5 +1,5 @@
-// The prompt above a keno table that tells the player what to do next: bet, pick, pick more, start. It blinks, by turns
-// with a banner if there is one.
+// The prompt above a keno table that tells the player what to do next: bet, pick, pick more, start. It
+// blinks, by turns with a banner if there is one.
 #pragma once
 
 #include <string>
@@ -37,15 +37,19 @@ protected:
     virtual void OnQuickpickBegan();
     virtual void OnQuickpickEnded();
     virtual void OnGameStateBegins(KenoGameStateManager::GameState state);
+    // Either the text or the banner.
+    virtual void ShowText(bool shown);
 
     engine::Ref<engine::SceneObject> banner;
 
 private:
-    void ShowText(bool shown);
+    std::string ChooseText() const;
 
     // By state. The first two have another text once a round has been played.
     std::vector<std::string> texts;
     std::vector<std::string> textsAfterRound;
+    std::string winText;     // while a win is counted
+    std::string unpaidText;  // behind a number of spots that can win nothing
     // Added to the texts of these states while the bet is below its maximum.
     std::string appendText;
     std::vector<State> appendTo, appendAfterRoundTo;

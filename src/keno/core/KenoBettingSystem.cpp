@@ -39,7 +39,7 @@ void KenoBettingSystem::MaxBet() {
 }
 
 void KenoBettingSystem::OnMaxBetReached() {
-    KenoPlayBar::instance->SetBetButtonsEnabled(false);
+    KenoPlayBar::instance->DisableBetButtons();
     if (maxBetAutoStart) AutoStart();
 }
 
@@ -53,7 +53,8 @@ void KenoBettingSystem::OnBetChange() {
 }
 
 void KenoBettingSystem::AutoStart() {
-    if (KenoGame::instance->CanStart()) KenoGameStateManager::instance->SetState(KenoGameStateManager::GameState::Draw);
+    if (KenoGame::instance->CanStart())
+        KenoGameStateManager::instance->SetState(KenoGameStateManager::GameState::Draw);
 }
 
 }  // namespace casino::keno

@@ -1,5 +1,5 @@
-// The stake on the next round, between the scene's lowest and highest bet. The first bet of a round clears the last one
-// from the screen and opens the board for picking.
+// The stake on the next round, between the scene's lowest and highest bet. The first bet of a round clears
+// the last one from the screen and opens the board for picking.
 #pragma once
 
 #include "engine/core/Component.h"

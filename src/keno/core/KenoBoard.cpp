@@ -16,20 +16,38 @@
 namespace casino::keno {
 
 void KenoBoard::Describe(engine::Fields& fields) {
-    fields("values", values)("quickPickSpeed", quickPickSpeed)("spotPictures", spotPictures)("numberColors", numberColors);
+    fields("values", values)("quickPickSpeed", quickPickSpeed)("spotPictures", spotPictures)(
+        "numberColors", numberColors)("sparks", sparks);
 }
 
 void KenoBoard::OnEnable() { Listen(KenoDrawAnimation::OnChosenDrawn, &KenoBoard::OnChosenDrawn); }
 
 void KenoBoard::OnStart() {
     // The manager may be gone before the board is saved.
-    if (KenoGameStateManager::instance) saveKey = NameOf(KenoGameStateManager::instance->GetGame()) + "_Board";
+    if (KenoGameStateManager::instance)
+        saveKey = NameOf(KenoGameStateManager::instance->GetGame()) + "_Board";
     GetSavedBoard();
     SetPicking(pickingEnabled);
 }
 
 bool KenoBoard::IsChosenAHit(int number) const {
-    return std::ranges::any_of(values, [&](const auto& spot) { return spot->number == number && spot->IsPicked(); });
+    return std::ranges::any_of(values,
+                               [&](const auto& spot) { return spot->number == number && spot->IsPicked(); });
+}
+
+std::vector<engine::Ref<KenoBoardValue>> KenoBoard::GetHitValues() const {
+    std::vector<engine::Ref<KenoBoardValue>> found;
+    std::ranges::copy_if(values, std::back_inserter(found),
+                         [](const auto& spot) { return spot->IsPicked() && spot->IsHit(); });
+    return found;
+}
+
+void KenoBoard::ShowSparks(const KenoBoardValue& spot) {
+    if (!sparks) return;
+    engine::SceneObject& shown = sparks->Copy();
+    shown.SetPosition(spot.Object().Position());
+    shown.SetActive(true);
+    After(0.5, [gone = engine::Ref<engine::SceneObject>(shown)] { gone->Destroy(); });
 }
 
 void KenoBoard::SetPicking(bool enabled) {
@@ -37,7 +55,9 @@ void KenoBoard::SetPicking(bool enabled) {
     for (const auto& spot : values) spot->SetPicking(enabled);
 }
 
-bool KenoBoard::IsPickValid() const { return pickingEnabled && numPicked + 1 <= KenoGame::instance->maximumPicks; }
+bool KenoBoard::IsPickValid() const {
+    return pickingEnabled && numPicked + 1 <= KenoGame::instance->maximumPicks;
+}
 
 void KenoBoard::OnPicked(KenoBoardValue& spot) {
     numPicked += spot.IsPicked() ? 1 : -1;
@@ -74,7 +94,8 @@ void KenoBoard::PlayHitSound(int) { KenoAudio::Hit(hits); }
 
 KenoBoardValue& KenoBoard::GetRandomValue(bool isPicked) const {
     while (true) {
-        KenoBoardValue& spot = *values.at(static_cast<size_t>(engine::TheRandom().Range(0, static_cast<int>(values.size()))));
+        KenoBoardValue& spot =
+            *values.at(static_cast<size_t>(engine::TheRandom().Range(0, static_cast<int>(values.size()))));
         if (spot.IsPicked() == isPicked) return spot;
     }
 }
@@ -111,7 +132,8 @@ void KenoBoard::GetSavedBoard() {
 void KenoBoard::SaveBoard() const {
     if (saveKey.empty()) return engine::log::Error("Not saving Keno Board");
     nlohmann::json picks;
-    for (size_t index = 0; index < values.size(); ++index) picks[std::to_string(index)] = values[index]->IsPicked();
+    for (size_t index = 0; index < values.size(); ++index)
+        picks[std::to_string(index)] = values[index]->IsPicked();
     engine::ThePreferences().SetText(saveKey, picks.dump());
 }
 

@@ -1,5 +1,5 @@
-// The keno card: the eighty spots, which of them the player picked, and which of the drawn numbers hit. The picks of
-// every game are kept from one visit to the next.
+// The keno card: the eighty spots, which of them the player picked, and which of the drawn numbers hit. The
+// picks of every game are kept from one visit to the next.
 #pragma once
 
 #include <functional>
@@ -34,6 +34,8 @@ public:
     // Marks as many spots by chance as the player last had, and then calls back.
     virtual engine::Routine QuickPick(std::function<void()> onComplete);
 
+    // The spots that the player picked and that were drawn.
+    std::vector<engine::Ref<KenoBoardValue>> GetHitValues() const;
     // Any spot will do as long as there is one.
     KenoBoardValue& GetRandomUnpickedValue() const { return GetRandomValue(false); }
     KenoBoardValue& GetRandomPickedValue() const { return GetRandomValue(true); }
@@ -42,6 +44,8 @@ public:
     virtual void OnPicked(KenoBoardValue& spot);
     virtual void OnPickPressed(KenoBoardValue& spot);
 
+    // Throws sparks from behind a spot.
+    void ShowSparks(const KenoBoardValue& spot);
     // How a spot looks, by what has happened to it: nothing, picked, drawn, both.
     const std::string& SpotPicture(size_t look) const { return spotPictures.at(look); }
     engine::Color NumberColor(size_t look) const { return numberColors.at(look); }
@@ -71,8 +75,10 @@ private:
     void SetPicking(bool enabled);
     KenoBoardValue& GetRandomValue(bool isPicked) const;
 
-    std::vector<std::string> spotPictures{"keno/spot", "keno/spot-picked", "keno/spot-drawn", "keno/spot-hit"};
+    std::vector<std::string> spotPictures{"keno/spot", "keno/spot-picked", "keno/spot-drawn",
+                                          "keno/spot-hit"};
     std::vector<engine::Color> numberColors{engine::white, engine::black, engine::white, engine::black};
+    engine::Ref<engine::SceneObject> sparks;  // the template
     std::string saveKey;
 };
 

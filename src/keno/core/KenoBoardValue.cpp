@@ -14,6 +14,7 @@ void KenoBoardValue::Describe(engine::Fields& fields) {
 }
 
 void KenoBoardValue::OnWake() {
+    place = Object().Index();
     pickButton = Need<engine::Button>();
     background = Need<engine::Picture>();
     if (numberLabel) numberLabel->SetText(std::to_string(number));
@@ -41,10 +42,22 @@ void KenoBoardValue::Pick(bool doPick, bool silent) {
 }
 
 void KenoBoardValue::SetHit(bool hit) {
-    const bool isNew = hit && !isHit;
+    const bool hasChanged = isHit != hit;
     isHit = hit;
     ShowLook();
-    if (isNew && isPicked) engine::Punch(Object(), 0.35f, 0.45f);
+    if (!hasChanged) return;
+    if (!isHit)
+        Object().SetIndex(place);
+    else if (isPicked)
+        Shine();
+    else
+        engine::Punch(Object(), -0.12f, 0.3f);
+}
+
+void KenoBoardValue::Shine() {
+    KenoBoard::instance->ShowSparks(*this);
+    Object().SetIndex(-1);
+    engine::Punch(Object(), 0.3f, 0.45f);
 }
 
 void KenoBoardValue::ShowLook() {

@@ -21,6 +21,8 @@ public:
     virtual void Pick(bool doPick, bool silent);
     virtual void ClearPick() { Pick(false, true); }
     virtual void SetHit(bool hit);
+    // Swells up over its neighbours, with sparks behind it.
+    virtual void Shine();
     void SetPicking(bool enabled);
 
 protected:
@@ -34,6 +36,7 @@ protected:
 private:
     bool isPicked = false;
     bool isHit = false;
+    int place = 0;                               // among the spots, when it does not shine
     engine::Ref<engine::SceneObject> pickBadge;  // for games that mark picks with something of their own
     engine::Ref<engine::Label> numberLabel;
     engine::Ref<engine::Picture> background;

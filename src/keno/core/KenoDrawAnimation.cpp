@@ -4,6 +4,7 @@
 #include "engine/core/Tween.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Picture.h"
+#include "foundation/ObjectPoolManager.h"
 #include "keno/core/KenoBoard.h"
 #include "keno/core/KenoGame.h"
 #include "keno/core/KenoGameStateManager.h"
@@ -11,21 +12,27 @@
 namespace casino::keno {
 
 void KenoChosenValue::Describe(engine::Fields& fields) {
-    fields("valueText", valueText)("image", image)("hitPicture", hitPicture)("hitTextColor", hitTextColor);
+    fields("valueText", valueText)("image", image)("picture", picture)("hitPicture", hitPicture)(
+        "textColor", textColor)("hitTextColor", hitTextColor);
 }
 
 void KenoChosenValue::Init(int value, engine::Vec2 target, float duration) {
     if (valueText) valueText->SetText(std::to_string(value));
+    isHit = KenoBoard::instance->IsChosenAHit(value);
     MoveToFinalPosition(target, duration);
-    if (!KenoBoard::instance->IsChosenAHit(value)) return;
-    if (image) image->SetName(hitPicture);
-    if (valueText) valueText->SetColor(hitTextColor);
+    if (image) image->SetName(isHit ? hitPicture : picture);
+    if (valueText) valueText->SetColor(isHit ? hitTextColor : textColor);
 }
 
 void KenoChosenValue::MoveToFinalPosition(engine::Vec2 target, float duration) {
-    engine::MovePositionTo(Object(), target, duration).Ease(engine::Ease::InCircular);
+    engine::MovePositionTo(Object(), target, duration).Ease(engine::Ease::InCircular).OnDone([this] {
+        Land();
+    });
     engine::RotateTo(Object(), 0, duration);
 }
+
+// The flight ends at full speed: what gives the ball its weight is how it yields.
+void KenoChosenValue::Land() { engine::Punch(Object(), isHit ? 0.4f : -0.25f, 0.35f); }
 
 void KenoDrawAnimation::Describe(engine::Fields& fields) {
     fields("start", startPosition)("targets", targetPositions)("ball", ball)("machine", machine)(
@@ -65,23 +72,24 @@ engine::Routine KenoDrawAnimation::DrawChosenLoop() {
 }
 
 void KenoDrawAnimation::DrawChosen(size_t index, int value) {
-    if (KenoChosenValue* made = MakeBall(index, value)) {
-        // Later balls fly faster: the last ones hardly leave the chute before the draw is over.
-        const float speed = KenoGameStateManager::GetGameSpeed();
-        const float share = static_cast<float>(index) / static_cast<float>(KenoGame::instance->numDrawnNumbers);
-        made->Init(value, targetPositions[index]->Position(), speed - speed * share);
-    }
+    if (KenoChosenValue* made = MakeBall(index, value))
+        made->Init(value, targetPositions[index]->Position(), GetFlightTime(index));
     OnChosenDrawn.Raise(value);
+}
+
+float KenoDrawAnimation::GetFlightTime(size_t index) const {
+    // Later balls fly faster, so that the last one is in its place when the draw is over.
+    const float share = static_cast<float>(index) / static_cast<float>(KenoGame::instance->numDrawnNumbers);
+    return KenoGameStateManager::GetGameSpeed() * (1 - share);
 }
 
 KenoChosenValue* KenoDrawAnimation::MakeBall(size_t index, int) {
     if (!startPosition || !ball || index >= targetPositions.size()) return nullptr;
-    engine::SceneObject& copy = ball->Copy(startPosition->Parent());
-    copy.SetActive(true);
-    copy.scale = startPosition->scale;
-    copy.SetPosition(startPosition->Position());
-    if (index < chosenInstances.size()) chosenInstances[index] = copy;
-    return &copy.Need<KenoChosenValue>();
+    engine::SceneObject& made =
+        ObjectPoolManager::instance->CreatePooled(*ball, startPosition->Position(), ball->rotation);
+    made.scale = startPosition->scale;
+    if (index < chosenInstances.size()) chosenInstances[index] = made;
+    return &made.Need<KenoChosenValue>();
 }
 
 void KenoDrawAnimation::AnimationComplete() {
@@ -91,7 +99,7 @@ void KenoDrawAnimation::AnimationComplete() {
 
 void KenoDrawAnimation::ClearChosenInstances() {
     for (const auto& drawn : chosenInstances)
-        if (drawn) drawn->Destroy();
+        if (drawn) ObjectPoolManager::instance->DestroyPooled(*drawn);
     chosenInstances.clear();
 }
 

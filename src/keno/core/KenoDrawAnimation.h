@@ -1,5 +1,6 @@
-// Shows the numbers of a round one by one, as balls that fly to their places. The n-th ball is released half a second
-// and n times the game's speed after the draw began, whatever the frame rate. Variants bend the one loop by its hooks.
+// Shows the numbers of a round one by one, as balls that fly to their places. The n-th ball is released half
+// a second and n times the game's speed after the draw began, whatever the frame rate. Variants bend the one
+// loop by its hooks.
 #pragma once
 
 #include <vector>
@@ -22,12 +23,14 @@ public:
 protected:
     void Describe(engine::Fields& fields) override;
     void MoveToFinalPosition(engine::Vec2 target, float duration);
+    virtual void Land();
 
 private:
     engine::Ref<engine::Label> valueText;
     engine::Ref<engine::Picture> image;
-    std::string hitPicture = "keno/ball-hit";
-    engine::Color hitTextColor = engine::black;
+    std::string picture = "keno/ball", hitPicture = "keno/ball-hit";
+    engine::Color textColor = engine::black, hitTextColor = engine::black;
+    bool isHit = false;
 };
 
 class KenoDrawAnimation : public engine::Component {
@@ -56,19 +59,21 @@ protected:
     // Shows one number: makes its ball and tells everybody.
     virtual void DrawChosen(size_t index, int value);
     virtual KenoChosenValue* MakeBall(size_t index, int value);
+    virtual float GetFlightTime(size_t index) const;
     virtual void AnimationComplete();
+
+    engine::Ref<engine::SceneObject> startPosition;
+    std::vector<engine::Ref<engine::SceneObject>> targetPositions;
+    engine::Ref<engine::SceneObject> ball;  // the template
+    std::vector<engine::Ref<engine::SceneObject>> chosenInstances;
 
 private:
     engine::Routine DrawChosenLoop();
 
-    engine::Ref<engine::SceneObject> startPosition;
-    std::vector<engine::Ref<engine::SceneObject>> targetPositions;
-    engine::Ref<engine::SceneObject> ball;     // the template
     engine::Ref<engine::SceneObject> machine;  // turns while the balls are drawn
     bool reverseDrawTargets = false;
     float delayBeforeFirst = 0.5f;
     bool isDrawing = false;
-    std::vector<engine::Ref<engine::SceneObject>> chosenInstances;
 };
 
 }  // namespace casino::keno

@@ -49,11 +49,15 @@ void KenoGame::DrawAnimationsComplete() {
     KenoGameStateManager::instance->SetState(KenoGameStateManager::GameState::CollectWinnings);
 }
 
+bool KenoGame::CanWin(int picks) const {
+    return KenoGameStateManager::instance->GetPaytable().GetLowestPayingHits(picks) > 0;
+}
+
 bool KenoGame::CanStart() const {
     const KenoBoard& board = *KenoBoard::instance;
-    return KenoGameStateManager::IsPicking() && !board.IsQuickPicking() && board.NumPicked() >= minimumPicks &&
-           KenoBettingSystem::instance->HasBet() &&
-           KenoGameStateManager::instance->GetPaytable().GetLowestPayingHits(board.NumPicked()) > 0;
+    return KenoGameStateManager::IsPicking() && !board.IsQuickPicking() &&
+           board.NumPicked() >= minimumPicks && KenoBettingSystem::instance->HasBet() &&
+           CanWin(board.NumPicked());
 }
 
 void KenoGame::UpdatePickCount(int picked) {

@@ -1,4 +1,5 @@
-// The numbers of a keno round: the bag of eighty, the twenty that are drawn, the multiplier, and what the round has won.
+// The numbers of a keno round: the bag of eighty, the twenty that are drawn, the multiplier, and what the
+// round has won.
 #pragma once
 
 #include <vector>
@@ -31,6 +32,8 @@ public:
     bool IsWin() const { return GetWinnings() > 0; }
     WinSize GetWinSize() const;
 
+    // Whether any number of hits on so many spots pays.
+    virtual bool CanWin(int picks) const;
     // Whether a round may start now: with this bet, on these spots. Every way to start a round asks this.
     virtual bool CanStart() const;
     virtual void UpdatePickCount(int picked);

@@ -17,7 +17,8 @@ void KenoSeePaysColumn::WriteValue(int index, int value) {
 }
 
 void KenoGameInfo::Describe(engine::Fields& fields) {
-    fields("container", container)("modes", modes)("bet", betLabel)("betDown", betDown)("betUp", betUp)("close", close)("columns", columns)("canChangeBet", canChangeBet);
+    fields("container", container)("modes", modes)("bet", betLabel)("betDown", betDown)("betUp", betUp)(
+        "close", close)("columns", columns)("canChangeBet", canChangeBet);
 }
 
 void KenoGameInfo::OnWake() {
@@ -53,7 +54,8 @@ void KenoGameInfo::UpdateDisplay(int bet) {
     for (int column = 0; column < std::ssize(columns); ++column) {
         int index = 0;
         for (const int pay : paytable->GetWinsForPick(column + 1)) {
-            if (pay != 0) columns[static_cast<size_t>(column)]->WriteValue(index, engine::ToMoney(int64_t{bet} * pay));
+            if (pay != 0)
+                columns[static_cast<size_t>(column)]->WriteValue(index, engine::ToMoney(int64_t{bet} * pay));
             ++index;
         }
     }

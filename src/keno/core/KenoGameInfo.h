@@ -1,5 +1,5 @@
-// The panel behind the info button: the whole pay table at a bet that can be tried out here, and the help pages. Its bet
-// never changes the game's.
+// The panel behind the info button: the whole pay table at a bet that can be tried out here, and the help
+// pages. Its bet never changes the game's.
 #pragma once
 
 #include <vector>

@@ -5,7 +5,8 @@ namespace casino::keno {
 void KenoGameStateIntercept::Hold(engine::Component& holder) { holders.emplace_back(holder); }
 
 void KenoGameStateIntercept::Release(engine::Component& holder) {
-    if (const auto found = std::ranges::find(holders, &holder, &engine::Ref<engine::Component>::Get); found != holders.end())
+    if (const auto found = std::ranges::find(holders, &holder, &engine::Ref<engine::Component>::Get);
+        found != holders.end())
         holders.erase(found);
     if (isWaiting && !IsHeld()) ContinueGameState();
 }

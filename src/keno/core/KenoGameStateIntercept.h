@@ -1,5 +1,6 @@
-// Stands between a state that has ended and the next one. While a feature plays, it holds the round back: the feature's
-// component takes a hold and gives it back. A hold ends with its component, so a round can be slow but never stuck.
+// Stands between a state that has ended and the next one. While a feature plays, it holds the round back: the
+// feature's component takes a hold and gives it back. A hold ends with its component, so a round can be slow
+// but never stuck.
 #pragma once
 
 #include "keno/core/KenoGameStateManager.h"

@@ -44,12 +44,18 @@ void KenoGameStateManager::SetVolume(int level) {
 
 std::shared_ptr<KenoGameState> KenoGameStateManager::MakeState(GameState state) {
     switch (state) {
-        case GameState::Pick: return std::make_shared<PickKenoGameState>();
-        case GameState::Draw: return std::make_shared<DrawKenoGameState>();
-        case GameState::CollectWinnings: return std::make_shared<CollectWinsKenoGameState>();
-        case GameState::Bonus: return std::make_shared<BonusKenoGameState>();
-        case GameState::ServerConnection: return std::make_shared<ServerConnectionKenoGameState>();
-        case GameState::None: break;
+        case GameState::Pick:
+            return std::make_shared<PickKenoGameState>();
+        case GameState::Draw:
+            return std::make_shared<DrawKenoGameState>();
+        case GameState::CollectWinnings:
+            return std::make_shared<CollectWinsKenoGameState>();
+        case GameState::Bonus:
+            return std::make_shared<BonusKenoGameState>();
+        case GameState::ServerConnection:
+            return std::make_shared<ServerConnectionKenoGameState>();
+        case GameState::None:
+            break;
     }
     return nullptr;
 }
@@ -89,7 +95,8 @@ void KenoGameStateManager::FinishServerConnectionState() {
 }
 
 bool KenoGameStateManager::CanChangeGameMode() const {
-    if (currentState != GameState::Pick || isHeld || isPlayingAdditionalRounds || isPlayingBonusRound) return false;
+    if (currentState != GameState::Pick || isHeld || isPlayingAdditionalRounds || isPlayingBonusRound)
+        return false;
     if (KenoPlayBar::instance && KenoPlayBar::instance->IsRollingUp()) return false;
     return !KenoGameStateIntercept::instance || KenoGameStateIntercept::instance->CanChangeGameMode();
 }
@@ -113,7 +120,8 @@ int KenoGameStateManager::CalculateWinnings(int picks, int hits, int bet) {
 
 int KenoGameStateManager::CalculateWinnings(int picks, int hits, int bet, int alternateMultiplier) {
     if (hits == 0) return 0;
-    return engine::RoundToMoney(static_cast<double>(bet) * alternateMultiplier * GetPaytable().GetWin(picks, hits));
+    return engine::RoundToMoney(static_cast<double>(bet) * alternateMultiplier *
+                                GetPaytable().GetWin(picks, hits));
 }
 
 int KenoGameStateManager::CollectWinnings(int picks, int hits, int bet) {
@@ -123,7 +131,8 @@ int KenoGameStateManager::CollectWinnings(int picks, int hits, int bet) {
 }
 
 int KenoGameStateManager::GetCredits() const {
-    return usingOfflineCredits ? offlineCredits : engine::ThePreferences().GetInt(CreditsKey(), startingCredits);
+    return usingOfflineCredits ? offlineCredits
+                               : engine::ThePreferences().GetInt(CreditsKey(), startingCredits);
 }
 
 void KenoGameStateManager::SetCredits(int credits) {
@@ -134,8 +143,12 @@ void KenoGameStateManager::SetCredits(int credits) {
     AnnounceCredits();
 }
 
-void KenoGameStateManager::AddCredits(int amount) { SetCredits(engine::ToMoney(int64_t{GetCredits()} + amount)); }
-void KenoGameStateManager::RemoveCredits(int amount) { SetCredits(engine::ToMoney(int64_t{GetCredits()} - amount)); }
+void KenoGameStateManager::AddCredits(int amount) {
+    SetCredits(engine::ToMoney(int64_t{GetCredits()} + amount));
+}
+void KenoGameStateManager::RemoveCredits(int amount) {
+    SetCredits(engine::ToMoney(int64_t{GetCredits()} - amount));
+}
 
 void KenoGameStateManager::CollectBet() { RemoveCredits(KenoBettingSystem::instance->GetTotalBet()); }
 

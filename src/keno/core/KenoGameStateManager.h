@@ -1,5 +1,5 @@
-// Runs the rounds of a keno scene: the state of the round, its pay table, its speed, and the player's credits. Every
-// change of state passes through the intercept, where a variant may hold it back.
+// Runs the rounds of a keno scene: the state of the round, its pay table, its speed, and the player's
+// credits. Every change of state passes through the intercept, where a variant may hold it back.
 #pragma once
 
 #include <memory>

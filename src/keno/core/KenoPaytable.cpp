@@ -204,7 +204,8 @@ const KenoPaytable* KenoPaytableValues::GetPaytable(Key key) {
 
 std::span<const int> KenoPaytable::GetWinsForPick(int picks) const {
     const int index = std::max(picks - 1, 0);
-    if (index < maxSpots) return std::span(pays[static_cast<size_t>(index)]).first(static_cast<size_t>(index + 1));
+    if (index < maxSpots)
+        return std::span(pays[static_cast<size_t>(index)]).first(static_cast<size_t>(index + 1));
     engine::log::Error("Not enough win rows - {}", index);
     static constexpr int nothing[] = {0};
     return nothing;

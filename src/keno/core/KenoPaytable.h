@@ -1,4 +1,5 @@
-// What a keno game pays: for every number of spots picked and of hits among them, the credits won for one credit bet.
+// What a keno game pays: for every number of spots picked and of hits among them, the credits won for one
+// credit bet.
 #pragma once
 
 #include <array>
@@ -8,12 +9,14 @@ namespace casino::keno {
 
 class KenoPaytable {
 public:
+    // clang-format off
     enum class Key {
-        Classic, Faldorn, Nesbryn, Yselde, Korvelle, Cavrelle, ABRWay, CDWWay, Halbrek, Halvessa, FaldornPlus, Zorvath,
-        KorvelleFaldorn, KorvelleHalvessa, KorvelleFaldornPlus, OBClassic_Sorrelin, OBClassic_Wendaro, OBClassic_Tamberlo,
-        OBFaldorn_Sorrelin, OBFaldorn_Wendaro, OBFaldorn_Tamberlo, OBHalvessa_Sorrelin, OBHalvessa_Wendaro,
-        OBHalvessa_Tamberlo, ZPKeno, PSLKeno, Ambrevo
+        Classic, Faldorn, Nesbryn, Yselde, Korvelle, Cavrelle, ABRWay, CDWWay, Halbrek, Halvessa, FaldornPlus,
+        Zorvath, KorvelleFaldorn, KorvelleHalvessa, KorvelleFaldornPlus, OBClassic_Sorrelin, OBClassic_Wendaro,
+        OBClassic_Tamberlo, OBFaldorn_Sorrelin, OBFaldorn_Wendaro, OBFaldorn_Tamberlo, OBHalvessa_Sorrelin,
+        OBHalvessa_Wendaro, OBHalvessa_Tamberlo, ZPKeno, PSLKeno, Ambrevo
     };
+    // clang-format on
     static constexpr int maxSpots = 10;
     // The row for n spots stands at n - 1, the pay for h hits in it at h - 1.
     using Pays = std::array<std::array<int, maxSpots>, maxSpots>;

@@ -12,7 +12,7 @@ namespace casino::keno {
 
 void KenoPaytableBoard::Describe(engine::Fields& fields) {
     fields("picked", pickedLabel)("hits", hitLabel)("hitTexts", hitTexts)("winTexts", winTexts)("rows", rows)(
-        "hideNoWinHits", hideNoWinHits)("flashRate", flashRate)("flashColor", flashColor);
+        "hint", hint)("hideNoWinHits", hideNoWinHits)("flashRate", flashRate)("flashColor", flashColor);
 }
 
 void KenoPaytableBoard::OnWake() {
@@ -74,17 +74,18 @@ void KenoPaytableBoard::HideHitLabel() {
 void KenoPaytableBoard::UpdateDisplay(int picks, int bet, float multiplier) {
     if (bet == 0 || !paytable) return;
     ClearBoard();
-    if (picks == 0 && !hideNoWinHits) return;
     int hitCount = 0;
     for (const int pay : paytable->GetWinsForPick(picks)) {
         ++hitCount;
-        if (hideNoWinHits && pay == 0) continue;
         const size_t row = shownHits.size();
-        if (row == hitTexts.size()) return;
+        if (row == hitTexts.size()) break;
+        if (pay == 0 && (hideNoWinHits || picks == 0)) continue;
         hitTexts[row]->SetText(std::to_string(hitCount));
-        winTexts[row]->SetText(fmt::format("{}", static_cast<double>(bet) * pay * static_cast<double>(multiplier)));
+        winTexts[row]->SetText(
+            fmt::format("{}", static_cast<double>(bet) * pay * static_cast<double>(multiplier)));
         shownHits.push_back(hitCount);
     }
+    if (hint) hint->SetActive(shownHits.empty());
 }
 
 void KenoPaytableBoard::ClearBoard() {

@@ -1,5 +1,5 @@
-// The small pay table beside the board: what every number of hits pays now, for the spots picked, the bet and the
-// multiplier. When a round ends, the row that won flashes.
+// The small pay table beside the board: what every number of hits pays now, for the spots picked, the bet and
+// the multiplier. When a round ends, the row that won flashes.
 #pragma once
 
 #include <vector>
@@ -34,14 +34,15 @@ protected:
     // Flashes the row of the hits reached, if there is one, until it is stopped.
     virtual engine::Routine DisplayWinnings();
     virtual void StopDisplayingWins();
+    virtual void LightWinningRow(bool isLit);
 
 private:
     void UpdateNow();
-    void LightWinningRow(bool isLit);
 
     engine::Ref<engine::Label> pickedLabel, hitLabel;
     std::vector<engine::Ref<engine::Label>> hitTexts, winTexts;
     std::vector<engine::Ref<engine::SceneObject>> rows;  // what is behind each row, lit while it flashes
+    engine::Ref<engine::SceneObject> hint;               // shows while there is nothing to list
     bool hideNoWinHits = true;
     float flashRate = 0.5f;
     engine::Color flashColor = engine::white;

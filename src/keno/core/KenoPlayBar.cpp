@@ -105,7 +105,7 @@ void KenoPlayBar::QuickPickButtonPressed() {
     if (!KenoGameStateManager::IsPicking() || KenoBoard::instance->IsQuickPicking()) return;
     SetQuickPickEnabled(false);
     SetEraseEnabled(false);
-    SetStartEnabled(false);
+    DisableStartButton();
     Start(KenoBoard::instance->QuickPick([this] { OnQuickPickComplete(); }));
     OnQuickpickBegan.Raise();
 }
@@ -114,7 +114,7 @@ void KenoPlayBar::OnQuickPickComplete() {
     SetQuickPickEnabled(true);
     SetEraseEnabled(true);
     SetStartEnabled(KenoGame::instance->CanStart());
-    if (quickPickEnablesBetting) SetBetButtonsEnabled(true);
+    if (quickPickEnablesBetting) EnableBetButtons();
     OnQuickpickEnded.Raise();
 }
 
@@ -125,13 +125,18 @@ void KenoPlayBar::GameInfoButtonPressed() {
 void KenoPlayBar::BetMaxButtonPressed() {
     if (!KenoGameStateManager::IsPicking()) return;
     KenoBettingSystem::instance->MaxBet();
-    if (KenoGameStateManager::IsPicking()) SetQuickPickEnabled(true);
+    AllowQuickPick();
 }
 
 void KenoPlayBar::BetOneButtonPressed() {
     if (!KenoGameStateManager::IsPicking()) return;
     KenoBettingSystem::instance->IncreaseBet(1);
-    if (KenoGameStateManager::IsPicking()) SetQuickPickEnabled(true);
+    AllowQuickPick();
+}
+
+void KenoPlayBar::AllowQuickPick() {
+    if (KenoGameStateManager::IsPicking() && !KenoBoard::instance->IsQuickPicking())
+        SetQuickPickEnabled(true);
 }
 
 void KenoPlayBar::OnBetChanged(int) {
@@ -143,8 +148,8 @@ void KenoPlayBar::OnBetChanged(int) {
 void KenoPlayBar::EnablePlayBarButtons() {
     SetUsable(info, true);
     ShowPickButton();
-    SetStartEnabled(true);
-    SetBetButtonsEnabled(true);
+    EnableStartButton();
+    EnableBetButtons();
     SetQuickPickEnabled(false);
     SetEraseEnabled(true);
 }
@@ -152,18 +157,23 @@ void KenoPlayBar::EnablePlayBarButtons() {
 void KenoPlayBar::DisablePlayBarButtons() {
     SetUsable(info, false);
     if (pick) pick->Object().SetActive(false);
-    SetStartEnabled(false);
-    SetBetButtonsEnabled(false);
+    DisableStartButton();
+    DisableBetButtons();
     SetQuickPickEnabled(false);
     SetEraseEnabled(false);
 }
 
-void KenoPlayBar::SetStartEnabled(bool enabled) { SetUsable(start, enabled); }
+void KenoPlayBar::EnableStartButton() { SetUsable(start, true); }
+void KenoPlayBar::DisableStartButton() { SetUsable(start, false); }
 void KenoPlayBar::SetEraseEnabled(bool enabled) { SetUsable(erase, enabled); }
 void KenoPlayBar::SetQuickPickEnabled(bool enabled) { SetUsable(quickPick, enabled); }
-void KenoPlayBar::SetBetButtonsEnabled(bool enabled) {
-    SetUsable(betOne, enabled);
-    SetUsable(betMax, enabled);
+void KenoPlayBar::EnableBetButtons() {
+    SetUsable(betOne, true);
+    SetUsable(betMax, true);
+}
+void KenoPlayBar::DisableBetButtons() {
+    SetUsable(betOne, false);
+    SetUsable(betMax, false);
 }
 
 void KenoPlayBar::ShowPickButton() {
@@ -249,6 +259,7 @@ void KenoPlayBar::RollupBetween(int from, int to, std::function<void()> onComple
 
 void KenoPlayBar::RollupComplete() {
     ShowJam(false);
+    engine::Punch(winLabel->Object(), 0.2f, 0.4f);
     if (KenoAudio::instance) KenoAudio::instance->RollupEnd();
     OnRollupComplete.Raise();
 }

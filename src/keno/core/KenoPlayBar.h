@@ -1,5 +1,5 @@
-// The buttons and displays below a keno table: bets, picks, START, speed and volume, the win and the credits. It rolls a
-// win up onto the credits, and the end of that moves the round on.
+// The buttons and displays below a keno table: bets, picks, START, speed and volume, the win and the credits.
+// It rolls a win up onto the credits, and the end of that moves the round on.
 #pragma once
 
 #include <functional>
@@ -27,10 +27,13 @@ public:
     // For the phases of the round.
     virtual void EnablePlayBarButtons();
     virtual void DisablePlayBarButtons();
-    virtual void SetStartEnabled(bool enabled);
+    virtual void EnableStartButton();
+    virtual void DisableStartButton();
+    virtual void EnableBetButtons();
+    virtual void DisableBetButtons();
+    void SetStartEnabled(bool enabled) { enabled ? EnableStartButton() : DisableStartButton(); }
     void SetEraseEnabled(bool enabled);
     void SetQuickPickEnabled(bool enabled);
-    virtual void SetBetButtonsEnabled(bool enabled);
     void ShowGameOver() { ShowGameOver(true); }
     void HideGameOver() { ShowGameOver(false); }
 
@@ -39,8 +42,8 @@ public:
     virtual void HideWin();
     void SetCredits(int credits);
 
-    // Counts the win up from 0, and the credits by as much in the same time. Both end in one frame: the win first, which
-    // moves the round on, then the credits, which takes the win in.
+    // Counts the win up from 0, and the credits by as much in the same time. Both end in one frame: the win
+    // first, which moves the round on, then the credits, which takes the win in.
     virtual void Rollup(int winnings);
     virtual void RollupCredits(int totalWinnings);
     // Counts the win display from one amount to another and then calls, without moving the round on.
@@ -78,6 +81,7 @@ private:
     void ShowJam(bool shown);
     void ShowGameOver(bool shown);
     void ShowPickButton();
+    void AllowQuickPick();
     std::string SpeedKey() const;
 
     engine::Ref<engine::Button> start, jam, erase, quickPick, betMax, betOne, info, pick, volume, speed;

@@ -4,31 +4,19 @@
 #include <array>
 #include <bit>
 #include <cstdint>
+#include <utility>
 #include <vector>
 
-#include "poker/framework/CategoryEvaluator.h"
+#include "poker/framework/Choose.h"
 #include "poker/framework/HandResults.h"
+#include "poker/framework/RowFinder.h"
 #include "poker/paytables/PaytableValues.h"
 
 namespace casino::poker {
 
 namespace {
 
-constexpr int handSize = 5;
-
-constexpr auto choose = [] {
-    std::array<std::array<std::int64_t, handSize + 1>, JOKER + 2> ways{};
-    for (std::size_t cards = 0; cards < ways.size(); ++cards) {
-        ways[cards][0] = 1;
-        for (std::size_t taken = 1; taken <= handSize && cards > 0; ++taken)
-            ways[cards][taken] = ways[cards - 1][taken - 1] + ways[cards - 1][taken];
-    }
-    return ways;
-}();
-
-// Calls visit(cards, place) for every set of so many cards. The sets come in the order of their places: the
-// lowest card changes first, so a set of cards c0 < c1 < c2 stands at choose[c0][1] + choose[c1][2] +
-// choose[c2][3].
+// Calls visit(cards, place) for every set of so many cards, in the order of their places.
 template <class Visit>
 void ForEachSet(int packSize, int size, const Visit& visit) {
     std::array<int, handSize + 1> cards{0, 1, 2, 3, 4};
@@ -50,24 +38,20 @@ using PaidWith = std::array<std::vector<std::int64_t>, handSize + 1>;
 // What each hand pays, by its place.
 std::vector<std::int64_t> PayHands(std::span<const PaytableValue> rows, int packSize, WildSet wilds,
                                    int stake) {
-    struct Row {
-        Category category;
-        int pay;
-    };
-    std::vector<Row> table;
+    std::vector<Category> categories;
+    std::vector<int> rowPays;
     for (const PaytableValue& row : rows)
-        if (const HandResult* result = FindHandResult(row.eval))
-            table.push_back({result->category, CalcWinnings(rows, stake, 1, row.eval, {})});
+        if (const HandResult* result = FindHandResult(row.eval)) {
+            categories.push_back(result->category);
+            rowPays.push_back(CalcWinnings(rows, stake, 1, row.eval, {}));
+        }
+    rowPays.push_back(0);  // of a hand without a row
 
     std::vector<std::int64_t> pays(static_cast<std::size_t>(choose[packSize][handSize]));
-    PCatNRV evaluator;
+    RowFinder finder(std::move(categories), wilds);
     ForEachSet(packSize, handSize, [&](const auto& cards, std::int64_t place) {
-        const HandTally hand = evaluator.Count(std::span(cards).template first<handSize>(), wilds);
-        for (const Row& row : table)
-            if (evaluator.Holds(hand, row.category)) {
-                pays[static_cast<std::size_t>(place)] = row.pay;
-                return;
-            }
+        pays[static_cast<std::size_t>(place)] =
+            rowPays[finder.Find(std::span(cards).template first<handSize>())];
     });
     return pays;
 }

@@ -55,20 +55,6 @@ TEST(CategoryEvaluator, AgreesWithTheReferenceOnEveryHand) {
     for (const auto& total : totals) EXPECT_EQ(total.found, total.hands) << engine::EnumName(total.category);
 }
 
-// Cards drawn from few ranks, so that the rare hands come often. Games that change cards can make a hand hold
-// one card twice, and a hand can still miss a card.
-Codes RandomHand(engine::Random& random, int size) {
-    const int lowest = random.Range(0, 13), ranks = random.Range(1, 8), suits = random.Range(1, 5);
-    Codes codes;
-    for (int position = 0; position < size; ++position) {
-        const int kind = random.Range(0, 12);
-        const int rank = kind < 3 ? C_2 : (lowest + random.Range(0, ranks)) % 13;
-        codes.push_back(kind == 3 ? JOKER : rank + 13 * random.Range(0, suits));
-    }
-    if (random.Range(0, 10) == 0) codes[random.Range(0, size)] = NULL_CARD;
-    return codes;
-}
-
 TEST(CategoryEvaluator, AgreesWithTheReferenceOnWildHands) {
     engine::Random random(1);
     PCatNRV games;

@@ -12,12 +12,13 @@ namespace {
 
 using enum GameFamily;
 
-// The first three have been known to players for decades. The last one has colour hands.
+// Players have known these for decades, but for the last one, which has colour hands.
 TEST(ExactReturn, AgreesWithTheLiteratureAndTheKeptPercentages) {
     struct {
         GameFamily family;
         double known;
-    } cases[] = {{F0SF0, 0.995439}, {F9SF0, 1.007620}, {F8SF0, 1.006463}, {F204SF2, 0.987195}};
+    } cases[] = {{F0SF0, 0.995439}, {F4SF0, 1.000670}, {F7SF0, 0.995778},  {F9SF0, 1.007620},
+                 {F8SF0, 1.006463}, {F8SF1, 1.010001}, {F204SF2, 0.987195}};
     for (const auto& [family, known] : cases) {
         const double share = ExactReturn(family);
         EXPECT_NEAR(share, known, 0.000001) << engine::EnumName(family);

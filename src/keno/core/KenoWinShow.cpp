@@ -1,0 +1,66 @@
+#include "keno/core/KenoWinShow.h"
+
+#include "engine/Numbers.h"
+#include "engine/core/Fields.h"
+#include "engine/ui/Label.h"
+#include "keno/core/KenoAudio.h"
+#include "keno/core/KenoBoard.h"
+#include "keno/core/KenoBoardValue.h"
+#include "keno/core/KenoGame.h"
+#include "keno/core/KenoPlayBar.h"
+
+namespace casino::keno {
+
+using GameState = KenoGameStateManager::GameState;
+
+void KenoWinShow::Describe(engine::Fields& fields) {
+    fields("plaque", plaque)("amount", amount)("bigWinSound", bigWinSound)("stays", stays);
+}
+
+void KenoWinShow::OnWake() { Hide(); }
+
+void KenoWinShow::OnEnable() {
+    Listen(KenoGameStateManager::OnGameStateBegins, &KenoWinShow::OnGameStateBegins);
+    Listen(KenoPlayBar::OnRollupComplete, &KenoWinShow::OnRollupComplete);
+    Listen(KenoGame::OnClearLastGame, &KenoWinShow::Hide);
+}
+
+void KenoWinShow::OnGameStateBegins(GameState state) {
+    if (state != GameState::CollectWinnings) return;
+    Hide();
+    shining = Start(ShineHits());
+    const KenoGame& game = *KenoGame::instance;
+    if (plaque && game.GetWinSize() == WinSize::Big) counting = Start(CountOverBoard(game.GetWinnings()));
+}
+
+engine::Routine KenoWinShow::ShineHits() {
+    do {
+        for (const auto& spot : KenoBoard::instance->GetHitValues()) {
+            spot->Shine();
+            co_await engine::Seconds(0.09);
+        }
+        co_await engine::Seconds(0.7);
+    } while (KenoGameStateManager::GetState() == GameState::CollectWinnings);
+}
+
+engine::Routine KenoWinShow::CountOverBoard(int winnings) {
+    KenoAudio::PlaySoundOnce(bigWinSound);
+    plaque->SetActive(true);
+    count = engine::CountTo(*this, 0, winnings, KenoPlayBar::CalculateRollupDuration(winnings),
+                            [this](int now) { amount->SetText(engine::Grouped(now)); });
+    co_await count;
+    engine::Punch(amount->Object(), 0.25f, 0.5f);
+    co_await engine::Seconds(stays);
+    plaque->SetActive(false);
+}
+
+void KenoWinShow::OnRollupComplete() { count.Complete(); }
+
+void KenoWinShow::Hide() {
+    shining.Stop();
+    counting.Stop();
+    count.Stop();
+    if (plaque) plaque->SetActive(false);
+}
+
+}  // namespace casino::keno

@@ -1,0 +1,38 @@
+// What a win is to the eye: the spots that hit shine in turn while it is counted, and a big one is counted
+// over the board as well.
+#pragma once
+
+#include "engine/core/Component.h"
+#include "engine/core/Tween.h"
+#include "keno/core/KenoGameStateManager.h"
+
+namespace engine {
+class Label;
+}
+
+namespace casino::keno {
+
+class KenoWinShow : public engine::Component {
+protected:
+    void Describe(engine::Fields& fields) override;
+    void OnWake() override;
+    void OnEnable() override;
+
+    virtual void OnGameStateBegins(KenoGameStateManager::GameState state);
+    virtual void OnRollupComplete();
+    virtual void Hide();
+
+private:
+    engine::Routine ShineHits();
+    engine::Routine CountOverBoard(int winnings);
+
+    engine::Ref<engine::SceneObject> plaque;
+    engine::Ref<engine::Label> amount;
+    std::string bigWinSound = "win-big";
+    float stays = 1.5f;  // seconds after the count has ended
+
+    engine::Tween count;
+    engine::RunningRoutine shining, counting;
+};
+
+}  // namespace casino::keno

@@ -1,0 +1,311 @@
+// The lobby as players use it, with the operator's service behind it.
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "SmallApp.h"
+#include "engine/devices/DeviceBrowser.h"
+#include "engine/devices/DeviceNetwork.h"
+#include "engine/scene/Scenes.h"
+#include "engine/ui/TextField.h"
+#include "foundation/AlertPanel.h"
+#include "foundation/Components.h"
+#include "foundation/Settings.h"
+#include "ingame/Components.h"
+#include "keno/core/Components.h"
+#include "lobby/Components.h"
+#include "lobby/GameLoader.h"
+#include "lobby/LoginInterface.h"
+#include "lobby/Mother.h"
+#include "panels/Components.h"
+#include "service/RunningService.h"
+#include "services/Components.h"
+#include "services/OpenURLHandler.h"
+#include "webclient/APIInterface.h"
+#include "webclient/Components.h"
+#include "webclient/Connection.h"
+#include "webclient/Persistence.h"
+#include "webclient/PublicConstants.h"
+#include "webclient/UserAPI.h"
+
+using namespace casino;
+using engine::Is;
+using testing::EndsWith;
+using testing::StartsWith;
+
+namespace {
+
+class LobbyTest : public testing::Test {
+protected:
+    RunningService service;
+    SmallApp app{{}, [](engine::ComponentTypes& types) {
+                     AddFoundationComponents(types);
+                     AddWebClientComponents(types);
+                     AddServicesComponents(types);
+                     AddPanelComponents(types);
+                     keno::AddKenoComponents(types);
+                     AddInGameComponents(types);
+                     AddLobbyComponents(types);
+                 }};
+    engine::Stage& stage = app.stage;
+
+    void SetUp() override {
+        Settings::current = Settings::Read(SOURCES "/settings.json");
+        Settings::current.service = Settings::current.content = service.Address();
+        stage.Open(App::InitScene());
+        AwaitLobby();
+    }
+    void TearDown() override { engine::DeviceNetwork::isPluggedIn = true; }
+
+    void AwaitLobby() { stage.Until("PlayNow", Is::Alive); }
+    void Write(const std::string& field, const std::string& text) {
+        stage.Tap(field);
+        stage.Key("Ctrl+a");
+        stage.Key("Backspace");
+        if (!text.empty()) stage.Type(text);
+    }
+    void SignIn(const std::string& name, const std::string& password) {
+        stage.Tap("LoginBtn");
+        stage.Tap("LoginEmailBtn");
+        Write("LoginInterface/EmailField", name);
+        Write("LoginInterface/PasswordField", password);
+        stage.Key("Return");
+    }
+    // What a field has to complain about.
+    std::string Complaint(const std::string& field) { return stage.Text(field + "/Error"); }
+};
+
+TEST_F(LobbyTest, AGuestPlaysAtOnceAndIsInvitedToMore) {
+    stage.Tap("PlayNow");
+    stage.Until("HomeBtn", Is::Alive);
+    EXPECT_EQ(engine::TheScenes().Active(), "ClassicKeno");
+    stage.Tap("HomeBtn");
+    AwaitLobby();
+
+    stage.Tap("GoldExclusivesBtn");
+    stage.Tap("Zorvath Keno");
+    stage.Until("Alert/Title", "Sign up required");
+    EXPECT_THAT(stage.Text("Alert/Status"),
+                EndsWith("17 official keno games with unlimited credits and hands at no cost."));
+    stage.Tap("'GET STARTED'");
+    stage.Until("SignUpInterface", Is::Shown);
+    stage.Key("Escape");
+    stage.Until("SignUpInterface", Is::Gone);
+    stage.Key("Escape");
+    stage.Until("PlayNow", Is::Alive);
+}
+
+TEST_F(LobbyTest, SigningInSaysWhatIsWrongWhereItIsWrong) {
+    SignIn("", "");
+    EXPECT_EQ(Complaint("EmailField"), "Log in failed: Enter a valid email");
+    Write("LoginInterface/EmailField", "basic@example.com");
+    stage.Tap("LoginInterface/SubmitBtn");
+    EXPECT_EQ(Complaint("PasswordField"), "Log in failed: Enter a valid password");
+    stage.Type("guess");
+    stage.Key("Return");
+    stage.Until("PasswordField/Error", "Log in failed: The e-mail address or the password is wrong.");
+
+    // A failed attempt forgets the name, a successful one remembers it.
+    stage.Tap("LoginInterface/CancelBtn");
+    SignIn("basic@example.com", "play-basic");
+    stage.Until("NameText", "Bea");
+    stage.Expect("LoginInterface", Is::Gone);
+    stage.Expect("LevelText", "Basic member");
+    stage.Expect("GamesPanel", Is::Shown);
+    stage.Tap("GamesPanel/Faldorn Plus Keno");
+    stage.Until("Alert/Title", "GOLD EXCLUSIVE");
+    stage.Tap("'GO GOLD NOW'");
+    stage.Tap("LogoutButton");
+    stage.Tap("LoginBtn");
+    stage.Tap("LoginEmailBtn");
+    EXPECT_EQ(stage.Get<engine::TextField>("EmailField").Text(), "basic@example.com");
+
+    engine::DeviceNetwork::isPluggedIn = false;
+    Write("LoginInterface/PasswordField", "play-basic");
+    stage.Key("Return");
+    stage.Until("LoginInterface/UserMessage", "Log in failed: Your internet connection is causing a problem");
+}
+
+TEST_F(LobbyTest, SigningUpMakesAMember) {
+    stage.Tap("JoinBtn");
+    stage.Until("SignUpInterface", Is::Shown);
+    const struct {
+        const char *field, *text, *complaint;
+    } steps[] = {
+        {"FirstNameField", "M", "Sign up failed: Enter a valid first name"},
+        {"FirstNameField", "Mo", nullptr},
+        {"LastNameField", "R", "Sign up failed: Enter a valid last name"},
+        {"LastNameField", "Ré", nullptr},
+        {"EmailField", "mo@example", "Sign up failed: Enter a valid email"},
+        {"EmailField", "silver@example.com", nullptr},
+        {"UsernameField", "sixteen-letters!", "Sign up failed: Nicknames must be no more than 15 characters"},
+        {"UsernameField", "fifteen-letters", nullptr},
+        {"PasswordField", "", "Sign up failed: Enter a valid password"},
+        {"PasswordField", "this-is-21-characters",
+         "Sign up failed: Passwords must be no more than 20 characters"},
+        {"PasswordField", "this-is-20-character", nullptr},
+        {"ConfirmPasswordField", "This-is-20-character", "Sign up failed: Password fields do not match"},
+        {"ConfirmPasswordField", "this-is-20-character", nullptr},
+    };
+    for (const auto& step : steps) {
+        Write(step.field, step.text);
+        if (!step.complaint) continue;
+        stage.Tap("SignUpInterface/SubmitBtn");
+        EXPECT_EQ(Complaint(step.field), step.complaint);
+    }
+    stage.Tap("SignUpInterface/SubmitBtn");
+    stage.Expect("SignUpInterface/UserMessage",
+                 "Sign up failed: Please read and accept the terms and conditions");
+    stage.Tap("TermsToggle");
+    stage.Tap("SignUpInterface/SubmitBtn");
+    stage.Until("SignUpInterface/EmailField/Error", "This email has already been registered");
+    Write("SignUpInterface/EmailField", "mo@example.com");
+    Write("UsernameField", "Silas");
+    stage.Tap("SignUpInterface/SubmitBtn");
+    stage.Until("UsernameField/Error", "This nickname is already in use");
+    Write("UsernameField", "Mo");
+    stage.Tap("SignUpInterface/SubmitBtn");
+    stage.Until("NameText", "Mo");
+    stage.Expect("SignUpInterface", Is::Gone);
+    EXPECT_EQ(service.Account("Mo")["level"], "b");
+}
+
+TEST_F(LobbyTest, AnUnconfirmedMemberCanMendTheirAddress) {
+    SignIn("new@example.com", "play-new");
+    stage.Until("'My email address is incorrect'", Is::Alive);
+    stage.Tap("'My email address is incorrect'");
+    Write("UpdatedEmailField", "new@example.com");
+    stage.Key("Return");
+    EXPECT_EQ(Complaint("UpdatedEmailField"), "Please enter a different email address.");
+    Write("UpdatedEmailField", "nell@example.com");
+    stage.Key("Return");
+    stage.Until("Alert/Status", "Your email has been updated successfully.");
+    stage.Tap("Alert/ConfirmButton");
+    stage.Until("UpdateEmailInterface", Is::Gone);
+    EXPECT_EQ(service.Account("Nell")["email"], "nell@example.com");
+    EXPECT_EQ(APIInterface::GetLoginCredentials().username, "nell@example.com");
+}
+
+TEST_F(LobbyTest, TheOperatorSaysWhoPlaysWhat) {
+    const int classic = 113, faldorn = 100, zorvath = 131;
+    const auto expectBadge = [&](const std::string& game, bool isGold) {
+        EXPECT_EQ(stage.Find("GamesPanel/" + game).Need("GoldImg").IsActive(), isGold) << game;
+    };
+    stage.Tap("GamesBtn");
+    expectBadge("Zorvath Keno", true);
+    expectBadge("Faldorn Keno", false);
+
+    // A whole list each time; a game in both of them is for gold members, and shows among those only.
+    APIInterface::NotifyGameAvailability({zorvath, faldorn}, {classic, faldorn});
+    stage.Expect("GamesPanel/Zorvath Keno", Is::Gone);
+    stage.Expect("GamesPanel/Faldorn Keno", Is::Gone);
+    expectBadge("Keno Classic", true);
+    expectBadge("Yselde", false);
+    stage.Tap("BackBtn");
+    stage.Tap("GoldExclusivesBtn");
+    stage.Expect("GoldExclusivesPanel/Faldorn Keno", Is::Shown);
+    stage.Expect("GoldExclusivesPanel/Zorvath Keno", Is::Gone);
+
+    // Developers see what is hidden.
+    UserDetailsResponse developer = Persistence::UserDetails();
+    developer.success = developer.dev = true;
+    Persistence::SetUserDetails(developer);
+    UserAPI::onLogin.Raise();
+    EXPECT_TRUE(stage.Find("GamesPanel/Zorvath Keno").IsSwitchedOn());
+
+    APIInterface::NotifyGameAvailability({}, {});
+    stage.Tap("BackBtn");
+    stage.Tap("GoldExclusivesBtn");
+    stage.Expect("NoGoldGames", Is::Shown);
+    EXPECT_EQ(GameManagementInterface::CountNonGoldGames(), 20);
+}
+
+TEST_F(LobbyTest, WhoMayPlayWhat) {
+    const std::string silent = "", signUp = "Please sign up for a free Kestrava account",
+                      upgrade = "Upgrade to gold now", offline = "Upgrade to GOLD to play games offline.";
+    const Game free = Game::KenoClassic, other = Game::HalbrekKeno, gold = Game::YseldeKeno;
+    const struct {
+        const char* level;
+        bool isConfirmed;
+        Game game;
+        bool isConnected, mayPlay;
+        std::string alert;
+    } cases[] = {
+        {"g", true, gold, true, true, silent},   {"g", true, other, false, true, silent},
+        {"g", false, free, true, false, silent}, {"s", false, free, true, false, silent},
+        {"s", true, gold, true, false, upgrade}, {"b", true, gold, false, false, upgrade},
+        {"b", true, other, true, true, silent},  {"s", true, other, false, false, offline},
+        {"", false, free, true, true, silent},   {"", false, free, false, false, offline},
+        {"", false, other, true, false, signUp}, {"", false, gold, false, false, signUp},
+    };
+    for (const auto& it : cases) {
+        SCOPED_TRACE(fmt::format("level {}, {}, connected {}", it.level, NameOf(it.game), it.isConnected));
+        UserDetailsResponse user;
+        user.success = true;
+        user.lmid = 7;
+        user.accountLevel = it.level;
+        user.emailConfirmed = it.isConfirmed;
+        Persistence::SetUserDetails(user);
+        engine::DeviceNetwork::isPluggedIn = it.isConnected;
+        stage.Until([&] { return Connection::IsConnected() == it.isConnected; }, "the connection");
+        EXPECT_EQ(GameLoader::IsPlayValid(*AppConfig::FindGame(it.game)), it.mayPlay);
+        stage.Frame();
+        EXPECT_EQ(AlertPanel::Instance->Active(), !it.alert.empty());
+        if (!AlertPanel::Instance->Active()) continue;
+        EXPECT_THAT(stage.Text("Alert/Status"), StartsWith(it.alert));
+        stage.Key("Escape");
+        stage.Frame();
+    }
+}
+
+TEST_F(LobbyTest, GoldMembersPlayOnWithoutANetwork) {
+    SignIn("gold@example.com", "play-gold");
+    stage.Until("NameText", "Greta");
+    engine::DeviceNetwork::isPluggedIn = false;
+    stage.Tap("GamesPanel/Halbrek Keno");
+    stage.Until("Alert/Status", "Please connect to the internet to download new games.");
+    stage.Tap("Alert/ConfirmButton");
+    stage.Tap("GamesPanel/Keno Classic");
+    stage.Until([] { return engine::TheScenes().Active() == "ClassicKeno"; }, "the game");
+}
+
+TEST_F(LobbyTest, OnlyTheOperatorLearnsWhoFollowsALink) {
+    std::string opened;
+    const auto browser = std::exchange(engine::DeviceBrowser::show, [&](const std::string& address) {
+        opened = address;
+        return true;
+    });
+    const auto follow = [&](const std::string& address, bool noSuffix = false) {
+        opened.clear();
+        OpenURLHandler::AttemptOpenURL(address, false, false, noSuffix);
+        stage.Frame();
+        stage.Tap("Alert/ConfirmButton");
+        return opened;
+    };
+    const std::string terms = PublicConstants::GetUrl(PublicConstants::URLType::TermsConditions);
+    EXPECT_EQ(follow(terms), terms + "&lmid=0&vkey=" + UserAPI::GetVkey());
+    SignIn("gold@example.com", "play-gold");
+    stage.Until("NameText", "Greta");
+    const LoginResponse& login = UserAPI::GetLoginResponse();
+    EXPECT_EQ(follow(terms), fmt::format("{}&lmid={}&token={}", terms, login.lmid, login.token));
+    EXPECT_EQ(follow(terms, true), terms);
+    EXPECT_EQ(follow("https://elsewhere.example/?a=b"), "https://elsewhere.example/?a=b");
+    EXPECT_EQ(follow("file:///etc/passwd"), "");
+
+    engine::DeviceNetwork::isPluggedIn = false;
+    EXPECT_EQ(follow(terms), "");
+    stage.Expect("Alert/Status", "Could not connect to internet");
+    engine::DeviceBrowser::show = browser;
+}
+
+TEST(LoginInterfaceTest, KnowsAddressesWhenItSeesThem) {
+    for (const char* good : {"a@example.com", "a.b@example.com", "some-one_1@mail.example.info",
+                             "me@192.168.0.255", "jürgen@example.de", "a1@b2.co"})
+        EXPECT_FALSE(LoginInterface::IsEmailInvalid(good)) << good;
+    for (const char* bad :
+         {"", "a", "a@", "@example.com", "1@example.com", "a@example", "a@example.museum", "a@x.example.com",
+          "a@1x.com", "a..b@example.com", "a.@example.com", "a@example.com.", "a b@example.com",
+          "a@b@example.com", "me@192.168.0.256", "me@192.168.0"})
+        EXPECT_TRUE(LoginInterface::IsEmailInvalid(bad)) << bad;
+}
+
+}  // namespace
