@@ -3,6 +3,7 @@
 #include "engine/core/ComponentType.h"
 #include "foundation/AlertPanel.h"
 #include "foundation/AssetBundleManager.h"
+#include "foundation/CoreButtonState.h"
 #include "foundation/DragController.h"
 #include "foundation/GameMenu.h"
 #include "foundation/ObjectPoolManager.h"
@@ -16,7 +17,7 @@ namespace casino {
 
 void AddFoundationComponents(engine::ComponentTypes& types) {
     types.Add<AssetBundleManager, AlertPanel, UIManagerState, UIPointerDownListener, GameMenu,
-              ObjectPoolManager, Pager, ScaledToFit, DragController, WindowController>();
+              ObjectPoolManager, CoreButtonState, Pager, ScaledToFit, DragController, WindowController>();
 }
 
 }  // namespace casino

@@ -19,7 +19,8 @@ void Pager::OnEnable() {
 void Pager::Show(int page) {
     const int last = static_cast<int>(pages.size()) - 1;
     current = std::clamp(page, 0, last);
-    for (int index = 0; index <= last; ++index) pages[static_cast<size_t>(index)]->SetActive(index == current);
+    for (int index = 0; index <= last; ++index)
+        pages[static_cast<size_t>(index)]->SetActive(index == current);
     next->SetInteractable(current < last);
     previous->SetInteractable(current > 0);
     if (pageNumber) pageNumber->SetText(std::to_string(current + 1) + " / " + std::to_string(last + 1));

@@ -1,4 +1,5 @@
-// Runs a call at the end of the current frame, after everything else in it. The call goes with the scene that is open.
+// Runs a call at the end of the current frame, after everything else in it. The call goes with the scene that
+// is open.
 #pragma once
 
 #include <functional>

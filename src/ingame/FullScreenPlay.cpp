@@ -35,9 +35,7 @@ void FullScreenPlay::FullScreenModeButtonClicked() {
 void FullScreenPlay::Present() {
     if (InGameUIManager::instance) InGameUIManager::instance->SetMenuMode(InGameUIManager::MenuMode::Closed);
     Messenger::Broadcast<MessengerMessageType::PPCameraZoomIn>(true);
-    fullScreenExitButton->Object().SetActive(true);
-    exitButton.Stop();
-    exitButton = Start(RemindOfExit());
+    ShowExitAnd(RemindOfExit());
 }
 
 engine::Routine FullScreenPlay::RemindOfExit() {
@@ -54,16 +52,21 @@ engine::Routine FullScreenPlay::RemindOfExit() {
 void FullScreenPlay::FullScreenExitClicked() {
     if (!std::exchange(isFullScreen, false)) return;
     Messenger::Broadcast<MessengerMessageType::PPCameraZoomOut>(true);
-    exitButton.Stop();
-    exitButton = Start(HideExit());
+    ShowExitAnd(HideExit());
 }
 
-engine::Routine FullScreenPlay::HideExit() {
+void FullScreenPlay::ShowExitAnd(engine::Routine next) {
+    exitButton.Stop();
     engine::SceneObject& button = fullScreenExitButton->Object();
     engine::StopTweens(button);
     button.alpha = 1;
+    button.SetActive(true);
+    exitButton = Start(std::move(next));
+}
+
+engine::Routine FullScreenPlay::HideExit() {
     co_await engine::Seconds(0.5);
-    button.SetActive(false);
+    fullScreenExitButton->Object().SetActive(false);
 }
 
 }  // namespace casino

@@ -26,6 +26,7 @@ private:
     void FullScreenExitClicked();
     // After another panel lay over the game.
     void Present();
+    void ShowExitAnd(engine::Routine next);
     engine::Routine RemindOfExit();
     engine::Routine HideExit();
 

@@ -3,7 +3,7 @@
 #include "engine/core/Fields.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
-#include "foundation/Alerts.h"
+#include "foundation/AlertPanel.h"
 #include "foundation/GameMenu.h"
 #include "foundation/Messenger.h"
 #include "foundation/UIManagerState.h"
@@ -11,6 +11,7 @@
 #include "ingame/StandaloneGameCreator.h"
 #include "panels/ChatWindow.h"
 #include "panels/UserInfoInterface.h"
+#include "services/IdleManager.h"
 #include "services/StartUpObjects.h"
 #include "webclient/APIInterface.h"
 #include "webclient/Connection.h"
@@ -42,7 +43,8 @@ bool IsGoldOrSilver(UserAccessLevel level) {
 
 void InGameUIManager::Describe(engine::Fields& fields) {
     fields("trainingButton", trainingButton)("exitTrainingModeButton", exitTrainingModeButton)(
-        "paytablesButton", paytablesButton)("lmLogoButton", lmLogoButton);
+        "paytablesButton", paytablesButton)("lmLogoButton", lmLogoButton)("logInButton", logInButton)(
+        "registerButton", registerButton);
     fields("trainingButtonText", trainingButtonText)("paytableButtonText", paytableButtonText);
     fields("memberBtnGroup", memberBtnGroup)("anonBtnGroup", anonBtnGroup)("trainingModePanel",
                                                                            trainingModePanel);
@@ -59,6 +61,10 @@ void InGameUIManager::OnEnable() {
     Listen(Messenger::On<MessengerMessageType::InternetAccessible>(), [this](bool) { Settle(); });
     Listen(Messenger::On<MessengerMessageType::CreditsAreInsufficient>(),
            &InGameUIManager::InsufficientCredits);
+    Listen(PublicMessenger::On<PublicMessengerMessageType::TrevanneLoginOpen>(),
+           [this](float) { SetButtonsInteractable(false); });
+    Listen(PublicMessenger::On<PublicMessengerMessageType::TrevanneLoginClose>(),
+           [this](float) { SetButtonsInteractable(true); });
     // Their own close button closes them first.
     Listen(Messenger::On<MessengerMessageType::CloseCustomPays>(), [this](float) {
         if (currentMenuMode != MenuMode::Closed) SetMenuMode(MenuMode::Closed);
@@ -76,6 +82,8 @@ void InGameUIManager::OnEnable() {
     bind(exitTrainingModeButton, &InGameUIManager::OnTrainingModeButtonPressed);
     bind(paytablesButton, &InGameUIManager::OnPaytableButtonPressed);
     bind(lmLogoButton, &InGameUIManager::OnLogoButtonPressed);
+    if (logInButton) Listen(logInButton->OnClick, AlertPanel::SignInPressed);
+    if (registerButton) Listen(registerButton->OnClick, AlertPanel::SignUpPressed);
 }
 
 void InGameUIManager::OnDisable() {
@@ -114,7 +122,7 @@ void InGameUIManager::UpdateLoginLevel() {
 }
 
 void InGameUIManager::OnLogin() {
-    EnableUIButtons();
+    SetButtonsInteractable(true);
     UpdateLoginLevel();
     if (currentLoginLevel != UserAccessLevel::Anon) RoundAccount::ResetTotalHandsPlayedAnon();
     Settle();
@@ -199,11 +207,13 @@ void InGameUIManager::SetOfflineGame() {
 // Rounds.
 
 void InGameUIManager::OnRoundBegins() {
+    IdleManager::CeaseTimer();
     // Some games draw more than once in a round.
     if (!std::exchange(isRoundRunning, true)) account.OnGameRoundBegin(currentLoginLevel);
 }
 
 void InGameUIManager::OnIdleStateBegins() {
+    IdleManager::StartTimer();
     if (finishHandPrompt) finishHandPrompt->Object().SetActive(false);
     if (std::exchange(isRoundRunning, false)) account.OnRoundEnds(currentLoginLevel);
 }

@@ -101,7 +101,8 @@ private:
     // Brings everything around the game in line with the four facts.
     void Refresh();
 
-    engine::Ref<engine::Button> trainingButton, exitTrainingModeButton, paytablesButton, lmLogoButton;
+    engine::Ref<engine::Button> trainingButton, exitTrainingModeButton, paytablesButton, lmLogoButton,
+        logInButton, registerButton;
     engine::Ref<engine::Label> trainingButtonText, paytableButtonText;
     engine::Ref<engine::SceneObject> memberBtnGroup, anonBtnGroup, trainingModePanel;
     engine::Ref<engine::SceneObject> trainingModeBasicContent, paytablesBasicContent,

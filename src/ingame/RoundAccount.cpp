@@ -26,7 +26,6 @@ void CountOne(const char* key) {
 
 }  // namespace
 
-int RoundAccount::GetTotalHandsDealt() { return engine::ThePreferences().GetInt(allHands); }
 int RoundAccount::GetTotalHandsDealtAsAnon() { return engine::ThePreferences().GetInt(anonymousHands); }
 void RoundAccount::ResetTotalHandsPlayedAnon() { engine::ThePreferences().Delete(anonymousHands); }
 
@@ -51,11 +50,6 @@ void RoundAccount::OnGameRoundBegin(UserAccessLevel level) {
     // The score that the round will come to if it wins nothing.
     if (level == UserAccessLevel::Gold && !rounds.IsPlayingBonus() && UserInfoInterface::Instance)
         UserInfoInterface::Instance->UpdateDailyScore(APIInterface::GetDailyScore() - bet);
-}
-
-void RoundAccount::AddBonusBet(int bet) {
-    if (APIInterface::IsUserLoggedIn() && APIInterface::IsSessionValid() && !PlayMode::IsTraining())
-        GameAPI::AddToTotalBet(bet);
 }
 
 void RoundAccount::Check(UserAccessLevel level) {

@@ -15,8 +15,7 @@ public:
     RoundAccount(RoundSource& rounds, bool checksAfterWins)
         : rounds(rounds), checksAfterWins(checksAfterWins) {}
 
-    // On this device, in all its life and since somebody was last signed in.
-    static int GetTotalHandsDealt();
+    // Since somebody was last signed in on this device, or was invited to.
     static int GetTotalHandsDealtAsAnon();
     static void ResetTotalHandsPlayedAnon();
 
@@ -27,8 +26,6 @@ public:
     void OnRoundEnds(UserAccessLevel level) {
         if (!checksAfterWins) Check(level);
     }
-    // The player has bought something more for the running round.
-    static void AddBonusBet(int bet);
 
 private:
     void Check(UserAccessLevel level);

@@ -36,7 +36,8 @@ public:
     // over.
     static inline engine::Event<const FacebookLoginSystem::FacebookUser&> onFacebookRegistration;
 
-    // Signed in, also when the proof for this run has not come yet: the device remembers the player's record.
+    // Known to the service, as a member or a guest. Also when the proof for this run has not come yet: the
+    // device remembers the player's record.
     static bool IsUserLoggedIn();
     // The service has accepted the player in this run.
     static bool UserValid();

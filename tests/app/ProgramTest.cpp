@@ -1,32 +1,13 @@
 // The program as people and other programs start it.
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
-#include <sys/wait.h>
+
+#include "RunCasino.h"
 
 using testing::HasSubstr;
 using testing::MatchesRegex;
 
 namespace {
-
-struct Ending {
-    int exitCode;
-    std::string output;
-
-    std::string LastLine() const {
-        const size_t start = output.rfind('\n', output.size() - 2);
-        return output.substr(start + 1, output.size() - start - 2);
-    }
-};
-
-Ending RunCasino(const std::string& options) {
-    Ending run;
-    FILE* output = popen((BINARIES "/casino " + options + " 2>&1").c_str(), "r");
-    std::array<char, 4096> part;
-    while (const size_t count = fread(part.data(), 1, part.size(), output))
-        run.output.append(part.data(), count);
-    run.exitCode = WEXITSTATUS(pclose(output));
-    return run;
-}
 
 Ending PlayScript(const std::string& script, const std::string& options = "") {
     const std::filesystem::path file = testing::TempDir() + "program-test.play";

@@ -16,11 +16,14 @@ public:
     std::string who;
     Ref<SceneObject> friendly;
     std::vector<Ref<Diarist>> others;
-    std::function<void()> onFrame;
+    std::function<void()> onFrame, onWake;
 
 protected:
     void Describe(Fields& fields) override { fields("who", who)("friendly", friendly)("others", others); }
-    void OnWake() override { Note("wakes"); }
+    void OnWake() override {
+        Note("wakes");
+        if (onWake) onWake();
+    }
     void OnEnable() override { Note("enabled"); }
     void OnStart() override { Note("starts"); }
     void OnFrame() override {
@@ -85,6 +88,27 @@ TEST_F(Life, AnInactiveObjectWakesWhenItFirstBecomesActive) {
     world.Frame(0.1);
     EXPECT_EQ(diary, (std::vector<std::string>{"sleeper wakes", "sleeper enabled", "sleeper disabled",
                                                "sleeper enabled", "sleeper starts"}));
+}
+
+TEST_F(Life, WhatEndsItselfAsItWakesLeavesItsNeighboursAlone) {
+    const auto make = [](const std::string& who) {
+        auto object = std::make_unique<SceneObject>(who);
+        object->Add<Diarist>().who = who;
+        return object;
+    };
+    const auto makeShortLived = [&](const std::string& who) {
+        auto object = make(who);
+        object->Get<Diarist>()->onWake = [&self = *object] { self.Destroy(); };
+        return object;
+    };
+    auto family = make("family");
+    family->Adopt(makeShortLived("child"));
+    family->Adopt(make("sister"));
+    world.Prepare(makeShortLived("double"), 1);
+    world.Prepare(std::move(family), 1);
+    world.WakePrepared();
+    EXPECT_EQ(diary, (std::vector<std::string>{"double wakes", "family wakes", "family enabled",
+                                               "child wakes", "sister wakes", "sister enabled"}));
 }
 
 TEST_F(Life, ACopyIsALifeOfItsOwnWithReferencesIntoItself) {

@@ -1,6 +1,8 @@
 #include <gtest/gtest.h>
 
-#include "foundation/App.h"
+#include "SmallApp.h"
+#include "engine/store/Preferences.h"
+#include "foundation/GameManagementInterface.h"
 #include "foundation/Listenable.h"
 #include "foundation/Messenger.h"
 #include "foundation/WeightedValuePicker.h"
@@ -8,6 +10,28 @@
 using namespace casino;
 
 namespace {
+
+TEST(Catalogue, KnowsItsGamesAndWhoMayPlayThem) {
+    const SmallApp app;
+    using Games = GameManagementInterface;
+    EXPECT_EQ(Games::GetGameFromId(113), Game::KenoClassic);
+    EXPECT_EQ(Games::GetGameFromId(1), Game::Null);
+    EXPECT_EQ(Games::GetGameId(Game::Jorvask), -1);
+    EXPECT_EQ(Games::GetGameFromScenePrefix("OBClassic"), Game::OBClassicKeno);
+    EXPECT_EQ(Games::GetGameFromScenePrefix("OBClassic_ROOT"), Game::Null);
+
+    EXPECT_EQ(Games::CountNonGoldGames(), 20);
+    Games::UpdateGameAvailability(Game::FaldornKeno, Availability::Gold);
+    engine::ThePreferences().SetText("gamemanagementinfo_ZPKeno", "g");  // said in an earlier run
+    engine::ThePreferences().SetText("gamemanagementinfo_PSLKeno", "h");
+    Games::CheckForUpdatedAvailability();
+    EXPECT_EQ(Games::CountGames(), 19);
+    EXPECT_EQ(Games::CountNonGoldGames(), 17);
+    engine::ThePreferences().Delete("gamemanagementinfo_FaldornKeno");
+    Games::UpdateGameAvailability(Game::FaldornKeno, Availability::Gold);
+    EXPECT_FALSE(Games::HasUpdatedAvailability(Game::FaldornKeno)) << "nothing new, nothing to keep";
+    for (auto& [game, information] : Games::GameInfo()) information.UpdateAvailability("s");
+}
 
 class Cashier : public engine::Living {
 public:

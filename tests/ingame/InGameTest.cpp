@@ -182,7 +182,7 @@ TEST_P(Fitting, NothingIsCutOffOrOverlaps) {
     UserAPI::PostUserDetailsRequest();
     table.app.stage.drawsAll = true;
     table.Enter();
-    table.PlayRound();
+    table.app.stage.Wait(1);
 
     const auto place = [](const engine::SceneObject& object) {
         const engine::Vec2 size = object.Size();
@@ -207,6 +207,21 @@ TEST_P(Fitting, NothingIsCutOffOrOverlaps) {
 
 INSTANTIATE_TEST_SUITE_P(, Fitting, testing::Values(960, 1280, 1440, 1600),
                          testing::PrintToStringParamName());
+
+TEST_F(InGame, WhoeverPlaysIsNotIdle) {
+    table.Enter();
+    const auto waitMinutes = [&](int minutes) {
+        for (; minutes > 0; --minutes) table.app.engine.Frame(60, false);
+        stage.Wait(1);
+        table.WaitForLoader();
+    };
+    waitMinutes(50);
+    table.PlayRound();
+    waitMinutes(50);
+    EXPECT_EQ(engine::TheScenes().Active(), "ClassicKeno");
+    waitMinutes(11);
+    EXPECT_EQ(engine::TheScenes().Active(), App::MotherScene());
+}
 
 struct Lobby : LobbyForms, PlayersClub {
     std::vector<LoginInterfaceType> opened;

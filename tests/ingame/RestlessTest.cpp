@@ -102,6 +102,8 @@ protected:
     // All is well again: then the next round must be one like any other.
     void CheckBook(const std::string& nickname) {
         Calm();
+        // Until the last question has been answered that met with trouble.
+        table.app.stage.Wait(6);
         table.app.stage.Until(Connection::IsConnected, "the service");
         table.GoHome();
         AlertPanel::Instance->Reset();

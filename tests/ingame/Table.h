@@ -51,7 +51,7 @@ public:
         app.stage.Until(
             [&] {
                 return APIInterface::GetLoginCredentials().username == email &&
-                       APIInterface::IsUserLoggedIn();
+                       !APIInterface::GetUser().IsAnon();
             },
             "the sign-in");
     }

@@ -335,11 +335,13 @@ TEST(ProgramTest, StartsAtOnceAndEndsWithItsParent) {
     const auto time = std::chrono::steady_clock::now() - start;
     EXPECT_LT(time, 1s) << "far above the usual time, for busy machines";
 
-    // A shell starts one more and is gone at once: the service must notice, and so free its port again.
+    // A shell starts one more and is gone as soon as that runs: the service must notice, and so free its port
+    // again.
     const std::string data = service.Data();
     const std::string command = BINARIES "/service --port 0 --data " + data +
                                 "/second --settings " SOURCES "/service/settings.json --with-parent > " +
-                                data + "/out & sleep 0.4";
+                                data + "/out & for try in $(seq 500); do grep -q http " + data +
+                                "/out && exit; sleep 0.02; done";
     ASSERT_EQ(std::system(command.c_str()), 0);
     std::string line;
     std::getline(std::ifstream(data + "/out"), line);

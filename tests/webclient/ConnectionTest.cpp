@@ -4,6 +4,7 @@
 #include "Device.h"
 #include "engine/devices/DeviceNetwork.h"
 #include "webclient/Connection.h"
+#include "webclient/NetworkKickout.h"
 #include "webclient/NetworkManager.h"
 
 using namespace casino;
@@ -48,6 +49,26 @@ TEST(ConnectionTest, TheStateTellsTheTruthWithinTenSecondsOfEachChange) {
         expected.insert(expected.end(), {false, true});
     }
     EXPECT_EQ(told, expected) << "each change is told once";
+}
+
+TEST(ConnectionTest, OnlyGoldMembersMayStayWithoutANetwork) {
+    RunningService service;
+    Device device(service);
+    engine::SceneObject& watch = engine::TheWorld().Create("Watch");
+    watch.Add<NetworkManager>();
+    watch.Add<NetworkKickout>();
+    device.alerts.saysYes = false;
+    const auto timesTold = [&] {
+        device.alerts.texts.clear();
+        engine::DeviceNetwork::isPluggedIn = false;
+        device.Run(11);
+        engine::DeviceNetwork::isPluggedIn = true;
+        return device.alerts.texts.size();
+    };
+    ASSERT_TRUE(device.SignIn("gold@example.com", "play-gold"));
+    EXPECT_EQ(timesTold(), 0u);
+    UserAPI::LogOut();
+    EXPECT_EQ(timesTold(), 1u);
 }
 
 TEST(ConnectionTest, ARequestWithoutATransportIsAnsweredToo) {

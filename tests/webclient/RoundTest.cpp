@@ -39,6 +39,7 @@ TEST_P(HundredRounds, EachCountsOnceAndTheGameGoesOn) {
 
     const auto rounds = service.Rounds("Greta");
     EXPECT_EQ(rounds.size(), 101u);
+    EXPECT_EQ(rounds.back()["deal"], 101) << "no number is left out";
     EXPECT_EQ(service.Account("Greta")["balance"], 10'000 + won);
     EXPECT_EQ(device.game.credits, 10'000 + won);
     EXPECT_EQ(APIInterface::GetDailyScore(), won);

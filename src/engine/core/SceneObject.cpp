@@ -105,7 +105,12 @@ void SceneObject::RefreshActive() {
 
 void SceneObject::Visit(const std::function<void(SceneObject&)>& visit) {
     visit(*this);
-    for (size_t index = 0; index < children.size(); ++index) children[index]->Visit(visit);
+    // Those that destroy themselves meanwhile make room for the next ones.
+    for (size_t index = 0; index < children.size();) {
+        SceneObject* child = children[index].get();
+        child->Visit(visit);
+        if (index < children.size() && children[index].get() == child) ++index;
+    }
 }
 
 void SceneObject::SetGoneWithAll(bool isGone) {

@@ -157,9 +157,12 @@ void World::Prepare(std::unique_ptr<SceneObject> object, int scene) {
 }
 
 void World::WakePrepared() {
-    for (size_t index = 0; index < outermost.size(); ++index) {
-        outermost[index]->isInWorld = true;
-        outermost[index]->RefreshActive();
+    // Those that destroy themselves as they wake make room for the next ones.
+    for (size_t index = 0; index < outermost.size();) {
+        SceneObject* waking = outermost[index].get();
+        waking->isInWorld = true;
+        waking->RefreshActive();
+        if (index < outermost.size() && outermost[index].get() == waking) ++index;
     }
 }
 

@@ -90,10 +90,14 @@ std::string KenoBetNag::ChooseText() const {
     const bool isAfterRound = prior == GameState::CollectWinnings || prior == GameState::ServerConnection;
     const size_t index = static_cast<size_t>(currentState);
     const bool hasOther = isAfterRound && index < textsAfterRound.size();
-    const std::string& chosen = (hasOther ? textsAfterRound : texts).at(index);
+    std::string chosen = (hasOther ? textsAfterRound : texts).at(index);
+    // A small win is counted too fast to be read about.
+    if (!winText.empty() && isAfterRound && currentState == State::PreBet && KenoGame::instance->IsWin())
+        chosen = winText + " " + chosen;
     const auto& appended = hasOther ? appendAfterRoundTo : appendTo;
     const bool isLonger = std::ranges::find(appended, currentState) != appended.end();
-    return isLonger && !KenoBettingSystem::instance->IsBetMax() ? chosen + appendText : chosen;
+    if (isLonger && !KenoBettingSystem::instance->IsBetMax()) chosen += appendText;
+    return chosen;
 }
 
 void KenoBetNag::UpdateText() {

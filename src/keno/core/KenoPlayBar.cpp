@@ -236,10 +236,18 @@ float KenoPlayBar::CalculateRollupDuration(int winnings) {
 
 void KenoPlayBar::Rollup(int winnings) {
     ShowJam(true);
+    Rollup(0, winnings, nullptr);
+}
+
+void KenoPlayBar::Rollup(int current, int winnings, std::function<void()> methodCallback) {
     const float duration = CalculateRollupDuration(winnings);
     if (KenoAudio::instance) KenoAudio::instance->Rollup(duration);
-    winningsRollup = engine::CountTo(*this, 0, winnings, duration, [this](int amount) { SetWin(amount); });
-    winningsRollup.OnDone([this] { RollupComplete(); });
+    winningsRollup = engine::CountTo(*this, current, engine::ToMoney(int64_t{current} + winnings), duration,
+                                     [this](int amount) { SetWin(amount); });
+    winningsRollup.OnDone([this, methodCallback] {
+        RollupComplete();
+        if (methodCallback) methodCallback();
+    });
 }
 
 void KenoPlayBar::RollupCredits(int totalWinnings) {
@@ -249,12 +257,6 @@ void KenoPlayBar::RollupCredits(int totalWinnings) {
         engine::CountTo(*creditsLabel, credits, engine::ToMoney(int64_t{credits} + totalWinnings),
                         CalculateRollupDuration(totalWinnings), [this](int amount) { SetCredits(amount); });
     creditsRollup.OnDone([this, totalWinnings] { RollupCreditsComplete(totalWinnings); });
-}
-
-void KenoPlayBar::RollupBetween(int from, int to, std::function<void()> onComplete) {
-    winningsRollup = engine::CountTo(*this, from, to, CalculateRollupDuration(std::abs(to - from)),
-                                     [this](int amount) { SetWin(amount); });
-    winningsRollup.OnDone(std::move(onComplete));
 }
 
 void KenoPlayBar::RollupComplete() {

@@ -46,8 +46,8 @@ public:
     // first, which moves the round on, then the credits, which takes the win in.
     virtual void Rollup(int winnings);
     virtual void RollupCredits(int totalWinnings);
-    // Counts the win display from one amount to another and then calls, without moving the round on.
-    void RollupBetween(int from, int to, std::function<void()> onComplete);
+    // Counts on from a win that shows already. The call comes after everybody else has heard of the end.
+    void Rollup(int current, int winnings, std::function<void()> methodCallback);
     bool IsRollingUp() const { return winningsRollup.IsRunning() || creditsRollup.IsRunning(); }
     static float CalculateRollupDuration(int winnings);
 

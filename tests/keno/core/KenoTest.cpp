@@ -1,6 +1,7 @@
 // Whole rounds of keno on the real table, as the player sees them.
 #include <gtest/gtest.h>
 
+#include "SmallApp.h"
 #include "engine/Components.h"
 #include "engine/Engine.h"
 #include "engine/core/ComponentType.h"
@@ -15,6 +16,7 @@
 #include "keno/core/KenoBoardValue.h"
 #include "keno/core/KenoDrawAnimation.h"
 #include "keno/core/KenoGame.h"
+#include "keno/core/KenoGameState.h"
 #include "keno/core/KenoGameStateIntercept.h"
 #include "keno/core/KenoGameStateManager.h"
 #include "keno/core/KenoPickScreen.h"
@@ -68,7 +70,11 @@ protected:
 };
 
 TEST_F(Keno, AWinningRoundFromTheBetToTheCredits) {
-    Expect({{"Start", Is::Dead}, {"QuickPick", Is::Dead}, {"Erase", Is::Dead}, {"BetOne", Is::Alive}, {"Jam", Is::Gone}});
+    Expect({{"Start", Is::Dead},
+            {"QuickPick", Is::Dead},
+            {"Erase", Is::Dead},
+            {"BetOne", Is::Alive},
+            {"Jam", Is::Gone}});
     stage.Expect("Spot7", Is::Dead);
     stage.Tap("BetOne");
     stage.Tap("BetOne");
@@ -78,6 +84,8 @@ TEST_F(Keno, AWinningRoundFromTheBetToTheCredits) {
     stage.Tap("PlayBar/Start");
     EXPECT_EQ(manager.GetCredits(), 9'998);
     Expect({{"Start", Is::Dead}, {"BetOne", Is::Dead}, {"Speed", Is::Alive}, {"Volume", Is::Alive}});
+    manager.FinishServerConnectionState();  // the late answer to a round of the game that was left
+    EXPECT_EQ(KenoGameStateManager::GetState(), GameState::Draw);
     stage.Until([] { return KenoGameStateManager::GetState() == GameState::CollectWinnings; });
     EXPECT_EQ(manager.GetCredits(), 9'998) << "the win is still on its way";
     Expect({{"Jam", Is::Alive}});
@@ -100,7 +108,8 @@ TEST_F(Keno, OnePaidFrameEndsBothCountsThenTakesTheWinThenMovesOn) {
     manager.OnGameStateBegins.Add(&manager, [&](GameState state) {
         diary.push_back(std::string(engine::EnumName(state)) + " " + std::to_string(manager.GetCredits()));
     });
-    manager.OnUpdateCredits.Add(&manager, [&](int credits) { diary.push_back("credits " + std::to_string(credits)); });
+    manager.OnUpdateCredits.Add(&manager,
+                                [&](int credits) { diary.push_back("credits " + std::to_string(credits)); });
     stage.Tap("PlayBar/Start");
     stage.Until([] { return KenoGameStateManager::GetState() == GameState::CollectWinnings; });
     diary.clear();
@@ -118,7 +127,8 @@ TEST_F(Keno, ALosingRoundAnnouncesTheServerTwiceAndNoWin) {
     std::vector<GameState> states;
     manager.OnGameStateBegins.Add(&manager, [&](GameState state) { states.push_back(state); });
     PlayRound();
-    EXPECT_EQ(states, (std::vector{GameState::Draw, GameState::ServerConnection, GameState::ServerConnection, GameState::Pick}));
+    EXPECT_EQ(states, (std::vector{GameState::Draw, GameState::ServerConnection, GameState::ServerConnection,
+                                   GameState::Pick}));
 }
 
 TEST_F(Keno, BallsFallAtTheirTimesWhateverTheFrameRate) {
@@ -135,7 +145,8 @@ TEST_F(Keno, BallsFallAtTheirTimesWhateverTheFrameRate) {
         heard.End();
         ASSERT_EQ(times.size(), 20u);
         for (size_t ball = 0; ball < times.size(); ++ball)
-            EXPECT_NEAR(times[ball] - start, 0.5 + 0.12 * static_cast<double>(ball + 1) + frame / 2, frame / 2 + 1e-3);
+            EXPECT_NEAR(times[ball] - start, 0.5 + 0.12 * static_cast<double>(ball + 1) + frame / 2,
+                        frame / 2 + 1e-3);
     }
 }
 
@@ -179,6 +190,36 @@ TEST_F(Keno, AHoldKeepsTheRoundBackAndEndsWithItsComponent) {
     EXPECT_EQ(KenoGameStateManager::GetState(), GameState::Draw);
 }
 
+TEST_F(Keno, ABigWinIsCountedOverTheBoard) {
+    stage.Tap("BetOne");
+    Pick({1, 2, 3, 4});
+    Force({1, 2, 3, 4});
+    stage.Tap("PlayBar/Start");
+    stage.Until([] { return KenoGameStateManager::GetState() == GameState::CollectWinnings; });
+    stage.Wait(0.5);
+    stage.Expect("BigWin", Is::Shown);
+    EXPECT_EQ(stage.Text("BigWin/Amount"), stage.Text("PlayBar/Win/Number"));
+    stage.Tap("Jam");
+    EXPECT_EQ(stage.Text("BigWin/Amount"), "100");
+    stage.Wait(0.1);
+    stage.Tap("BetOne");
+    stage.Expect("BigWin", Is::Gone);
+}
+
+TEST_F(Keno, SpotsThatCannotWinAreNotPlayed) {
+    engine::TheContent().Mount("halbrekkeno");
+    stage.Open("HalbrekKeno");
+    stage.Tap("BetOne");
+    Pick({1, 2, 3, 4, 5, 6, 7});
+    Expect({{"Start", Is::Alive}});
+    Pick({8});
+    Expect({{"Start", Is::Dead}});
+    EXPECT_EQ(stage.Text("Nag").substr(0, 7), "8 SPOTS");
+    Pick({9});
+    Expect({{"Start", Is::Alive}});
+    EXPECT_EQ(stage.Text("Nag"), "PRESS START");
+}
+
 TEST_F(Keno, PicksSpeedAndVolumeAreThereAgain) {
     stage.Tap("BetOne");
     Pick({5, 80});
@@ -212,28 +253,86 @@ TEST_F(Keno, ThePanelShowsAllPaysAtABetOfItsOwn) {
     EXPECT_EQ(KenoBettingSystem::instance->GetCurrentBet(), 0);
 }
 
+// A game of its own on the same table: a draw that wins is followed by three more balls, and pays four times
+// as much.
+class BonusState : public BonusKenoGameState {
+    void OnStateBegins() override {
+        KenoGame::instance->SetMultiplier(4);
+        for (int ball = 0; ball < 3; ++ball)
+            KenoDrawAnimation::OnChosenDrawn.Raise(KenoGame::instance->DrawFromBag());
+        KenoGameStateManager::instance->SetState(GameState::CollectWinnings);
+    }
+};
+class BonusManager : public KenoGameStateManager {
+    std::shared_ptr<KenoGameState> MakeState(GameState state) override {
+        if (state == GameState::Bonus) return std::make_shared<BonusState>();
+        return KenoGameStateManager::MakeState(state);
+    }
+};
+class BonusGame : public KenoGame {
+    void DrawAnimationsComplete() override {
+        KenoGameStateManager::instance->SetState(IsWin() ? GameState::Bonus : GameState::CollectWinnings);
+    }
+};
+// Holds the end of the draw back until it is told.
+class SlowDraw : public KenoDrawAnimation {
+public:
+    bool isReady = false;
+
+private:
+    float GetPauseBefore(size_t) const override { return 0; }
+    bool IsHeld() const override { return !isReady && KenoBoard::instance->Hits() > 0; }
+};
+
+TEST(KenoVariant, TakesItsRolesInTheScene) {
+    SmallApp app(
+        {{"scenes/Bonus.xml", R"(<scene><use prefab="keno/table" game="NesbrynKeno" paytable="Classic"
+                   manager="BonusManager" rules="BonusGame" draw="SlowDraw"/></scene>)"}},
+        [](engine::ComponentTypes& types) {
+            casino::AddFoundationComponents(types);
+            AddKenoComponents(types);
+            types.Add<BonusManager, BonusGame, SlowDraw>();
+        });
+    app.stage.Open("Bonus");
+    app.stage.Tap("BetOne");
+    app.stage.Tap("Spot7");
+    app.stage.Tap("Spot8");
+    KenoPickScreen::Open();
+    for (const int number : {7, 8}) KenoPickScreen::instance->OnPick(number);
+    KenoPickScreen::Close();
+    app.stage.Tap("PlayBar/Start");
+    app.stage.Wait(2);
+    EXPECT_EQ(KenoGameStateManager::GetState(), GameState::Draw);
+    casino::Instance<SlowDraw>()->isReady = true;
+    app.stage.Until([] { return KenoGameStateManager::IsPicking(); });
+    EXPECT_EQ(KenoGameStateManager::instance->GetCredits(), 10'000 - 1 + 4 * 15);
+}
+
 TEST(KenoPaytable, PaysByPicksAndHits) {
     struct Case {
         KenoPaytable::Key key;
         int picks, hits, pay;
     };
     using Key = KenoPaytable::Key;
-    for (const auto& [key, picks, hits, pay] : std::initializer_list<Case>{{Key::Classic, 10, 10, 10'000},
-                                                                         {Key::Classic, 10, 4, 0},
-                                                                         {Key::Classic, 2, 2, 15},
-                                                                         {Key::Cavrelle, 8, 7, 1'760},
-                                                                         {Key::KorvelleFaldorn, 10, 8, 265},
-                                                                         {Key::OBHalvessa_Tamberlo, 9, 9, 1'000},
-                                                                         {Key::Halbrek, 8, 8, 0},
-                                                                         {Key::Ambrevo, 2, 2, 23}})
-        EXPECT_EQ(KenoPaytableValues::GetPaytable(key)->GetWin(picks, hits), pay) << engine::EnumName(key) << picks;
+    for (const auto& [key, picks, hits, pay] :
+         std::initializer_list<Case>{{Key::Classic, 10, 10, 10'000},
+                                     {Key::Classic, 10, 4, 0},
+                                     {Key::Classic, 2, 2, 15},
+                                     {Key::Cavrelle, 8, 7, 1'760},
+                                     {Key::KorvelleFaldorn, 10, 8, 265},
+                                     {Key::OBHalvessa_Tamberlo, 9, 9, 1'000},
+                                     {Key::Halbrek, 8, 8, 0},
+                                     {Key::Ambrevo, 2, 2, 23}})
+        EXPECT_EQ(KenoPaytableValues::GetPaytable(key)->GetWin(picks, hits), pay)
+            << engine::EnumName(key) << picks;
     EXPECT_EQ(KenoPaytableValues::GetPaytable(Key::Classic)->GetLowestPayingHits(10), 5);
     EXPECT_EQ(KenoPaytableValues::GetPaytable(Key::Halbrek)->GetLowestPayingHits(8), 0);
     EXPECT_EQ(KenoPaytableValues::GetPaytable(static_cast<Key>(99)), nullptr);
 }
 
 TEST(KenoPlayBar, LargeWinsCountFaster) {
-    for (const auto& [win, seconds] : std::map<int, float>{{100, 3.33f}, {101, 1.68f}, {50'000, 8.33f}, {50'001, 1.67f}})
+    for (const auto& [win, seconds] :
+         std::map<int, float>{{100, 3.33f}, {101, 1.68f}, {50'000, 8.33f}, {50'001, 1.67f}})
         EXPECT_NEAR(KenoPlayBar::CalculateRollupDuration(win), seconds, 0.01f);
 }
 

@@ -1,0 +1,23 @@
+// The whole app with the operator's service: what a player does on an evening, in one go.
+#include <gtest/gtest.h>
+
+#include "RunCasino.h"
+#include "service/RunningService.h"
+
+namespace {
+
+TEST(Road, FromTheIconThroughTenRoundsAndHome) {
+    const RunningService service;
+    const std::filesystem::path settings = service.Data() / "settings.json";
+    auto values = nlohmann::json::parse(std::ifstream(SOURCES "/settings.json"));
+    values["service"] = values["content"] = service.Address();
+    std::ofstream(settings) << values;
+
+    const Ending run = RunCasino("--script " SOURCES "/tests/app/road.play --settings " + settings.string());
+    EXPECT_EQ(run.exitCode, 0) << run.output;
+    const auto rounds = service.Rounds("Greta");
+    ASSERT_EQ(rounds.size(), 10u);
+    EXPECT_EQ(service.Account("Greta")["balance"], rounds.back()["balance"]);
+}
+
+}  // namespace

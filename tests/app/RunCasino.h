@@ -1,0 +1,27 @@
+// The built program, as people and other programs start it.
+#pragma once
+
+#include <array>
+#include <string>
+
+#include <sys/wait.h>
+
+struct Ending {
+    int exitCode;
+    std::string output;
+
+    std::string LastLine() const {
+        const size_t start = output.rfind('\n', output.size() - 2);
+        return output.substr(start + 1, output.size() - start - 2);
+    }
+};
+
+inline Ending RunCasino(const std::string& options) {
+    Ending run;
+    FILE* output = popen((BINARIES "/casino " + options + " 2>&1").c_str(), "r");
+    std::array<char, 4096> part;
+    while (const size_t count = fread(part.data(), 1, part.size(), output))
+        run.output.append(part.data(), count);
+    run.exitCode = WEXITSTATUS(pclose(output));
+    return run;
+}

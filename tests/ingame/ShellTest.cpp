@@ -1,0 +1,161 @@
+// What tells the shells of other builds from the phone's, and where games go on a screen.
+#include <gmock/gmock.h>
+
+#include "Table.h"
+#include "engine/store/Preferences.h"
+#include "engine/ui/Button.h"
+#include "foundation/AlertPanel.h"
+#include "foundation/Messenger.h"
+#include "ingame/MobileGameScalingManager.h"
+#include "panels/ChatWindow.h"
+#include "webclient/Persistence.h"
+
+using namespace casino;
+using engine::Is;
+
+namespace {
+
+struct Panels : ChatWindow, Leaderboard, BigWinPanel {
+    bool canChat = false, isLeaderboardShown = false, isOutOfDate = false;
+    std::vector<int> bigWins;
+
+    Panels() {
+        ChatWindow::instance = this;
+        Leaderboard::instance = this;
+        BigWinPanel::instance = this;
+    }
+    void MaximiseChat() override {}
+    void MinimiseChat() override {}
+    void EnableSubmitButton(bool setActive) override { canChat = setActive; }
+    void SetActiveGame(Game) override { isOutOfDate = false; }
+    void SetShown(bool isShown) override { isLeaderboardShown = isShown; }
+    void ShowNoInternetAlert() override { isOutOfDate = true; }
+    void OnBigWinAwarded(const BigWinInfo& win) override { bigWins.push_back(win.winnings); }
+};
+
+class TabletShell : public testing::Test {
+protected:
+    TabletShell() {
+        table.app.Write("scenes/ADDITIVE_KXMUI.xml", R"(
+            <scene><object name="GameUI" layer="101" stretch="0">
+              <UIManagerState uiContainerObject="Around"/>
+              <object name="Around" stretch="0" active="false">
+                <KenoInGameUIManager/>
+                <use prefab="ui/button" name="TrainingButton" text="Train"/>
+                <object name="TrainingModePanel" at="300 0" size="200 76">
+                  <use prefab="ui/button" name="ExitTrainingModeButton" text="Exit"/>
+                </object>
+                <object name="FinishHandPrompt" at="600 0" size="600 50"><Label/></object>
+                <object name="TrainingModeBasicContent" at="0 100" size="90 90"><Label text="For gold members"/></object>
+              </object>
+            </object></scene>)");
+    }
+
+    Panels panels;
+    Table table;
+    engine::Stage& stage = table.app.stage;
+};
+
+TEST_F(TabletShell, DevelopersPractiseOnCreditsOfTheirOwn) {
+    table.SignIn("gold@example.com", "play-gold");
+    table.Enter();
+    stage.Expect("TrainingButton", Is::Gone);
+    table.GoHome();
+
+    table.service.Change("Greta", {{"dev", 1}, {"balance", 7'000}});
+    UserAPI::PostUserDetailsRequest();
+    stage.Until([] { return APIInterface::GetUser().dev; });
+    table.Enter();
+    stage.Until("Credits/Number", "7,000");
+    EXPECT_TRUE(panels.isLeaderboardShown);
+
+    table.BeginRound();
+    stage.Tap("TrainingButton");
+    stage.Expect("FinishHandPrompt", "Please finish your hand to use this feature.");
+    table.FinishRound();
+    stage.Expect("FinishHandPrompt", Is::Gone);
+
+    const std::string credits = stage.Text("Credits/Number");
+    stage.Tap("TrainingButton");
+    stage.Expect("Credits/Number", "10,000");
+    EXPECT_FALSE(panels.isLeaderboardShown);
+    table.PlayRound();
+    stage.Tap("ExitTrainingModeButton");
+    stage.Expect("TrainingModePanel", Is::Gone);
+    stage.Expect("Credits/Number", credits);
+    EXPECT_EQ(table.service.Rounds("Greta").size(), 1u);
+}
+
+TEST_F(TabletShell, GoingOfflineSilencesWhatNeedsTheService) {
+    table.SignIn("gold@example.com", "play-gold");
+    table.Enter();
+    EXPECT_TRUE(panels.canChat);
+    table.service.Stop();
+    stage.Until([&] { return !panels.canChat; });
+    EXPECT_TRUE(panels.isOutOfDate);
+    EXPECT_FALSE(AlertPanel::Open()) << "tablets say it without a dialog";
+    table.service.Start();
+    stage.Until([&] { return panels.canChat && !panels.isOutOfDate; });
+}
+
+TEST_F(TabletShell, RoundsAreLookedAtWhetherTheyWonOrNot) {
+    engine::ThePreferences().SetInt("totalHandsPlayedAnon", RoundAccount::MAX_ANON_HANDS - 1);
+    table.Enter();
+    table.PlayRound();
+    EXPECT_TRUE(AlertPanel::Open());
+    AlertPanel::Instance->Reset();
+
+    table.SignIn("silver@example.com", "play-silver");
+    stage.Until(APIInterface::IsSessionValid);
+    Persistence::Session().screenTotal = 3;
+    int wins = 0;
+    for (int round = 0; round < 20; ++round) {
+        table.PlayRound();
+        if (keno::KenoGame::instance->GetWinnings() >= 3) ++wins;
+    }
+    EXPECT_GT(wins, 0);
+    EXPECT_EQ(panels.bigWins.size(), wins);
+}
+
+TEST(FullScreen, TheWayOutHidesAndComesBackNowAndThen) {
+    SmallApp app({{"scenes/Game.xml", R"(<scene><object name="Shell"><FullScreenPlay/>
+                     <use prefab="ui/button" name="FullScreenModeButton" text="Fill"/>
+                     <use prefab="ui/button" name="FullScreenExitButton" at="300 0" text="Exit"/></object></scene>)"}},
+                 AddInGameComponents);
+    std::string zooms;
+    Messenger::On<MessengerMessageType::PPCameraZoomIn>().Add([&](bool) { zooms += '+'; });
+    Messenger::On<MessengerMessageType::PPCameraZoomOut>().Add([&](bool) { zooms += '-'; });
+    app.stage.Open("Game");
+    const engine::SceneObject& exit = app.stage.Find("FullScreenExitButton");
+    app.stage.Expect("FullScreenExitButton", Is::Gone);
+    app.stage.Tap("FullScreenModeButton");
+    app.stage.Expect("FullScreenExitButton", Is::Alive);
+    app.stage.Wait(4);
+    EXPECT_EQ(exit.alpha, 0);
+    PublicMessenger::Broadcast<PublicMessengerMessageType::InGameMenuClosed>(0);
+    EXPECT_EQ(exit.alpha, 1) << "after the game menu it starts anew";
+    app.stage.Wait(4 + 20 + 1);
+    EXPECT_GT(exit.alpha, 0);
+    app.stage.Get<engine::Button>("FullScreenExitButton").Click();
+    app.stage.Wait(0.6);
+    app.stage.Expect("FullScreenExitButton", Is::Gone);
+    EXPECT_EQ(zooms, "++-");
+    Messenger::On<MessengerMessageType::PPCameraZoomIn>().Clear();
+    Messenger::On<MessengerMessageType::PPCameraZoomOut>().Clear();
+}
+
+TEST(GameScaling, AGameFillsWhatThePanelsLeave) {
+    using Panels = MobileGameScalingManager::Panels;
+    const auto place = [](engine::Vec2 game, Panels panels) {
+        return MobileGameScalingManager::Place(game, {1600, 720}, panels);
+    };
+    // In the middle below the bar; to the right of a panel that is alone beside it.
+    EXPECT_EQ(place({1280, 662}, {.top = 58}), (engine::Rect{160, 58, 1280, 662}));
+    EXPECT_EQ(place({1280, 662}, {.left = 200, .top = 58}), (engine::Rect{320, 58, 1280, 662}));
+    EXPECT_EQ(place({2560, 1324}, {.left = 960, .top = 58}), (engine::Rect{960, 223.5f, 640, 331}));
+    // Between two panels it leaves the right one at least 250.
+    EXPECT_EQ(place({960, 720}, {.left = 200, .right = 200}), (engine::Rect{320, 0, 960, 720}));
+    EXPECT_EQ(place({1200, 720}, {.left = 200, .right = 200}), (engine::Rect{150, 0, 1200, 720}));
+}
+
+}  // namespace
