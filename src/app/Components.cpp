@@ -4,10 +4,7 @@
 #include "engine/core/ComponentType.h"
 #include "foundation/Components.h"
 #include "ingame/Components.h"
-#include "ingame/Components.h"
 #include "keno/core/Components.h"
-#include "lobby/Components.h"
-#include "panels/Components.h"
 #include "lobby/Components.h"
 #include "panels/Components.h"
 #include "services/Components.h"
@@ -23,10 +20,7 @@ const engine::ComponentTypes& AllComponents() {
         AddWebClientComponents(types);
         AddServicesComponents(types);
         AddPanelComponents(types);
-        AddPanelComponents(types);
         keno::AddKenoComponents(types);
-        AddInGameComponents(types);
-        AddLobbyComponents(types);
         AddInGameComponents(types);
         AddLobbyComponents(types);
         return types;

@@ -6,9 +6,11 @@
 #include "engine/core/Random.h"
 #include "engine/play/ScriptPlayer.h"
 #include "engine/scene/Scenes.h"
+#include "engine/store/Preferences.h"
 #include "engine/ui/Input.h"
 #include "foundation/App.h"
 #include "foundation/Settings.h"
+#include "keno/core/KenoGameStateManager.h"
 
 namespace {
 
@@ -23,6 +25,8 @@ int Run(const casino::CommandLine& options) {
                                                     .isVisible = options.script.empty(),
                                                     .width = options.width,
                                                     .height = options.height});
+    // As loud as the player last wanted it, from the lobby on.
+    casino::keno::KenoGameStateManager::SetVolume(engine::ThePreferences().GetInt("AudioVolume", 3));
     std::string scene = options.scene;
     if (scene.empty()) scene = casino::App::InitScene();
     if (!engine::TheContent().Exists("scenes/" + scene + ".xml")) engine::TheContent().MountAllAtHome();

@@ -11,7 +11,8 @@ namespace engine {
 
 // Held within 32 bits.
 constexpr int ToMoney(int64_t amount) {
-    return static_cast<int>(std::clamp<int64_t>(amount, std::numeric_limits<int>::min(), std::numeric_limits<int>::max()));
+    return static_cast<int>(
+        std::clamp<int64_t>(amount, std::numeric_limits<int>::min(), std::numeric_limits<int>::max()));
 }
 
 // To the nearest whole number, halves to the even neighbour: 2.5 gives 2, 3.5 gives 4.

@@ -97,7 +97,7 @@ void AlertPanel::OnEnable() {
 }
 
 bool AlertPanel::Question::Repeats(const Question& other) const {
-    const bool isSame = topic == other.topic && text == other.text;
+    const bool isSame = topic == other.topic && text == other.text && isLocked == other.isLocked;
     return isSame && (topic != Topic::Any || (!onYes && !onNo && !other.onYes && !other.onNo));
 }
 
@@ -184,7 +184,10 @@ void AlertPanel::OnBack() {
     if (!Active()) return;
     for (engine::Button* button : {closeBtn.Get(), cancelButton.Get(), confirmButton.Get()})
         if (button->Object().IsActive()) {
-            if (!questions.front().isLocked) After(0, [button = engine::Ref(button)] { button->Click(); });
+            if (!questions.front().isLocked)
+                After(0, [button] {
+                    if (button->IsAlive()) button->Click();
+                });
             return;
         }
 }
@@ -307,8 +310,7 @@ void AlertPanel::UserRefreshed() {
 
 void AlertPanel::EmailAlreadyInUse() {
     Put({.text = "An account already exists with this email address. Please enter a different email address "
-                 "for this "
-                 "account, or sign in to your existing account.",
+                 "for this account, or sign in to your existing account.",
          .options = {.yes = "Sign In", .no = "Update email"},
          .onYes = SignInToDifferentAccount,
          .onNo = UpdateEmail,

@@ -16,6 +16,7 @@
 #include "webclient/APIInterface.h"
 #include "webclient/Connection.h"
 #include "webclient/GameAPI.h"
+#include "webclient/NetworkKickout.h"
 #include "webclient/UserAPI.h"
 
 namespace casino {
@@ -195,11 +196,7 @@ void InGameUIManager::SetOfflineGame() {
 
     if (!FullGameResponder::IsFullGame() || !Alerts::instance) return;
     if (!APIInterface::GetUser().CanPlayOffline())
-        Alerts::instance->Ask(
-            "It appears your network connection could be causing a problem. Alternatively if you're trying "
-            "to play "
-            "offline, this feature is only available to GOLD members.",
-            {.showCancel = false}, APIInterface::LoadMother);
+        Alerts::instance->Ask(NetworkKickout::message, {.showCancel = false}, APIInterface::LoadMother);
     else if (habits.isPhone)
         Alerts::instance->ShowAlert("You are playing offline.", false);
 }

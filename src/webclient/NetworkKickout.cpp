@@ -16,15 +16,11 @@ void NetworkKickout::OnNetworkBecameUnreachable() {
     if (APIInterface::GetUser().IsGold() || !App::IsKestravaMobile() || alertShown || !Alerts::instance)
         return;
     alertShown = true;
-    Alerts::instance->Ask(
-        "It appears your network connection could be causing a problem. Alternatively if you're trying to "
-        "play "
-        "offline, this feature is only available to GOLD members.",
-        {.showCancel = false}, [self = engine::Ref<NetworkKickout>(this)] {
-            if (self) self->alertShown = false;
-            Messenger::Broadcast<MessengerMessageType::SetLoadingScreenScene>(App::MotherScene());
-            APIInterface::LoadMother();
-        });
+    Alerts::instance->Ask(message, {.showCancel = false}, [self = engine::Ref<NetworkKickout>(this)] {
+        if (self) self->alertShown = false;
+        Messenger::Broadcast<MessengerMessageType::SetLoadingScreenScene>(App::MotherScene());
+        APIInterface::LoadMother();
+    });
 }
 
 }  // namespace casino

@@ -1,6 +1,6 @@
-#include "engine/EnumName.h"
-
 #include <gtest/gtest.h>
+
+#include "engine/EnumName.h"
 
 namespace {
 

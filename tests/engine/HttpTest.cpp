@@ -302,7 +302,8 @@ TEST_F(HttpTest, SmallQuestionsDoNotWaitForDownloads) {
     std::string order;
     for (int i = 0; i < 8; ++i)
         http.Send({.address = service.At("/slow")}, [&](const HttpReply&) { order += 's'; });
-    http.Send({.address = service.At("/nowhere"), .skipsQueue = true}, [&](const HttpReply&) { order += 'q'; });
+    http.Send({.address = service.At("/nowhere"), .skipsQueue = true},
+              [&](const HttpReply&) { order += 'q'; });
     Finish();
     EXPECT_EQ(order, "qssssssss");
 }

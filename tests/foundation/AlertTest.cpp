@@ -119,8 +119,8 @@ TEST_F(AlertTest, AnOldAppStaysLockedUntilItMayGoOn) {
     stage.Tap("ConfirmButton");
     ExpectQuestion("Too old!");
 
-    Alerts::instance->OpenUpdateAppVersionAlert("There is a newer one.", "https://store.example/app", false);
-    ExpectQuestion("There is a newer one.");
+    Alerts::instance->OpenUpdateAppVersionAlert("Too old!", "https://store.example/app", false);
+    ExpectQuestion("Too old!");
     stage.Tap("ConfirmButton");
     stage.Until("Dialog", Is::Gone);
     engine::DeviceBrowser::show = browser;

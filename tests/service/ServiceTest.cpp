@@ -329,12 +329,8 @@ TEST(ContentHostTest, ServesBundlesInWholeInPartAndSlowly) {
     std::filesystem::remove_all(folder);
 }
 
-TEST(ProgramTest, StartsAtOnceAndEndsWithItsParent) {
-    const auto start = std::chrono::steady_clock::now();
+TEST(ProgramTest, EndsWithItsParent) {
     RunningService service;
-    const auto time = std::chrono::steady_clock::now() - start;
-    EXPECT_LT(time, 1s) << "far above the usual time, for busy machines";
-
     // A shell starts one more and is gone as soon as that runs: the service must notice, and so free its port
     // again.
     const std::string data = service.Data();

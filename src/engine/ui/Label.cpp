@@ -9,8 +9,8 @@ namespace engine {
 
 void Label::Describe(Fields& fields) {
     fields("text", text)("style", styleName)("color", color)("size", size)("minSize", minSize)(
-        "align", align)("verticalAlign", verticalAlign)("wraps", wraps)("padding", padding)("grows", grows)("maxWidth", maxWidth)(
-        "icon", icon)("iconSize", iconSize);
+        "align", align)("verticalAlign", verticalAlign)("wraps", wraps)("padding", padding)("grows", grows)(
+        "maxWidth", maxWidth)("icon", icon)("iconSize", iconSize);
 }
 
 void Label::OnWake() {
