@@ -297,6 +297,42 @@ TEST_F(Life, TweensEndExactlyTogetherAndReplaceEachOther) {
     EXPECT_EQ(world.tweens.Count(), 0u);
 }
 
+TEST_F(Life, TweensFollowOneAnotherAndRunTogether) {
+    SceneObject& a = world.Create("a");
+    std::string steps;
+    const auto start = [&] {
+        return InSequence(a, {[&] {
+                                  return Together(a, {MoveTo(a, {10, 0}, 0.2f), FadeTo(a, 0, 0.4f)});
+                              },
+                              [&] {
+                                  steps += "call ";
+                                  return Tween();
+                              },
+                              [&] { return Pause(a, 0.2f); }, [&] { return FadeTo(a, 1, 0.2f); }})
+            .OnDone([&] { steps += "done "; });
+    };
+    start();
+    Run(0.45, 0.05);
+    EXPECT_EQ(steps, "call ");
+    EXPECT_EQ(a.alpha, 0);
+    Run(0.5, 0.05);
+    EXPECT_EQ(steps, "call done ");
+    EXPECT_EQ(a.alpha, 1);
+
+    Tween jumped = start();
+    Run(0.1, 0.05);
+    jumped.Complete();
+    EXPECT_EQ(steps, "call done call done ");
+    EXPECT_EQ(a.alpha, 1);
+    Tween stopped = start();
+    Run(0.1, 0.05);
+    stopped.Stop();
+    const float alpha = a.alpha;
+    Run(1, 0.05);
+    EXPECT_EQ(a.alpha, alpha);
+    EXPECT_EQ(world.tweens.Count(), 0u);
+}
+
 TEST_F(Life, DelayedCallsOutliveADisabledComponentButNotADestroyedOne) {
     auto& worker = world.Create("worker").Add<Worker>();
     int once = 0, often = 0;

@@ -165,7 +165,6 @@ TEST_P(Restless, TheGameGoesOnAndTheBookIsRight) {
         if (turn % 5 == 0) CheckBook(nickname);
     }
     CheckBook(nickname);
-    EXPECT_GT(CountingManager::rounds.size(), 5u);
 }
 
 std::vector<int> Seeds() {

@@ -7,6 +7,8 @@
 
 namespace engine {
 
+enum class TweenOrder { GoOn, Complete, Stop };
+
 struct TweenState {
     Ref<const Living> owner;
     TweenProperty property;
@@ -20,6 +22,8 @@ struct TweenState {
     bool isRunning = true;
     std::function<void(float)> apply;
     std::function<void()> onStep, onDone;
+    // Of a tween that is made of others: carries the order out on them, and tells whether all have ended.
+    std::function<bool(TweenOrder)> conduct;
 
     void ApplyPart(float part) {
         if (!apply) apply = begin();
@@ -29,8 +33,10 @@ struct TweenState {
     float LastPart() const { return swings && times % 2 == 0 ? 0.0f : 1.0f; }
     void Finish() {
         isRunning = false;
-        // The curve ends where it should, to the last bit.
-        ApplyPart(LastPart());
+        if (conduct)
+            conduct(TweenOrder::Complete);
+        else  // the curve ends where it should, to the last bit
+            ApplyPart(LastPart());
         if (const auto done = std::exchange(onDone, nullptr)) done();
     }
 };
@@ -137,6 +143,7 @@ void Tween::Complete() {
 }
 
 void Tween::Stop() {
+    if (IsRunning() && state->conduct) state->conduct(TweenOrder::Stop);
     if (state) state->isRunning = false;
 }
 
@@ -154,7 +161,7 @@ void Tweens::Advance() {
     const size_t count = running.size();
     for (size_t index = 0; index < count; ++index) {
         const std::shared_ptr<TweenState> tween = running[index];
-        if (!tween->isRunning || !tween->owner) continue;
+        if (!tween->isRunning || !tween->owner || tween->conduct) continue;
         const double passed = now - tween->start - tween->delay;
         if (passed < -5e-7) continue;
         Guarded(nullptr, [&] {
@@ -165,6 +172,15 @@ void Tweens::Advance() {
             const double part = runs - std::floor(runs);
             const bool isBack = tween->swings && static_cast<long>(runs) % 2 == 1;
             tween->ApplyPart(Eased(tween->ease, static_cast<float>(isBack ? 1 - part : part)));
+        });
+    }
+    // Those made of others come after them, so that the next step begins in the frame in which the last one
+    // ended.
+    for (size_t index = 0; index < count; ++index) {
+        const std::shared_ptr<TweenState> tween = running[index];
+        if (!tween->conduct || !tween->isRunning || !tween->owner) continue;
+        Guarded(nullptr, [&] {
+            if (tween->conduct(TweenOrder::GoOn)) tween->Finish();
         });
     }
     std::erase_if(running, [](const auto& tween) { return !tween->isRunning || !tween->owner; });
@@ -328,6 +344,44 @@ Tween Shake(SceneObject& object, float distance, float seconds) {
                        };
                    })
         .Ease(Ease::Linear);
+}
+
+namespace {
+
+Tween Conduct(const Living& owner, std::function<bool(TweenOrder)> conduct) {
+    return TheWorld().tweens.Start(std::make_shared<TweenState>(
+        TweenState{.owner = owner, .property = TweenProperty::Other, .conduct = std::move(conduct)}));
+}
+
+// True when the tween has ended, one way or the other.
+bool CarryOut(Tween& tween, TweenOrder order) {
+    if (order == TweenOrder::Complete) tween.Complete();
+    if (order == TweenOrder::Stop) tween.Stop();
+    return !tween.IsRunning();
+}
+
+}  // namespace
+
+Tween InSequence(const Living& owner, std::vector<std::function<Tween()>> steps) {
+    return Conduct(owner, [steps, next = size_t{0}, current = Tween()](TweenOrder order) mutable {
+        while (CarryOut(current, order)) {
+            if (next == steps.size() || order == TweenOrder::Stop) return true;
+            current = steps[next++]();
+        }
+        return false;
+    });
+}
+
+Tween Together(const Living& owner, std::vector<Tween> tweens) {
+    return Conduct(owner, [tweens](TweenOrder order) mutable {
+        bool haveEnded = true;
+        for (Tween& tween : tweens) haveEnded &= CarryOut(tween, order);
+        return haveEnded;
+    });
+}
+
+Tween Pause(const Living& owner, float seconds) {
+    return Animate(owner, TweenProperty::Other, seconds, [] { return [](float) {}; });
 }
 
 }  // namespace engine

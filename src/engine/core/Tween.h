@@ -100,6 +100,16 @@ Tween ColorTo(const Living& owner, Color from, Color to, float seconds, std::fun
 Tween Punch(SceneObject& object, float amount, float seconds);
 Tween Shake(SceneObject& object, float distance, float seconds);
 
+// One after another. Each step is begun when the one before has ended; a step that only does something gives
+// an empty tween. Together, they end with the last of them:
+//
+//     InSequence(*this, {[&] { return Together(*this, {FadeTo(a, 1, 0.2f), MoveTo(a, {0, 0}, 0.3f)}); },
+//                        [&] { return Pause(*this, 0.5f); },
+//                        [&] { Cheer(); return Tween(); }});
+Tween InSequence(const Living& owner, std::vector<std::function<Tween()>> steps);
+Tween Together(const Living& owner, std::vector<Tween> tweens);
+Tween Pause(const Living& owner, float seconds);
+
 bool IsTweening(const Living& owner, TweenProperty property);
 void StopTweens(const Living& owner);
 
