@@ -174,9 +174,9 @@ void Tweens::Advance() {
             tween->ApplyPart(Eased(tween->ease, static_cast<float>(isBack ? 1 - part : part)));
         });
     }
-    // Those made of others come after them, so that the next step begins in the frame in which the last one
-    // ended.
-    for (size_t index = 0; index < count; ++index) {
+    // Those made of others come after them, inner ones first: a step begins in the frame in which the last
+    // one ended.
+    for (size_t index = count; index-- > 0;) {
         const std::shared_ptr<TweenState> tween = running[index];
         if (!tween->conduct || !tween->isRunning || !tween->owner) continue;
         Guarded(nullptr, [&] {
