@@ -15,12 +15,14 @@ class TextField;
 namespace casino {
 
 class AccountForm : public engine::Component {
+public:
+    // What the cancel button does, and the device's back button.
+    virtual void Close();
+
 protected:
     void Describe(engine::Fields& fields) override;
     // Empties all fields.
     void OnEnable() override;
-    // What the cancel button does.
-    virtual void Close();
     // The player can write there at once.
     void StartAt(const engine::Ref<engine::TextField>& field);
 

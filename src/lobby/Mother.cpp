@@ -106,10 +106,12 @@ void Mother::OpenSignInSelection() {
 bool Mother::CloseWhatIsOpen() {
     if (AlertPanel::Instance && AlertPanel::Instance->Active()) return true;
     if (MotherMembersArea::_instance && MotherMembersArea::_instance->HideLoginInterface()) return true;
-    const auto forms = Forms();
-    const bool isFormOpen = std::ranges::any_of(forms, [](const auto& form) { return form->IsActive(); });
-    if (isFormOpen) CloseLoginInterfaces();
-    return isFormOpen;
+    for (const auto& form : Forms())
+        if (form->IsActive()) {
+            form->Need<AccountForm>().Close();
+            return true;
+        }
+    return false;
 }
 
 void Mother::LoginWithFacebook() {

@@ -6,10 +6,12 @@
 namespace casino {
 
 class UserUpdateEmailInterface : public AccountForm {
+public:
+    void Close() override;
+
 protected:
     void Describe(engine::Fields& fields) override;
     void OnEnable() override;
-    void Close() override;
 
 private:
     void ConfirmPressed();

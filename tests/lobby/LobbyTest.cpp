@@ -1,4 +1,6 @@
 // The lobby as players use it, with the operator's service behind it.
+#include <regex>
+
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
@@ -176,6 +178,10 @@ TEST_F(LobbyTest, AnUnconfirmedMemberCanMendTheirAddress) {
     Write("UpdatedEmailField", "new@example.com");
     stage.Key("Return");
     EXPECT_EQ(Complaint("UpdatedEmailField"), "Please enter a different email address.");
+    // Whoever leaves the form is told again why no game opens.
+    stage.Key("Escape");
+    stage.Until("'My email address is incorrect'", Is::Alive);
+    stage.Tap("'My email address is incorrect'");
     Write("UpdatedEmailField", "nell@example.com");
     stage.Key("Return");
     stage.Until("Alert/Status", "Your email has been updated successfully.");
@@ -266,6 +272,20 @@ TEST_F(LobbyTest, GoldMembersPlayOnWithoutANetwork) {
     stage.Tap("Alert/ConfirmButton");
     stage.Tap("GamesPanel/Keno Classic");
     stage.Until([] { return engine::TheScenes().Active() == "ClassicKeno"; }, "the game");
+}
+
+TEST_F(LobbyTest, ATabletIsAtHomeAmongTheGames) {
+    std::ifstream phone(SOURCES "/content/core/scenes/MobileMotherKeno.xml");
+    const std::string scene(std::istreambuf_iterator<char>(phone), {});
+    app.Write("scenes/TabletMotherKeno.xml",
+              std::regex_replace(scene, std::regex("MobileMother"), "TabletMother"));
+    stage.Open("TabletMotherKeno");
+    stage.Until("GamesPanel", Is::Shown);
+    Mother::Instance->ChangeMenuTab(Mother::MenuTab::Gold);
+    stage.Expect("GamesPanel", Is::Gone);
+    Mother::Instance->ChangeMenuTab(Mother::MenuTab::None);
+    stage.Expect("GamesPanel", Is::Shown);
+    EXPECT_EQ(Mother::Instance->ActiveMenuTab(), Mother::MenuTab::Games);
 }
 
 TEST_F(LobbyTest, OnlyTheOperatorLearnsWhoFollowsALink) {
