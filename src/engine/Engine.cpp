@@ -8,6 +8,7 @@
 #include "engine/core/Failure.h"
 #include "engine/core/World.h"
 #include "engine/draw/Fonts.h"
+#include "engine/draw/ImageFile.h"
 #include "engine/draw/Painter.h"
 #include "engine/draw/Window.h"
 #include "engine/net/Http.h"
@@ -82,6 +83,9 @@ struct Engine::Parts {
                       }),
           scenes(sceneReader) {
         world.screenSize = window.LogicalSize();
+        constexpr int iconSize = 128;
+        if (const auto icon = content.Read("pictures/brand/icon.svg"); icon && options.isVisible)
+            window.SetIcon(Drawing(*icon).Rasterise(iconSize, iconSize));
     }
 };
 

@@ -16,7 +16,12 @@ public:
     std::string who;
     Ref<SceneObject> friendly;
     std::vector<Ref<Diarist>> others;
-    std::function<void()> onFrame, onWake;
+    std::function<void()> onFrame, onWake, onLateFrame, onLayout, onFarewell;
+
+    Routine NoteInNextFrame(std::string& where) {
+        co_await NextFrame();
+        where += "routine ";
+    }
 
 protected:
     void Describe(Fields& fields) override { fields("who", who)("friendly", friendly)("others", others); }
@@ -30,7 +35,16 @@ protected:
         if (onFrame) onFrame();
     }
     void OnDisable() override { Note("disabled"); }
-    void OnDestroy() override { Note(friendly ? "dies beside " + friendly->name : "dies"); }
+    void OnLateFrame() override {
+        if (onLateFrame) onLateFrame();
+    }
+    void OnLayout() override {
+        if (onLayout) onLayout();
+    }
+    void OnDestroy() override {
+        Note(friendly ? "dies beside " + friendly->name : "dies");
+        if (onFarewell) onFarewell();
+    }
 
 private:
     void Note(const std::string& what) { diary.push_back(who + " " + what); }
@@ -73,6 +87,34 @@ TEST_F(Life, ComponentsLiveInOrderAndGoAsAFamily) {
     EXPECT_EQ(diary, (std::vector<std::string>{"a starts", "b starts", "a disabled", "b disabled",
                                                "a dies beside b", "b dies"}));
     EXPECT_EQ(world.ObjectCount(), objects - 2);
+}
+
+TEST_F(Life, AFarewellMayEndOthersOfTheFamily) {
+    Diarist& parent = Make("parent");
+    Diarist& first = Make("first", &parent.Object());
+    Diarist& last = Make("last", &parent.Object());
+    last.onFarewell = [&] {
+        EXPECT_EQ(last.Object().Path(), "parent/last");
+        first.Object().Destroy();
+    };
+    first.onFarewell = [&] { last.Object().Destroy(); };
+    parent.Object().Destroy();
+    diary.clear();
+    world.Frame(0.1);
+    EXPECT_EQ(diary, (std::vector<std::string>{"parent dies", "first dies", "last dies"}));
+    EXPECT_EQ(world.ObjectCount(), 0u);
+}
+
+TEST_F(Life, WhatComesDuringAFrameIsLaidOutBeforeItIsDrawn) {
+    Diarist& a = Make("a");
+    int layouts = 0;
+    a.onLateFrame = [&] {
+        if (layouts == 0) Make("b").onLayout = [&] { ++layouts; };
+    };
+    world.Frame(0.1, {{}, [&] { EXPECT_EQ(layouts, 1); }, {}});
+    EXPECT_EQ(diary.back(), "b enabled");
+    world.Frame(0.1);
+    EXPECT_EQ(diary.back(), "b starts");
 }
 
 TEST_F(Life, AnInactiveObjectWakesWhenItFirstBecomesActive) {
@@ -156,11 +198,13 @@ class Listener : public Component {
 public:
     Event<int>* event = nullptr;
     int sum = 0;
+    bool endsItself = false;
     void Add(int value) { sum += value; }
 
 protected:
     void OnEnable() override {
         if (!event) return;
+        if (endsItself) SetEnabled(false);
         Listen(*event, &Listener::Add);
         Listen(*event, &Listener::Add);
     }
@@ -178,6 +222,10 @@ TEST_F(Life, ListeningEndsWithTheComponentAndSurvivesTheEvent) {
     event->Raise(2);
     EXPECT_EQ(listener.sum, 4);
     EXPECT_EQ(event->Count(), 0u);
+    listener.endsItself = true;
+    listener.SetEnabled(true);
+    EXPECT_EQ(event->Count(), 0u) << "who switches itself off while coming on hears nothing";
+    listener.endsItself = false;
     listener.SetEnabled(true);
     event.reset();
     listener.SetEnabled(false);
@@ -216,6 +264,10 @@ public:
     Routine Fails() {
         co_await NextFrame();
         throw std::runtime_error("inner");
+    }
+    Routine Awaits(std::function<bool()> condition) {
+        co_await Until(condition);
+        steps += "never";
     }
     Routine EndsItself() {
         co_await NextFrame();
@@ -261,6 +313,23 @@ TEST_F(Life, RoutinesNestFailAndEndWithTheirComponent) {
     running.Stop();
     Run(0.3, 0.1);
     EXPECT_TRUE(worker.times.empty());
+    EXPECT_EQ(world.routines.Count(), 0u);
+}
+
+TEST_F(Life, AConditionMayFailOrEndItsOwnRoutine) {
+    auto& worker = world.Create("worker").Add<Worker>();
+    RunningRoutine ending = worker.Start(worker.Awaits([&] {
+        worker.SetEnabled(false);
+        return true;
+    }));
+    Run(0.2, 0.1);
+    EXPECT_FALSE(ending.IsRunning());
+    worker.SetEnabled(true);
+    RunningRoutine failing = worker.Start(worker.Awaits([]() -> bool { throw std::runtime_error("lost"); }));
+    Run(0.3, 0.1);
+    EXPECT_FALSE(failing.IsRunning());
+    EXPECT_EQ(log::ErrorCount(), 1);
+    EXPECT_EQ(worker.steps, "");
     EXPECT_EQ(world.routines.Count(), 0u);
 }
 
@@ -354,16 +423,17 @@ TEST_F(Life, DelayedCallsOutliveADisabledComponentButNotADestroyedOne) {
 TEST_F(Life, AFrameKeepsItsOrder) {
     std::string order;
     Diarist& diarist = Make("a");
-    bool isFirst = true;
+    diarist.Start(diarist.NoteInNextFrame(order));
+    diarist.onLateFrame = [&] { order += "late "; };
+    diarist.onLayout = [&] { order += "layout "; };
     diarist.onFrame = [&] {
         order += "frame ";
-        if (!std::exchange(isFirst, false)) return;
         Animate(diarist, TweenProperty::Other, 0, [&] { return [&](float) { order += "tween "; }; });
         diarist.After(0, [&] { order += "call "; });
         world.AtEndOfFrame([&] { order += "end "; });
     };
     world.Frame(0.1, {[&] { order += "input "; }, [&] { order += "draw "; }, [&] { order += "scenes"; }});
-    EXPECT_EQ(order, "input frame tween call draw end scenes");
+    EXPECT_EQ(order, "input frame tween call routine late layout draw end scenes");
 }
 
 TEST_F(Life, PlacesFollowAnchorSizeAndPivot) {

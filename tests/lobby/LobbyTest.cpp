@@ -1,6 +1,4 @@
 // The lobby as players use it, with the operator's service behind it.
-#include <regex>
-
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
@@ -276,10 +274,9 @@ TEST_F(LobbyTest, GoldMembersPlayOnWithoutANetwork) {
 
 TEST_F(LobbyTest, ATabletIsAtHomeAmongTheGames) {
     std::ifstream phone(SOURCES "/content/core/scenes/MobileMotherKeno.xml");
-    const std::string scene(std::istreambuf_iterator<char>(phone), {});
-    app.Write("scenes/TabletMotherKeno.xml",
-              std::regex_replace(scene, std::regex("MobileMother"), "TabletMother"));
-    stage.Open("TabletMotherKeno");
+    std::string scene(std::istreambuf_iterator<char>(phone), {});
+    app.Write("scenes/MotherKeno.xml", scene.replace(scene.find("<MobileMother"), 13, "<TabletMother"));
+    stage.Open("MotherKeno");
     stage.Until("GamesPanel", Is::Shown);
     Mother::Instance->ChangeMenuTab(Mother::MenuTab::Gold);
     stage.Expect("GamesPanel", Is::Gone);

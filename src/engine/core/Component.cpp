@@ -37,9 +37,10 @@ void Component::Refresh() {
     if (isActing) {
         TheWorld().Enlist(*this);
         Guarded(this, [this] { OnEnable(); });
-        return;
+        if (isActing) return;  // otherwise it switched itself off, and may have gone on to listen
+    } else {
+        Guarded(this, [this] { OnDisable(); });
     }
-    Guarded(this, [this] { OnDisable(); });
     for (Subscription& subscription : listening) subscription.End();
     listening.clear();
     if (hasRoutines) TheWorld().routines.StopAllOf(*this);
@@ -47,7 +48,7 @@ void Component::Refresh() {
 }
 
 void Component::Farewell() {
-    if (isAwake) Guarded(this, [this] { OnDestroy(); });
+    if (std::exchange(isAwake, false)) Guarded(this, [this] { OnDestroy(); });
 }
 
 RunningRoutine Component::Start(Routine routine) {

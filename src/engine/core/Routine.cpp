@@ -86,9 +86,18 @@ bool Routines::IsOver(RoutineRun& run) const {
     if (beganNow && !wait.MayEndAtOnce()) return false;
     // The routine's clock stands at the frame's time, unless the wait sets it to an exact end of its own.
     const double before = std::exchange(run.time, now);
-    if (run.wait->IsOver(run)) return true;
-    run.time = before;
-    return false;
+    bool isOver = false;
+    run.isInside = true;  // a condition may stop its own routine, which goes when the condition has returned
+    try {
+        isOver = run.wait->IsOver(run);
+    } catch (...) {
+        ReportFailure(std::current_exception(), run.owner);
+        run.isStopped = true;
+    }
+    run.isInside = false;
+    if (!isOver) run.time = before;
+    if (run.isStopped) std::exchange(run.outermost, {}).destroy();
+    return isOver && !run.isStopped;
 }
 
 void Routines::AdvanceAll() {

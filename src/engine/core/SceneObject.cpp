@@ -62,6 +62,8 @@ void SceneObject::SetParent(SceneObject* newParent, int index) {
     auto& from = parent ? parent->children : TheWorld().outermost;
     const auto here = std::ranges::find(from, this, &std::unique_ptr<SceneObject>::get);
     if (here == from.end()) throw std::logic_error(Path() + " stands nowhere and cannot be moved");
+    for (const SceneObject* around = newParent; around; around = around->parent)
+        if (around == this) throw std::logic_error(Path() + " cannot be moved into itself");
     if (!newParent) scene = TheWorld().SceneOf(*this);
     std::unique_ptr<SceneObject> self = std::move(*here);
     from.erase(here);

@@ -194,7 +194,7 @@ bool Tweens::IsRunning(const Living& owner, TweenProperty property) const {
 
 void Tweens::StopAllOf(const Living& owner) {
     for (const auto& tween : running)
-        if (tween->owner == &owner) tween->isRunning = false;
+        if (tween->owner == &owner) Tween(tween).Stop();
 }
 
 bool IsTweening(const Living& owner, TweenProperty property) {

@@ -70,7 +70,9 @@ void World::RunStep(StepList& list, uint8_t step, void (Component::*run)()) {
     }
     bool hasIdle = false;
     for (Component* component : list.members) {
-        if (component->isActing && component->isStarted) Guarded(component, [&] { (component->*run)(); });
+        // What came during this frame is drawn in it, so it has to be laid out, started or not.
+        const bool isReady = component->isStarted || step == Component::LayoutStep;
+        if (component->isActing && isReady) Guarded(component, [&] { (component->*run)(); });
         hasIdle |= !component->isActing || !(component->steps & step);
     }
     if (!hasIdle) return;
@@ -226,6 +228,8 @@ void World::BuryDoomed() {
             std::erase_if(list->members, isGone);
             std::erase_if(list->arrivals, isGone);
         }
+        // Parts of the family that were ended by a farewell go first: they still know their parents.
+        BuryDoomed();
     }
 }
 

@@ -70,6 +70,16 @@ Window::~Window() {
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }
 
+void Window::SetIcon(const Bitmap& icon) {
+    if (!window || icon.IsEmpty()) return;
+    // The window system wants colours that are not multiplied by their alpha. That matters only at the edge.
+    auto* pixels = const_cast<uint32_t*>(icon.Row(0));
+    SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(pixels, icon.Width(), icon.Height(), 32,
+                                                              icon.Width() * 4, SDL_PIXELFORMAT_ARGB8888);
+    SDL_SetWindowIcon(window, surface);
+    SDL_FreeSurface(surface);
+}
+
 void Window::SetSize(int width, int height) {
     outputWidth = width;
     outputHeight = height;

@@ -40,6 +40,8 @@ public:
     float PixelScale() const { return shape.pixelScale; }
     Bitmap& Pixels() { return pixels; }
 
+    // For the title bar and the list of windows.
+    void SetIcon(const Bitmap& icon);
     // Takes over the window's present size. Between two frames only.
     void FollowSize();
     // Shows what has been drawn, and waits for the screen to be ready for more.

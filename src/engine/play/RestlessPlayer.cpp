@@ -118,7 +118,7 @@ void RestlessPlayer::Touch(Touchable& target) {
         const Vec2 by{static_cast<float>(chance.Range(-400, 401)),
                       static_cast<float>(chance.Range(-300, 301))};
         Note(fmt::format("drag {} {} {}", path, by.x, by.y));
-        stage.Drag(path, by);
+        stage.DragFrom(AimAt(target.Object()).point, by);
     } else {
         Note("tap " + path);
         stage.TapAt(AimAt(target.Object()).point);

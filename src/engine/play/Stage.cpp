@@ -163,6 +163,10 @@ void Stage::Drag(const Target& target, Vec2 by) {
     };
     if (!hit) Fail(target, "dead: nothing there can be dragged");
     if (!isWithin(hit, &object) && !isWithin(&object, hit)) Fail(target, "covered by " + hit->Path());
+    DragFrom(from, by);
+}
+
+void Stage::DragFrom(Vec2 from, Vec2 by) {
     TheInput().Press(from);
     for (int frame = 1; frame <= dragFrames; ++frame) {
         Frame();

@@ -48,6 +48,7 @@ public:
     // Wherever that is, and whatever lies there by then.
     void TapAt(Vec2 point);
     void Drag(const Target& target, Vec2 by);
+    void DragFrom(Vec2 from, Vec2 by);
     // Into what has the focus, as a tap on a text field gives it.
     void Type(std::string_view text);
     void Key(std::string_view name);
