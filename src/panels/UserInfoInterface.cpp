@@ -58,14 +58,14 @@ void UserInfoInterface::UpdatePlayerPoints() {
 }
 
 void UserInfoInterface::UpdateDailyScore(int score) {
-    Write(dailyScoreText, "Your Score: ", engine::Grouped(score));
+    if (isOffline)
+        Write(dailyScoreText, "Your Score: ", "Offline", "grey");
+    else
+        Write(dailyScoreText, "Your Score: ", engine::Grouped(score));
 }
 
-void UserInfoInterface::SetOfflineGame() {
-    if (shouldShowDailyScore) Write(dailyScoreText, "Your Score: ", "Offline", "grey");
-}
-
-void UserInfoInterface::SetOnlineGame() {
+void UserInfoInterface::SetOffline(bool isSo) {
+    isOffline = isSo;
     if (shouldShowDailyScore) UpdateDailyScore(APIInterface::GetDailyScore());
 }
 

@@ -22,9 +22,9 @@ public:
     void UpdatePlayerPoints();
     void UpdateDailyScore(int score);
 
-    // Scores are kept by the service, so there is none without it.
-    void SetOfflineGame();
-    void SetOnlineGame();
+    // Scores are kept by the service, so there is none without it, whatever is played meanwhile.
+    void SetOfflineGame() { SetOffline(true); }
+    void SetOnlineGame() { SetOffline(false); }
 
 protected:
     void Describe(engine::Fields& fields) override;
@@ -33,8 +33,11 @@ protected:
     void OnStart() override { InitialiseUserDetails(); }
 
 private:
+    void SetOffline(bool isSo);
+
     engine::Ref<engine::Label> usernameText, playerPointsText, dailyScoreText;
     bool shouldShowDailyScore = true;  // else the hint that it comes with gold
+    bool isOffline = false;
 };
 
 }  // namespace casino

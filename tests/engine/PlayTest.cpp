@@ -55,6 +55,11 @@ const std::map<std::string, std::string> files = {{"scenes/Room.xml", R"(<scene>
                                                   {"scenes/Trap.xml", R"(<scene>
   <object name="Trap" size="200 200"><Button/><Counter label="Text" failsAt="3"/>
     <object name="Text" size="10 10"><Label/></object></object>
+</scene>)"},
+                                                  {"scenes/Twins.xml", R"(<scene>
+  <object name="Twin" size="200 200"><Button/></object>
+  <object name="Twin" at="300 0" size="200 200"><Button/></object>
+  <object name="Lid" size="200 200" blocks="true"/>
 </scene>)"}};
 
 class Play : public testing::Test {
@@ -145,6 +150,10 @@ TEST_F(Play, AnErrorOfTheAppEndsTheRun) {
     EXPECT_THAT(Run("scene Nowhere"), HasSubstr("Nowhere.xml"));
     EXPECT_THAT(Run("scene Trap\ntap Trap\ntap Trap\ntap Trap\nwait 100"),
                 HasSubstr("test.play:4: tap Trap: the app failed: Failure in the frame: too much"));
+}
+
+TEST_F(Play, TheRestlessPlayerTouchesWhatItAimedAtAmongThingsOfOneName) {
+    EXPECT_EQ(Run("scene Twins\nplay 60"), "");
 }
 
 TEST_F(Play, TheRestlessPlayerFindsTheTrapAndTheSeedFindsItAgain) {

@@ -107,6 +107,7 @@ TEST_F(InGame, AGoldMemberPlaysOnWithoutTheService) {
     EXPECT_EQ(Credits(), 10'000);
     stage.Expect("DailyScore", "Your Score: Offline");
     table.PlayRound();
+    stage.Expect("DailyScore", "Your Score: Offline");
 
     table.service.Start();
     stage.Until([] { return Connection::IsConnected() && APIInterface::IsSessionValid(); });
