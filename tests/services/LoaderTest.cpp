@@ -169,7 +169,8 @@ TEST_F(LoaderTest, BringsThePlayerBackToAWorkingLobbyWhateverFails) {
     engine::TheEngine().webPatience = std::chrono::milliseconds(100);
     ExpectWorkingLobby(downloadFailed);
 
-    // The service goes down with half of the bundle on its way.
+    // The service goes down with half of the bundle on its way. (It may not even have seen the last request.)
+    phone.service.Behave();
     phone.service.SendSlowly(600'000, {.path = bundles});
     Loader::LoadGame(Game::HalbrekKeno);
     AwaitProgress();
