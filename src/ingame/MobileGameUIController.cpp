@@ -82,6 +82,13 @@ void MobileGameUIController::OnEnable() {
     });
 }
 
+void MobileGameUIController::OnLayout() {
+    constexpr float roomForAll = 1110;
+    if (!usernameTxt || !nextRedeemableBtn || !goldButtonGroup) return;
+    const bool isCrowded = nextRedeemableBtn->Object().IsActive() && goldButtonGroup->IsActive();
+    usernameTxt->Object().SetActive(!isCrowded || Object().Size().x >= roomForAll);
+}
+
 void MobileGameUIController::SetGlass() {
     if (glass && InGameUIManager::instance)
         glass->SetText(

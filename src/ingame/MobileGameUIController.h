@@ -22,6 +22,8 @@ public:
 protected:
     void Describe(engine::Fields& fields) override;
     void OnEnable() override;
+    // On a short bar the name gives way to a gold member's next reward.
+    void OnLayout() override;
 
 private:
     void OnPointsUpdated(int points);

@@ -8,6 +8,7 @@
 #include "foundation/AlertPanel.h"
 #include "foundation/LobbyForms.h"
 #include "keno/core/KenoGame.h"
+#include "panels/UserInfoInterface.h"
 #include "webclient/Persistence.h"
 #include "webclient/PlayerPointsAPI.h"
 
@@ -173,16 +174,33 @@ TEST_F(InGame, PracticeIsNotPosted) {
     EXPECT_EQ(Credits(), Balance(gold));
 }
 
+struct Lobby : LobbyForms, PlayersClub {
+    std::vector<LoginInterfaceType> opened;
+
+    Lobby() {
+        LobbyForms::instance = this;
+        PlayersClub::instance = this;
+    }
+    void OpenLoginInterface(LoginInterfaceType type) override { opened.push_back(type); }
+    void OpenSignInSelection() override {}
+    void OpenPhotoCrop() override {}
+    std::optional<int> NextRedeemable() const override { return 4'821; }
+    bool HasReviewed() const override { return false; }
+    void ShowRedeemables() override {}
+};
+
 // Everything that a finger can press lies on the screen, and nothing lies over something else.
 class Fitting : public testing::TestWithParam<int> {};
 
 TEST_P(Fitting, NothingIsCutOffOrOverlaps) {
+    Lobby lobby;
     Table table(GetParam(), 720);
     table.SignIn(gold.email, gold.password);
     table.service.Change(gold.nickname, {{"nickname", "WanderingWillow"}, {"points", 123'456}});
     UserAPI::PostUserDetailsRequest();
     table.app.stage.drawsAll = true;
     table.Enter();
+    UserInfoInterface::Instance->UpdateDailyScore(-123'456);
     table.app.stage.Wait(1);
 
     const auto place = [](const engine::SceneObject& object) {
@@ -195,7 +213,8 @@ TEST_P(Fitting, NothingIsCutOffOrOverlaps) {
         for (const auto* touchable : root->GetAll<engine::Touchable>(false))
             places.push_back(place(touchable->Object()));
     for (const char* name : {"Glass", "DailyScore", "PlayersClubTotalTxt", "UsernameTxt", "MemberBadge"})
-        places.push_back(place(engine::Stage::Find(name)));
+        if (const auto& object = engine::Stage::Find(name); object.IsActive())
+            places.push_back(place(object));
     ASSERT_GT(places.size(), 90u);
     for (size_t one = 0; one < places.size(); ++one) {
         const engine::Rect& area = places[one];
@@ -223,21 +242,6 @@ TEST_F(InGame, WhoeverPlaysIsNotIdle) {
     waitMinutes(11);
     EXPECT_EQ(engine::TheScenes().Active(), App::MotherScene());
 }
-
-struct Lobby : LobbyForms, PlayersClub {
-    std::vector<LoginInterfaceType> opened;
-
-    Lobby() {
-        LobbyForms::instance = this;
-        PlayersClub::instance = this;
-    }
-    void OpenLoginInterface(LoginInterfaceType type) override { opened.push_back(type); }
-    void OpenSignInSelection() override {}
-    void OpenPhotoCrop() override {}
-    std::optional<int> NextRedeemable() const override { return 4'821; }
-    bool HasReviewed() const override { return false; }
-    void ShowRedeemables() override {}
-};
 
 TEST_F(InGame, TheBarFollowsThePlayer) {
     Lobby lobby;
