@@ -51,6 +51,10 @@ void Write(Level level, std::string_view text) {
         memory.lines.erase(memory.lines.begin(), memory.lines.begin() + keptLines / 2);
     memory.lines.push_back({level, std::string(text)});
     if (level == Level::Error) ++memory.errors;
+    // What repeats itself, such as a service that does not answer, is printed once.
+    static std::string printed;
+    if (text == printed) return;
+    printed = text;
     Terminal().log(ToSpdlog(level), text);
 }
 
