@@ -10,6 +10,7 @@
 #include "engine/ui/Input.h"
 #include "foundation/App.h"
 #include "foundation/Settings.h"
+#include "keno/core/AudioSourcePool.h"
 #include "keno/core/KenoGameStateManager.h"
 
 namespace {
@@ -26,7 +27,8 @@ int Run(const casino::CommandLine& options) {
                                                     .width = options.width,
                                                     .height = options.height});
     // As loud as the player last wanted it, from the lobby on.
-    casino::keno::KenoGameStateManager::SetVolume(engine::ThePreferences().GetInt("AudioVolume", 3));
+    casino::keno::KenoGameStateManager::SetVolume(engine::ThePreferences().GetInt(
+        casino::keno::AudioSourcePool::storedLevel, casino::keno::AudioSourcePool::loudest));
     std::string scene = options.scene;
     if (scene.empty()) scene = casino::App::InitScene();
     if (!engine::TheContent().Exists("scenes/" + scene + ".xml")) engine::TheContent().MountAllAtHome();

@@ -123,8 +123,13 @@ engine::Routine AssetBundleManager::Fetch(std::vector<std::string> names,
         fetched.archives[version.name] = *archive;
         arrived += version.size;
     }
-    if (hasManifest)
-        for (const std::string& name : names) SaveBundleAndDependencyHashes(VersionsInManifest(name));
+    if (!hasManifest) co_return;
+    for (const std::string& name : names) {
+        const std::vector<Version> versions = VersionsInManifest(name);
+        SaveBundleAndDependencyHashes(versions);
+        // Older versions of what it needs stay: other games may have been recorded with them.
+        cache->RemoveOthers(AddressOf(name), versions.back().hash);
+    }
 }
 
 engine::Routine AssetBundleManager::Download(Version version, std::function<void(float)> onProgress) {

@@ -1,4 +1,6 @@
 // The hands and eyes of tests and scripts: they can do what a player can, and nothing else.
+#include <thread>
+
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
@@ -161,6 +163,15 @@ TEST_F(Play, TheRestlessPlayerFindsTheTrapAndTheSeedFindsItAgain) {
     const std::string first = Run("scene Trap\nplay 60", 7);
     EXPECT_THAT(first, HasSubstr("too much"));
     EXPECT_TRUE(log::Contains("What the restless player did before that:\ntap Trap\n"));
+}
+
+TEST(Playing, WorkOfOtherThreadsIsDoneInTheNextFrame) {
+    const SmallApp app;
+    std::thread::id doneBy;
+    std::thread([&] { RunOnMainThread([&] { doneBy = std::this_thread::get_id(); }); }).join();
+    EXPECT_EQ(doneBy, std::thread::id());
+    TheEngine().Frame(0.1, false);
+    EXPECT_EQ(doneBy, std::this_thread::get_id());
 }
 
 TEST(Playing, TheSameSeedGivesTheSameRunToTheLastPixel) {

@@ -117,6 +117,9 @@ TEST_F(LoaderTest, BringsANewVersionWhenThereIsOne) {
     EXPECT_FALSE(AssetBundleManager::IsBundleFullyCached("halbrekkeno"));
     phone.Load(Game::HalbrekKeno);
     EXPECT_TRUE(engine::TheWorld().Find("NewBoard"));
+    const auto kept = std::filesystem::recursive_directory_iterator(phone.home / "data/bundles");
+    EXPECT_EQ(std::ranges::count_if(kept, [](const auto& entry) { return entry.is_regular_file(); }), 2)
+        << "the new version, and what it needs";
 }
 
 // Other versions of the app read and write the same record.

@@ -209,19 +209,7 @@ SceneObject& SceneObject::Copy(SceneObject* newParent) const {
     CopyMap copies;
     const auto copyTree = [&](const SceneObject& from, const auto& again) -> std::unique_ptr<SceneObject> {
         auto to = std::make_unique<SceneObject>(from.name);
-        to->anchor = from.anchor;
-        to->at = from.at;
-        to->pivot = from.pivot;
-        to->scale = from.scale;
-        to->rotation = from.rotation;
-        to->stretch = from.stretch;
-        to->keepsWidth = from.keepsWidth;
-        to->keepsHeight = from.keepsHeight;
-        to->alpha = from.alpha;
-        to->isInteractable = from.isInteractable;
-        to->blocksTouches = from.blocksTouches;
-        to->clips = from.clips;
-        to->layer = from.layer;
+        static_cast<SceneObjectSettings&>(*to) = from;
         to->size = from.size;
         to->isOn = from.isOn;
         copies[&from] = to.get();

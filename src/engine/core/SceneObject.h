@@ -28,13 +28,8 @@ struct Insets {
     float left = 0, top = 0, right = 0, bottom = 0;
 };
 
-class SceneObject final : public Living {
-public:
-    explicit SceneObject(std::string name);
-    ~SceneObject() override;
-
-    std::string name;
-
+// What a scene says of an object, apart from its name, size and components. A copy takes all of it over.
+struct SceneObjectSettings {
     Vec2 anchor{0, 0};
     Vec2 at{0, 0};
     Vec2 pivot{0.5f, 0.5f};
@@ -48,6 +43,14 @@ public:
     bool blocksTouches = false;     // true: a press on it does not reach what lies behind
     bool clips = false;             // true: nothing below it shows outside its rectangle
     int layer = 0;                  // of an outermost object: higher ones are drawn later
+};
+
+class SceneObject final : public Living, public SceneObjectSettings {
+public:
+    explicit SceneObject(std::string name);
+    ~SceneObject() override;
+
+    std::string name;
 
     // How it looks for the moment, on top of all that: a button pressed in, or dead. Only drawing knows of
     // it, so it stands in the way of no tween, no value of the scene and no touch.

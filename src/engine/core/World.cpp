@@ -189,9 +189,7 @@ void World::KeepAcrossScenes(SceneObject& object) {
 }
 
 int World::SceneOf(const SceneObject& object) const {
-    const SceneObject* root = &object;
-    while (root->parent) root = root->parent;
-    return root->scene;
+    return object.parent ? SceneOf(*object.parent) : object.scene;
 }
 
 void World::DestroyScene(int scene) {

@@ -108,10 +108,6 @@ struct Matrix {
     constexpr Vec2 Apply(Vec2 point) const {
         return {a * point.x + c * point.y + tx, b * point.x + d * point.y + ty};
     }
-    // Without the translation: for directions and distances.
-    constexpr Vec2 ApplyDirection(Vec2 vector) const {
-        return {a * vector.x + c * vector.y, b * vector.x + d * vector.y};
-    }
     // The smallest upright rectangle around the transformed one.
     Rect Bounds(const Rect& rect) const;
 

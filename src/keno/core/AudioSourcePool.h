@@ -5,6 +5,10 @@ namespace casino::keno {
 
 class AudioSourcePool {
 public:
+    // The preference that keeps the player's level, and the level of those who never chose one.
+    static constexpr const char* storedLevel = "AudioVolume";
+    static constexpr int loudest = 3;
+
     static float GetActualVolume(int level);
     static void SetVolume(int level);
 };

@@ -7,6 +7,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "foundation/GameMenu.h"
+#include "keno/core/AudioSourcePool.h"
 #include "keno/core/KenoAudio.h"
 #include "keno/core/KenoBettingSystem.h"
 #include "keno/core/KenoBoard.h"
@@ -19,8 +20,6 @@
 namespace casino::keno {
 
 namespace {
-
-constexpr const char* volumeKey = "AudioVolume";
 
 void SetUsable(const engine::Ref<engine::Button>& button, bool enabled) {
     if (button) button->SetInteractable(enabled);
@@ -209,12 +208,13 @@ void KenoPlayBar::SetSpeed() {
 }
 
 void KenoPlayBar::SetInitialVolume() {
-    SetVolume(engine::ThePreferences().GetInt(volumeKey, static_cast<int>(volumeGraphics.size()) - 1));
+    SetVolume(engine::ThePreferences().GetInt(AudioSourcePool::storedLevel,
+                                              static_cast<int>(volumeGraphics.size()) - 1));
 }
 
 void KenoPlayBar::SetVolume(int level) {
     volumeLevel = ShowLevel(volumeGraphics, level);
-    engine::ThePreferences().SetInt(volumeKey, volumeLevel);
+    engine::ThePreferences().SetInt(AudioSourcePool::storedLevel, volumeLevel);
     KenoGameStateManager::SetVolume(volumeLevel);
 }
 
