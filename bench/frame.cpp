@@ -1,4 +1,4 @@
-// uses: engine
+// uses: engine support
 // What a whole frame of the engine costs. The goals: a full table drawn at 1280 x 720 in 4 ms, 2,000 objects
 // of which 100 act in 0.2 ms without drawing, and scenes that leave no memory behind.
 #include <fstream>
@@ -6,10 +6,10 @@
 #include <benchmark/benchmark.h>
 #include <malloc.h>
 
-#include "SmallApp.h"
 #include "engine/Log.h"
 #include "engine/core/World.h"
 #include "engine/scene/Scenes.h"
+#include "support/SmallApp.h"
 
 namespace {
 
@@ -23,6 +23,7 @@ public:
 protected:
     void OnFrame() override { ++count; }
 };
+REGISTER_COMPONENT(Worker);
 
 const std::map<std::string, std::string> files = {{"scenes/Table.xml", R"(<scene>
   <object stretch="0"><Picture name="backgrounds/lobby" fit="Cover"/></object>
@@ -37,19 +38,19 @@ const std::map<std::string, std::string> files = {{"scenes/Table.xml", R"(<scene
 </object></scene>)"}};
 
 struct App : SmallApp {
-    App() : SmallApp(files, [](ComponentTypes& types) { types.Add<Worker>(); }) {}
+    App() : SmallApp(files) {}
 };
 
 void FullTable(benchmark::State& state) {
     App app;
-    app.stage.Open("Table");
+    app.driver.Open("Table");
     for (auto _ : state) app.engine.Frame(1 / 60.0);
 }
 BENCHMARK(FullTable)->Unit(benchmark::kMillisecond);
 
 void CrowdWithoutDrawing(benchmark::State& state) {
     App app;
-    app.stage.Open("Crowd");
+    app.driver.Open("Crowd");
     for (auto _ : state) app.engine.Frame(1 / 60.0, false);
     state.counters["objects"] = static_cast<double>(TheWorld().ObjectCount());
 }

@@ -1,4 +1,4 @@
-// uses: poker_framework
+// uses: app support
 // What one hand costs: from five cards to the row that pays them in 15 ns, with wild cards in 40; the same
 // goes for the test of a single category.
 #include <array>
@@ -8,9 +8,9 @@
 #include <benchmark/benchmark.h>
 
 #include "engine/core/Random.h"
-#include "poker/framework/CategoryEvaluator.h"
-#include "poker/framework/Pack.h"
-#include "poker/framework/RowFinder.h"
+#include "poker/cards/CategoryEvaluator.h"
+#include "poker/cards/Pack.h"
+#include "poker/cards/RowFinder.h"
 
 using namespace casino::poker;
 

@@ -51,14 +51,14 @@ json Accounts::SignInWithDeviceKey(const Form& form) {
     const json account = database.Row("SELECT id FROM accounts WHERE devicekey = ?", digest);
     if (!account.is_null()) return Welcome(account["id"]);
     return Welcome(database.Run("INSERT INTO accounts(devicekey, firstname, balance) VALUES(?, 'Guest', ?)",
-                                digest, house.settings.startingBalance));
+                                digest, context.settings.startingBalance));
 }
 
 // Ties the device key to the member, who then signs in with it. A profile without a member has to sign up
 // first.
 json Accounts::SignInWithFacebook(const Form& form) {
     const std::string profile = form.Text("u"), key = form.Text("vkey");
-    if (profile.empty() || key.size() != 36 || form.Text("t") != house.settings.socialToken)
+    if (profile.empty() || key.size() != 36 || form.Text("t") != context.settings.socialToken)
         return Refusal("Facebook does not know this sign-in.");
     const json account = database.Row("SELECT id FROM accounts WHERE facebook = ?", profile);
     if (account.is_null()) {
@@ -96,8 +96,8 @@ json Accounts::SignUp(const Form& form) {
         "emailconfirmed) VALUES(?, ?, ?, ?, ?, ?, ?, 'b', ?, ?)",
         email, nickname, form.Text("firstname"), form.Text("lastname"),
         password.empty() ? "" : HashPassword(password), profile.empty() ? json() : json(profile),
-        form.Has("ref") ? json(form.Number("ref")) : json(), house.settings.startingBalance,
-        !house.settings.confirmAddresses);
+        form.Has("ref") ? json(form.Number("ref")) : json(), context.settings.startingBalance,
+        !context.settings.confirmAddresses);
     database.Run("DELETE FROM profiles WHERE facebook = ?", profile);
     const json welcome = Welcome(account);
     change.Commit();
@@ -145,8 +145,8 @@ json Accounts::AskForConfirmation(const Form& form) {
 void Accounts::SendConfirmation(int64_t account, const std::string& email) {
     const std::string key = RandomKey();
     database.Run("UPDATE accounts SET confirmkey = ? WHERE id = ?", Sha256(key), account);
-    std::ofstream(house.data / "mail.txt", std::ios::app) << fmt::format(
-        "To: {}\nOpen this link to confirm your address: {}confirm/?key={}\n\n", email, house.address, key);
+    std::ofstream(context.data / "mail.txt", std::ios::app) << fmt::format(
+        "To: {}\nOpen this link to confirm your address: {}confirm/?key={}\n\n", email, context.address, key);
 }
 
 bool Accounts::Confirm(const std::string& key) {
@@ -167,18 +167,18 @@ json Accounts::ChangeEmail(const Form& form) {
              .is_null())
         return Refusal("This address is in use.");
     database.Run("UPDATE accounts SET email = ?, emailconfirmed = ?, confirmkey = NULL WHERE id = ?", email,
-                 !house.settings.confirmAddresses, account["id"]);
+                 !context.settings.confirmAddresses, account["id"]);
     return {{"success", true}};
 }
 
 json Accounts::ChangePicture(const Form& form) {
     const json account = Caller(form);
     if (account.is_null()) return Refusal("Nobody is signed in.");
-    const std::string picture = KeepPicture(house, form.Text("img"));
+    const std::string picture = KeepPicture(context, form.Text("img"));
     if (picture.empty()) return Refusal("This is no picture.");
     database.Run("UPDATE accounts SET avatar = ? WHERE id = ?", picture, account["id"]);
     if (const std::string old = account["avatar"]; old.starts_with("pictures/players/"))
-        std::filesystem::remove(house.data / old);
+        std::filesystem::remove(context.data / old);
     return {{"success", true}};
 }
 
@@ -200,7 +200,7 @@ json Accounts::AddPoints(const Form& form) {
     const int64_t balance = account["points"].get<int64_t>() + amount;
     database.Run("UPDATE accounts SET points = ?, pointsday = ?, pointstoday = ? WHERE id = ?", balance,
                  Today(), earlier + amount, account["id"]);
-    const int64_t left = std::max<int64_t>(0, house.settings.pointsPerDay - earlier - amount);
+    const int64_t left = std::max<int64_t>(0, context.settings.pointsPerDay - earlier - amount);
     return {{"success", true}, {"balance", balance}, {"max", balance + left}};
 }
 

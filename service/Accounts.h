@@ -1,14 +1,14 @@
-// The front desk: who the players are, how they prove it, and what the house knows about them.
+// Who the players are, how they prove it, and what the operator knows about them.
 #pragma once
 
+#include "Context.h"
 #include "Form.h"
-#include "House.h"
 
 namespace service {
 
 class Accounts {
 public:
-    explicit Accounts(const House& house) : house(house), database(house.database) {}
+    explicit Accounts(const Context& context) : context(context), database(context.database) {}
 
     // The account that a request speaks for by "lmid" and "token", or null.
     json Caller(const Form& form) const;
@@ -35,7 +35,7 @@ private:
     json Welcome(int64_t account);
     void SendConfirmation(int64_t account, const std::string& email);
 
-    const House& house;
+    const Context& context;
     Database& database;
 };
 

@@ -30,7 +30,7 @@ double VersionNumber(std::string text) {
 }  // namespace
 
 void Lobby::Furnish() {
-    std::ifstream file(house.settings.folder / "content.json");
+    std::ifstream file(context.settings.folder / "content.json");
     const json content = json::parse(file);
     // Their passwords stand in the README, so a slow hash would protect nothing and only delay the start.
     constexpr int publicPasswordCost = 4;
@@ -42,7 +42,7 @@ void Lobby::Furnish() {
             "achievements, stars, allowchat, noads) VALUES(?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?)",
             account["email"], account["nickname"],
             HashPassword(account["password"].get<std::string>(), publicPasswordCost), account["level"],
-            account.value("emailconfirmed", 1), house.settings.startingBalance, account["avatar"],
+            account.value("emailconfirmed", 1), context.settings.startingBalance, account["avatar"],
             account["points"], account["achievements"], account["stars"], account["level"] != "b",
             account["level"] != "b");
     for (const json& rival : content["rivals"])
@@ -117,7 +117,7 @@ json Lobby::BigHit(const Form&) {
         "WHERE debug = 0 ORDER BY b.id DESC LIMIT 1");
     if (hit.is_null()) return Refusal("No big hit yet.");
     return {{"success", true},
-            {"imageURL", house.address + hit["picture"].get<std::string>()},
+            {"imageURL", context.address + hit["picture"].get<std::string>()},
             {"user", ForHtml(hit["nickname"])},
             {"timeString", Moment(hit["time"])}};
 }
@@ -125,13 +125,13 @@ json Lobby::BigHit(const Form&) {
 json Lobby::PostBigHit(const Form& form) {
     const json account = accounts.Caller(form);
     if (account.is_null() || Accounts::IsGuest(account)) return Refusal("Nobody is signed in.");
-    if (form.Number("totalwin") < house.settings.bigHit) return Refusal("This is no big hit.");
-    const std::string picture = KeepPicture(house, form.Text("img"));
+    if (form.Number("totalwin") < context.settings.bigHit) return Refusal("This is no big hit.");
+    const std::string picture = KeepPicture(context, form.Text("img"));
     if (picture.empty()) return Refusal("This is no picture.");
     database.Run("INSERT INTO bighits(account, game, win, picture, time, debug) VALUES(?, ?, ?, ?, ?, ?)",
                  account["id"], form.Number("gameid"), form.Number("totalwin"), picture, Now(),
                  form.Text("debug") == "True");
-    return {{"success", true}, {"url", house.address + picture}, {"shareUrl", house.address + picture}};
+    return {{"success", true}, {"url", context.address + picture}, {"shareUrl", context.address + picture}};
 }
 
 json Lobby::Notice(const std::string& name) const {
@@ -139,7 +139,7 @@ json Lobby::Notice(const std::string& name) const {
     std::string text = row.at("reply");
     constexpr std::string_view place = "{site}";
     for (size_t at = 0; (at = text.find(place, at)) != std::string::npos;)
-        text.replace(at, place.size(), house.address);
+        text.replace(at, place.size(), context.address);
     return json::parse(text);
 }
 

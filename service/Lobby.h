@@ -1,4 +1,4 @@
-// The notice board: what the house shows to everybody. Leaders, top scores, the latest big hit, contests,
+// What the operator shows to everybody. Leaders, top scores, the latest big hit, contests,
 // hero banners, the app's settings and versions.
 #pragma once
 
@@ -8,10 +8,10 @@ namespace service {
 
 class Lobby {
 public:
-    Lobby(const House& house, const Accounts& accounts)
-        : house(house), database(house.database), accounts(accounts) {}
+    Lobby(const Context& context, const Accounts& accounts)
+        : context(context), database(context.database), accounts(accounts) {}
 
-    // Fills a new house: accounts, rivals, games, replies and a first big hit.
+    // Fills a new database: accounts, rivals, games, replies and a first big hit.
     void Furnish();
 
     json TopScores(const Form& form);
@@ -28,7 +28,7 @@ public:
 private:
     void LetRivalsPlay(const std::string& day);
 
-    const House& house;
+    const Context& context;
     Database& database;
     const Accounts& accounts;
 };

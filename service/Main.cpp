@@ -8,7 +8,7 @@
 #include <fmt/format.h>
 #include <unistd.h>
 
-#include "Reception.h"
+#include "Router.h"
 #include "WebServer.h"
 
 namespace {
@@ -67,11 +67,11 @@ void Run(const Options& options, pid_t parent) {
     service::Database database(options.data / "service.db");
     service::Faults faults;
     service::WebServer server;
-    const service::House house{database, settings, options.data,
-                               fmt::format("http://127.0.0.1:{}/", server.Bind(options.port))};
-    service::Reception reception(house, options.bundles, options.allowFaults ? &faults : nullptr);
-    server.Open(reception, faults);
-    fmt::print("listening on {}\n", house.address);
+    const service::Context context{database, settings, options.data,
+                                   fmt::format("http://127.0.0.1:{}/", server.Bind(options.port))};
+    service::Router router(context, options.bundles, options.allowFaults ? &faults : nullptr);
+    server.Open(router, faults);
+    fmt::print("listening on {}\n", context.address);
     std::fflush(stdout);
 
     constexpr timespec lookForParent{0, 200'000'000};

@@ -37,8 +37,8 @@ json Rounds::OpenSession(const Form& form) {
             {"dealnum", 0},
             {"credits", std::to_string(account["balance"].get<int64_t>())},
             {"day", day},
-            {"screenHand", house.settings.bigHit},
-            {"screenTotal", house.settings.bigHit},
+            {"screenHand", context.settings.bigHit},
+            {"screenTotal", context.settings.bigHit},
             {"dayscore", DailyScore(day, game["id"], account["id"])}};
 }
 
@@ -55,7 +55,7 @@ json Rounds::Post(const Form& form) {
     if (session.is_null()) return Refusal("");
 
     const int64_t deal = form.Number("handid"), bet = form.Number("totalbet"), win = form.Number("totalwin");
-    const auto& words = house.settings.scoreWords;
+    const auto& words = context.settings.scoreWords;
     const std::string hash =
         Sha1(fmt::format("{}{}{}{}{}", session["id"].get<int64_t>(), words[0], deal, words[1], win));
     if (deal < 1 || bet < 0 || win < 0 || win > largestBalance || form.Text("encstr") != hash)

@@ -1,5 +1,5 @@
 // The cashier: opens game sessions, books every posted round exactly once, and keeps balances and daily
-// scores. Outcomes are decided on the players' devices; this desk only checks that a post is genuine and
+// scores. Outcomes are decided on the players' devices; this answering only checks that a post is genuine and
 // affordable.
 #pragma once
 
@@ -9,8 +9,8 @@ namespace service {
 
 class Rounds {
 public:
-    Rounds(const House& house, const Accounts& accounts)
-        : house(house), database(house.database), accounts(accounts) {}
+    Rounds(const Context& context, const Accounts& accounts)
+        : context(context), database(context.database), accounts(accounts) {}
 
     json OpenSession(const Form& form);
     json Post(const Form& form);
@@ -18,7 +18,7 @@ public:
 private:
     int64_t DailyScore(const std::string& day, int64_t game, int64_t account) const;
 
-    const House& house;
+    const Context& context;
     Database& database;
     const Accounts& accounts;
 };

@@ -1,4 +1,4 @@
-// The operator's settings: secrets shared with the app, and the rules of the house.
+// The operator's settings: secrets shared with the app, and the rules of the operator.
 #pragma once
 
 #include <array>

@@ -6,7 +6,7 @@
 #include <fmt/format.h>
 #include <httplib.h>
 
-#include "Reception.h"
+#include "Router.h"
 
 namespace service {
 
@@ -40,8 +40,8 @@ int WebServer::Bind(int port) {
     return port;
 }
 
-void WebServer::Open(Reception& desk, Faults& misbehaviour) {
-    reception = &desk;
+void WebServer::Open(Router& answering, Faults& misbehaviour) {
+    router = &answering;
     faults = &misbehaviour;
     listener->new_task_queue = [] { return new httplib::ThreadPool(connections); };
     listener->set_keep_alive_max_count(100'000);
@@ -84,7 +84,7 @@ void WebServer::Answer(const httplib::Request& in, std::string body, httplib::Re
     Reply reply;
     if (fault.carriedOut) {
         try {
-            reply = reception->Answer(request);
+            reply = router->Answer(request);
         } catch (const std::exception& error) {
             fmt::print(stderr, "{} {}: {}\n", in.method, in.path, error.what());
             reply = {500, "text/plain", "The service failed.", {}};

@@ -12,7 +12,7 @@ struct Response;
 
 namespace service {
 
-class Reception;
+class Router;
 
 class WebServer {
 public:
@@ -22,7 +22,7 @@ public:
     // Takes the port, or a free one for 0; returns it. Throws when the port is taken.
     int Bind(int port);
     // Answers requests from now on, on threads of its own, until the program ends.
-    void Open(Reception& reception, Faults& faults);
+    void Open(Router& router, Faults& faults);
 
 private:
     class Listener;
@@ -30,7 +30,7 @@ private:
     void Answer(const httplib::Request& in, std::string body, httplib::Response& out);
 
     std::unique_ptr<Listener> listener;
-    Reception* reception = nullptr;
+    Router* router = nullptr;
     Faults* faults = nullptr;
 };
 

@@ -1,4 +1,4 @@
-// uses: poker_paytables
+// uses: app
 // The exact return of pay tables under best play, one line of JSON each:
 //     returns F0SF0 F9SF0
 #include <chrono>

@@ -7,13 +7,12 @@
 #include <nlohmann/json.hpp>
 
 #include "app/CommandLine.h"
-#include "app/Components.h"
 #include "engine/Engine.h"
 #include "engine/Log.h"
 #include "engine/content/Content.h"
 #include "engine/core/Random.h"
 #include "engine/core/World.h"
-#include "engine/play/Stage.h"
+#include "engine/play/Driver.h"
 #include "keno/core/KenoBettingSystem.h"
 #include "keno/core/KenoBoard.h"
 #include "keno/core/KenoBoardValue.h"
@@ -59,10 +58,10 @@ int main(int count, char** words) try {
         return 2;
     }
     engine::log::SetPrintedLevel(engine::log::Level::Error);
-    engine::Engine engine(casino::AllComponents(), {.content = casino::CommandLine::Home() / "content"});
+    engine::Engine engine({.content = casino::CommandLine::Home() / "content"});
     engine::TheContent().MountAllAtHome();
-    engine::Stage stage(static_cast<uint64_t>(order.numbers.at("--seed")));
-    stage.Open(order.scene);
+    engine::Driver driver(static_cast<uint64_t>(order.numbers.at("--seed")));
+    driver.Open(order.scene);
 
     KenoGameStateManager& manager = *KenoGameStateManager::instance;
     KenoBettingSystem& bets = *KenoBettingSystem::instance;

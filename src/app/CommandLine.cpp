@@ -33,7 +33,7 @@ const char* const CommandLine::usage = R"(casino [OPTION]...
 
   --scene NAME       open this scene, not the start-up scene
   --script FILE      play a script without a window, faster than real time
-  --seed N           the chance of the run; a script has 1 unless told otherwise
+  --seed N           of the random generator; a script has 1 unless told otherwise
   --data FOLDER      what is to be remembered; a script keeps it in memory only
   --settings FILE    another settings.json
   --size 1280x720    of the window

@@ -1,6 +1,5 @@
-// The casino: starts the engine with the components of all rooms, and opens the first scene.
+// The casino: starts the engine and opens the first scene.
 #include "app/CommandLine.h"
-#include "app/Components.h"
 #include "engine/Engine.h"
 #include "engine/content/Content.h"
 #include "engine/core/Random.h"
@@ -18,14 +17,14 @@ namespace {
 int Run(const casino::CommandLine& options) {
     casino::Settings::current = casino::Settings::Read(options.settings);
     const std::filesystem::path content = casino::CommandLine::Home() / "content";
-    engine::Engine engine(casino::AllComponents(), {.title = "Kestrava Keno",
-                                                    .content = content,
-                                                    .dataFolder = options.data,
-                                                    .storePassword = casino::Settings::current.storePassword,
-                                                    .storeSalt = casino::Settings::current.storeSalt,
-                                                    .isVisible = options.script.empty(),
-                                                    .width = options.width,
-                                                    .height = options.height});
+    engine::Engine engine({.title = "Kestrava Keno",
+                           .content = content,
+                           .dataFolder = options.data,
+                           .storePassword = casino::Settings::current.storePassword,
+                           .storeSalt = casino::Settings::current.storeSalt,
+                           .isVisible = options.script.empty(),
+                           .width = options.width,
+                           .height = options.height});
     // As loud as the player last wanted it, from the lobby on.
     casino::keno::KenoGameStateManager::SetVolume(engine::ThePreferences().GetInt(
         casino::keno::AudioSourcePool::storedLevel, casino::keno::AudioSourcePool::loudest));

@@ -6,6 +6,7 @@
 #include "engine/WindowEvents.h"
 #include "engine/content/Content.h"
 #include "engine/core/Failure.h"
+#include "engine/core/RunState.h"
 #include "engine/core/World.h"
 #include "engine/draw/Fonts.h"
 #include "engine/draw/ImageFile.h"
@@ -54,6 +55,7 @@ struct Engine::Parts {
     Input input;
     SceneReader sceneReader;
     Scenes scenes;
+    std::map<size_t, std::shared_ptr<void>> runStates;
 
     auto FileLoader() {
         return [this](std::string_view path) -> std::optional<std::vector<std::byte>> {
@@ -64,7 +66,7 @@ struct Engine::Parts {
         };
     }
 
-    Parts(const ComponentTypes& types, const EngineOptions& options)
+    explicit Parts(const EngineOptions& options)
         : content(options.content),
           look(ReadLook(content)),
           fonts(look),
@@ -75,12 +77,11 @@ struct Engine::Parts {
                  options.isVisible ? SoundMixer::Output::Loudspeaker : SoundMixer::Output::Nothing),
           preferences(InFolder(options.dataFolder, "preferences.db")),
           secrets(InFolder(options.dataFolder, "secrets.db"), options.storePassword, options.storeSalt),
-          sceneReader(types,
-                      [this](const std::string& path) -> std::optional<SceneReader::File> {
-                          auto text = content.Read(path);
-                          if (!text) return std::nullopt;
-                          return SceneReader::File{std::move(*text), content.SourceOf(path)};
-                      }),
+          sceneReader([this](const std::string& path) -> std::optional<SceneReader::File> {
+              auto text = content.Read(path);
+              if (!text) return std::nullopt;
+              return SceneReader::File{std::move(*text), content.SourceOf(path)};
+          }),
           scenes(sceneReader) {
         world.screenSize = window.LogicalSize();
         constexpr int iconSize = 128;
@@ -89,14 +90,15 @@ struct Engine::Parts {
     }
 };
 
-Engine::Engine(const ComponentTypes& types, const EngineOptions& options)
-    : dataFolder(options.dataFolder), parts(std::make_unique<Parts>(types, options)) {
+Engine::Engine(const EngineOptions& options)
+    : dataFolder(options.dataFolder), parts(std::make_unique<Parts>(options)) {
     current = this;
 }
 
 Engine::~Engine() {
-    // Components say farewell while all parts still stand.
+    // Components are destroyed while all parts still stand.
     parts->world.DestroyAll();
+    std::exchange(parts->runStates, {}).clear();
     parts = nullptr;
     current = nullptr;
 }
@@ -116,7 +118,7 @@ void Engine::TakeInput() {
         work.swap(handedOver);
     }
     for (const auto& one : work) Guarded(nullptr, one);
-    if (webPatience.count() > 0) parts->http.Await(webPatience);
+    if (maxWebWait.count() > 0) parts->http.Await(maxWebWait);
     Guarded(nullptr, [this] { parts->http.Update(); });
     parts->sounds.Update(parts->world.Now());
     parts->input.Advance();
@@ -161,6 +163,14 @@ Engine& TheEngine() {
     if (!current) throw std::logic_error("The engine is not running");
     return *current;
 }
+
+size_t detail::NewRunStateIndex() {
+    static size_t count = 0;
+    return count++;
+}
+
+std::shared_ptr<void>& detail::RunStateAt(size_t index) { return TheEngine().GetParts().runStates[index]; }
+
 Scenes& TheScenes() { return TheEngine().GetParts().scenes; }
 SceneReader& TheSceneReader() { return TheEngine().GetParts().sceneReader; }
 Content& TheContent() { return TheEngine().GetParts().content; }

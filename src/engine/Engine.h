@@ -9,7 +9,6 @@
 
 namespace engine {
 
-class ComponentTypes;
 class Content;
 class Http;
 class Input;
@@ -35,7 +34,7 @@ struct EngineOptions {
 
 class Engine {
 public:
-    Engine(const ComponentTypes& types, const EngineOptions& options);
+    explicit Engine(const EngineOptions& options);
     ~Engine();
 
     // One frame of game time, drawn or not.
@@ -52,7 +51,7 @@ public:
     const std::filesystem::path& DataFolder() const { return dataFolder; }
 
     // For runs that are faster than real time: how long a web request may hold up the frames (Http::Await).
-    std::chrono::milliseconds webPatience{0};
+    std::chrono::milliseconds maxWebWait{0};
 
     struct Parts;
     Parts& GetParts() { return *parts; }

@@ -1,8 +1,9 @@
 // The names of an enumeration's members as text, read from the compiler: for stored keys, scene files and
-// logs. Works for members with values from 0 to 255.
+// logs. The enumeration needs the underlying type uint8_t: names are found by trying every value.
 #pragma once
 
 #include <array>
+#include <cstdint>
 #include <optional>
 #include <string_view>
 #include <utility>
@@ -23,6 +24,8 @@ constexpr std::string_view MemberName() {
 
 template <class E, size_t... index>
 constexpr std::array<std::string_view, sizeof...(index)> MemberNames(std::index_sequence<index...>) {
+    static_assert(std::is_same_v<std::underlying_type_t<E>, uint8_t>,
+                  "Declare this enumeration with ': uint8_t'");
     return {MemberName<E, static_cast<E>(index)>()...};
 }
 

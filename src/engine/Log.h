@@ -9,7 +9,7 @@
 
 namespace engine::log {
 
-enum class Level { Debug, Info, Warning, Error };
+enum class Level : uint8_t { Debug, Info, Warning, Error };
 
 struct Line {
     Level level;

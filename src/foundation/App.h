@@ -7,9 +7,9 @@ namespace casino {
 
 class App {
 public:
-    enum class AppType { Lumora, Kestrava, OrmundSales, LumoraMobile, KestravaMobile, None };
+    enum class AppType : uint8_t { Lumora, Kestrava, OrmundSales, LumoraMobile, KestravaMobile, None };
     // The value of a role is also the number of its scene; game scenes follow.
-    enum class Scenes { Init, Mother, Store, MemoryFlush };
+    enum class Scenes : uint8_t { Init, Mother, Store, MemoryFlush };
 
     static constexpr AppType CurrentAppType = AppType::KestravaMobile;
 

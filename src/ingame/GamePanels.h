@@ -5,12 +5,12 @@
 #include <optional>
 #include <string>
 
-#include "foundation/Door.h"
-#include "foundation/Game.h"
+#include "foundation/catalogue/Game.h"
+#include "foundation/ports/Port.h"
 
 namespace casino {
 
-class Leaderboard : public Door<Leaderboard> {
+class Leaderboard : public Port<Leaderboard> {
 public:
     virtual void SetActiveGame(Game game) = 0;
     virtual void SetShown(bool isShown) = 0;
@@ -19,7 +19,7 @@ public:
 };
 
 // The choice between the pay tables of a poker game.
-class CustomPays : public Door<CustomPays> {
+class CustomPays : public Port<CustomPays> {
 public:
     virtual void ShowInterface(bool isShown) = 0;
 };
@@ -30,13 +30,13 @@ struct BigWinInfo {
     std::string base64Screenshot;  // the panel adds it, and hands the record to InGameUIManager::PostBigHit
 };
 
-class BigWinPanel : public Door<BigWinPanel> {
+class BigWinPanel : public Port<BigWinPanel> {
 public:
     virtual void OnBigWinAwarded(const BigWinInfo& win) = 0;
 };
 
 // The lobby's players' club, as far as games have to do with it.
-class PlayersClub : public Door<PlayersClub> {
+class PlayersClub : public Port<PlayersClub> {
 public:
     // What the next reward costs; nothing when there is none to be had.
     virtual std::optional<int> NextRedeemable() const = 0;

@@ -3,21 +3,21 @@
 #include "engine/core/Fields.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
-#include "foundation/AlertPanel.h"
-#include "foundation/GameMenu.h"
-#include "foundation/Messenger.h"
-#include "foundation/UIManagerState.h"
-#include "ingame/FullScreenPlay.h"
+#include "foundation/catalogue/GameMenu.h"
+#include "foundation/dialogs/AlertPanel.h"
+#include "foundation/dialogs/UIManagerState.h"
+#include "foundation/messages/Messenger.h"
 #include "ingame/StandaloneGameCreator.h"
+#include "ingame/screen/FullScreenPlay.h"
 #include "panels/ChatWindow.h"
 #include "panels/UserInfoInterface.h"
 #include "services/IdleManager.h"
-#include "services/StartUpObjects.h"
+#include "services/startup/StartUpObjects.h"
 #include "webclient/APIInterface.h"
-#include "webclient/Connection.h"
 #include "webclient/GameAPI.h"
-#include "webclient/NetworkKickout.h"
 #include "webclient/UserAPI.h"
+#include "webclient/network/Connection.h"
+#include "webclient/network/NetworkKickout.h"
 
 namespace casino {
 
@@ -88,12 +88,12 @@ void InGameUIManager::OnEnable() {
 }
 
 void InGameUIManager::OnDisable() {
-    PlayMode::current = GameMode::Tracking;
+    PlayMode::Current() = GameMode::Tracking;
     if (instance == this) instance = nullptr;
 }
 
 Game InGameUIManager::CurrentGame() const {
-    return GameMenu::Instance ? GameMenu::Instance->gameType : rounds.GetGame();
+    return GameMenu::instance ? GameMenu::instance->gameType : rounds.GetGame();
 }
 
 void InGameUIManager::ResetUIElements() {
@@ -110,9 +110,9 @@ void InGameUIManager::ResetUIElements() {
 void InGameUIManager::UpdateLoginLevel() {
     currentLoginLevel = UserAPI::GetUserLoginType();
     const bool isMember = currentLoginLevel != UserAccessLevel::Anon;
-    if (UserInfoInterface::Instance) {
-        UserInfoInterface::Instance->ShowUserDetails(isMember);
-        if (isMember) UserInfoInterface::Instance->SetUserDetails();
+    if (UserInfoInterface::instance) {
+        UserInfoInterface::instance->ShowUserDetails(isMember);
+        if (isMember) UserInfoInterface::instance->SetUserDetails();
     }
     if (IsGoldOrSilver(currentLoginLevel))
         PublicMessenger::Broadcast<PublicMessengerMessageType::TrevanneHideAds>(0);
@@ -131,14 +131,14 @@ void InGameUIManager::OnLogin() {
 
 void InGameUIManager::OnLogout() {
     UpdateLoginLevel();
-    if (habits.isPhone)
+    if (options.isPhone)
         Settle();
     else
         APIInterface::LoadMother();
 }
 
 bool InGameUIManager::HasSession(UserAccessLevel level) const {
-    return IsGoldOrSilver(level) || (habits.basicGetsSession && level == UserAccessLevel::Basic);
+    return IsGoldOrSilver(level) || (options.basicGetsSession && level == UserAccessLevel::Basic);
 }
 
 // The connection.
@@ -173,13 +173,13 @@ void InGameUIManager::SetOnlineGame() {
     if (currentConnectionMode == ConnectionMode::Online && settledLevel == currentLoginLevel) return;
     currentConnectionMode = ConnectionMode::Online;
     settledLevel = currentLoginLevel;
-    if (!PlayMode::IsTraining() || habits.trainsOnOwnCredits) rounds.DeactivateOfflineCredits();
+    if (!PlayMode::IsTraining() || options.trainsOnOwnCredits) rounds.DeactivateOfflineCredits();
     if (ChatWindow::instance) ChatWindow::instance->EnableSubmitButton(true);
     if (IsGoldOrSilver(currentLoginLevel)) {
         if (Leaderboard::instance) Leaderboard::instance->SetActiveGame(CurrentGame());
         GameAPI::RequestLeaderboard(GameManagementInterface::GetGameId(CurrentGame()));
     }
-    if (UserInfoInterface::Instance) UserInfoInterface::Instance->SetOnlineGame();
+    if (UserInfoInterface::instance) UserInfoInterface::instance->SetOnlineGame();
     Refresh();
 }
 
@@ -187,8 +187,8 @@ void InGameUIManager::SetOfflineGame() {
     currentConnectionMode = ConnectionMode::Offline;
     settledLevel = currentLoginLevel;
     rounds.ActivateOfflineCredits();
-    if (UserInfoInterface::Instance) UserInfoInterface::Instance->SetOfflineGame();
-    if (!habits.isPhone) {
+    if (UserInfoInterface::instance) UserInfoInterface::instance->SetOfflineGame();
+    if (!options.isPhone) {
         if (Leaderboard::instance) Leaderboard::instance->ShowNoInternetAlert();
         if (ChatWindow::instance) ChatWindow::instance->EnableSubmitButton(false);
     }
@@ -197,7 +197,7 @@ void InGameUIManager::SetOfflineGame() {
     if (!FullGameResponder::IsFullGame() || !Alerts::instance) return;
     if (!APIInterface::GetUser().CanPlayOffline())
         Alerts::instance->Ask(NetworkKickout::message, {.showCancel = false}, APIInterface::LoadMother);
-    else if (habits.isPhone)
+    else if (options.isPhone)
         Alerts::instance->ShowAlert("You are playing offline.", false);
 }
 
@@ -241,18 +241,18 @@ void InGameUIManager::OnTrainingModeButtonPressed() {
 void InGameUIManager::SetTrainingMode() {
     if (currentMenuMode == MenuMode::TrainingModeBasic) return SetMenuMode(MenuMode::Closed);
     if (currentLoginLevel != UserAccessLevel::Gold) return SetMenuMode(MenuMode::TrainingModeBasic);
-    PlayMode::current = GameMode::Training;
+    PlayMode::Current() = GameMode::Training;
     ActivateTraining();
     SetMenuMode(MenuMode::Closed);
 }
 
 void InGameUIManager::SetTrackingMode() {
-    if (std::exchange(PlayMode::current, GameMode::Tracking) == GameMode::Training) DeactivateTraining();
+    if (std::exchange(PlayMode::Current(), GameMode::Tracking) == GameMode::Training) DeactivateTraining();
     SetMenuMode(MenuMode::Closed);
 }
 
 void InGameUIManager::ActivateTraining() {
-    if (!habits.trainsOnOwnCredits) {
+    if (!options.trainsOnOwnCredits) {
         rounds.ActivateOfflineCredits();
         rounds.SetTrainingMode(true);
     }
@@ -260,7 +260,7 @@ void InGameUIManager::ActivateTraining() {
 }
 
 void InGameUIManager::DeactivateTraining() {
-    if (!habits.trainsOnOwnCredits) {
+    if (!options.trainsOnOwnCredits) {
         rounds.DeactivateOfflineCredits();
         rounds.SetTrainingMode(false);
     }
@@ -276,7 +276,7 @@ void InGameUIManager::OnPaytableButtonPressed() {
     if (!CanChangeGameMode()) return ShowFinishHandPrompt();
     if (currentMenuMode == MenuMode::Paytables || currentMenuMode == MenuMode::PaytablesBasic)
         return SetMenuMode(MenuMode::Closed);
-    if (!habits.isPhone && currentLoginLevel != UserAccessLevel::Gold)
+    if (!options.isPhone && currentLoginLevel != UserAccessLevel::Gold)
         return SetMenuMode(MenuMode::PaytablesBasic);
     SetMenuMode(MenuMode::Paytables);
     PublicMessenger::Broadcast<PublicMessengerMessageType::TrevannePaytableOpen>(0);
@@ -291,7 +291,7 @@ void InGameUIManager::SetMenuMode(MenuMode mode) {
         PublicMessenger::Broadcast<PublicMessengerMessageType::TrevannePaytableClose>(0);
         if (CustomPays::instance) CustomPays::instance->ShowInterface(false);
     }
-    if (ChatWindow::instance && !habits.isPhone && IsGoldOrSilver(currentLoginLevel)) {
+    if (ChatWindow::instance && !options.isPhone && IsGoldOrSilver(currentLoginLevel)) {
         if (mode == MenuMode::Closed && GetGameSize() == GameSize::Widescreen)
             ChatWindow::instance->MinimiseChat();
         else
@@ -309,7 +309,7 @@ void InGameUIManager::OnLogoButtonPressed() {
 }
 
 void InGameUIManager::ShowFinishHandPrompt() {
-    if (!habits.isPhone) {
+    if (!options.isPhone) {
         prompt.Stop();
         prompt = Start(PromptToFinishHand());
     } else if (Alerts::instance) {
@@ -342,7 +342,7 @@ void InGameUIManager::Refresh() {
 
     Show(memberBtnGroup, currentLoginLevel != UserAccessLevel::Anon);
     Show(anonBtnGroup, currentLoginLevel == UserAccessLevel::Anon);
-    Show(trainingButton, !habits.trainsDevelopersOnly || (isGold && APIInterface::GetUser().dev));
+    Show(trainingButton, !options.trainsDevelopersOnly || (isGold && APIInterface::GetUser().dev));
     Show(trainingModePanel, isTraining);
 
     const bool isTrainingHint = currentMenuMode == MenuMode::TrainingModeBasic;
@@ -351,9 +351,9 @@ void InGameUIManager::Refresh() {
     Show(paytablesBasicContent, isPaytablesHint);
     Show(basicContentWidescreenBg, isTrainingHint || isPaytablesHint);
     Write(trainingButtonText, isTraining || isTrainingHint,
-          habits.isPhone ? "Training Mode" : "Training\n Mode");
+          options.isPhone ? "Training Mode" : "Training\n Mode");
     Write(paytableButtonText, isPaytablesHint || currentMenuMode == MenuMode::Paytables,
-          habits.isPhone ? "Pay Tables" : "Pay\n Tables");
+          options.isPhone ? "Pay Tables" : "Pay\n Tables");
 }
 
 }  // namespace casino

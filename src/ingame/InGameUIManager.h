@@ -7,8 +7,8 @@
 
 #include "engine/core/Component.h"
 #include "ingame/GamePanels.h"
-#include "ingame/RoundAccount.h"
-#include "ingame/RoundSource.h"
+#include "ingame/rounds/RoundAccount.h"
+#include "ingame/rounds/RoundSource.h"
 
 namespace engine {
 class Button;
@@ -21,9 +21,9 @@ class FullScreenPlay;
 
 class InGameUIManager : public engine::Component {
 public:
-    enum class ConnectionMode { Online, Offline };
+    enum class ConnectionMode : uint8_t { Online, Offline };
     // The basic ones tell those who are not gold members what they are missing.
-    enum class MenuMode { GameInfo, Paytables, PaytablesBasic, TrainingModeBasic, Closed = 5 };
+    enum class MenuMode : uint8_t { GameInfo, Paytables, PaytablesBasic, TrainingModeBasic, Closed = 5 };
 
     static inline engine::Ref<InGameUIManager> instance;
 
@@ -61,7 +61,7 @@ public:
 
 protected:
     // What differs from build to build.
-    struct Habits {
+    struct Options {
         bool isPhone = false;           // talks through the alert dialog, and shows everybody the pay tables
         bool basicGetsSession = false;  // although their rounds are not posted
         bool trainsOnOwnCredits = false;  // practice changes nothing but the mode
@@ -69,8 +69,8 @@ protected:
         bool checksAfterWins = false;  // and not after every round
     };
 
-    InGameUIManager(RoundSource& rounds, const Habits& habits)
-        : rounds(rounds), habits(habits), account(rounds, habits.checksAfterWins) {}
+    InGameUIManager(RoundSource& rounds, const Options& options)
+        : rounds(rounds), options(options), account(rounds, options.checksAfterWins) {}
 
     void Describe(engine::Fields& fields) override;
     void OnEnable() override;
@@ -111,7 +111,7 @@ private:
     engine::Ref<FullScreenPlay> fullScreen;
 
     RoundSource& rounds;
-    const Habits habits;
+    const Options options;
     UserAccessLevel currentLoginLevel = UserAccessLevel::Anon;
     UserAccessLevel settledLevel = UserAccessLevel::Anon;
     ConnectionMode currentConnectionMode = ConnectionMode::Offline;

@@ -1,8 +1,8 @@
 // The shells around keno games, one for phones and one for tablets.
 #pragma once
 
-#include "ingame/KenoRounds.h"
 #include "ingame/MobileInGameUIManager.h"
+#include "ingame/rounds/KenoRounds.h"
 
 namespace casino {
 

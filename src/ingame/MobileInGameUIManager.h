@@ -7,12 +7,12 @@ namespace casino {
 
 class MobileInGameUIManager : public InGameUIManager {
 protected:
-    MobileInGameUIManager(RoundSource& rounds, Habits habits) : InGameUIManager(rounds, OnPhone(habits)) {}
+    MobileInGameUIManager(RoundSource& rounds, Options options) : InGameUIManager(rounds, OnPhone(options)) {}
 
 private:
-    static Habits OnPhone(Habits habits) {
-        habits.isPhone = true;
-        return habits;
+    static Options OnPhone(Options options) {
+        options.isPhone = true;
+        return options;
     }
 };
 

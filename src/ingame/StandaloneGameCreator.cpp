@@ -3,9 +3,11 @@
 #include "engine/Log.h"
 #include "engine/core/Fields.h"
 #include "ingame/InGameUIManager.h"
-#include "ingame/KenoRounds.h"
+#include "ingame/rounds/KenoRounds.h"
 
 namespace casino {
+
+REGISTER_COMPONENT(StandaloneGameCreator);
 
 void StandaloneGameCreator::Describe(engine::Fields& fields) { fields("standalone", doSetStandalone); }
 

@@ -2,19 +2,23 @@
 
 #include "engine/Engine.h"
 #include "engine/core/Fields.h"
+#include "engine/core/RunState.h"
 #include "engine/sound/SoundMixer.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Input.h"
-#include "foundation/AlertPanel.h"
-#include "lobby/MotherGameSetup.h"
-#include "lobby/MotherMembersArea.h"
-#include "lobby/UserSignUpInterface.h"
-#include "services/Loader.h"
+#include "foundation/dialogs/AlertPanel.h"
+#include "lobby/account/MotherMembersArea.h"
+#include "lobby/account/UserSignUpInterface.h"
+#include "lobby/games/MotherGameSetup.h"
+#include "services/loading/Loader.h"
 #include "webclient/APIInterface.h"
-#include "webclient/Connection.h"
 #include "webclient/UserAPI.h"
+#include "webclient/network/Connection.h"
 
 namespace casino {
+
+REGISTER_COMPONENT(MobileMother);
+REGISTER_COMPONENT(TabletMother);
 
 namespace {
 
@@ -34,7 +38,7 @@ void Mother::Describe(engine::Fields& fields) {
 void Mother::OnWake() { Loader::BeginSetUp(*this); }
 
 void Mother::OnEnable() {
-    Instance = this;
+    instance = this;
     LobbyForms::instance = this;
     Listen(UserAPI::onLogin, [this] {
         if (IsMember()) LoginChange();
@@ -50,7 +54,7 @@ void Mother::OnEnable() {
 }
 
 void Mother::OnDisable() {
-    Instance = nullptr;
+    instance = nullptr;
     LobbyForms::instance = nullptr;
 }
 
@@ -62,13 +66,16 @@ void Mother::OnStart() {
 
 void Mother::GameItemsInitialised() {
     isReady = true;
-    if (!std::exchange(wasHere, true)) engine::TheSounds().Play("lobby-open");
+    struct Visits {
+        int count = 0;
+    };
+    if (++engine::RunState<Visits>().count == 1) engine::TheSounds().Play("lobby-open");
     ChangeMenuTab(MenuTab::None);
     Loader::EndSetUp(*this);
 }
 
 void Mother::ChangeMenuTab(MenuTab tab) {
-    if (tab == MenuTab::Games && MotherGameSetup::Instance) MotherGameSetup::Instance->ResetGameParent();
+    if (tab == MenuTab::Games && MotherGameSetup::instance) MotherGameSetup::instance->ResetGameParent();
     activeMenuTab = tab;
     if (home) home->SetActive(tab == MenuTab::None);
     for (size_t index = 0; index < tabs.size(); ++index) {
@@ -100,12 +107,12 @@ void Mother::CloseLoginInterfaces() {
 }
 
 void Mother::OpenSignInSelection() {
-    if (MotherMembersArea::_instance) MotherMembersArea::_instance->OpenSignInSelection();
+    if (MotherMembersArea::instance) MotherMembersArea::instance->OpenSignInSelection();
 }
 
 bool Mother::CloseWhatIsOpen() {
-    if (AlertPanel::Instance && AlertPanel::Instance->Active()) return true;
-    if (MotherMembersArea::_instance && MotherMembersArea::_instance->HideLoginInterface()) return true;
+    if (AlertPanel::instance && AlertPanel::instance->Active()) return true;
+    if (MotherMembersArea::instance && MotherMembersArea::instance->HideLoginInterface()) return true;
     for (const auto& form : Forms())
         if (form->IsActive()) {
             form->Need<AccountForm>().Close();

@@ -5,7 +5,7 @@
 #include <array>
 
 #include "engine/core/Component.h"
-#include "foundation/LobbyForms.h"
+#include "foundation/ports/LobbyForms.h"
 #include "webclient/FacebookLoginSystem.h"
 
 namespace engine {
@@ -17,9 +17,9 @@ namespace casino {
 class Mother : public engine::Component, public LobbyForms {
 public:
     // None is the home view.
-    enum class MenuTab { Games, Club, Gold, None };
+    enum class MenuTab : uint8_t { Games, Club, Gold, None };
 
-    static inline engine::Ref<Mother> Instance;
+    static inline engine::Ref<Mother> instance;
 
     // The player wants another picture of themselves.
     static inline engine::Event<> OnPhotoCrop;
@@ -62,8 +62,6 @@ private:
     };
 
     std::array<engine::Ref<engine::SceneObject>, 3> Forms() const;
-
-    static inline bool wasHere = false;  // in this run
 
     std::array<Tab, 3> tabs;  // in the order of MenuTab
     engine::Ref<engine::SceneObject> home;

@@ -2,9 +2,11 @@
 
 #include "engine/core/Fields.h"
 #include "engine/ui/Button.h"
-#include "services/OpenURLHandler.h"
+#include "services/links/OpenURLHandler.h"
 
 namespace casino {
+
+REGISTER_COMPONENT(SocialMotherInterface);
 
 void SocialMotherInterface::Describe(engine::Fields& fields) {
     fields("facebookButton", facebookButton)("twitterButton", twitterButton);

@@ -1,11 +1,11 @@
 // The chat beside a game, for those who open, close and silence it.
 #pragma once
 
-#include "foundation/Door.h"
+#include "foundation/ports/Port.h"
 
 namespace casino {
 
-class ChatWindow : public Door<ChatWindow> {
+class ChatWindow : public Port<ChatWindow> {
 public:
     virtual void MaximiseChat() = 0;
     virtual void MinimiseChat() = 0;

@@ -4,11 +4,11 @@
 #include <functional>
 #include <string>
 
-#include "foundation/Door.h"
+#include "foundation/ports/Port.h"
 
 namespace casino {
 
-class ReviewPrompt : public Door<ReviewPrompt> {
+class ReviewPrompt : public Port<ReviewPrompt> {
 public:
     // The player has been asked in this run.
     virtual bool HasPromptedForReview() const = 0;

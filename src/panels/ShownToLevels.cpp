@@ -5,6 +5,8 @@
 
 namespace casino {
 
+REGISTER_COMPONENT(ShownToLevels);
+
 void ShownToLevels::Describe(engine::Fields& fields) {
     fields("gold", For(UserAccessLevel::Gold))("silver", For(UserAccessLevel::Silver))(
         "basic", For(UserAccessLevel::Basic))("anon", For(UserAccessLevel::Anon));

@@ -8,7 +8,7 @@
 #include <vector>
 
 #include "engine/core/Component.h"
-#include "webclient/UserDetailsResponse.h"
+#include "webclient/records/UserDetailsResponse.h"
 
 namespace casino {
 

@@ -8,6 +8,8 @@
 
 namespace casino {
 
+REGISTER_COMPONENT(UserInfoInterface);
+
 namespace {
 
 void Write(const engine::Ref<engine::Label>& label, std::string_view caption, std::string_view value,

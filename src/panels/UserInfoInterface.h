@@ -12,7 +12,7 @@ namespace casino {
 
 class UserInfoInterface : public engine::Component {
 public:
-    static inline engine::Ref<UserInfoInterface> Instance;
+    static inline engine::Ref<UserInfoInterface> instance;
 
     // Of the player who is signed in; hidden when there is none.
     void InitialiseUserDetails();
@@ -28,7 +28,7 @@ public:
 
 protected:
     void Describe(engine::Fields& fields) override;
-    void OnWake() override { Instance = this; }
+    void OnWake() override { instance = this; }
     void OnEnable() override;
     void OnStart() override { InitialiseUserDetails(); }
 

@@ -2,8 +2,8 @@
 #pragma once
 
 #include "foundation/App.h"
-#include "foundation/PlayMode.h"
-#include "services/StartUpObjects.h"
+#include "foundation/catalogue/PlayMode.h"
+#include "services/startup/StartUpObjects.h"
 
 namespace casino {
 

@@ -1,10 +1,12 @@
 #include "services/IdleManager.h"
 
-#include "foundation/Alerts.h"
-#include "services/Loader.h"
+#include "foundation/ports/Alerts.h"
+#include "services/loading/Loader.h"
 #include "webclient/PublicConstants.h"
 
 namespace casino {
+
+REGISTER_COMPONENT(IdleManager);
 
 namespace {
 

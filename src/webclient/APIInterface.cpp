@@ -5,20 +5,22 @@
 #include "engine/core/World.h"
 #include "engine/devices/DeviceLife.h"
 #include "engine/store/Preferences.h"
-#include "foundation/Alerts.h"
-#include "foundation/GameManagementInterface.h"
-#include "foundation/LobbyForms.h"
-#include "foundation/SceneLoader.h"
-#include "webclient/Connection.h"
+#include "foundation/catalogue/GameManagementInterface.h"
+#include "foundation/ports/Alerts.h"
+#include "foundation/ports/LobbyForms.h"
+#include "foundation/ports/SceneLoader.h"
 #include "webclient/GameAPI.h"
 #include "webclient/MotherAPI.h"
-#include "webclient/NetworkRequest.h"
 #include "webclient/Persistence.h"
 #include "webclient/PlayerPointsAPI.h"
 #include "webclient/RunningGame.h"
 #include "webclient/UserAPI.h"
+#include "webclient/network/Connection.h"
+#include "webclient/network/NetworkRequest.h"
 
 namespace casino {
+
+REGISTER_COMPONENT(APIInterface);
 
 namespace {
 
@@ -27,21 +29,12 @@ constexpr const char* photoKey = "web_redirect=photo";
 
 int SceneIndex() { return App::IndexOfScene(engine::TheScenes().Active()); }
 
-void ForgetEverything() {
-    Persistence::Forget();
-    GameAPI::Forget();
-    UserAPI::Forget();
-    MotherAPI::Forget();
-    PlayerPointsAPI::Forget();
-}
-
 }  // namespace
 
 void APIInterface::OnWake() {
-    Instance = this;
+    instance = this;
     Account::instance = this;
     engine::TheWorld().KeepAcrossScenes(Object());
-    ForgetEverything();
     NetworkRequest::Build();
     Connection::Initialise();
 }
@@ -50,8 +43,6 @@ void APIInterface::OnEnable() {
     Listen(engine::TheScenes().OnLoaded, &APIInterface::OnSceneLoad);
     Listen(engine::DeviceLife::OnResume, OnResume);
 }
-
-void APIInterface::OnDestroy() { ForgetEverything(); }
 
 // Scenes that lie over the game leave it its session.
 void APIInterface::OnSceneLoad(const std::string& scene, engine::SceneMode mode) {
@@ -65,7 +56,7 @@ void APIInterface::OnInitialConnectionSuccess() {
     if (SceneIndex() >= 1)
         MotherAPI::RequestVersionDetails();
     else
-        Instance->queuedActionsOnMotherLoad.push_back(MotherAPI::RequestVersionDetails);
+        instance->queuedActionsOnMotherLoad.push_back(MotherAPI::RequestVersionDetails);
 }
 
 void APIInterface::OnConnectionSuccess() {
@@ -185,11 +176,11 @@ void APIInterface::NotifyGameAvailability(const std::vector<int>& hidden, const 
 void APIInterface::CheckCriticalVersion() { MotherAPI::CheckIfCurrentVersionCritical(); }
 
 void APIInterface::AttemptLogout() {
-    if (!Instance || !IsUserLoggedIn()) return;
+    if (!instance || !IsUserLoggedIn()) return;
     if (PlayerPointsAPI::GetPointsSinceLastPost() < 1) return UserAPI::LogOut();
-    Instance->lastPost.End();
-    Instance->lastPost = PlayerPointsAPI::OnStatsUpdate.Add(Instance.Get(), &APIInterface::OnLastPost);
-    if (!PlayerPointsAPI::PostPlayerPointsUpdate()) Instance->OnLastPost(false);
+    instance->lastPost.End();
+    instance->lastPost = PlayerPointsAPI::OnStatsUpdate.Add(instance.Get(), &APIInterface::OnLastPost);
+    if (!PlayerPointsAPI::PostPlayerPointsUpdate()) instance->OnLastPost(false);
 }
 
 void APIInterface::OnLastPost(bool success) {

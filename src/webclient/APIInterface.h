@@ -9,21 +9,21 @@
 
 #include "engine/core/Component.h"
 #include "engine/scene/Scenes.h"
-#include "foundation/Account.h"
-#include "webclient/AccountRecords.h"
+#include "foundation/ports/Account.h"
 #include "webclient/FacebookLoginSystem.h"
-#include "webclient/GameRecords.h"
-#include "webclient/LobbyRecords.h"
-#include "webclient/UserDetailsResponse.h"
+#include "webclient/records/AccountRecords.h"
+#include "webclient/records/GameRecords.h"
+#include "webclient/records/LobbyRecords.h"
+#include "webclient/records/UserDetailsResponse.h"
 
 namespace casino {
 
 // What a notification can carry for the player who opens it.
-enum class RewardType { Points, Credits, None };
+enum class RewardType : uint8_t { Points, Credits, None };
 
 class APIInterface : public engine::Component, public Account {
 public:
-    static inline engine::Ref<APIInterface> Instance;
+    static inline engine::Ref<APIInterface> instance;
 
     static inline engine::Event<const ContestData&> onContestImageDownloaded;
     // The daily score of the running game has changed.
@@ -108,7 +108,6 @@ public:
 protected:
     void OnWake() override;
     void OnEnable() override;
-    void OnDestroy() override;
 
 private:
     void OnSceneLoad(const std::string& scene, engine::SceneMode mode);

@@ -4,16 +4,17 @@
 #include <ranges>
 
 #include "engine/Log.h"
+#include "engine/core/RunState.h"
 #include "engine/store/Digest.h"
-#include "foundation/GameManagementInterface.h"
-#include "foundation/Messenger.h"
 #include "foundation/Settings.h"
-#include "webclient/APIEndpoints.h"
+#include "foundation/catalogue/GameManagementInterface.h"
+#include "foundation/messages/Messenger.h"
 #include "webclient/APIInterface.h"
-#include "webclient/NetworkRequest.h"
 #include "webclient/Persistence.h"
 #include "webclient/RunningGame.h"
-#include "webclient/TextValues.h"
+#include "webclient/network/APIEndpoints.h"
+#include "webclient/network/NetworkRequest.h"
+#include "webclient/records/TextValues.h"
 
 namespace casino {
 
@@ -24,7 +25,7 @@ constexpr int mostFailures = 1000;
 
 using Clock = std::chrono::steady_clock;
 
-struct State {
+struct SessionState {
     int totalBetOnRound = 0;
     int localDealNum = 0;  // rounds begun without a session
     int sessionRequest = 0;
@@ -35,12 +36,12 @@ struct State {
     Clock::time_point waitsUntil;
     int failures = 0;
 };
-State state;
+SessionState& TheSession() { return engine::RunState<SessionState>(); }
 
 engine::NamedTexts OfGame(int gameId) { return {{"gameid", std::to_string(gameId)}}; }
 
 void LetGameGoOn() {
-    if (std::exchange(state.doesGameWait, false) && RunningGame::instance)
+    if (std::exchange(TheSession().doesGameWait, false) && RunningGame::instance)
         RunningGame::instance->FinishServerConnectionState();
 }
 
@@ -78,23 +79,23 @@ void ForgetRound(const ScoreUpdateRequest& round) {
 bool PostNextRound();
 
 void OnDrawDetailsResponse(const ScoreUpdateRequest& round, const ScoreUpdateResponse& reply) {
-    state.isPosting = false;
+    TheSession().isPosting = false;
     if (reply.requestFailed) {
-        if (++state.failures == mostFailures) {
+        if (++TheSession().failures == mostFailures) {
             engine::log::Error("A round could not be posted and is given up");
-            state.failures = 0;
+            TheSession().failures = 0;
             ForgetRound(round);
         }
         return LetGameGoOn();
     }
-    state.failures = 0;
+    TheSession().failures = 0;
     ForgetRound(round);
     if (reply.IsRefused()) engine::log::Warning("The service refuses a round: {}", reply.Message());
     if (PostNextRound()) {
-        if (Clock::now() > state.waitsUntil) LetGameGoOn();
+        if (Clock::now() > TheSession().waitsUntil) LetGameGoOn();
         return;
     }
-    if (state.doesGameWait) return TakeAnswer(reply);
+    if (TheSession().doesGameWait) return TakeAnswer(reply);
     // The game has gone on without this answer, and may be another one by now.
     if (!reply.IsValid() || round.lmid != Persistence::Login().lmid) return;
     if (RunningGame::instance && reply.bankroll) RunningGame::instance->SetTrackedCredits(*reply.bankroll);
@@ -109,7 +110,7 @@ bool PostNextRound() {
     const auto& rounds = Persistence::Rounds();
     const auto next = std::ranges::find(rounds, login.lmid, &ScoreUpdateRequest::lmid);
     if (next == rounds.end()) return false;
-    if (std::exchange(state.isPosting, true)) return true;
+    if (std::exchange(TheSession().isPosting, true)) return true;
     ScoreUpdateRequest request = *next;
     request.token = login.token;
     NetworkRequest::Post<ScoreUpdateResponse>(
@@ -119,10 +120,10 @@ bool PostNextRound() {
 }
 
 void OnSessionResponse(SessionResponse session) {
-    state.isOpeningSession = false;
+    TheSession().isOpeningSession = false;
     if (session.sessionid != 0) {
         session.sessionValid = true;
-        session.dealnum += std::exchange(state.localDealNum, 0);
+        session.dealnum += std::exchange(TheSession().localDealNum, 0);
         if (RunningGame::instance) RunningGame::instance->SetTrackedCredits(session.Credits());
         if (session.dayscore) APIInterface::SetDailyScore(*session.dayscore);
         Persistence::SetSession(session);
@@ -132,7 +133,7 @@ void OnSessionResponse(SessionResponse session) {
 }
 
 void OnBigHitResponse(const BigHitValidationResponse& reply) {
-    state.isUploadingBigHit = false;
+    TheSession().isUploadingBigHit = false;
     if (!reply.success) return engine::log::Info("Screenshot post failed. Will try again later");
     Persistence::SetBigHitValidation(reply);
     Persistence::SetUserBigHit({});
@@ -140,29 +141,27 @@ void OnBigHitResponse(const BigHitValidationResponse& reply) {
 
 }  // namespace
 
-void GameAPI::Forget() { state = {}; }
-
 void GameAPI::PostSessionRequest(int gameId) {
     const LoginResponse& login = Persistence::Login();
-    if (gameId == -1 || !login.IsSignedIn() || state.isOpeningSession) return;
-    state.isOpeningSession = true;
+    if (gameId == -1 || !login.IsSignedIn() || TheSession().isOpeningSession) return;
+    TheSession().isOpeningSession = true;
     const auto address = APIEndpoints::GetUrl(
         APIEndpoints::GameSession,
         {{"lmid", std::to_string(login.lmid)}, {"token", login.token}, {"gameid", std::to_string(gameId)}});
-    NetworkRequest::Get<SessionResponse>(address,
-                                         [request = ++state.sessionRequest](const SessionResponse& session) {
-                                             // Otherwise it belongs to a game that the player has left.
-                                             if (request == state.sessionRequest) OnSessionResponse(session);
-                                         });
+    NetworkRequest::Get<SessionResponse>(
+        address, [request = ++TheSession().sessionRequest](const SessionResponse& session) {
+            // Otherwise it belongs to a game that the player has left.
+            if (request == TheSession().sessionRequest) OnSessionResponse(session);
+        });
 }
 
 bool GameAPI::IsSessionValid() { return Persistence::Session().sessionValid; }
 
 void GameAPI::ClearSession() {
     Persistence::ClearSession();
-    ++state.sessionRequest;
-    state.isOpeningSession = false;
-    state.doesGameWait = false;
+    ++TheSession().sessionRequest;
+    TheSession().isOpeningSession = false;
+    TheSession().doesGameWait = false;
 }
 
 void GameAPI::LeaveSession() {
@@ -172,13 +171,13 @@ void GameAPI::LeaveSession() {
 
 void GameAPI::UpdateDealNumber() {
     engine::log::Debug("UpdateDealNumber. SessionValid: {}", IsSessionValid() ? "True" : "False");
-    ++(IsSessionValid() ? Persistence::Session().dealnum : state.localDealNum);
+    ++(IsSessionValid() ? Persistence::Session().dealnum : TheSession().localDealNum);
 }
 
-void GameAPI::ResetLocalDealNum() { state.localDealNum = 0; }
-void GameAPI::SetTotalBet(int bet) { state.totalBetOnRound = bet; }
-void GameAPI::AddToTotalBet(int bet) { state.totalBetOnRound += bet; }
-bool GameAPI::IsPostingDrawDetails() { return state.doesGameWait; }
+void GameAPI::ResetLocalDealNum() { TheSession().localDealNum = 0; }
+void GameAPI::SetTotalBet(int bet) { TheSession().totalBetOnRound = bet; }
+void GameAPI::AddToTotalBet(int bet) { TheSession().totalBetOnRound += bet; }
+bool GameAPI::IsPostingDrawDetails() { return TheSession().doesGameWait; }
 
 void GameAPI::PostDrawDetails(int totalWinnings) {
     SessionResponse& session = Persistence::Session();
@@ -191,12 +190,12 @@ void GameAPI::PostDrawDetails(int totalWinnings) {
                       .sessionId = session.sessionid,
                       .day = session.day,
                       .dealNum = session.dealnum,
-                      .totalBet = state.totalBetOnRound,
+                      .totalBet = TheSession().totalBetOnRound,
                       .totalWin = totalWinnings,
                       .encryptedString = engine::Sha1Hex(proof)});
     Persistence::SetRounds(std::move(rounds));
-    state.doesGameWait = true;
-    state.waitsUntil = Clock::now() + std::chrono::seconds(5);
+    TheSession().doesGameWait = true;
+    TheSession().waitsUntil = Clock::now() + std::chrono::seconds(5);
     PostNextRound();
 }
 
@@ -217,14 +216,14 @@ void GameAPI::PostBigHitScreenshot(const std::string& base64Screenshot, bool isW
                                       .totalWin = std::to_string(dealtWin),
                                       .isWidescreen = isWidescreen,
                                       .debug = debug};
-    state.isUploadingBigHit = true;
+    TheSession().isUploadingBigHit = true;
     NetworkRequest::Post<BigHitValidationResponse>(APIEndpoints::GetUrl(APIEndpoints::PostScreenshot),
                                                    request, OnBigHitResponse);
 }
 
 void GameAPI::AttemptReuploadOfStoredBigHit() {
     const std::string stored = Persistence::UserBigHit();
-    if (state.isUploadingBigHit || stored.empty() || !Persistence::Login().IsSignedIn()) return;
+    if (TheSession().isUploadingBigHit || stored.empty() || !Persistence::Login().IsSignedIn()) return;
     std::vector<std::string> parts;
     for (const auto part : std::views::split(stored, '|')) parts.emplace_back(part.begin(), part.end());
     if (parts.size() != 5 || parts[0] == "-1") {

@@ -5,7 +5,7 @@
 #include <string>
 
 #include "engine/core/Event.h"
-#include "webclient/GameRecords.h"
+#include "webclient/records/GameRecords.h"
 
 namespace casino {
 
@@ -40,9 +40,6 @@ public:
     static void RequestLeaderboard(int gameId);
     static void RequestGameInfo(int gameId);
     static void RequestStoplightStatus(int gameId);
-
-    // A run of the app begins or ends.
-    static void Forget();
 };
 
 }  // namespace casino

@@ -1,21 +1,24 @@
 #include "webclient/MotherAPI.h"
 
 #include "engine/Log.h"
+#include "engine/core/RunState.h"
 #include "foundation/App.h"
-#include "foundation/Messenger.h"
 #include "foundation/Settings.h"
-#include "webclient/APIEndpoints.h"
+#include "foundation/messages/Messenger.h"
 #include "webclient/APIInterface.h"
-#include "webclient/NetworkRequest.h"
 #include "webclient/Persistence.h"
 #include "webclient/PlayerPointsAPI.h"
 #include "webclient/UserAPI.h"
+#include "webclient/network/APIEndpoints.h"
+#include "webclient/network/NetworkRequest.h"
 
 namespace casino {
 
 namespace {
 
-std::string chatAddress;
+struct Chat {
+    std::string address = Settings::current.chat;
+};
 
 // With the player's signature when there is a player.
 std::string SignedUrl(const Endpoint& endpoint) {
@@ -48,8 +51,8 @@ void OnContestsResponse(ContestResponse reply) {
 
 void OnSettingsResponse(const SettingsResponse& reply) {
     if (reply.chat.empty()) return engine::log::Info("Settings Response failed");
-    if (Settings::IsPrivate(reply.chat)) chatAddress = reply.chat;
-    PlayerPointsAPI::playerPointsUpdateCount = reply.playerPointsUpdate;
+    if (Settings::IsPrivate(reply.chat)) engine::RunState<Chat>().address = reply.chat;
+    Persistence::Run().playerPointsUpdateCount = reply.playerPointsUpdate;
     MotherAPI::onSettings.Raise(reply);
 }
 
@@ -79,9 +82,7 @@ void OnGeoDataResponse(const GeoDataResponse& reply) {
 
 }  // namespace
 
-void MotherAPI::Forget() { chatAddress = Settings::current.chat; }
-
-const std::string& MotherAPI::ChatAddress() { return chatAddress; }
+const std::string& MotherAPI::ChatAddress() { return engine::RunState<Chat>().address; }
 
 void MotherAPI::RequestBigHit() {
     NetworkRequest::Get<BigHitResponse>(APIEndpoints::GetUrl(APIEndpoints::BigHit),

@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "engine/core/Event.h"
-#include "webclient/LobbyRecords.h"
+#include "webclient/records/LobbyRecords.h"
 
 namespace casino {
 
@@ -35,9 +35,6 @@ public:
     static void RequestGeoData();
     static void PostPrivacyOptionUpdate(bool allowPersonalised);
     static void PostSupportRequest(const std::string& category, const std::string& message);
-
-    // A run of the app begins or ends.
-    static void Forget();
 };
 
 }  // namespace casino

@@ -92,7 +92,7 @@ struct Memory {
     engine::PictureRef userImage, tempUserImage;
 };
 
-Memory memory;
+Memory& Cached() { return engine::RunState<Memory>(); }
 
 constexpr const char* deviceKey = "vkey";
 
@@ -112,63 +112,58 @@ std::string NewDeviceKey() {
 
 }  // namespace
 
-void Persistence::Forget() {
-    memory = {};
-    LastAuthMethod = AuthMethod::None;
-}
-
-const BigHitResponse* Persistence::BigHit() { return memory.bigHit.Find(); }
-void Persistence::SetBigHit(const BigHitResponse& record) { memory.bigHit.Set(record); }
-const BigHitValidationResponse* Persistence::BigHitValidation() { return memory.bigHitValidation.Find(); }
+const BigHitResponse* Persistence::BigHit() { return Cached().bigHit.Find(); }
+void Persistence::SetBigHit(const BigHitResponse& record) { Cached().bigHit.Set(record); }
+const BigHitValidationResponse* Persistence::BigHitValidation() { return Cached().bigHitValidation.Find(); }
 void Persistence::SetBigHitValidation(const BigHitValidationResponse& record) {
-    memory.bigHitValidation.Set(record);
+    Cached().bigHitValidation.Set(record);
 }
-const HeroesResponse* Persistence::Heroes() { return memory.heroes.Find(); }
-void Persistence::SetHeroes(const HeroesResponse& record) { memory.heroes.Set(record); }
-ContestResponse& Persistence::Contests() { return memory.contests.Get(); }
-void Persistence::SetContests(const ContestResponse& record) { memory.contests.Set(record); }
-const LeaderboardResponse& Persistence::Leaderboard() { return memory.leaderboard.Get(); }
-void Persistence::SetLeaderboard(const LeaderboardResponse& record) { memory.leaderboard.Set(record); }
-const TopScoresResponse& Persistence::TopScores() { return memory.topScores.Get(); }
-void Persistence::SetTopScores(const TopScoresResponse& record) { memory.topScores.Set(record); }
-const LoginResponse& Persistence::Login() { return memory.login.Get(); }
-void Persistence::SetLogin(const LoginResponse& record) { memory.login.Set(record); }
+const HeroesResponse* Persistence::Heroes() { return Cached().heroes.Find(); }
+void Persistence::SetHeroes(const HeroesResponse& record) { Cached().heroes.Set(record); }
+ContestResponse& Persistence::Contests() { return Cached().contests.Get(); }
+void Persistence::SetContests(const ContestResponse& record) { Cached().contests.Set(record); }
+const LeaderboardResponse& Persistence::Leaderboard() { return Cached().leaderboard.Get(); }
+void Persistence::SetLeaderboard(const LeaderboardResponse& record) { Cached().leaderboard.Set(record); }
+const TopScoresResponse& Persistence::TopScores() { return Cached().topScores.Get(); }
+void Persistence::SetTopScores(const TopScoresResponse& record) { Cached().topScores.Set(record); }
+const LoginResponse& Persistence::Login() { return Cached().login.Get(); }
+void Persistence::SetLogin(const LoginResponse& record) { Cached().login.Set(record); }
 
-SessionResponse& Persistence::Session() { return memory.session; }
+SessionResponse& Persistence::Session() { return Cached().session; }
 void Persistence::SetSession(const SessionResponse& record) {
-    if (record.sessionid != 0) memory.session = record;
+    if (record.sessionid != 0) Cached().session = record;
 }
-void Persistence::ClearSession() { memory.session = {}; }
-const std::vector<ScoreUpdateRequest>& Persistence::Rounds() { return memory.rounds.Get().rounds; }
+void Persistence::ClearSession() { Cached().session = {}; }
+const std::vector<ScoreUpdateRequest>& Persistence::Rounds() { return Cached().rounds.Get().rounds; }
 void Persistence::SetRounds(std::vector<ScoreUpdateRequest> rounds) {
-    memory.rounds.Set({std::move(rounds)});
+    Cached().rounds.Set({std::move(rounds)});
 }
 
-const LoginRequest& Persistence::LoginCredentials() { return memory.credentials.Get(); }
+const LoginRequest& Persistence::LoginCredentials() { return Cached().credentials.Get(); }
 void Persistence::SetLoginCredentials(const LoginRequest& record) {
-    if (record.IsValid()) return memory.credentials.Set(record);
-    memory.credentials.SetOrDelete(nullptr);
-    memory.userDetails.SetOrDelete(nullptr);
+    if (record.IsValid()) return Cached().credentials.Set(record);
+    Cached().credentials.SetOrDelete(nullptr);
+    Cached().userDetails.SetOrDelete(nullptr);
 }
 
-const UserDetailsResponse& Persistence::UserDetails() { return memory.userDetails.Get(); }
+const UserDetailsResponse& Persistence::UserDetails() { return Cached().userDetails.Get(); }
 void Persistence::SetUserDetails(const UserDetailsResponse& record) {
     if (record.success)
-        memory.userDetails.Set(record);
+        Cached().userDetails.Set(record);
     else
-        memory.userDetails.Forget();
+        Cached().userDetails.Forget();
 }
 
-const VersionDetailsResponse* Persistence::VersionDetails() { return memory.versionDetails.Find(); }
+const VersionDetailsResponse* Persistence::VersionDetails() { return Cached().versionDetails.Find(); }
 void Persistence::SetVersionDetails(const VersionDetailsResponse* record) {
-    memory.versionDetails.SetOrDelete(record);
+    Cached().versionDetails.SetOrDelete(record);
 }
-const DataSharingSettings& Persistence::DataConsent() { return memory.dataConsent.Get(); }
+const DataSharingSettings& Persistence::DataConsent() { return Cached().dataConsent.Get(); }
 void Persistence::SetDataConsent(const DataSharingSettings* record) {
-    memory.dataConsent.SetOrDelete(record);
+    Cached().dataConsent.SetOrDelete(record);
 }
-const GeoDataResponse& Persistence::GeoData() { return memory.geoData.Get(); }
-void Persistence::SetGeoData(const GeoDataResponse* record) { memory.geoData.SetOrDelete(record); }
+const GeoDataResponse& Persistence::GeoData() { return Cached().geoData.Get(); }
+void Persistence::SetGeoData(const GeoDataResponse* record) { Cached().geoData.SetOrDelete(record); }
 
 std::string Persistence::VKey() {
     if (!Secret().Has(deviceKey)) Secret().SetText(deviceKey, NewDeviceKey());
@@ -177,14 +172,14 @@ std::string Persistence::VKey() {
 void Persistence::DeleteVKey() { Secret().Delete(deviceKey); }
 
 engine::PictureRef Persistence::UserImage() {
-    if (!memory.userImage) memory.userImage = ConvertBase64ToTexture(Plain().GetText(UserImageKey()));
-    return memory.userImage;
+    if (!Cached().userImage) Cached().userImage = ConvertBase64ToTexture(Plain().GetText(UserImageKey()));
+    return Cached().userImage;
 }
 void Persistence::SetUserImage(const engine::PictureRef& picture) {
-    memory.userImage = picture;
+    Cached().userImage = picture;
     Plain().SetText(UserImageKey(), EncodeTextureAsBase64(picture));
 }
-engine::PictureRef& Persistence::TempUserImage() { return memory.tempUserImage; }
+engine::PictureRef& Persistence::TempUserImage() { return Cached().tempUserImage; }
 
 std::string Persistence::UserBigHit() { return Plain().GetText(UserBigHitKey()); }
 void Persistence::SetUserBigHit(const std::string& text) {

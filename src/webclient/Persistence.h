@@ -2,21 +2,26 @@
 // outlive it in the secret store, a few others in the plain preferences.
 #pragma once
 
-#include "webclient/AccountRecords.h"
-#include "webclient/GameRecords.h"
-#include "webclient/LobbyRecords.h"
-#include "webclient/UserDetailsResponse.h"
+#include "engine/core/RunState.h"
+#include "webclient/records/AccountRecords.h"
+#include "webclient/records/GameRecords.h"
+#include "webclient/records/LobbyRecords.h"
+#include "webclient/records/UserDetailsResponse.h"
 
 namespace casino {
 
 class Persistence {
 public:
-    enum class AuthMethod { Apple, Email, Facebook, None };
+    enum class AuthMethod : uint8_t { Apple, Email, Facebook, None };
 
-    static inline AuthMethod LastAuthMethod = AuthMethod::None;
-    static inline bool reviewPromptEnabled = false;
-    // Rounds in a session before the review prompt may appear.
-    static inline int reviewPromptFrequency = 50;
+    // Settings that last for the run.
+    struct Values {
+        AuthMethod LastAuthMethod = AuthMethod::None;
+        bool reviewPromptEnabled = false;
+        int reviewPromptFrequency = 50;   // rounds in a session before the review prompt may appear
+        int playerPointsUpdateCount = 5;  // deals between two posts of points
+    };
+    static Values& Run() { return engine::RunState<Values>(); }
 
     // Replies of the service. An unsuccessful one is as good as none: setting it clears the memory. The
     // pointers are null when there is nothing; the references are to a blank record then.
@@ -77,9 +82,6 @@ public:
     // Whether the operator switches the trainer on for a game: 1, 0, or -1 when nothing was said.
     static void SetStoplightStatusForGame(int gameId, int status);
     static int GetStoplightStatusForGame(int gameId);
-
-    // A run of the app begins or ends: what was in memory only is gone.
-    static void Forget();
 };
 
 }  // namespace casino

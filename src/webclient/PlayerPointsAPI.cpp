@@ -2,23 +2,24 @@
 
 #include "engine/Engine.h"
 #include "engine/Log.h"
+#include "engine/core/RunState.h"
 #include "engine/store/Preferences.h"
-#include "webclient/APIEndpoints.h"
 #include "webclient/APIInterface.h"
-#include "webclient/Connection.h"
-#include "webclient/NetworkRequest.h"
 #include "webclient/Persistence.h"
+#include "webclient/network/APIEndpoints.h"
+#include "webclient/network/Connection.h"
+#include "webclient/network/NetworkRequest.h"
 
 namespace casino {
 
 namespace {
 
-struct State {
+struct PointsState {
     bool isUpdatingServer = false;
     // The service has told the balance since this player signed in.
     bool isBalanceKnown = false;
 };
-State state;
+PointsState& ThePoints() { return engine::RunState<PointsState>(); }
 
 // One of the counters of one player, kept across runs.
 class Counter {
@@ -55,7 +56,7 @@ void RaisePointsUpdated() { PlayerPointsAPI::onPointsUpdated.Raise(PlayerPointsA
 void OnPlayerPointsUpdateResponse(const PlayerPointsUpdateResponse& reply, const std::string& user,
                                   bool isQuestion) {
     const Counters points(user);
-    state.isUpdatingServer = false;
+    ThePoints().isUpdatingServer = false;
     const bool isBooked = !isQuestion || reply.balance >= points.balanceBefore + points.posted;
     // Without an answer nobody knows, and a refused question tells nothing about an earlier post.
     if (reply.success || (!reply.requestFailed && !isQuestion)) {
@@ -73,7 +74,7 @@ void OnPlayerPointsUpdateResponse(const PlayerPointsUpdateResponse& reply, const
     }
     RaisePointsUpdated();
     if (reply.success) {
-        state.isBalanceKnown = true;
+        ThePoints().isBalanceKnown = true;
         if (isQuestion && points.earned > 0 && PlayerPointsAPI::PostPlayerPointsUpdate()) return;
         points.deals = 0;
     }
@@ -81,11 +82,6 @@ void OnPlayerPointsUpdateResponse(const PlayerPointsUpdateResponse& reply, const
 }
 
 }  // namespace
-
-void PlayerPointsAPI::Forget() {
-    state = {};
-    playerPointsUpdateCount = 5;
-}
 
 int PlayerPointsAPI::GetPlayerPoints() {
     return GetPointsSinceLastPost() + (IsLoggedIn() ? GetServerPoints() : 0);
@@ -113,7 +109,7 @@ void PlayerPointsAPI::AddToPointsSinceLastPost(int points) {
 }
 void PlayerPointsAPI::ResetPointsSinceLastPost() {
     Counters().earned = 0;
-    state.isBalanceKnown = false;
+    ThePoints().isBalanceKnown = false;
 }
 void PlayerPointsAPI::AddToPlayerPointsIfAllowed(int points) {
     if (GetPlayerPoints() < GetMaxPlayerPoints()) AddToPointsSinceLastPost(points);
@@ -125,11 +121,11 @@ void PlayerPointsAPI::ResetDealsSinceLastPost() { Counters().deals = 0; }
 int PlayerPointsAPI::GetSavedPlayersClubTotal() { return Counters().total; }
 
 bool PlayerPointsAPI::IsLoggedIn() { return APIInterface::IsUserLoggedIn(); }
-bool PlayerPointsAPI::IsUpdatingServer() { return state.isUpdatingServer; }
+bool PlayerPointsAPI::IsUpdatingServer() { return ThePoints().isUpdatingServer; }
 
 bool PlayerPointsAPI::ShouldPostStats() {
     const int deals = GetDealsSinceLastPost();
-    if (deals > 0 && deals == playerPointsUpdateCount) {
+    if (deals > 0 && deals == Persistence::Run().playerPointsUpdateCount) {
         engine::log::Info("Already posted these stats, posting ignored");
         return false;
     }
@@ -145,12 +141,12 @@ bool PlayerPointsAPI::PostStats() {
 bool PlayerPointsAPI::PostPlayerPointsUpdate() {
     const LoginResponse& login = Persistence::Login();
     if (login.lmid == 0) return false;
-    if (std::exchange(state.isUpdatingServer, true)) return true;
+    if (std::exchange(ThePoints().isUpdatingServer, true)) return true;
 
     const std::string user = Persistence::LoginCredentials().username;
     const Counters points(user);
     // Posting nothing asks for the balance.
-    const bool isQuestion = points.posted > 0 || !state.isBalanceKnown;
+    const bool isQuestion = points.posted > 0 || !ThePoints().isBalanceKnown;
     if (!isQuestion) {
         points.balanceBefore = points.balance;
         points.posted = points.earned;

@@ -12,8 +12,6 @@ public:
     static inline engine::Event<bool> OnStatsUpdate;
     // The shown points have changed.
     static inline engine::Event<int> onPointsUpdated;
-    // At exactly this number of rounds since the last post, the next one waits for a further round.
-    static inline int playerPointsUpdateCount = 5;
 
     // What the player sees: the service's balance, and what it has not heard of yet.
     static int GetPlayerPoints();
@@ -41,9 +39,6 @@ public:
     // Posts also nothing, to learn the balance. False when nobody is signed in; otherwise OnStatsUpdate
     // follows.
     static bool PostPlayerPointsUpdate();
-
-    // A run of the app begins or ends.
-    static void Forget();
 };
 
 }  // namespace casino

@@ -1,7 +1,7 @@
 #include "webclient/PublicConstants.h"
 
-#include "foundation/GameManagementInterface.h"
 #include "foundation/Settings.h"
+#include "foundation/catalogue/GameManagementInterface.h"
 
 namespace casino {
 

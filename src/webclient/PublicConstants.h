@@ -7,14 +7,14 @@
 #include <vector>
 
 #include "foundation/App.h"
-#include "foundation/Game.h"
-#include "foundation/GameFamily.h"
+#include "foundation/catalogue/Game.h"
+#include "foundation/catalogue/GameFamily.h"
 
 namespace casino {
 
 class PublicConstants {
 public:
-    enum class URLType {
+    enum class URLType : uint8_t {
         Lumora,
         CreateAccount,
         Contests,

@@ -2,12 +2,12 @@
 // round's state manager enters itself as `instance` when it wakes.
 #pragma once
 
-#include "foundation/Door.h"
-#include "foundation/Game.h"
+#include "foundation/catalogue/Game.h"
+#include "foundation/ports/Port.h"
 
 namespace casino {
 
-class RunningGame : public Door<RunningGame> {
+class RunningGame : public Port<RunningGame> {
 public:
     virtual Game GetGame() const = 0;
 

@@ -2,30 +2,31 @@
 
 #include "engine/Engine.h"
 #include "engine/Log.h"
-#include "foundation/Alerts.h"
+#include "engine/core/RunState.h"
 #include "foundation/App.h"
-#include "foundation/GameManagementInterface.h"
-#include "foundation/Messenger.h"
-#include "foundation/SceneLoader.h"
-#include "webclient/APIEndpoints.h"
+#include "foundation/catalogue/GameManagementInterface.h"
+#include "foundation/messages/Messenger.h"
+#include "foundation/ports/Alerts.h"
+#include "foundation/ports/SceneLoader.h"
 #include "webclient/APIInterface.h"
 #include "webclient/GameAPI.h"
 #include "webclient/MotherAPI.h"
-#include "webclient/NetworkRequest.h"
 #include "webclient/Persistence.h"
 #include "webclient/PlayerPointsAPI.h"
+#include "webclient/network/APIEndpoints.h"
+#include "webclient/network/NetworkRequest.h"
 
 namespace casino {
 
 namespace {
 
-struct State {
+struct SignInState {
     bool isActivelyLoggedIn = false;
     // With the device's key. Whether that makes the player a guest or a member, their record will tell.
     bool isLoggedInByKey = false;
     bool isLoginUnanswered = false;
 };
-State state;
+SignInState& TheSignIn() { return engine::RunState<SignInState>(); }
 
 std::string Url(const Endpoint& endpoint) { return APIEndpoints::GetUrl(endpoint); }
 
@@ -43,13 +44,13 @@ std::function<void(const Reply&)> ForThisLogin(Handler handler) {
 }
 
 void LoginFailed(const LoginResponse& reply) {
-    state.isActivelyLoggedIn = false;
+    TheSignIn().isActivelyLoggedIn = false;
     UserAPI::onLoginFailed.Raise(reply.msg);
 }
 
 void AcceptLogin(const LoginResponse& reply, bool isByKey) {
     Persistence::SetLogin(reply);
-    state = {.isActivelyLoggedIn = true, .isLoggedInByKey = isByKey};
+    TheSignIn() = {.isActivelyLoggedIn = true, .isLoggedInByKey = isByKey};
     UserAPI::PostUserDetailsRequest();
     GameAPI::PostUnansweredRounds();
 }
@@ -77,7 +78,7 @@ void OnUserDetailsResponse(const UserDetailsResponse& reply) {
 
     // A member's key is used up: otherwise the next sign-out would not last. A guest has nothing else to sign
     // in with, and keeps it.
-    if (std::exchange(state.isLoggedInByKey, false) && !reply.IsAnon()) {
+    if (std::exchange(TheSignIn().isLoggedInByKey, false) && !reply.IsAnon()) {
         Persistence::DeleteVKey();
         APIInterface::LoadMother();
     }
@@ -122,13 +123,11 @@ void OnFacebookLoginResponse(const SocialLoginResponse& reply, const LoginReques
 
 }  // namespace
 
-void UserAPI::Forget() { state = {}; }
-
 const LoginResponse& UserAPI::GetLoginResponse() { return Persistence::Login(); }
 std::string UserAPI::GetVkey() { return Persistence::VKey(); }
 UserAccessLevel UserAPI::GetUserLoginType() { return Persistence::UserDetails().LoginType(); }
-bool UserAPI::IsActivelyLoggedIn() { return state.isActivelyLoggedIn; }
-bool UserAPI::IsLoginUnanswered() { return state.isLoginUnanswered; }
+bool UserAPI::IsActivelyLoggedIn() { return TheSignIn().isActivelyLoggedIn; }
+bool UserAPI::IsLoginUnanswered() { return TheSignIn().isLoginUnanswered; }
 engine::PictureRef UserAPI::GetUserImage() { return Persistence::UserImage(); }
 
 void UserAPI::PostNewLogin(const std::string& username, const std::string& password) {
@@ -151,7 +150,7 @@ void UserAPI::PostLoginFromStoredCredentials() {
                                         [username = credentials.username](const LoginResponse& reply) {
                                             // The player may have signed out since.
                                             if (username != Persistence::LoginCredentials().username) return;
-                                            state.isLoginUnanswered = reply.requestFailed;
+                                            TheSignIn().isLoginUnanswered = reply.requestFailed;
                                             OnLoginResponse(reply, nullptr);
                                         });
 }
@@ -162,7 +161,7 @@ void UserAPI::RequestVirtualLogin() {
     NetworkRequest::Get<LoginResponse>(
         APIEndpoints::GetUrl(APIEndpoints::VirtualLogin, {{"vkey", GetVkey()}}),
         ForThisLogin<LoginResponse>([](const LoginResponse& reply) {
-            state.isLoginUnanswered = reply.requestFailed;
+            TheSignIn().isLoginUnanswered = reply.requestFailed;
             if (reply.success && !reply.token.empty()) AcceptLogin(reply, true);
         }));
 }
@@ -224,7 +223,7 @@ void UserAPI::LogOut() {
     Persistence::SetLoginCredentials({});
     // The player's own picture stays, under the name that has just been forgotten.
     Persistence::SetUserImage({});
-    state = {};
+    TheSignIn() = {};
     GameManagementInterface::RevertAvailabilityInAppSetup();
     onLogout.Raise();
 }

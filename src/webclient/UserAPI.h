@@ -5,9 +5,9 @@
 
 #include "engine/core/Event.h"
 #include "engine/draw/Pictures.h"
-#include "webclient/AccountRecords.h"
 #include "webclient/FacebookLoginSystem.h"
-#include "webclient/UserDetailsResponse.h"
+#include "webclient/records/AccountRecords.h"
+#include "webclient/records/UserDetailsResponse.h"
 
 namespace casino {
 
@@ -58,9 +58,6 @@ public:
     static void DownloadUserImage(const std::string& address);
     // The same picture, 120 and 48 pixels wide.
     static void PostUserImageUpdate(const engine::PictureRef& img_120, const engine::PictureRef& img_48);
-
-    // A run of the app begins or ends.
-    static void Forget();
 };
 
 }  // namespace casino

@@ -3,17 +3,19 @@
 
 #include "RunCasino.h"
 #include "service/RunningService.h"
+#include "support/Paths.h"
 
 namespace {
 
 TEST(Road, FromTheIconThroughTenRoundsAndHome) {
     const RunningService service;
     const std::filesystem::path settings = service.Data() / "settings.json";
-    auto values = nlohmann::json::parse(std::ifstream(SOURCES "/settings.json"));
+    auto values = nlohmann::json::parse(std::ifstream(SourcePath("settings.json")));
     values["service"] = values["content"] = service.Address();
     std::ofstream(settings) << values;
 
-    const Ending run = RunCasino("--script " SOURCES "/tests/app/road.play --settings " + settings.string());
+    const Ending run =
+        RunCasino("--script " + SourcePath("tests/app/road.play") + " --settings " + settings.string());
     EXPECT_EQ(run.exitCode, 0) << run.output;
     const auto rounds = service.Rounds("Greta");
     ASSERT_EQ(rounds.size(), 10u);

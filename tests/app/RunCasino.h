@@ -6,6 +6,8 @@
 
 #include <sys/wait.h>
 
+#include "support/Paths.h"
+
 struct Ending {
     int exitCode;
     std::string output;
@@ -18,7 +20,7 @@ struct Ending {
 
 inline Ending RunCasino(const std::string& options) {
     Ending run;
-    FILE* output = popen((BINARIES "/casino " + options + " 2>&1").c_str(), "r");
+    FILE* output = popen((BuildPath("bin/casino") + " " + options + " 2>&1").c_str(), "r");
     std::array<char, 4096> part;
     while (const size_t count = fread(part.data(), 1, part.size(), output))
         run.output.append(part.data(), count);

@@ -4,7 +4,7 @@
 
 namespace {
 
-enum class Suit { Clubs, Hearts = 3, Last = 255 };
+enum class Suit : uint8_t { Clubs, Hearts = 3, Last = 255 };
 
 TEST(EnumName, GoesBothWays) {
     EXPECT_EQ(engine::EnumName(Suit::Clubs), "Clubs");

@@ -4,17 +4,17 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include "SmallApp.h"
 #include "engine/Log.h"
 #include "engine/core/Fields.h"
 #include "engine/core/Random.h"
 #include "engine/core/World.h"
 #include "engine/draw/Window.h"
-#include "engine/play/RestlessPlayer.h"
+#include "engine/play/Monkey.h"
 #include "engine/play/ScriptPlayer.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/TextField.h"
+#include "support/SmallApp.h"
 
 using namespace engine;
 using testing::HasSubstr;
@@ -40,6 +40,7 @@ private:
     Ref<Label> label;
     int failsAt = 0;
 };
+REGISTER_COMPONENT(Counter);
 
 const std::map<std::string, std::string> files = {{"scenes/Room.xml", R"(<scene>
   <object name="Bar" at="0 600" size="1280 120">
@@ -66,13 +67,13 @@ const std::map<std::string, std::string> files = {{"scenes/Room.xml", R"(<scene>
 
 class Play : public testing::Test {
 protected:
-    Play() { app.stage.Open("Room"); }
+    Play() { app.driver.Open("Room"); }
 
     template <class Step>
     static std::string Failure(const Step& step) {
         try {
             step();
-        } catch (const StageFailure& failure) {
+        } catch (const DriverFailure& failure) {
             return failure.what();
         }
         return "none";
@@ -83,12 +84,12 @@ protected:
         std::istringstream text(script);
         std::ostringstream output;
         const std::string failure =
-            Failure([&] { ScriptPlayer(text, "test.play").Play(app.stage, seed, output); });
+            Failure([&] { ScriptPlayer(text, "test.play").Play(app.driver, seed, output); });
         return output.str() + (failure == "none" ? "" : failure);
     }
 
-    mutable SmallApp app{files, [](ComponentTypes& types) { types.Add<Counter>(); }};
-    Stage& stage = app.stage;
+    mutable SmallApp app{files};
+    Driver& driver = app.driver;
 };
 
 TEST_F(Play, TapsWhatAFingerCouldAndSaysWhyNotOtherwise) {
@@ -101,33 +102,33 @@ TEST_F(Play, TapsWhatAFingerCouldAndSaysWhyNotOtherwise) {
         {"Table/Start", "Table/Start is covered by Panel"},
     };
     for (const auto& [target, reason] : cases)
-        EXPECT_THAT(Failure([&, name = target] { stage.Tap(name); }), HasSubstr(reason));
+        EXPECT_THAT(Failure([&, name = target] { driver.Tap(name); }), HasSubstr(reason));
     // A failing test names its own line.
-    EXPECT_THAT(Failure([&] { stage.Tap("Nobody"); }),
+    EXPECT_THAT(Failure([&] { driver.Tap("Nobody"); }),
                 StartsWith(fmt::format("PlayTest.cpp:{}: ", __LINE__ - 1)));
 
     // Of two with one name it is the one that can be pressed; a text stands for its button.
-    stage.Tap("Start");
-    stage.Tap("Bar/Start");
-    stage.Tap("'START'");
-    EXPECT_EQ(stage.Get<Counter>("Bar/Start").count, 3);
+    driver.Tap("Start");
+    driver.Tap("Bar/Start");
+    driver.Tap("'START'");
+    EXPECT_EQ(driver.Get<Counter>("Bar/Start").count, 3);
 }
 
 TEST_F(Play, WaitsInGameTimeForWhatComes) {
     const double before = TheWorld().Now();
-    stage.Tap("Start");
-    stage.Expect("Result", "nothing");
-    stage.Until("Result", "1 presses");
+    driver.Tap("Start");
+    driver.Expect("Result", "nothing");
+    driver.Until("Result", "1 presses");
     EXPECT_NEAR(TheWorld().Now() - before, 0.5, 0.1);
-    stage.Expect("Stop", Is::Dead);
-    stage.Expect("Panel", Is::Shown);
-    stage.Expect("Inner", Is::Gone);
-    stage.Find("Panel").Destroy();
-    stage.Until("Panel", Is::Gone);
-    stage.Expect("Table/Start", Is::Alive);
-    EXPECT_THAT(Failure([&] { stage.Expect("Result", "2 presses"); }),
+    driver.Expect("Stop", Is::Dead);
+    driver.Expect("Panel", Is::Shown);
+    driver.Expect("Inner", Is::Gone);
+    driver.Find("Panel").Destroy();
+    driver.Until("Panel", Is::Gone);
+    driver.Expect("Table/Start", Is::Alive);
+    EXPECT_THAT(Failure([&] { driver.Expect("Result", "2 presses"); }),
                 HasSubstr("Result is \"1 presses\", not \"2 presses\""));
-    EXPECT_THAT(Failure([&] { stage.Until("Start", Is::Gone); }),
+    EXPECT_THAT(Failure([&] { driver.Until("Start", Is::Gone); }),
                 HasSubstr("Start is still there after 120 s"));
     EXPECT_GE(TheWorld().Now() - before, 120);
 }
@@ -136,7 +137,7 @@ TEST_F(Play, ReadsScriptsAndNamesTheFailingLine) {
     EXPECT_EQ(Run("# a remark\n\n  tap \"START\"\nuntil Result \"1 presses\"\nprint Result\n"),
               "1 presses\n");
     EXPECT_EQ(Run("tap Name\ntype \"a \\\"b\\\"\"\nkey Backspace"), "");
-    EXPECT_EQ(stage.Get<TextField>("Name").Text(), "a \"b");
+    EXPECT_EQ(driver.Get<TextField>("Name").Text(), "a \"b");
     EXPECT_EQ(Run("print Result\ntap Stop\nprint Result"),
               "1 presses\ntest.play:2: tap Stop: Stop is dead: it cannot be pressed now");
 
@@ -162,7 +163,7 @@ TEST_F(Play, TheRestlessPlayerFindsTheTrapAndTheSeedFindsItAgain) {
     log::Clear();
     const std::string first = Run("scene Trap\nplay 60", 7);
     EXPECT_THAT(first, HasSubstr("too much"));
-    EXPECT_TRUE(log::Contains("What the restless player did before that:\ntap Trap\n"));
+    EXPECT_TRUE(log::Contains("What the monkey did before that:\ntap Trap\n"));
 }
 
 TEST(Playing, WorkOfOtherThreadsIsDoneInTheNextFrame) {
@@ -176,10 +177,10 @@ TEST(Playing, WorkOfOtherThreadsIsDoneInTheNextFrame) {
 
 TEST(Playing, TheSameSeedGivesTheSameRunToTheLastPixel) {
     const auto play = [](uint64_t seed) {
-        const SmallApp app(files, [](ComponentTypes& types) { types.Add<Counter>(); });
-        Stage stage(seed);
-        stage.Open("Room");
-        RestlessPlayer(stage, seed).Play(10);
+        const SmallApp app(files);
+        Driver driver(seed);
+        driver.Open("Room");
+        Monkey(driver, seed).Play(10);
         TheEngine().Draw();
         std::vector<uint32_t> pixels;
         const Bitmap screen = TheWindow().Capture();

@@ -2,11 +2,11 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include "SmallApp.h"
 #include "engine/Log.h"
 #include "engine/core/Fields.h"
 #include "engine/core/World.h"
 #include "engine/scene/Scenes.h"
+#include "support/SmallApp.h"
 
 using namespace engine;
 using testing::ElementsAre;
@@ -35,13 +35,30 @@ protected:
 private:
     void Note(const std::string& what) { diary.push_back(Object().name + " " + what); }
 };
+REGISTER_COMPONENT(Witness);
+
+namespace left {
+struct Wheel : Witness {
+    int spokes = 0;
+    void Describe(Fields& fields) override {
+        Witness::Describe(fields);
+        fields("spokes", spokes);
+    }
+};
+REGISTER_COMPONENT(Wheel);
+}  // namespace left
+
+namespace right {
+struct Wheel : Component {};
+REGISTER_COMPONENT(Wheel);
+}  // namespace right
 
 class SceneFiles : public testing::Test {
 protected:
     SceneFiles() {
         diary.clear();
         log::Clear();
-        stage.allowsErrors = true;
+        driver.allowsErrors = true;
         TheScenes().OnLoaded.Add(
             [](const std::string& name, SceneMode) { diary.push_back(name + " is announced"); });
     }
@@ -52,13 +69,56 @@ protected:
         TheSceneReader().Forget();
         log::Clear();
         const SceneLoad load = TheScenes().Load("Wrong");
-        stage.Frame();
+        driver.Frame();
         return load.HasFailed() && log::ErrorCount() == 1 ? log::Lines().back().text : "";
     }
 
-    SmallApp app{{}, [](ComponentTypes& types) { types.Add<Witness>(); }};
-    Stage& stage = app.stage;
+    SmallApp app;
+    Driver& driver = app.driver;
 };
+
+TEST_F(SceneFiles, AUseReachesIntoItsPrefab) {
+    app.Write("prefabs/table.xml", R"(<prefab><object name="Table">
+      <object name="Board" size="10 10"><Witness number="1" word="kept" friendly="Machine"/>
+        <grid count="3"><object name="Spot{n}"><Witness number="{n}"/></object></grid></object>
+      <object name="Pays"><Witness/><object name="Machine"><Witness/></object></object>
+    </object></prefab>)");
+    app.Write("scenes/Eggs.xml", R"(<scene><use prefab="table">
+      <change path="Table/Board" at="4 5"><Witness number="2" friendly="Nest"/><object name="Nest" before="Spot2"/></change>
+      <change path="Spot*"><component type="left::Wheel" replaces="Witness" spokes="7"/></change>
+      <remove path="Pays/Machine"/>
+      <remove path="Pays" component="Witness"/>
+    </use></scene>)");
+    EXPECT_THAT(ErrorOf(R"(<object><Wheel/></object>)"), HasSubstr("Wrong.xml:2: 'Wheel' can mean"));
+    EXPECT_THAT(ErrorOf("<use prefab='table'>\n<change path='Bord'/></use>"),
+                HasSubstr("Wrong.xml:3: the prefab has no 'Bord'"));
+    EXPECT_THAT(ErrorOf("<use prefab='table'><change path='Board'>\n<Witness eggs='3'/></change></use>"),
+                HasSubstr("Wrong.xml:3: eggs"));
+    driver.Open("Eggs");
+
+    const SceneObject& board = *TheWorld().Find("Board");
+    ASSERT_EQ(board.Components().size(), 1u);
+    EXPECT_EQ(board.at, (Vec2{4, 5}));
+    EXPECT_EQ(board.Need<Witness>().number, 2);
+    EXPECT_EQ(board.Need<Witness>().word, "kept");
+    EXPECT_EQ(board.Need<Witness>().friendly->Index(), 1);
+    EXPECT_EQ(board.Need("Spot3").Need<left::Wheel>().number, 3);
+    EXPECT_EQ(board.Need("Spot3").Need<left::Wheel>().spokes, 7);
+    EXPECT_FALSE(TheWorld().Find("Machine"));
+    EXPECT_TRUE(TheWorld().Find("Pays")->Components().empty());
+}
+
+TEST_F(SceneFiles, AListenerThatThrowsFailsAloneAndIsNamed) {
+    app.Write("scenes/One.xml", R"(<scene><object name="Egg"><Witness/></object></scene>)");
+    driver.Open("One");
+    Event<> drawn;
+    bool isHeard = false;
+    drawn.Add(TheWorld().Find("Egg")->Get<Witness>(), [] { throw std::runtime_error("cracked"); });
+    drawn.Add([&] { isHeard = true; });
+    drawn.Raise();
+    EXPECT_TRUE(isHeard);
+    EXPECT_TRUE(log::Contains("Failure in Witness of Egg: cracked"));
+}
 
 TEST_F(SceneFiles, ASceneWakesInFileOrderIsAnnouncedAndStarts) {
     app.Write("scenes/One.xml", R"(<scene>
@@ -67,11 +127,11 @@ TEST_F(SceneFiles, ASceneWakesInFileOrderIsAnnouncedAndStarts) {
       <object name="D" keep="true"><Witness enabled="false"/></object>
     </scene>)");
     app.Write("scenes/Two.xml", R"(<scene><object name="E"><Witness/></object></scene>)");
-    stage.Open("One");
+    driver.Open("One");
     EXPECT_THAT(diary, ElementsAre("A wakes", "A enabled", "B wakes", "B enabled", "D wakes",
                                    "One is announced", "A starts", "B starts"));
     diary.clear();
-    stage.Open("Two");
+    driver.Open("Two");
     EXPECT_THAT(diary,
                 ElementsAre("A goes", "B goes", "E wakes", "E enabled", "Two is announced", "E starts"));
     EXPECT_TRUE(TheWorld().Find("D")) << "what is kept survives";
@@ -81,22 +141,22 @@ TEST_F(SceneFiles, ASceneWakesInFileOrderIsAnnouncedAndStarts) {
 TEST_F(SceneFiles, AddedScenesLieOverTheActiveOneAndGoWithIt) {
     for (const std::string name : {"Base", "Over", "Next"})
         app.Write("scenes/" + name + ".xml", "<scene><object name='In" + name + "'/></scene>");
-    stage.Open("Base");
+    driver.Open("Base");
     const SceneLoad load = TheScenes().LoadInBackground("Over", SceneMode::Add);
     EXPECT_EQ(load.Progress(), 0);
-    stage.Frame();
+    driver.Frame();
     EXPECT_THAT(load.Progress(), testing::AllOf(testing::Gt(0), testing::Lt(1)));
-    stage.Until([&] { return load.IsDone(); });
+    driver.Until([&] { return load.IsDone(); });
     EXPECT_TRUE(TheWorld().Find("InBase") && TheWorld().Find("InOver"));
     EXPECT_EQ(TheScenes().Active(), "Base");
 
     EXPECT_FALSE(TheScenes().Unload("Base")) << "there is always an active scene";
     EXPECT_TRUE(TheScenes().Unload("Over"));
-    stage.Frame();
+    driver.Frame();
     EXPECT_FALSE(TheWorld().Find("InOver"));
 
     TheScenes().Load("Over", SceneMode::Add);
-    stage.Open("Next");
+    driver.Open("Next");
     EXPECT_FALSE(TheWorld().Find("InOver"));
     EXPECT_FALSE(TheScenes().IsOpen("Over"));
 }
@@ -111,13 +171,13 @@ TEST_F(SceneFiles, PrefabsTakeParametersPlacesAndContent) {
     app.Write("scenes/Game.xml", R"(<scene>
       <use prefab="board" at="100 0"><object name="Extra"><Witness friendly="Elsewhere"/></object></use>
       <object name="Elsewhere"/></scene>)");
-    stage.Open("Game");
-    const auto& others = stage.Get<Witness>("Board").others;
+    driver.Open("Game");
+    const auto& others = driver.Get<Witness>("Board").others;
     ASSERT_EQ(others.size(), 6u);
     EXPECT_EQ(others[4]->word, "none14");
     EXPECT_EQ(others[4]->Object().at, (Vec2{25, 35}));
-    EXPECT_EQ(stage.Find("Board").at, (Vec2{100, 0}));
-    EXPECT_TRUE(stage.Get<Witness>("Board/Extra").friendly == stage.Find("Elsewhere"))
+    EXPECT_EQ(driver.Find("Board").at, (Vec2{100, 0}));
+    EXPECT_TRUE(driver.Get<Witness>("Board/Extra").friendly == driver.Find("Elsewhere"))
         << "a reference finds everything in its scene";
 
     EXPECT_EQ(TheSceneReader().ReadPrefab("spot", {{"word", "w"}}).at(0)->Get<Witness>()->word, "w0");
@@ -142,7 +202,7 @@ TEST_F(SceneFiles, MistakesNameTheFileAndTheLine) {
         {"<object>", "Wrong.xml:3: "},
     };
     app.Write("scenes/Good.xml", "<scene><object name='Good'/></scene>");
-    stage.Open("Good");
+    driver.Open("Good");
     for (const auto& [inside, error] : cases) EXPECT_THAT(ErrorOf(inside), HasSubstr(error));
     EXPECT_TRUE(TheWorld().Find("Good")) << "what was open stays open";
 }
@@ -165,10 +225,10 @@ TEST_F(SceneFiles, FilesFromOutsideAreBounded) {
 
 TEST_F(SceneFiles, ReloadingShowsTheFileAsItIsNow) {
     app.Write("scenes/Draft.xml", "<scene><object name='First'/></scene>");
-    stage.Open("Draft");
+    driver.Open("Draft");
     app.Write("scenes/Draft.xml", "<scene><object name='Second'/></scene>");
     TheScenes().Reload();
-    stage.Frame();
+    driver.Frame();
     EXPECT_TRUE(TheWorld().Find("Second"));
     EXPECT_FALSE(TheWorld().Find("First"));
 }
@@ -180,7 +240,7 @@ TEST_F(SceneFiles, LoadingAgainAndAgainLeavesNothingBehind) {
     const auto load = [&](int times) {
         for (int time = 0; time < times; ++time) {
             TheScenes().Load("Full");
-            stage.Frame();
+            driver.Frame();
         }
         diary.clear();
         return TheWorld().ObjectCount();

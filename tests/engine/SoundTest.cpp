@@ -6,6 +6,7 @@
 #include "engine/sound/Loudspeaker.h"
 #include "engine/sound/SoundMixer.h"
 #include "engine/sound/Synthesizer.h"
+#include "support/Paths.h"
 
 using namespace engine;
 using testing::HasSubstr;
@@ -201,7 +202,7 @@ TEST_F(SoundFileTest, ErrorsNameFileAndLine) {
 
 // Every clip that we ship: as loud as it says, no click at its ends, no seam in its loop.
 TEST(ShippedSounds, AreClean) {
-    const std::filesystem::path content = std::filesystem::path(SOURCES) / "content";
+    const std::filesystem::path content = SourcePath("content");
     int clips = 0;
     for (const auto& entry : std::filesystem::recursive_directory_iterator(content)) {
         if (entry.path().extension() != ".sound") continue;

@@ -3,7 +3,6 @@
 #include <gtest/gtest.h>
 
 #include "AllocationCount.h"
-#include "SmallApp.h"
 #include "engine/animation/Animator.h"
 #include "engine/animation/Flipbook.h"
 #include "engine/core/World.h"
@@ -17,6 +16,7 @@
 #include "engine/ui/Slider.h"
 #include "engine/ui/TextField.h"
 #include "engine/ui/Toggle.h"
+#include "support/SmallApp.h"
 
 using namespace engine;
 using testing::ElementsAre;
@@ -28,7 +28,7 @@ protected:
     void Open(const std::string& scene) {
         app.Write("scenes/Test.xml", "<scene>" + scene + "</scene>");
         TheSceneReader().Forget();
-        app.stage.Open("Test");
+        app.driver.Open("Test");
         for (Button* button : Everything<Button>())
             button->OnClick.Add([this, button] { clicks.push_back(button->Object().name); });
     }
@@ -45,15 +45,15 @@ protected:
     }
     void Press(Vec2 at) {
         TheInput().Press(at);
-        app.stage.Frame();
+        app.driver.Frame();
     }
     void Move(Vec2 to) {
         TheInput().Move(to);
-        app.stage.Frame();
+        app.driver.Frame();
     }
     void Release(Vec2 at) {
         TheInput().Release(at);
-        app.stage.Frame();
+        app.driver.Frame();
     }
     void TapAt(Vec2 at) {
         Press(at);
@@ -87,7 +87,7 @@ TEST_F(Ui, OnlyWhatNothingCoversOrSwitchesOffIsPressed) {
     // What dies under the finger lets go of it.
     Press({100, 40});
     The<Button>("Free").SetInteractable(false);
-    app.stage.Frame();
+    app.driver.Frame();
     The<Button>("Free").SetInteractable(true);
     Release({100, 40});
     EXPECT_THAT(Clicks(), ElementsAre());
@@ -116,18 +116,18 @@ TEST_F(Ui, AScrollViewTakesTheFingerOnceItDrags) {
         Release({100, y - 80});
         EXPECT_THAT(Clicks(), ElementsAre());
         const float left = view.Offset();
-        app.stage.Wait(0.1);
+        app.driver.Wait(0.1);
         EXPECT_GT(view.Offset(), left + 20) << "it glides on";
     }
     TapAt({100, 100});
     const float stopped = view.Offset();
-    app.stage.Wait(0.5);
+    app.driver.Wait(0.5);
     EXPECT_EQ(view.Offset(), stopped) << "a tap stops it";
     EXPECT_THAT(Clicks(), ElementsAre()) << "and presses nothing";
 
     // Along a slider the finger is the slider's, also when it strays later; across it, the view's.
     view.SetOffset(0);
-    app.stage.Frame();
+    app.driver.Frame();
     Press({100, 28});
     Move({130, 28});
     Move({200, 200});
@@ -142,11 +142,11 @@ TEST_F(Ui, AScrollViewTakesTheFingerOnceItDrags) {
     EXPECT_LT(view.Offset(), -20);
     EXPECT_GT(view.Offset(), -75);
     Release({100, 290});
-    app.stage.Wait(1);
+    app.driver.Wait(1);
     EXPECT_EQ(view.Offset(), 0);
 
     TheInput().Wheel({100, 100}, {0, -2});
-    app.stage.Wait(1);
+    app.driver.Wait(1);
     EXPECT_EQ(view.Offset(), 180);
     view.ScrollTo(*TheWorld().Find("Row20"), true);
     EXPECT_EQ(view.Offset(), view.MaxOffset());
@@ -163,7 +163,7 @@ TEST_F(Ui, TheKeyboardGoesWhereAFingerCould) {
               <use prefab="ui/button" name="Far" at="0 800"/></object></use>
             <use prefab="ui/dialog" active="false"><use prefab="ui/button" name="Yes" at="20 100"/></use>)");
     const auto press = [&](std::initializer_list<const char*> keys) {
-        for (const char* key : keys) app.stage.Key(key);
+        for (const char* key : keys) app.driver.Key(key);
         return Clicks();
     };
     TapAt({100, 40});
@@ -172,11 +172,11 @@ TEST_F(Ui, TheKeyboardGoesWhereAFingerCould) {
     EXPECT_TRUE(TheInput().IsFocusShown());
     EXPECT_THAT(press({"Up", "Return", "Right", "Return", "Right", "Return"}), ElementsAre("A", "B", "B"));
     EXPECT_THAT(press({"Shift+Tab", "Shift+Tab", "Return"}), ElementsAre("Far"));
-    app.stage.Wait(1);
+    app.driver.Wait(1);
     EXPECT_GT(The<ScrollView>("ScrollView").Offset(), 700) << "it is brought into sight";
 
     TheWorld().Find("Dialog")->SetActive(true);
-    app.stage.Wait(0.5);
+    app.driver.Wait(0.5);
     EXPECT_THAT(press({"Return"}), ElementsAre()) << "what a dialog covers hears no keys";
     EXPECT_THAT(press({"Tab", "Return", "Tab", "Return"}), ElementsAre("Yes", "Yes"));
     int backs = 0;
@@ -194,43 +194,43 @@ TEST_F(Ui, ATextFieldTakesWhatIsAllowedAndEditsWholeLetters) {
     std::string heard;
     name.OnChange.Add([&](const std::string& text) { heard += text + "|"; });
     const auto edit = [&](std::initializer_list<const char*> keys) {
-        for (const char* key : keys) app.stage.Key(key);
+        for (const char* key : keys) app.driver.Key(key);
         return name.Text();
     };
-    app.stage.Tap("Name");
-    app.stage.Type("Zoë\n<b>");
+    app.driver.Tap("Name");
+    app.driver.Type("Zoë\n<b>");
     EXPECT_EQ(name.Text(), "Zoë<b>");
     EXPECT_EQ(edit({"Left", "Left", "Left", "Backspace"}), "Zo<b>");
     EXPECT_EQ(edit({"Home", "Delete", "End", "Shift+Left", "Shift+Left", "Shift+Left", "Ctrl+x"}), "o");
     EXPECT_EQ(edit({"Home", "Ctrl+v", "Ctrl+v", "Ctrl+v"}), "<b><b><o") << "no longer than allowed";
     heard.clear();
     EXPECT_EQ(edit({"Ctrl+a", "a"}), "<b><b><o") << "a key alone is no text";
-    app.stage.Type("Ann");
+    app.driver.Type("Ann");
     EXPECT_EQ(heard, "Ann|");
     name.SetText("Bob");
     EXPECT_EQ(heard, "Ann|") << "only the player's changes are told";
 
     name.ShowError("taken");
-    EXPECT_EQ(Stage::Text("Name/Error"), "taken");
-    app.stage.Key("Backspace");
+    EXPECT_EQ(Driver::Text("Name/Error"), "taken");
+    app.driver.Key("Backspace");
     EXPECT_EQ(The<Label>("Name/Error").Text(), "");
     EXPECT_EQ(Clicks().size(), 0u);
     EXPECT_EQ(edit({"Return"}), "Bo");
     EXPECT_THAT(Clicks(), ElementsAre("Send"));
 
-    app.stage.Tap("Age");
-    app.stage.Type("a7");
+    app.driver.Tap("Age");
+    app.driver.Type("a7");
     EXPECT_EQ(The<TextField>("Age").Text(), "427");
 
     SetClipboardText("nothing");
-    app.stage.Tap("Password");
-    app.stage.Type("söt");
-    EXPECT_EQ(Stage::Text("Password"), "•••");
-    app.stage.Key("Ctrl+a");
-    app.stage.Key("Ctrl+c");
+    app.driver.Tap("Password");
+    app.driver.Type("söt");
+    EXPECT_EQ(Driver::Text("Password"), "•••");
+    app.driver.Key("Ctrl+a");
+    app.driver.Key("Ctrl+c");
     EXPECT_EQ(ClipboardText(), "nothing") << "hidden letters stay hidden";
-    app.stage.Tap("Password/Reveal");
-    EXPECT_EQ(Stage::Text("Password"), "söt");
+    app.driver.Tap("Password/Reveal");
+    EXPECT_EQ(Driver::Text("Password"), "söt");
 }
 
 TEST_F(Ui, ADropDownOpensAboveEverythingAndClosesOnAPressElsewhere) {
@@ -242,29 +242,29 @@ TEST_F(Ui, ADropDownOpensAboveEverythingAndClosesOnAPressElsewhere) {
     field.OnChange.Add([&](int index) { chosen.push_back(index); });
     int backs = 0;
     TheInput().OnBack.Add([&] { ++backs; });
-    EXPECT_EQ(Stage::Text("DropDown"), "Choose");
+    EXPECT_EQ(Driver::Text("DropDown"), "Choose");
 
-    app.stage.Tap("DropDown");
-    app.stage.Tap("'Two'");
+    app.driver.Tap("DropDown");
+    app.driver.Tap("'Two'");
     EXPECT_FALSE(field.IsOpen());
-    EXPECT_EQ(Stage::Text("DropDown"), "Two");
-    app.stage.Tap("DropDown");
+    EXPECT_EQ(Driver::Text("DropDown"), "Two");
+    app.driver.Tap("DropDown");
     TapAt({700, 40});
     EXPECT_FALSE(field.IsOpen());
     EXPECT_THAT(Clicks(), ElementsAre("DropDown", "DropDown")) << "that press does nothing else";
 
-    for (const char* key : {"Down", "Down", "Return", "Return", "Escape"}) app.stage.Key(key);
+    for (const char* key : {"Down", "Down", "Return", "Return", "Escape"}) app.driver.Key(key);
     EXPECT_FALSE(field.IsOpen());
     EXPECT_EQ(backs, 0) << "Escape closes the list alone";
     EXPECT_THAT(chosen, ElementsAre(1, 2));
 
     // An open list goes with its field, and with its scene.
-    app.stage.Tap("DropDown");
+    app.driver.Tap("DropDown");
     field.Object().SetActive(false);
-    app.stage.Frame();
+    app.driver.Frame();
     EXPECT_EQ(TheWorld().Find("DropDownCover"), nullptr);
     field.Object().SetActive(true);
-    app.stage.Tap("DropDown");
+    app.driver.Tap("DropDown");
     Open("");
     EXPECT_EQ(TheWorld().ObjectCount(), 0u);
 }
@@ -285,16 +285,16 @@ TEST_F(Ui, ExactlyOneOfAGroupIsOn) {
         return shown;
     };
     EXPECT_EQ(pages(), "PageA") << "the first, when the scene names none";
-    app.stage.Tap("B");
-    app.stage.Tap("B");
+    app.driver.Tap("B");
+    app.driver.Tap("B");
     EXPECT_EQ(pages(), "PageB") << "it cannot be switched off by itself";
     The<Toggle>("C").SetOn(true);
     The<Toggle>("C").SetOn(false);
     EXPECT_EQ(pages(), "PageC");
     EXPECT_THAT(chosen, ElementsAre(1)) << "only the player's choices are told";
-    app.stage.Tap("Single");
+    app.driver.Tap("Single");
     EXPECT_TRUE(The<Toggle>("Single").IsOn());
-    app.stage.Tap("Single");
+    app.driver.Tap("Single");
     EXPECT_FALSE(The<Toggle>("Single").IsOn());
 }
 
@@ -393,11 +393,11 @@ TEST_F(Ui, ASoundSourcePlaysOneClipAtATime) {
     const auto sources = TheWorld().Find("Radio")->GetAll<SoundSource>();
     sources[0]->Play();
     EXPECT_EQ(sources[0]->Length(), 2);
-    app.stage.Wait(1.5);
+    app.driver.Wait(1.5);
     EXPECT_TRUE(sources[0]->IsPlaying());
     EXPECT_TRUE(sources[1]->IsPlaying()) << "it loops";
     sources[0]->Play("short");
-    app.stage.Wait(0.6);
+    app.driver.Wait(0.6);
     EXPECT_FALSE(sources[0]->IsPlaying());
     sources[1]->SetEnabled(false);
     EXPECT_FALSE(sources[1]->IsPlaying());
@@ -405,9 +405,9 @@ TEST_F(Ui, ASoundSourcePlaysOneClipAtATime) {
 
 TEST_F(Ui, TheGalleryIdlesWithoutAskingForMemory) {
     if (!AllocationCount::isAvailable) GTEST_SKIP();
-    app.stage.Open("Gallery");
+    app.driver.Open("Gallery");
     for (const char* page : {"'Forms'", "'Lists'", "'Look'", "'Buttons'"}) {
-        app.stage.Tap(page);
+        app.driver.Tap(page);
         for (int frame = 0; frame < 150; ++frame) app.engine.Frame(1 / 60.0);
         const AllocationCount allocations;
         for (int frame = 0; frame < 30; ++frame) app.engine.Frame(1 / 60.0);

@@ -2,12 +2,11 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include "SmallApp.h"
 #include "engine/devices/DeviceBrowser.h"
-#include "foundation/Account.h"
-#include "foundation/AlertPanel.h"
-#include "foundation/Components.h"
-#include "foundation/UIManagerState.h"
+#include "foundation/dialogs/AlertPanel.h"
+#include "foundation/dialogs/UIManagerState.h"
+#include "foundation/ports/Account.h"
+#include "support/SmallApp.h"
 
 using namespace casino;
 using engine::Is;
@@ -16,7 +15,7 @@ using testing::IsEmpty;
 
 namespace {
 
-class TestAccount : public Account {
+class TestAccount : public engine::Living, public Account {
 public:
     int refreshes = 0;
     bool isConfirmed = false;
@@ -29,19 +28,18 @@ public:
 
 class AlertTest : public testing::Test {
 protected:
-    SmallApp app{{{"scenes/Table.xml", R"(<scene><use prefab="app/alert"/></scene>)"}},
-                 AddFoundationComponents};
-    engine::Stage& stage = app.stage;
+    SmallApp app = {{"scenes/Table.xml", R"(<scene><use prefab="app/alert"/></scene>)"}};
+    engine::Driver& driver = app.driver;
     std::vector<std::string> heard;
 
-    void SetUp() override { stage.Open("Table"); }
+    void SetUp() override { driver.Open("Table"); }
 
     std::function<void()> Note(const std::string& what) {
         return [this, what] { heard.push_back(what); };
     }
     void ExpectQuestion(const std::string& text) {
-        stage.Frame();
-        stage.Expect("Status", text);
+        driver.Frame();
+        driver.Expect("Status", text);
     }
 };
 
@@ -55,41 +53,41 @@ TEST_F(AlertTest, EachAnswerGoesToItsOwnQuestion) {
     for (int time = 0; time < 2; ++time) AlertPanel::ShowAlert("You were idle.", false, false);
 
     ExpectQuestion("Delete all games?");
-    stage.Tap("CancelButton");
+    driver.Tap("CancelButton");
     EXPECT_THAT(heard, ElementsAre("kept"));
     ExpectQuestion("The service has gone.");
-    stage.Tap("ConfirmButton");
+    driver.Tap("ConfirmButton");
     EXPECT_THAT(heard, ElementsAre("kept", "went home"));
     ExpectQuestion("Leave?");
-    stage.Expect("Title", "Leaving");
+    driver.Expect("Title", "Leaving");
     // The cross is no answer.
-    stage.Tap("CloseButton");
+    driver.Tap("CloseButton");
     ExpectQuestion("You were idle.");
-    stage.Expect("CancelButton", Is::Gone);
-    stage.Key("Escape");
-    stage.Until("Dialog", Is::Gone);
+    driver.Expect("CancelButton", Is::Gone);
+    driver.Key("Escape");
+    driver.Until("Dialog", Is::Gone);
     EXPECT_TRUE(AlertPanel::Open());
-    stage.Wait(0.2);
+    driver.Wait(0.2);
     EXPECT_FALSE(AlertPanel::Open());
     EXPECT_THAT(heard, ElementsAre("kept", "went home"));
 
     // Whoever answers can ask on, and a game that has opened ends it all.
     Alerts::instance->Ask("Again?", {}, [] { AlertPanel::ShowAlert("Again.", false, false); });
-    stage.Tap("ConfirmButton");
+    driver.Tap("ConfirmButton");
     ExpectQuestion("Again.");
-    AlertPanel::Instance->Reset();
-    stage.Until("Dialog", Is::Gone);
+    AlertPanel::instance->Reset();
+    driver.Until("Dialog", Is::Gone);
 }
 
 TEST_F(AlertTest, AGameWaitsForAsLongAsItsQuestionsAreOpen) {
     AlertPanel::OnPauseGame.Add([this](bool isPaused) { heard.push_back(isPaused ? "paused" : "goes on"); });
     AlertPanel::ShowAlert("Not about the game.", false, false);
-    stage.Tap("ConfirmButton");
+    driver.Tap("ConfirmButton");
     EXPECT_THAT(heard, IsEmpty());
     AlertPanel::ShowAlert("One.", true, false);
     AlertPanel::ShowAlert("Two.", true, false);
-    stage.Tap("ConfirmButton");
-    stage.Tap("ConfirmButton");
+    driver.Tap("ConfirmButton");
+    driver.Tap("ConfirmButton");
     EXPECT_THAT(heard, ElementsAre("paused", "goes on"));
     AlertPanel::OnPauseGame.Clear();
 }
@@ -103,33 +101,33 @@ TEST_F(AlertTest, AnOldAppStaysLockedUntilItMayGoOn) {
     Alerts::instance->ShowAlert("Welcome.", false);
     Alerts::instance->OpenUpdateAppVersionAlert("Too old.", "https://store.example/app", true);
     ExpectQuestion("Too old.");
-    stage.Tap("'Go to Google Play Store'");
-    stage.Key("Escape");
+    driver.Tap("'Go to Google Play Store'");
+    driver.Key("Escape");
     ExpectQuestion("Too old.");
     EXPECT_EQ(opened, "https://store.example/app");
 
     // What a server sends could be anything.
     Alerts::instance->OpenUpdateAppVersionAlert("Too old!", "file:///bin/sh", true);
-    stage.Tap("ConfirmButton");
+    driver.Tap("ConfirmButton");
     EXPECT_EQ(opened, "https://store.example/app");
 
     // A game that opens hides it, but the next question brings it back.
-    AlertPanel::Instance->Reset();
+    AlertPanel::instance->Reset();
     Alerts::instance->ShowAlert("Hello.", false);
-    stage.Tap("ConfirmButton");
+    driver.Tap("ConfirmButton");
     ExpectQuestion("Too old!");
 
     Alerts::instance->OpenUpdateAppVersionAlert("Too old!", "https://store.example/app", false);
     ExpectQuestion("Too old!");
-    stage.Tap("ConfirmButton");
-    stage.Until("Dialog", Is::Gone);
+    driver.Tap("ConfirmButton");
+    driver.Until("Dialog", Is::Gone);
     engine::DeviceBrowser::show = browser;
 }
 
 TEST_F(AlertTest, AnAddressIsConfirmedOrAskedForAgain) {
     TestAccount account;
     int confirmed = 0;
-    AlertPanel::Instance->OnEmailConfirmed.Add([&] { ++confirmed; });
+    AlertPanel::instance->OnEmailConfirmed.Add([&] { ++confirmed; });
     const std::string prompt =
         "An email has been sent to a@b.com. Please click the confirmation link contained in that email to "
         "confirm "
@@ -138,25 +136,25 @@ TEST_F(AlertTest, AnAddressIsConfirmedOrAskedForAgain) {
     Alerts::instance->OpenEmailConfirmation("a@b.com");
     Alerts::instance->OpenEmailConfirmation("a@b.com");
     ExpectQuestion(prompt);
-    stage.Tap("ConfirmButton");
+    driver.Tap("ConfirmButton");
     ExpectQuestion("Verifying email confirmation...");
-    stage.Expect("ConfirmButton", Is::Gone);
+    driver.Expect("ConfirmButton", Is::Gone);
     EXPECT_EQ(account.refreshes, 1);
 
     // Not yet: the client asks again.
     Account::onRefreshed.Raise();
     Alerts::instance->OpenEmailConfirmation("a@b.com");
     ExpectQuestion(prompt);
-    stage.Tap("ConfirmButton");
+    driver.Tap("ConfirmButton");
     account.isConfirmed = true;
     Account::onRefreshed.Raise();
-    stage.Until("Dialog", Is::Gone);
+    driver.Until("Dialog", Is::Gone);
     EXPECT_EQ(confirmed, 1);
 
     // A service that never answers does not lock the player out.
-    AlertPanel::Instance->WaitForEmailConfirmation();
-    stage.Wait(20);
-    stage.Expect("Dialog", Is::Gone);
+    AlertPanel::instance->WaitForEmailConfirmation();
+    driver.Wait(20);
+    driver.Expect("Dialog", Is::Gone);
 }
 
 TEST(UIManagerStateTest, KnowsGamesByTheirScenes) {

@@ -1,11 +1,11 @@
 #include <gtest/gtest.h>
 
-#include "SmallApp.h"
 #include "engine/store/Preferences.h"
-#include "foundation/GameManagementInterface.h"
 #include "foundation/Listenable.h"
-#include "foundation/Messenger.h"
 #include "foundation/WeightedValuePicker.h"
+#include "foundation/catalogue/GameManagementInterface.h"
+#include "foundation/messages/Messenger.h"
+#include "support/SmallApp.h"
 
 using namespace casino;
 
@@ -30,7 +30,6 @@ TEST(Catalogue, KnowsItsGamesAndWhoMayPlayThem) {
     engine::ThePreferences().Delete("gamemanagementinfo_FaldornKeno");
     Games::UpdateGameAvailability(Game::FaldornKeno, Availability::Gold);
     EXPECT_FALSE(Games::HasUpdatedAvailability(Game::FaldornKeno)) << "nothing new, nothing to keep";
-    for (auto& [game, information] : Games::GameInfo()) information.UpdateAvailability("s");
 }
 
 class Cashier : public engine::Living {

@@ -2,7 +2,7 @@
 
 #include "engine/EnumName.h"
 #include "engine/Log.h"
-#include "foundation/GameFamily.h"
+#include "foundation/catalogue/GameFamily.h"
 
 using namespace casino;
 

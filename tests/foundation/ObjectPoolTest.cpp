@@ -1,17 +1,15 @@
 #include <gtest/gtest.h>
 
-#include "SmallApp.h"
 #include "engine/core/World.h"
-#include "foundation/Components.h"
-#include "foundation/ObjectPoolManager.h"
+#include "foundation/widgets/ObjectPoolManager.h"
+#include "support/SmallApp.h"
 
 namespace {
 
 TEST(ObjectPool, GivesBackWhatHasWaitedLongest) {
     SmallApp app({{"scenes/Pool.xml", R"(<scene><object name="Table"><ObjectPoolManager/>
-        <object name="Spark" size="10 10" active="false"/></object></scene>)"}},
-                 casino::AddFoundationComponents);
-    app.stage.Open("Pool");
+        <object name="Spark" size="10 10" active="false"/></object></scene>)"}});
+    app.driver.Open("Pool");
     casino::ObjectPoolManager& pools = *casino::ObjectPoolManager::instance;
     const engine::SceneObject& spark = *engine::TheWorld().Find("Spark");
     engine::SceneObject &first = pools.CreatePooled(spark, {20, 30}),
@@ -24,7 +22,7 @@ TEST(ObjectPool, GivesBackWhatHasWaitedLongest) {
     pools.DestroyPooled(first, 0.5f);
     EXPECT_FALSE(second.IsActive());
     EXPECT_TRUE(first.IsActive());
-    app.stage.Wait(0.6);
+    app.driver.Wait(0.6);
     EXPECT_FALSE(first.IsActive());
 
     EXPECT_EQ(&pools.CreatePooled(spark, {5, 5}), &second);

@@ -1,13 +1,14 @@
 #include <gtest/gtest.h>
 
 #include "foundation/Settings.h"
+#include "support/Paths.h"
 
 using casino::Settings;
 
 namespace {
 
 TEST(SettingsTest, TheServiceIsOnlyReachedPrivately) {
-    EXPECT_NO_THROW(Settings::Read(SOURCES "/settings.json"));
+    EXPECT_NO_THROW(Settings::Read(SourcePath("settings.json")));
     EXPECT_THROW(Settings::Read("nowhere.json"), std::runtime_error);
     for (const char* address :
          {"https://a.example/", "wss://a.example/", "http://127.0.0.1:80/", "ws://localhost/"})

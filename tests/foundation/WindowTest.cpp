@@ -1,9 +1,8 @@
 #include <gtest/gtest.h>
 
-#include "SmallApp.h"
 #include "engine/core/World.h"
-#include "foundation/Components.h"
-#include "foundation/WindowController.h"
+#include "foundation/widgets/WindowController.h"
+#include "support/SmallApp.h"
 
 namespace {
 
@@ -18,22 +17,21 @@ TEST(Window, MovesWithinTheScreenAndFoldsUp) {
             <object name="HeadingMinBackground" active="false"/><object name="HeadingMaxBackground"/>
           </object>
         </object>
-      </object></scene>)"}},
-                 casino::AddFoundationComponents);
-    app.stage.Open("Window");
+      </object></scene>)"}});
+    app.driver.Open("Window");
     engine::SceneObject& window = *engine::TheWorld().Find("Window");
     auto& controller = window.Need<casino::WindowController>();
 
-    app.stage.Drag("Heading", {-900, 50});
+    app.driver.Drag("Heading", {-900, 50});
     EXPECT_EQ(window.Position(), (engine::Vec2{150, 350})) << "as far as the edge";
-    app.stage.Wait(0.2);
+    app.driver.Wait(0.2);
 
     controller.ToggleVisibility();
-    app.stage.Wait(0.3);
+    app.driver.Wait(0.3);
     EXPECT_TRUE(controller.IsMinimized());
     EXPECT_EQ(window.Need("LowerSection").at.y, -193);
-    app.stage.Expect("HeadingMaxBackground", engine::Is::Gone);
-    app.stage.Drag("Heading", {100, 0});
+    app.driver.Expect("HeadingMaxBackground", engine::Is::Gone);
+    app.driver.Drag("Heading", {100, 0});
     EXPECT_EQ(window.Position().x, 150) << "folded, it stays where it is";
 }
 

@@ -5,8 +5,8 @@
 #include "engine/devices/DeviceNetwork.h"
 #include "engine/store/Preferences.h"
 #include "engine/ui/Touchable.h"
-#include "foundation/AlertPanel.h"
-#include "foundation/LobbyForms.h"
+#include "foundation/dialogs/AlertPanel.h"
+#include "foundation/ports/LobbyForms.h"
 #include "keno/core/KenoGame.h"
 #include "panels/UserInfoInterface.h"
 #include "webclient/Persistence.h"
@@ -38,7 +38,7 @@ protected:
     static int Credits() { return Table::Number("Credits/Number"); }
 
     Table table;
-    engine::Stage& stage = table.app.stage;
+    engine::Driver& driver = table.app.driver;
 };
 
 class PostedRounds : public InGame, public testing::WithParamInterface<Member> {};
@@ -79,7 +79,7 @@ TEST_F(InGame, OthersPlayForThemselvesAndGuestsAreInvitedToJoin) {
 
     UserAPI::LogOut();
     UserAPI::RequestVirtualLogin();
-    stage.Until(APIInterface::IsUserLoggedIn);
+    driver.Until(APIInterface::IsUserLoggedIn);
     playsOnLocalCredits();
     EXPECT_EQ(RoundAccount::GetTotalHandsDealtAsAnon(), 3);
 
@@ -89,11 +89,11 @@ TEST_F(InGame, OthersPlayForThemselvesAndGuestsAreInvitedToJoin) {
     for (int round = 0; round < 100 && !isInvited(); ++round) table.PlayRound();
     ASSERT_TRUE(isInvited());
     EXPECT_GT(keno::KenoGame::instance->GetWinnings(), 0) << "a bad moment to ask";
-    stage.Until("Alert/Title", "Please sign up");
+    driver.Until("Alert/Title", "Please sign up");
     EXPECT_EQ(RoundAccount::GetTotalHandsDealtAsAnon(), 0);
-    stage.Tap("GetStartedButton");
+    driver.Tap("GetStartedButton");
     table.WaitForLoader();
-    stage.Expect("Lobby", Is::Gone);
+    driver.Expect("Lobby", Is::Gone);
     EXPECT_EQ(engine::TheScenes().Active(), App::MotherScene());
 }
 
@@ -103,16 +103,16 @@ TEST_F(InGame, AGoldMemberPlaysOnWithoutTheService) {
     table.BeginRound();
     table.service.Stop();
     table.FinishRound();
-    stage.Until("Alert/Status", "You are playing offline.");
-    stage.Tap("ConfirmButton");
+    driver.Until("Alert/Status", "You are playing offline.");
+    driver.Tap("ConfirmButton");
     EXPECT_EQ(Credits(), 10'000);
-    stage.Expect("DailyScore", "Your Score: Offline");
+    driver.Expect("DailyScore", "Your Score: Offline");
     table.PlayRound();
-    stage.Expect("DailyScore", "Your Score: Offline");
+    driver.Expect("DailyScore", "Your Score: Offline");
 
     table.service.Start();
-    stage.Until([] { return Connection::IsConnected() && APIInterface::IsSessionValid(); });
-    stage.Until([&] { return Credits() == Balance(gold); }, "the credits of the service's book");
+    driver.Until([] { return Connection::IsConnected() && APIInterface::IsSessionValid(); });
+    driver.Until([&] { return Credits() == Balance(gold); }, "the credits of the service's book");
     const size_t posted = table.service.Rounds(gold.nickname).size();
     table.PlayRound();
     EXPECT_EQ(table.service.Rounds(gold.nickname).size(), posted + 1);
@@ -126,13 +126,13 @@ TEST_F(InGame, OthersAreSeenOutWhenTheServiceIsGone) {
         table.BeginRound();
         table.service.Stop();
         table.FinishRound();
-        stage.Until("Alert/Status", Is::Shown);
-        EXPECT_THAT(stage.Text("Alert/Status"), testing::HasSubstr("only available to GOLD members"));
-        stage.Tap("ConfirmButton");
+        driver.Until("Alert/Status", Is::Shown);
+        EXPECT_THAT(driver.Text("Alert/Status"), testing::HasSubstr("only available to GOLD members"));
+        driver.Tap("ConfirmButton");
         table.WaitForLoader();
         EXPECT_EQ(engine::TheScenes().Active(), App::MotherScene());
         table.service.Start();
-        stage.Until(Connection::IsConnected);
+        driver.Until(Connection::IsConnected);
         UserAPI::LogOut();
     }
 }
@@ -143,12 +143,12 @@ TEST_F(InGame, ANetworkThatComesBackWithinTheRoundWasNeverAway) {
     const int session = Persistence::Session().sessionid;
     table.BeginRound();
     for (const bool isThere : {false, true, false, true}) {
-        engine::DeviceNetwork::isPluggedIn = isThere;
+        engine::TheNetwork().isPluggedIn = isThere;
         Connection::CheckNetwork(false);
-        stage.Until([&] { return Connection::IsConnected() == isThere; });
+        driver.Until([&] { return Connection::IsConnected() == isThere; });
     }
     table.FinishRound();
-    stage.Wait(1);
+    driver.Wait(1);
     EXPECT_FALSE(AlertPanel::Open());
     EXPECT_EQ(Persistence::Session().sessionid, session);
     EXPECT_EQ(table.service.Rounds(silver.nickname).size(), 2u);
@@ -158,23 +158,23 @@ TEST_F(InGame, ANetworkThatComesBackWithinTheRoundWasNeverAway) {
 TEST_F(InGame, PracticeIsNotPosted) {
     Enter(gold);
     table.BeginRound();
-    stage.Tap("TrainingBtn");
-    stage.Until("Alert/Status", "Please finish your hand to use this feature.");
-    stage.Tap("ConfirmButton");
+    driver.Tap("TrainingBtn");
+    driver.Until("Alert/Status", "Please finish your hand to use this feature.");
+    driver.Tap("ConfirmButton");
     table.FinishRound();
 
-    stage.Tap("TrainingBtn");
-    stage.Expect("TrainingMark", Is::Shown);
+    driver.Tap("TrainingBtn");
+    driver.Expect("TrainingMark", Is::Shown);
     table.PlayRound();
     EXPECT_EQ(table.service.Rounds(gold.nickname).size(), 1u);
-    stage.Tap("TrainingBtn");
-    stage.Expect("TrainingMark", Is::Gone);
+    driver.Tap("TrainingBtn");
+    driver.Expect("TrainingMark", Is::Gone);
     table.PlayRound();
     EXPECT_EQ(table.service.Rounds(gold.nickname).size(), 2u);
     EXPECT_EQ(Credits(), Balance(gold));
 }
 
-struct Lobby : LobbyForms, PlayersClub {
+struct Lobby : public engine::Living, LobbyForms, PlayersClub {
     std::vector<LoginInterfaceType> opened;
 
     Lobby() {
@@ -198,10 +198,10 @@ TEST_P(Fitting, NothingIsCutOffOrOverlaps) {
     table.SignIn(gold.email, gold.password);
     table.service.Change(gold.nickname, {{"nickname", "WanderingWillow"}, {"points", 123'456}});
     UserAPI::PostUserDetailsRequest();
-    table.app.stage.drawsAll = true;
+    table.app.driver.drawsAll = true;
     table.Enter();
-    UserInfoInterface::Instance->UpdateDailyScore(-123'456);
-    table.app.stage.Wait(1);
+    UserInfoInterface::instance->UpdateDailyScore(-123'456);
+    table.app.driver.Wait(1);
 
     const auto place = [](const engine::SceneObject& object) {
         const engine::Vec2 size = object.Size();
@@ -213,7 +213,7 @@ TEST_P(Fitting, NothingIsCutOffOrOverlaps) {
         for (const auto* touchable : root->GetAll<engine::Touchable>(false))
             places.push_back(place(touchable->Object()));
     for (const char* name : {"Glass", "DailyScore", "PlayersClubTotalTxt", "UsernameTxt", "MemberBadge"})
-        if (const auto& object = engine::Stage::Find(name); object.IsActive())
+        if (const auto& object = engine::Driver::Find(name); object.IsActive())
             places.push_back(place(object));
     ASSERT_GT(places.size(), 90u);
     for (size_t one = 0; one < places.size(); ++one) {
@@ -222,7 +222,7 @@ TEST_P(Fitting, NothingIsCutOffOrOverlaps) {
         for (size_t other = 0; other < one; ++other)
             EXPECT_FALSE(area.Grown(-0.1f).Overlaps(places[other])) << one << " and " << other;
     }
-    EXPECT_GT(place(engine::Stage::Find("Spot1")).w, 57) << "too small for a finger";
+    EXPECT_GT(place(engine::Driver::Find("Spot1")).w, 57) << "too small for a finger";
 }
 
 INSTANTIATE_TEST_SUITE_P(, Fitting, testing::Values(960, 1280, 1440, 1600),
@@ -232,7 +232,7 @@ TEST_F(InGame, WhoeverPlaysIsNotIdle) {
     table.Enter();
     const auto waitMinutes = [&](int minutes) {
         for (; minutes > 0; --minutes) table.app.engine.Frame(60, false);
-        stage.Wait(1);
+        driver.Wait(1);
         table.WaitForLoader();
     };
     waitMinutes(50);
@@ -246,26 +246,26 @@ TEST_F(InGame, WhoeverPlaysIsNotIdle) {
 TEST_F(InGame, TheBarFollowsThePlayer) {
     Lobby lobby;
     table.Enter();
-    stage.Expect("Glass", "Keno Classic");
-    stage.Expect("UserInfoGroup", Is::Gone);
-    stage.Tap("SignInBtn");
+    driver.Expect("Glass", "Keno Classic");
+    driver.Expect("UserInfoGroup", Is::Gone);
+    driver.Tap("SignInBtn");
     table.WaitForLoader();
     EXPECT_EQ(lobby.opened, std::vector{LobbyForms::LoginInterfaceType::Login});
 
     table.Enter();
     table.SignIn(gold.email, gold.password);
-    stage.Expect("UsernameTxt", gold.nickname);
-    stage.Expect("GoldBadge", Is::Shown);
-    stage.Expect("AnonButtonGroup", Is::Gone);
-    stage.Expect("NextRedeemableBtn", "4,821");
-    stage.Until([&] { return Credits() == Balance(gold) && APIInterface::IsSessionValid(); },
-                "the member's own credits");
+    driver.Expect("UsernameTxt", gold.nickname);
+    driver.Expect("GoldBadge", Is::Shown);
+    driver.Expect("AnonButtonGroup", Is::Gone);
+    driver.Expect("NextRedeemableBtn", "4,821");
+    driver.Until([&] { return Credits() == Balance(gold) && APIInterface::IsSessionValid(); },
+                 "the member's own credits");
     table.PlayRound();
-    stage.Expect("NextRedeemableBtn", "REDEEM!");
+    driver.Expect("NextRedeemableBtn", "REDEEM!");
 
     UserAPI::LogOut();
-    stage.Wait(0.2);
-    stage.Expect("SignUpBtn", Is::Alive);
+    driver.Wait(0.2);
+    driver.Expect("SignUpBtn", Is::Alive);
     EXPECT_EQ(Credits(), 10'000) << "a guest must not see what the member has";
 }
 

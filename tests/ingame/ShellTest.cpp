@@ -4,9 +4,9 @@
 #include "Table.h"
 #include "engine/store/Preferences.h"
 #include "engine/ui/Button.h"
-#include "foundation/AlertPanel.h"
-#include "foundation/Messenger.h"
-#include "ingame/MobileGameScalingManager.h"
+#include "foundation/dialogs/AlertPanel.h"
+#include "foundation/messages/Messenger.h"
+#include "ingame/screen/MobileGameScalingManager.h"
 #include "panels/ChatWindow.h"
 #include "webclient/Persistence.h"
 
@@ -15,7 +15,7 @@ using engine::Is;
 
 namespace {
 
-struct Panels : ChatWindow, Leaderboard, BigWinPanel {
+struct Panels : public engine::Living, ChatWindow, Leaderboard, BigWinPanel {
     bool canChat = false, isLeaderboardShown = false, isOutOfDate = false;
     std::vector<int> bigWins;
 
@@ -53,36 +53,36 @@ protected:
 
     Panels panels;
     Table table;
-    engine::Stage& stage = table.app.stage;
+    engine::Driver& driver = table.app.driver;
 };
 
 TEST_F(TabletShell, DevelopersPractiseOnCreditsOfTheirOwn) {
     table.SignIn("gold@example.com", "play-gold");
     table.Enter();
-    stage.Expect("TrainingButton", Is::Gone);
+    driver.Expect("TrainingButton", Is::Gone);
     table.GoHome();
 
     table.service.Change("Greta", {{"dev", 1}, {"balance", 7'000}});
     UserAPI::PostUserDetailsRequest();
-    stage.Until([] { return APIInterface::GetUser().dev; });
+    driver.Until([] { return APIInterface::GetUser().dev; });
     table.Enter();
-    stage.Until("Credits/Number", "7,000");
+    driver.Until("Credits/Number", "7,000");
     EXPECT_TRUE(panels.isLeaderboardShown);
 
     table.BeginRound();
-    stage.Tap("TrainingButton");
-    stage.Expect("FinishHandPrompt", "Please finish your hand to use this feature.");
+    driver.Tap("TrainingButton");
+    driver.Expect("FinishHandPrompt", "Please finish your hand to use this feature.");
     table.FinishRound();
-    stage.Expect("FinishHandPrompt", Is::Gone);
+    driver.Expect("FinishHandPrompt", Is::Gone);
 
-    const std::string credits = stage.Text("Credits/Number");
-    stage.Tap("TrainingButton");
-    stage.Expect("Credits/Number", "10,000");
+    const std::string credits = driver.Text("Credits/Number");
+    driver.Tap("TrainingButton");
+    driver.Expect("Credits/Number", "10,000");
     EXPECT_FALSE(panels.isLeaderboardShown);
     table.PlayRound();
-    stage.Tap("ExitTrainingModeButton");
-    stage.Expect("TrainingModePanel", Is::Gone);
-    stage.Expect("Credits/Number", credits);
+    driver.Tap("ExitTrainingModeButton");
+    driver.Expect("TrainingModePanel", Is::Gone);
+    driver.Expect("Credits/Number", credits);
     EXPECT_EQ(table.service.Rounds("Greta").size(), 1u);
 }
 
@@ -91,11 +91,11 @@ TEST_F(TabletShell, GoingOfflineSilencesWhatNeedsTheService) {
     table.Enter();
     EXPECT_TRUE(panels.canChat);
     table.service.Stop();
-    stage.Until([&] { return !panels.canChat; });
+    driver.Until([&] { return !panels.canChat; });
     EXPECT_TRUE(panels.isOutOfDate);
     EXPECT_FALSE(AlertPanel::Open()) << "tablets say it without a dialog";
     table.service.Start();
-    stage.Until([&] { return panels.canChat && !panels.isOutOfDate; });
+    driver.Until([&] { return panels.canChat && !panels.isOutOfDate; });
 }
 
 TEST_F(TabletShell, RoundsAreLookedAtWhetherTheyWonOrNot) {
@@ -103,10 +103,10 @@ TEST_F(TabletShell, RoundsAreLookedAtWhetherTheyWonOrNot) {
     table.Enter();
     table.PlayRound();
     EXPECT_TRUE(AlertPanel::Open());
-    AlertPanel::Instance->Reset();
+    AlertPanel::instance->Reset();
 
     table.SignIn("silver@example.com", "play-silver");
-    stage.Until(APIInterface::IsSessionValid);
+    driver.Until(APIInterface::IsSessionValid);
     Persistence::Session().screenTotal = 3;
     int wins = 0;
     for (int round = 0; round < 20; ++round) {
@@ -120,25 +120,24 @@ TEST_F(TabletShell, RoundsAreLookedAtWhetherTheyWonOrNot) {
 TEST(FullScreen, TheWayOutHidesAndComesBackNowAndThen) {
     SmallApp app({{"scenes/Game.xml", R"(<scene><object name="Shell"><FullScreenPlay/>
                      <use prefab="ui/button" name="FullScreenModeButton" text="Fill"/>
-                     <use prefab="ui/button" name="FullScreenExitButton" at="300 0" text="Exit"/></object></scene>)"}},
-                 AddInGameComponents);
+                     <use prefab="ui/button" name="FullScreenExitButton" at="300 0" text="Exit"/></object></scene>)"}});
     std::string zooms;
     Messenger::On<MessengerMessageType::PPCameraZoomIn>().Add([&](bool) { zooms += '+'; });
     Messenger::On<MessengerMessageType::PPCameraZoomOut>().Add([&](bool) { zooms += '-'; });
-    app.stage.Open("Game");
-    const engine::SceneObject& exit = app.stage.Find("FullScreenExitButton");
-    app.stage.Expect("FullScreenExitButton", Is::Gone);
-    app.stage.Tap("FullScreenModeButton");
-    app.stage.Expect("FullScreenExitButton", Is::Alive);
-    app.stage.Wait(4);
+    app.driver.Open("Game");
+    const engine::SceneObject& exit = app.driver.Find("FullScreenExitButton");
+    app.driver.Expect("FullScreenExitButton", Is::Gone);
+    app.driver.Tap("FullScreenModeButton");
+    app.driver.Expect("FullScreenExitButton", Is::Alive);
+    app.driver.Wait(4);
     EXPECT_EQ(exit.alpha, 0);
     PublicMessenger::Broadcast<PublicMessengerMessageType::InGameMenuClosed>(0);
     EXPECT_EQ(exit.alpha, 1) << "after the game menu it starts anew";
-    app.stage.Wait(4 + 20 + 1);
+    app.driver.Wait(4 + 20 + 1);
     EXPECT_GT(exit.alpha, 0);
-    app.stage.Get<engine::Button>("FullScreenExitButton").Click();
-    app.stage.Wait(0.6);
-    app.stage.Expect("FullScreenExitButton", Is::Gone);
+    app.driver.Get<engine::Button>("FullScreenExitButton").Click();
+    app.driver.Wait(0.6);
+    app.driver.Expect("FullScreenExitButton", Is::Gone);
     EXPECT_EQ(zooms, "++-");
     Messenger::On<MessengerMessageType::PPCameraZoomIn>().Clear();
     Messenger::On<MessengerMessageType::PPCameraZoomOut>().Clear();

@@ -6,49 +6,40 @@
 //     table.PlayRound();
 #pragma once
 
-#include "SmallApp.h"
 #include "engine/Log.h"
 #include "engine/core/World.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Label.h"
-#include "foundation/Components.h"
 #include "foundation/Settings.h"
-#include "ingame/Components.h"
 #include "ingame/InGameUIManager.h"
-#include "keno/core/Components.h"
 #include "keno/core/KenoGame.h"
 #include "keno/core/KenoGameStateManager.h"
-#include "panels/Components.h"
 #include "service/RunningService.h"
-#include "services/Components.h"
-#include "services/Loader.h"
+#include "services/loading/Loader.h"
+#include "support/Paths.h"
+#include "support/SmallApp.h"
 #include "webclient/APIInterface.h"
-#include "webclient/Components.h"
-#include "webclient/Connection.h"
 #include "webclient/UserAPI.h"
+#include "webclient/network/Connection.h"
 
 namespace casino {
 
 class Table {
 public:
-    explicit Table(int width = 1280, int height = 720, const SmallApp::AddTypes& addMore = {})
-        : app(
-              Scenes(),
-              [&](engine::ComponentTypes& types) {
-                  AddTypes(types);
-                  if (addMore) addMore(types);
-              },
+    explicit Table(int width = 1280, int height = 720)
+        : app(Scenes(),
+
               width, height) {
-        Settings::current = Settings::Read(SOURCES "/settings.json");
+        Settings::current = Settings::Read(SourcePath("settings.json"));
         Settings::current.service = Settings::current.content = service.Address();
-        app.stage.Open("Start");
-        app.stage.Until(Connection::IsConnected, "the service");
+        app.driver.Open("Start");
+        app.driver.Until(Connection::IsConnected, "the service");
         GoHome();
     }
 
     void SignIn(const std::string& email, const std::string& password) {
         UserAPI::PostNewLogin(email, password);
-        app.stage.Until(
+        app.driver.Until(
             [&] {
                 return APIInterface::GetLoginCredentials().username == email &&
                        !APIInterface::GetUser().IsAnon();
@@ -64,7 +55,7 @@ public:
         WaitForLoader();
     }
     void WaitForLoader() {
-        app.stage.Until([] { return !Loader::IsLoading(); }, "the loader");
+        app.driver.Until([] { return !Loader::IsLoading(); }, "the loader");
     }
 
     // Six spots by chance, one credit.
@@ -73,18 +64,18 @@ public:
         FinishRound();
     }
     void BeginRound() {
-        app.stage.Tap("BetOne");
-        if (!keno::KenoGame::instance->CanStart()) app.stage.Tap("QuickPick");
-        app.stage.Until("Start", engine::Is::Alive);
-        app.stage.Tap("Start");
+        app.driver.Tap("BetOne");
+        if (!keno::KenoGame::instance->CanStart()) app.driver.Tap("QuickPick");
+        app.driver.Until("Start", engine::Is::Alive);
+        app.driver.Tap("Start");
     }
     void FinishRound() {
-        app.stage.Until([] { return keno::KenoGameStateManager::IsPicking(); }, "the end of the round");
+        app.driver.Until([] { return keno::KenoGameStateManager::IsPicking(); }, "the end of the round");
     }
 
     // What the player reads, as a number.
     static int Number(const engine::Target& label) {
-        std::string text = engine::Stage::Text(label);
+        std::string text = engine::Driver::Text(label);
         std::erase_if(text, [](char letter) { return letter != '-' && !std::isdigit(letter); });
         return text.empty() ? 0 : std::stoi(text);
     }
@@ -99,14 +90,6 @@ private:
                     <use prefab="app/alert"/>
                 </scene>)"},
                 {"scenes/" + App::MotherScene() + ".xml", R"(<scene><object name="Lobby"/></scene>)"}};
-    }
-    static void AddTypes(engine::ComponentTypes& types) {
-        AddFoundationComponents(types);
-        AddWebClientComponents(types);
-        AddServicesComponents(types);
-        AddPanelComponents(types);
-        keno::AddKenoComponents(types);
-        AddInGameComponents(types);
     }
 };
 

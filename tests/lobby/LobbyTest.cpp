@@ -2,30 +2,24 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include "SmallApp.h"
 #include "engine/devices/DeviceBrowser.h"
 #include "engine/devices/DeviceNetwork.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/TextField.h"
-#include "foundation/AlertPanel.h"
-#include "foundation/Components.h"
 #include "foundation/Settings.h"
-#include "ingame/Components.h"
-#include "keno/core/Components.h"
-#include "lobby/Components.h"
-#include "lobby/GameLoader.h"
-#include "lobby/LoginInterface.h"
+#include "foundation/dialogs/AlertPanel.h"
 #include "lobby/Mother.h"
-#include "panels/Components.h"
+#include "lobby/account/LoginInterface.h"
+#include "lobby/games/GameLoader.h"
 #include "service/RunningService.h"
-#include "services/Components.h"
-#include "services/OpenURLHandler.h"
+#include "services/links/OpenURLHandler.h"
+#include "support/Paths.h"
+#include "support/SmallApp.h"
 #include "webclient/APIInterface.h"
-#include "webclient/Components.h"
-#include "webclient/Connection.h"
 #include "webclient/Persistence.h"
 #include "webclient/PublicConstants.h"
 #include "webclient/UserAPI.h"
+#include "webclient/network/Connection.h"
 
 using namespace casino;
 using engine::Is;
@@ -37,97 +31,89 @@ namespace {
 class LobbyTest : public testing::Test {
 protected:
     RunningService service;
-    SmallApp app{{}, [](engine::ComponentTypes& types) {
-                     AddFoundationComponents(types);
-                     AddWebClientComponents(types);
-                     AddServicesComponents(types);
-                     AddPanelComponents(types);
-                     keno::AddKenoComponents(types);
-                     AddInGameComponents(types);
-                     AddLobbyComponents(types);
-                 }};
-    engine::Stage& stage = app.stage;
+    SmallApp app;
+    engine::Driver& driver = app.driver;
 
     void SetUp() override {
-        Settings::current = Settings::Read(SOURCES "/settings.json");
+        Settings::current = Settings::Read(SourcePath("settings.json"));
         Settings::current.service = Settings::current.content = service.Address();
-        stage.Open(App::InitScene());
+        driver.Open(App::InitScene());
         AwaitLobby();
     }
-    void TearDown() override { engine::DeviceNetwork::isPluggedIn = true; }
 
-    void AwaitLobby() { stage.Until("PlayNow", Is::Alive); }
+    void AwaitLobby() { driver.Until("PlayNow", Is::Alive); }
     void Write(const std::string& field, const std::string& text) {
-        stage.Tap(field);
-        stage.Key("Ctrl+a");
-        stage.Key("Backspace");
-        if (!text.empty()) stage.Type(text);
+        driver.Tap(field);
+        driver.Key("Ctrl+a");
+        driver.Key("Backspace");
+        if (!text.empty()) driver.Type(text);
     }
     void SignIn(const std::string& name, const std::string& password) {
-        stage.Tap("LoginBtn");
-        stage.Tap("LoginEmailBtn");
+        driver.Tap("LoginBtn");
+        driver.Tap("LoginEmailBtn");
         Write("LoginInterface/EmailField", name);
         Write("LoginInterface/PasswordField", password);
-        stage.Key("Return");
+        driver.Key("Return");
     }
     // What a field has to complain about.
-    std::string Complaint(const std::string& field) { return stage.Text(field + "/Error"); }
+    std::string Complaint(const std::string& field) { return driver.Text(field + "/Error"); }
 };
 
 TEST_F(LobbyTest, AGuestPlaysAtOnceAndIsInvitedToMore) {
-    stage.Tap("PlayNow");
-    stage.Until("HomeBtn", Is::Alive);
+    driver.Tap("PlayNow");
+    driver.Until("HomeBtn", Is::Alive);
     EXPECT_EQ(engine::TheScenes().Active(), "ClassicKeno");
-    stage.Tap("HomeBtn");
+    driver.Tap("HomeBtn");
     AwaitLobby();
 
-    stage.Tap("GoldExclusivesBtn");
-    stage.Tap("Zorvath Keno");
-    stage.Until("Alert/Title", "Sign up required");
-    EXPECT_THAT(stage.Text("Alert/Status"),
+    driver.Tap("GoldExclusivesBtn");
+    driver.Tap("Zorvath Keno");
+    driver.Until("Alert/Title", "Sign up required");
+    EXPECT_THAT(driver.Text("Alert/Status"),
                 EndsWith("17 official keno games with unlimited credits and hands at no cost."));
-    stage.Tap("'GET STARTED'");
-    stage.Until("SignUpInterface", Is::Shown);
-    stage.Key("Escape");
-    stage.Until("SignUpInterface", Is::Gone);
-    stage.Key("Escape");
-    stage.Until("PlayNow", Is::Alive);
+    driver.Tap("'GET STARTED'");
+    driver.Until("SignUpInterface", Is::Shown);
+    driver.Key("Escape");
+    driver.Until("SignUpInterface", Is::Gone);
+    driver.Key("Escape");
+    driver.Until("PlayNow", Is::Alive);
 }
 
 TEST_F(LobbyTest, SigningInSaysWhatIsWrongWhereItIsWrong) {
     SignIn("", "");
     EXPECT_EQ(Complaint("EmailField"), "Log in failed: Enter a valid email");
     Write("LoginInterface/EmailField", "basic@example.com");
-    stage.Tap("LoginInterface/SubmitBtn");
+    driver.Tap("LoginInterface/SubmitBtn");
     EXPECT_EQ(Complaint("PasswordField"), "Log in failed: Enter a valid password");
-    stage.Type("guess");
-    stage.Key("Return");
-    stage.Until("PasswordField/Error", "Log in failed: The e-mail address or the password is wrong.");
+    driver.Type("guess");
+    driver.Key("Return");
+    driver.Until("PasswordField/Error", "Log in failed: The e-mail address or the password is wrong.");
 
     // A failed attempt forgets the name, a successful one remembers it.
-    stage.Tap("LoginInterface/CancelBtn");
+    driver.Tap("LoginInterface/CancelBtn");
     SignIn("basic@example.com", "play-basic");
-    stage.Until("NameText", "Bea");
-    stage.Expect("LoginInterface", Is::Gone);
-    stage.Expect("LevelText", "Basic member");
-    stage.Expect("GamesPanel", Is::Shown);
-    stage.Tap("GamesPanel/Faldorn Plus Keno");
-    stage.Until("Alert/Title", "GOLD EXCLUSIVE");
-    stage.Tap("'GO GOLD NOW'");
-    stage.Tap("LogoutButton");
-    stage.Tap("LoginBtn");
-    stage.Tap("LoginEmailBtn");
-    EXPECT_EQ(stage.Get<engine::TextField>("EmailField").Text(), "basic@example.com");
+    driver.Until("NameText", "Bea");
+    driver.Expect("LoginInterface", Is::Gone);
+    driver.Expect("LevelText", "Basic member");
+    driver.Expect("GamesPanel", Is::Shown);
+    driver.Tap("GamesPanel/Faldorn Plus Keno");
+    driver.Until("Alert/Title", "GOLD EXCLUSIVE");
+    driver.Tap("'GO GOLD NOW'");
+    driver.Tap("LogoutButton");
+    driver.Tap("LoginBtn");
+    driver.Tap("LoginEmailBtn");
+    EXPECT_EQ(driver.Get<engine::TextField>("EmailField").Text(), "basic@example.com");
 
-    engine::DeviceNetwork::isPluggedIn = false;
+    engine::TheNetwork().isPluggedIn = false;
     Write("LoginInterface/PasswordField", "play-basic");
-    stage.Key("Return");
-    stage.Until("LoginInterface/UserMessage", "Log in failed: Your internet connection is causing a problem");
+    driver.Key("Return");
+    driver.Until("LoginInterface/UserMessage",
+                 "Log in failed: Your internet connection is causing a problem");
 }
 
 TEST_F(LobbyTest, SigningUpMakesAMember) {
-    stage.Tap("JoinBtn");
-    stage.Until("SignUpInterface", Is::Shown);
+    driver.Tap("JoinBtn");
+    driver.Until("SignUpInterface", Is::Shown);
     const struct {
         const char *field, *text, *complaint;
     } steps[] = {
@@ -149,42 +135,42 @@ TEST_F(LobbyTest, SigningUpMakesAMember) {
     for (const auto& step : steps) {
         Write(step.field, step.text);
         if (!step.complaint) continue;
-        stage.Tap("SignUpInterface/SubmitBtn");
+        driver.Tap("SignUpInterface/SubmitBtn");
         EXPECT_EQ(Complaint(step.field), step.complaint);
     }
-    stage.Tap("SignUpInterface/SubmitBtn");
-    stage.Expect("SignUpInterface/UserMessage",
-                 "Sign up failed: Please read and accept the terms and conditions");
-    stage.Tap("TermsToggle");
-    stage.Tap("SignUpInterface/SubmitBtn");
-    stage.Until("SignUpInterface/EmailField/Error", "This email has already been registered");
+    driver.Tap("SignUpInterface/SubmitBtn");
+    driver.Expect("SignUpInterface/UserMessage",
+                  "Sign up failed: Please read and accept the terms and conditions");
+    driver.Tap("TermsToggle");
+    driver.Tap("SignUpInterface/SubmitBtn");
+    driver.Until("SignUpInterface/EmailField/Error", "This email has already been registered");
     Write("SignUpInterface/EmailField", "mo@example.com");
     Write("UsernameField", "Silas");
-    stage.Tap("SignUpInterface/SubmitBtn");
-    stage.Until("UsernameField/Error", "This nickname is already in use");
+    driver.Tap("SignUpInterface/SubmitBtn");
+    driver.Until("UsernameField/Error", "This nickname is already in use");
     Write("UsernameField", "Mo");
-    stage.Tap("SignUpInterface/SubmitBtn");
-    stage.Until("NameText", "Mo");
-    stage.Expect("SignUpInterface", Is::Gone);
+    driver.Tap("SignUpInterface/SubmitBtn");
+    driver.Until("NameText", "Mo");
+    driver.Expect("SignUpInterface", Is::Gone);
     EXPECT_EQ(service.Account("Mo")["level"], "b");
 }
 
 TEST_F(LobbyTest, AnUnconfirmedMemberCanMendTheirAddress) {
     SignIn("new@example.com", "play-new");
-    stage.Until("'My email address is incorrect'", Is::Alive);
-    stage.Tap("'My email address is incorrect'");
+    driver.Until("'My email address is incorrect'", Is::Alive);
+    driver.Tap("'My email address is incorrect'");
     Write("UpdatedEmailField", "new@example.com");
-    stage.Key("Return");
+    driver.Key("Return");
     EXPECT_EQ(Complaint("UpdatedEmailField"), "Please enter a different email address.");
     // Whoever leaves the form is told again why no game opens.
-    stage.Key("Escape");
-    stage.Until("'My email address is incorrect'", Is::Alive);
-    stage.Tap("'My email address is incorrect'");
+    driver.Key("Escape");
+    driver.Until("'My email address is incorrect'", Is::Alive);
+    driver.Tap("'My email address is incorrect'");
     Write("UpdatedEmailField", "nell@example.com");
-    stage.Key("Return");
-    stage.Until("Alert/Status", "Your email has been updated successfully.");
-    stage.Tap("Alert/ConfirmButton");
-    stage.Until("UpdateEmailInterface", Is::Gone);
+    driver.Key("Return");
+    driver.Until("Alert/Status", "Your email has been updated successfully.");
+    driver.Tap("Alert/ConfirmButton");
+    driver.Until("UpdateEmailInterface", Is::Gone);
     EXPECT_EQ(service.Account("Nell")["email"], "nell@example.com");
     EXPECT_EQ(APIInterface::GetLoginCredentials().username, "nell@example.com");
 }
@@ -192,34 +178,34 @@ TEST_F(LobbyTest, AnUnconfirmedMemberCanMendTheirAddress) {
 TEST_F(LobbyTest, TheOperatorSaysWhoPlaysWhat) {
     const int classic = 113, faldorn = 100, zorvath = 131;
     const auto expectBadge = [&](const std::string& game, bool isGold) {
-        EXPECT_EQ(stage.Find("GamesPanel/" + game).Need("GoldImg").IsActive(), isGold) << game;
+        EXPECT_EQ(driver.Find("GamesPanel/" + game).Need("GoldImg").IsActive(), isGold) << game;
     };
-    stage.Tap("GamesBtn");
+    driver.Tap("GamesBtn");
     expectBadge("Zorvath Keno", true);
     expectBadge("Faldorn Keno", false);
 
     // A whole list each time; a game in both of them is for gold members, and shows among those only.
     APIInterface::NotifyGameAvailability({zorvath, faldorn}, {classic, faldorn});
-    stage.Expect("GamesPanel/Zorvath Keno", Is::Gone);
-    stage.Expect("GamesPanel/Faldorn Keno", Is::Gone);
+    driver.Expect("GamesPanel/Zorvath Keno", Is::Gone);
+    driver.Expect("GamesPanel/Faldorn Keno", Is::Gone);
     expectBadge("Keno Classic", true);
     expectBadge("Yselde", false);
-    stage.Tap("BackBtn");
-    stage.Tap("GoldExclusivesBtn");
-    stage.Expect("GoldExclusivesPanel/Faldorn Keno", Is::Shown);
-    stage.Expect("GoldExclusivesPanel/Zorvath Keno", Is::Gone);
+    driver.Tap("BackBtn");
+    driver.Tap("GoldExclusivesBtn");
+    driver.Expect("GoldExclusivesPanel/Faldorn Keno", Is::Shown);
+    driver.Expect("GoldExclusivesPanel/Zorvath Keno", Is::Gone);
 
     // Developers see what is hidden.
     UserDetailsResponse developer = Persistence::UserDetails();
     developer.success = developer.dev = true;
     Persistence::SetUserDetails(developer);
     UserAPI::onLogin.Raise();
-    EXPECT_TRUE(stage.Find("GamesPanel/Zorvath Keno").IsSwitchedOn());
+    EXPECT_TRUE(driver.Find("GamesPanel/Zorvath Keno").IsSwitchedOn());
 
     APIInterface::NotifyGameAvailability({}, {});
-    stage.Tap("BackBtn");
-    stage.Tap("GoldExclusivesBtn");
-    stage.Expect("NoGoldGames", Is::Shown);
+    driver.Tap("BackBtn");
+    driver.Tap("GoldExclusivesBtn");
+    driver.Expect("NoGoldGames", Is::Shown);
     EXPECT_EQ(GameManagementInterface::CountNonGoldGames(), 20);
 }
 
@@ -249,40 +235,40 @@ TEST_F(LobbyTest, WhoMayPlayWhat) {
         user.accountLevel = it.level;
         user.emailConfirmed = it.isConfirmed;
         Persistence::SetUserDetails(user);
-        engine::DeviceNetwork::isPluggedIn = it.isConnected;
-        stage.Until([&] { return Connection::IsConnected() == it.isConnected; }, "the connection");
+        engine::TheNetwork().isPluggedIn = it.isConnected;
+        driver.Until([&] { return Connection::IsConnected() == it.isConnected; }, "the connection");
         EXPECT_EQ(GameLoader::IsPlayValid(*AppConfig::FindGame(it.game)), it.mayPlay);
-        stage.Frame();
-        EXPECT_EQ(AlertPanel::Instance->Active(), !it.alert.empty());
-        if (!AlertPanel::Instance->Active()) continue;
-        EXPECT_THAT(stage.Text("Alert/Status"), StartsWith(it.alert));
-        stage.Key("Escape");
-        stage.Frame();
+        driver.Frame();
+        EXPECT_EQ(AlertPanel::instance->Active(), !it.alert.empty());
+        if (!AlertPanel::instance->Active()) continue;
+        EXPECT_THAT(driver.Text("Alert/Status"), StartsWith(it.alert));
+        driver.Key("Escape");
+        driver.Frame();
     }
 }
 
 TEST_F(LobbyTest, GoldMembersPlayOnWithoutANetwork) {
     SignIn("gold@example.com", "play-gold");
-    stage.Until("NameText", "Greta");
-    engine::DeviceNetwork::isPluggedIn = false;
-    stage.Tap("GamesPanel/Halbrek Keno");
-    stage.Until("Alert/Status", "Please connect to the internet to download new games.");
-    stage.Tap("Alert/ConfirmButton");
-    stage.Tap("GamesPanel/Keno Classic");
-    stage.Until([] { return engine::TheScenes().Active() == "ClassicKeno"; }, "the game");
+    driver.Until("NameText", "Greta");
+    engine::TheNetwork().isPluggedIn = false;
+    driver.Tap("GamesPanel/Halbrek Keno");
+    driver.Until("Alert/Status", "Please connect to the internet to download new games.");
+    driver.Tap("Alert/ConfirmButton");
+    driver.Tap("GamesPanel/Keno Classic");
+    driver.Until([] { return engine::TheScenes().Active() == "ClassicKeno"; }, "the game");
 }
 
 TEST_F(LobbyTest, ATabletIsAtHomeAmongTheGames) {
-    std::ifstream phone(SOURCES "/content/core/scenes/MobileMotherKeno.xml");
+    std::ifstream phone(SourcePath("content/core/scenes/MobileMotherKeno.xml"));
     std::string scene(std::istreambuf_iterator<char>(phone), {});
     app.Write("scenes/MotherKeno.xml", scene.replace(scene.find("<MobileMother"), 13, "<TabletMother"));
-    stage.Open("MotherKeno");
-    stage.Until("GamesPanel", Is::Shown);
-    Mother::Instance->ChangeMenuTab(Mother::MenuTab::Gold);
-    stage.Expect("GamesPanel", Is::Gone);
-    Mother::Instance->ChangeMenuTab(Mother::MenuTab::None);
-    stage.Expect("GamesPanel", Is::Shown);
-    EXPECT_EQ(Mother::Instance->ActiveMenuTab(), Mother::MenuTab::Games);
+    driver.Open("MotherKeno");
+    driver.Until("GamesPanel", Is::Shown);
+    Mother::instance->ChangeMenuTab(Mother::MenuTab::Gold);
+    driver.Expect("GamesPanel", Is::Gone);
+    Mother::instance->ChangeMenuTab(Mother::MenuTab::None);
+    driver.Expect("GamesPanel", Is::Shown);
+    EXPECT_EQ(Mother::instance->ActiveMenuTab(), Mother::MenuTab::Games);
 }
 
 TEST_F(LobbyTest, OnlyTheOperatorLearnsWhoFollowsALink) {
@@ -294,23 +280,23 @@ TEST_F(LobbyTest, OnlyTheOperatorLearnsWhoFollowsALink) {
     const auto follow = [&](const std::string& address, bool noSuffix = false) {
         opened.clear();
         OpenURLHandler::AttemptOpenURL(address, false, false, noSuffix);
-        stage.Frame();
-        stage.Tap("Alert/ConfirmButton");
+        driver.Frame();
+        driver.Tap("Alert/ConfirmButton");
         return opened;
     };
     const std::string terms = PublicConstants::GetUrl(PublicConstants::URLType::TermsConditions);
     EXPECT_EQ(follow(terms), terms + "&lmid=0&vkey=" + UserAPI::GetVkey());
     SignIn("gold@example.com", "play-gold");
-    stage.Until("NameText", "Greta");
+    driver.Until("NameText", "Greta");
     const LoginResponse& login = UserAPI::GetLoginResponse();
     EXPECT_EQ(follow(terms), fmt::format("{}&lmid={}&token={}", terms, login.lmid, login.token));
     EXPECT_EQ(follow(terms, true), terms);
     EXPECT_EQ(follow("https://elsewhere.example/?a=b"), "https://elsewhere.example/?a=b");
     EXPECT_EQ(follow("file:///etc/passwd"), "");
 
-    engine::DeviceNetwork::isPluggedIn = false;
+    engine::TheNetwork().isPluggedIn = false;
     EXPECT_EQ(follow(terms), "");
-    stage.Expect("Alert/Status", "Could not connect to internet");
+    driver.Expect("Alert/Status", "Could not connect to internet");
     engine::DeviceBrowser::show = browser;
 }
 

@@ -8,6 +8,7 @@
 #include <openssl/evp.h>
 
 #include "RunningService.h"
+#include "support/Paths.h"
 
 class Player {
 public:
@@ -87,5 +88,5 @@ private:
 
     const RunningService& service;
     const std::array<std::string, 2> words =
-        json::parse(std::ifstream(SOURCES "/service/settings.json"))["scoreWords"];
+        json::parse(std::ifstream(SourcePath("service/settings.json")))["scoreWords"];
 };

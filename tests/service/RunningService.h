@@ -22,6 +22,8 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include "support/Paths.h"
+
 // Which requests a fault strikes: an endpoint ("session/score/"), the beginning of an address
 // ("/KestravaMobile/"), or all; of these every Nth, until `next` have been struck (-1: no end).
 struct WhichRequests {
@@ -123,7 +125,7 @@ private:
 inline void RunningService::Start() {
     const size_t colon = address.rfind(':');
     const std::string port = address.empty() ? "0" : address.substr(colon + 1, address.size() - colon - 2);
-    std::vector<std::string> words = {BINARIES "/service",
+    std::vector<std::string> words = {BuildPath("bin/service"),
                                       "--port",
                                       port,
                                       "--data",
@@ -131,7 +133,7 @@ inline void RunningService::Start() {
                                       "--bundles",
                                       bundles,
                                       "--settings",
-                                      SOURCES "/service/settings.json",
+                                      SourcePath("service/settings.json"),
                                       "--with-parent",
                                       "--allow-faults"};
     std::vector<char*> arguments;

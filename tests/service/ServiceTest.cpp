@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "Player.h"
+#include "support/Paths.h"
 
 namespace {
 
@@ -334,10 +335,10 @@ TEST(ProgramTest, EndsWithItsParent) {
     // A shell starts one more and is gone as soon as that runs: the service must notice, and so free its port
     // again.
     const std::string data = service.Data();
-    const std::string command = BINARIES "/service --port 0 --data " + data +
-                                "/second --settings " SOURCES "/service/settings.json --with-parent > " +
-                                data + "/out & for try in $(seq 500); do grep -q http " + data +
-                                "/out && exit; sleep 0.02; done";
+    const std::string command =
+        BuildPath("bin/service") + " --port 0 --data " + data + "/second --settings " +
+        SourcePath("service/settings.json") + " --with-parent > " + data +
+        "/out & for try in $(seq 500); do grep -q http " + data + "/out && exit; sleep 0.02; done";
     ASSERT_EQ(std::system(command.c_str()), 0);
     std::string line;
     std::getline(std::ifstream(data + "/out"), line);

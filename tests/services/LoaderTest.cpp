@@ -7,11 +7,11 @@
 #include "engine/Log.h"
 #include "engine/devices/DeviceNetwork.h"
 #include "engine/store/Preferences.h"
-#include "foundation/AssetBundleManager.h"
-#include "foundation/TextAssetDependencyLoader.h"
-#include "foundation/UIManagerState.h"
+#include "foundation/bundles/AssetBundleManager.h"
+#include "foundation/bundles/TextAssetDependencyLoader.h"
+#include "foundation/dialogs/UIManagerState.h"
 #include "services/Phone.h"
-#include "webclient/Connection.h"
+#include "webclient/network/Connection.h"
 
 #ifdef __SANITIZE_ADDRESS__
 // The compiler does not always bring the header that declares this.
@@ -43,12 +43,10 @@ class LoaderTest : public testing::Test {
 protected:
     Phone phone;
 
-    void TearDown() override { engine::DeviceNetwork::isPluggedIn = true; }
-
     void AwaitProgress() {
-        phone.stage->Until("ProgressBar", Is::Shown);
-        const auto& bar = phone.stage->Get<engine::ProgressBar>("ProgressBar");
-        phone.stage->Until([&] { return bar.Value() > 0.3f; }, "progress");
+        phone.driver->Until("ProgressBar", Is::Shown);
+        const auto& bar = phone.driver->Get<engine::ProgressBar>("ProgressBar");
+        phone.driver->Until([&] { return bar.Value() > 0.3f; }, "progress");
     }
 
     // The player was told, and can do as before.
@@ -56,7 +54,7 @@ protected:
         phone.AwaitLobby();
         EXPECT_THAT(std::exchange(phone.alerts.texts, {}), ElementsAre(alert));
         EXPECT_EQ(Loader::ActiveGame(), Game::Null);
-        phone.stage->Until("LoadingScreen", Is::Gone);
+        phone.driver->Until("LoadingScreen", Is::Gone);
         phone.Load(Game::KenoClassic);
         EXPECT_EQ(Phone::Scene(), "ClassicKeno");
         Loader::instance->LoadMotherScene(App::Scenes::Mother);
@@ -65,19 +63,19 @@ protected:
 };
 
 TEST_F(LoaderTest, LeadsFromTheIconIntoGamesAndBack) {
-    phone.stage->Expect("LoadingScreen", Is::Shown);
+    phone.driver->Expect("LoadingScreen", Is::Shown);
     phone.AwaitLobby();
-    phone.stage->Until("LoadingScreen", Is::Gone);
+    phone.driver->Until("LoadingScreen", Is::Gone);
 
     phone.Load(Game::KenoClassic);
     EXPECT_EQ(Phone::Scene(), "ClassicKeno");
     EXPECT_EQ(Loader::ActiveGame(), Game::KenoClassic);
-    phone.stage->Until("Bars", Is::Shown);
+    phone.driver->Until("Bars", Is::Shown);
     EXPECT_FALSE(engine::TheScenes().IsOpen("ADDITIVE_KXMUI"));
 
     Loader::instance->LoadMotherScene(App::Scenes::Mother);
     phone.AwaitLobby();
-    EXPECT_FALSE(UIManagerState::_instance);
+    EXPECT_FALSE(UIManagerState::instance);
     EXPECT_THAT(phone.alerts.texts, IsEmpty());
 }
 
@@ -88,7 +86,7 @@ TEST_F(LoaderTest, DownloadsAGameOnceAndOpensItOfflineFromThenOn) {
     Loader::LoadGame(Game::HalbrekKeno);
     AwaitProgress();
     EXPECT_EQ(Phone::Scene(), App::MotherScene());
-    phone.stage->Until([] { return !Loader::IsLoading(); });
+    phone.driver->Until([] { return !Loader::IsLoading(); });
     EXPECT_EQ(Phone::Scene(), "HalbrekKeno");
     EXPECT_TRUE(engine::TheContent().Exists("sounds/noise.bin"));
 
@@ -167,9 +165,9 @@ TEST_F(LoaderTest, BringsThePlayerBackToAWorkingLobbyWhateverFails) {
     // Nothing comes at all.
     phone.service.BeSlow(std::chrono::seconds(60), {.path = bundles, .next = 1});
     Loader::LoadGame(Game::HalbrekKeno);
-    engine::TheEngine().webPatience = {};
+    engine::TheEngine().maxWebWait = {};
     for (int second = 0; second < 25; ++second) engine::TheEngine().Frame(1, false);
-    engine::TheEngine().webPatience = std::chrono::milliseconds(100);
+    engine::TheEngine().maxWebWait = std::chrono::milliseconds(100);
     ExpectWorkingLobby(downloadFailed);
 
     // The service goes down with half of the bundle on its way. (It may not even have seen the last request.)
@@ -181,7 +179,7 @@ TEST_F(LoaderTest, BringsThePlayerBackToAWorkingLobbyWhateverFails) {
     ExpectWorkingLobby(downloadFailed);
 
     // It is still down, and known to be.
-    phone.stage->Until([] { return !Connection::IsConnected(); });
+    phone.driver->Until([] { return !Connection::IsConnected(); });
     Loader::LoadGame(Game::HalbrekKeno);
     ExpectWorkingLobby(pleaseConnect);
 }
@@ -218,9 +216,9 @@ TEST_F(LoaderTest, LeavesAGameThatCannotOpenForTheLobby) {
     phone.Write("source/halbrekkeno/scenes/HalbrekKeno.xml", "<scene><object></scene>");
     phone.Publish();
     phone.AwaitLobby();
-    phone.stage->allowsErrors = true;
+    phone.driver->allowsErrors = true;
     Loader::LoadGame(Game::HalbrekKeno);
-    phone.stage->Until([&] { return !phone.alerts.texts.empty(); });
+    phone.driver->Until([&] { return !phone.alerts.texts.empty(); });
     ExpectWorkingLobby(downloadFailed);
 }
 
@@ -232,7 +230,7 @@ TEST_F(LoaderTest, ChangesOneSceneAtATime) {
     };
     Loader::LoadGame(Game::KenoClassic);
     comeBack();  // refused
-    phone.stage->Until([] { return !Loader::IsLoading(); });
+    phone.driver->Until([] { return !Loader::IsLoading(); });
     EXPECT_EQ(Phone::Scene(), "ClassicKeno");
     comeBack();
     phone.AwaitLobby();
@@ -244,11 +242,11 @@ TEST_F(LoaderTest, ChangesOneSceneAtATime) {
 
     // A scene that never reports itself ready.
     TestLobby::setUpTime = 1000;
-    phone.stage->allowsErrors = true;
+    phone.driver->allowsErrors = true;
     comeBack();
-    phone.stage->Wait(19);
+    phone.driver->Wait(19);
     EXPECT_TRUE(Loader::IsLoading());
-    phone.stage->Wait(2);
+    phone.driver->Wait(2);
     EXPECT_FALSE(Loader::IsLoading());
     EXPECT_TRUE(engine::log::Contains("has not finished setting up"));
 }
@@ -258,10 +256,10 @@ TEST_F(LoaderTest, OpensAnOverlayOnce) {
     const auto& objects = engine::TheWorld().Outermost();
     Loader::LoadAdditiveScene(Loader::AdditiveSceneType::Settings);
     Loader::LoadAdditiveScene(Loader::AdditiveSceneType::Settings);
-    phone.stage->Wait(0.1);
+    phone.driver->Wait(0.1);
     EXPECT_EQ(std::ranges::count(objects, "Settings", [](const auto& object) { return object->name; }), 1);
     Loader::UnloadAdditiveScene(Loader::AdditiveSceneType::Settings);
-    phone.stage->Wait(0.1);
+    phone.driver->Wait(0.1);
     EXPECT_EQ(std::ranges::count(objects, "Settings", [](const auto& object) { return object->name; }), 0);
 }
 
@@ -270,18 +268,18 @@ TEST_F(LoaderTest, LooksWhetherThePlayerMayPlay) {
     const auto mayPlay = [&] {
         std::optional<bool> answer;
         Loader::PollConnection([&](bool may) { answer = may; });
-        phone.stage->Expect("LoadingScreen", Is::Shown);
-        phone.stage->Until([&] { return answer.has_value(); }, "the answer");
+        phone.driver->Expect("LoadingScreen", Is::Shown);
+        phone.driver->Until([&] { return answer.has_value(); }, "the answer");
         return *answer;
     };
     EXPECT_TRUE(mayPlay());
     UserAPI::PostNewLogin("gold@example.com", "play-gold");
-    phone.stage->Until([] { return APIInterface::GetUser().IsGold(); }, "the gold member");
-    engine::DeviceNetwork::isPluggedIn = false;
+    phone.driver->Until([] { return APIInterface::GetUser().IsGold(); }, "the gold member");
+    engine::TheNetwork().isPluggedIn = false;
     EXPECT_TRUE(mayPlay());
     UserAPI::LogOut();
     EXPECT_FALSE(mayPlay());
-    phone.stage->Until("LoadingScreen", Is::Gone);
+    phone.driver->Until("LoadingScreen", Is::Gone);
 }
 
 TEST_F(LoaderTest, LeavesNothingBehind) {
@@ -292,7 +290,7 @@ TEST_F(LoaderTest, LeavesNothingBehind) {
             Loader::instance->LoadMotherScene(App::Scenes::Mother);
             phone.AwaitLobby();
         }
-        phone.stage->Wait(1);
+        phone.driver->Wait(1);
     };
     travel(10);
     const size_t objects = engine::TheWorld().ObjectCount(), routines = engine::TheWorld().routines.Count();

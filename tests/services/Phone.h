@@ -2,16 +2,14 @@
 // lobby and the games are empty rooms; one game is built in, another comes in a bundle.
 #pragma once
 
-#include "SmallApp.h"
 #include "engine/content/BundlePacker.h"
 #include "engine/core/World.h"
 #include "engine/scene/Scenes.h"
-#include "foundation/Components.h"
 #include "foundation/Settings.h"
 #include "service/RunningService.h"
-#include "services/Components.h"
-#include "services/Loader.h"
-#include "webclient/Components.h"
+#include "services/loading/Loader.h"
+#include "support/Paths.h"
+#include "support/SmallApp.h"
 #include "webclient/Device.h"
 
 namespace casino {
@@ -27,6 +25,7 @@ protected:
         After(setUpTime, [this] { Loader::EndSetUp(*this); });
     }
 };
+REGISTER_COMPONENT(TestLobby);
 
 class Phone {
 public:
@@ -46,7 +45,7 @@ public:
 
         const auto content = home / "content";
         std::filesystem::create_directories(content);
-        std::filesystem::create_directory_symlink(SOURCES "/content/core", content / "core");
+        std::filesystem::create_directory_symlink(SourcePath("content/core"), content / "core");
         Write("content/test/scenes/" + App::InitScene() + ".xml",
               R"(<scene><use prefab="app/services"/><use prefab="app/loader"/><use prefab="app/web-client"/>
                  <object name="StartUp"><LoadSceneManager/></object></scene>)");
@@ -58,7 +57,7 @@ public:
             "content/test/scenes/ADDITIVE_KXMUI.xml",
             R"(<scene><object name="GameUI" stretch="0"><UIManagerState uiContainerObject="Bars"/><object name="Bars" stretch="0"/></object></scene>)");
 
-        Settings::current = Settings::Read(SOURCES "/settings.json");
+        Settings::current = Settings::Read(SourcePath("settings.json"));
         Settings::current.service = Settings::current.content = service.Address();
         TestLobby::setUpTime = 0.1;
         SwitchOn();
@@ -71,43 +70,28 @@ public:
         std::ofstream(home / path, std::ios::binary) << text;
     }
 
-    void SwitchOff() { stage.reset(), engine.reset(); }
+    void SwitchOff() { driver.reset(), engine.reset(); }
     // As far as the first frame.
     void SwitchOn() {
         engine = std::make_unique<engine::Engine>(
-            Types(), engine::EngineOptions{.content = home / "content",
-                                           .dataFolder = home / "data",
-                                           .storePassword = Settings::current.storePassword,
-                                           .storeSalt = Settings::current.storeSalt});
+            engine::EngineOptions{.content = home / "content",
+                                  .dataFolder = home / "data",
+                                  .storePassword = Settings::current.storePassword,
+                                  .storeSalt = Settings::current.storeSalt});
         engine::TheContent().Mount("test");
-        stage.emplace();
-        stage->Open(App::InitScene());
+        driver.emplace();
+        driver->Open(App::InitScene());
     }
 
     static const std::string& Scene() { return engine::TheScenes().Active(); }
     static bool IsInLobby() { return Scene() == App::MotherScene() && !Loader::IsLoading(); }
-    void AwaitLobby() { stage->Until(IsInLobby, "the lobby"); }
+    void AwaitLobby() { driver->Until(IsInLobby, "the lobby"); }
     // Until it has opened, or failed to.
     void Load(Game game) {
         Loader::LoadGame(game);
-        stage->Until([] { return !Loader::IsLoading(); }, "the end of the load");
+        driver->Until([] { return !Loader::IsLoading(); }, "the end of the load");
     }
 
-private:
-    static const engine::ComponentTypes& Types() {
-        static const engine::ComponentTypes types = [] {
-            engine::ComponentTypes made;
-            engine::AddEngineComponents(made);
-            AddFoundationComponents(made);
-            AddWebClientComponents(made);
-            AddServicesComponents(made);
-            made.Add<TestLobby>();
-            return made;
-        }();
-        return types;
-    }
-
-public:
     // Its bundles folder stands before the service does.
     std::filesystem::path home = [] {
         std::string name = std::filesystem::temp_directory_path() / "phone-XXXXXX";
@@ -121,7 +105,7 @@ private:
     std::unique_ptr<engine::Engine> engine;
 
 public:
-    std::optional<engine::Stage> stage;
+    std::optional<engine::Driver> driver;
 
     ~Phone() {
         SwitchOff();

@@ -4,10 +4,10 @@
 
 #include "engine/devices/DevicePermissions.h"
 #include "engine/store/Preferences.h"
-#include "services/AppSetup.h"
 #include "services/IdleManager.h"
 #include "services/Phone.h"
-#include "services/StartUpObjects.h"
+#include "services/startup/AppSetup.h"
+#include "services/startup/StartUpObjects.h"
 
 using namespace casino;
 using engine::DevicePermissions;
@@ -19,9 +19,9 @@ namespace {
 
 // An hour in a moment.
 void Pass(int seconds) {
-    engine::TheEngine().webPatience = {};
+    engine::TheEngine().maxWebWait = {};
     for (int second = 0; second < seconds; ++second) engine::TheEngine().Frame(1, false);
-    engine::TheEngine().webPatience = std::chrono::milliseconds(100);
+    engine::TheEngine().maxWebWait = std::chrono::milliseconds(100);
 }
 
 TEST(IdleManagerTest, TakesWhoeverLeavesAGameWaitingForAnHourToTheLobby) {
@@ -56,18 +56,18 @@ TEST(PermissionTest, AreAskedForOnlyWhereTheyAreMissing) {
     };
     const std::string storage = "android.permission.WRITE_EXTERNAL_STORAGE",
                       location = "android.permission.ACCESS_FINE_LOCATION";
-    const auto check = DevicePermissions::check;
-    const auto request = DevicePermissions::request;
+    const auto check = engine::ThePermissions().check;
+    const auto request = engine::ThePermissions().request;
     Phone phone;
     for (const Case& one : {Case{22, {}, 0, {}}, Case{23, {}, 1, {storage, location}},
                             Case{23, {storage}, 0, {location}}, Case{23, {storage, location}, 0, {}}}) {
         std::vector<std::string> asked;
-        DevicePermissions::sdkVersion = one.sdkVersion;
-        DevicePermissions::check = [&](const std::string& permission) {
+        engine::ThePermissions().sdkVersion = one.sdkVersion;
+        engine::ThePermissions().check = [&](const std::string& permission) {
             return std::ranges::count(one.granted, permission) ? DevicePermissions::State::Granted
                                                                : DevicePermissions::State::Denied;
         };
-        DevicePermissions::request = [&](const auto& permissions, const auto& onAnswer) {
+        engine::ThePermissions().request = [&](const auto& permissions, const auto& onAnswer) {
             asked = permissions;
             onAnswer();
         };
@@ -78,9 +78,9 @@ TEST(PermissionTest, AreAskedForOnlyWhereTheyAreMissing) {
         EXPECT_EQ(asked, one.asked);
         EXPECT_EQ(phone.alerts.texts.size(), one.explanations);
     }
-    DevicePermissions::sdkVersion = 0;
-    DevicePermissions::check = check;
-    DevicePermissions::request = request;
+    engine::ThePermissions().sdkVersion = 0;
+    engine::ThePermissions().check = check;
+    engine::ThePermissions().request = request;
 }
 
 TEST(StartUpTest, NoticesANewVersionOnce) {

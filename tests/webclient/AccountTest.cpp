@@ -36,7 +36,7 @@ TEST_F(AccountTest, AGuestKeepsTheirIdentityOverRestarts) {
 
 TEST_F(AccountTest, AMemberSignsUpIsRememberedAndSignsOut) {
     std::string refusal;
-    UserAPI::onRegistrationFailed.Add(&*APIInterface::Instance,
+    UserAPI::onRegistrationFailed.Add(&*APIInterface::instance,
                                       [&](const std::string& reason) { refusal = reason; });
     UserAPI::PostRegistrationRequest("Greta", "Two", "gold@example.com", "Greta", "secret-word", false, false,
                                      0);
@@ -75,7 +75,7 @@ TEST_F(AccountTest, AMemberSignsUpIsRememberedAndSignsOut) {
 TEST_F(AccountTest, WrongCredentialsAreNotRememberedAndHurtNobody) {
     ASSERT_TRUE(device.SignIn("silver@example.com", "play-silver"));
     std::vector<std::string> failures;
-    UserAPI::onLoginFailed.Add(&*APIInterface::Instance,
+    UserAPI::onLoginFailed.Add(&*APIInterface::instance,
                                [&](const std::string& text) { failures.push_back(text); });
     UserAPI::PostNewLogin("silver@example.com", "wrong");
     ASSERT_TRUE(device.Until([&] { return failures.size() == 1; }));
@@ -119,7 +119,7 @@ TEST_F(AccountTest, APictureIsKeptUnderItsPlayersName) {
     red.Fill(red.Area(), {255, 0, 0, 255});
     const engine::PictureRef photo = engine::ThePictures().Add(red);
     bool isUploaded = false;
-    UserAPI::onUserImageUploaded.Add(&*APIInterface::Instance, [&](bool success) { isUploaded = success; });
+    UserAPI::onUserImageUploaded.Add(&*APIInterface::instance, [&](bool success) { isUploaded = success; });
     UserAPI::PostUserImageUpdate(photo, engine::ThePictures().Add(red.Resized(red.Area(), 48, 48)));
     ASSERT_TRUE(device.Until([&] { return isUploaded; }));
     EXPECT_EQ(UserAPI::GetUserImage(), photo);

@@ -3,9 +3,9 @@
 
 #include "Device.h"
 #include "engine/devices/DeviceNetwork.h"
-#include "webclient/Connection.h"
-#include "webclient/NetworkKickout.h"
-#include "webclient/NetworkManager.h"
+#include "webclient/network/Connection.h"
+#include "webclient/network/NetworkKickout.h"
+#include "webclient/network/NetworkManager.h"
 
 using namespace casino;
 using namespace std::chrono_literals;
@@ -17,7 +17,7 @@ TEST(ConnectionTest, TheStateTellsTheTruthWithinTenSecondsOfEachChange) {
     Device device(service);
     device.ShortenTimeouts();
     std::vector<bool> told;
-    Connection::onNetworkStateChange.Add(&*Connection::Instance, [&](bool state) { told.push_back(state); });
+    Connection::onNetworkStateChange.Add(&*Connection::instance, [&](bool state) { told.push_back(state); });
     constexpr double limit = 10 + 0.5;  // and what a busy machine adds
     const auto becomes = [&](bool state) {
         device.Frame();  // the service takes its time to stop and start
@@ -34,8 +34,8 @@ TEST(ConnectionTest, TheStateTellsTheTruthWithinTenSecondsOfEachChange) {
         {"hangs", [&] { service.BeSlow(700ms); }, [&] { service.Behave(); }},
         {"talks nonsense", [&] { service.AnswerNonsense(); }, [&] { service.Behave(); }},
         {"breaks off", [&] { service.DropReplies(); }, [&] { service.Behave(); }},
-        {"network unplugged", [] { engine::DeviceNetwork::isPluggedIn = false; },
-         [] { engine::DeviceNetwork::isPluggedIn = true; }},
+        {"network unplugged", [] { engine::TheNetwork().isPluggedIn = false; },
+         [] { engine::TheNetwork().isPluggedIn = true; }},
     };
     std::vector<bool> expected;
     for (const auto& trouble : troubles) {
@@ -60,9 +60,9 @@ TEST(ConnectionTest, OnlyGoldMembersMayStayWithoutANetwork) {
     device.alerts.saysYes = false;
     const auto timesTold = [&] {
         device.alerts.texts.clear();
-        engine::DeviceNetwork::isPluggedIn = false;
+        engine::TheNetwork().isPluggedIn = false;
         device.Run(11);
-        engine::DeviceNetwork::isPluggedIn = true;
+        engine::TheNetwork().isPluggedIn = true;
         return device.alerts.texts.size();
     };
     ASSERT_TRUE(device.SignIn("gold@example.com", "play-gold"));

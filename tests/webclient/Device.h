@@ -5,27 +5,26 @@
 #include <filesystem>
 #include <fstream>
 
-#include "engine/Components.h"
 #include "engine/Engine.h"
 #include "engine/Log.h"
 #include "engine/core/ComponentType.h"
 #include "engine/core/World.h"
 #include "engine/scene/Scenes.h"
-#include "foundation/Alerts.h"
-#include "foundation/SceneLoader.h"
 #include "foundation/Settings.h"
+#include "foundation/ports/Alerts.h"
+#include "foundation/ports/SceneLoader.h"
 #include "service/RunningService.h"
+#include "support/Paths.h"
 #include "webclient/APIInterface.h"
-#include "webclient/Components.h"
 #include "webclient/GameAPI.h"
-#include "webclient/NetworkRequest.h"
 #include "webclient/Persistence.h"
 #include "webclient/RunningGame.h"
 #include "webclient/UserAPI.h"
+#include "webclient/network/NetworkRequest.h"
 
 namespace casino {
 
-class TestGame : public RunningGame {
+class TestGame : public engine::Living, public RunningGame {
 public:
     int credits = 0, roundsFinished = 0;
     bool isOffline = false;
@@ -39,7 +38,7 @@ public:
 };
 
 // Remembers what the player was told, and answers at once: with yes, unless told otherwise.
-class TestAlerts : public Alerts {
+class TestAlerts : public engine::Living, public Alerts {
 public:
     std::vector<std::string> texts;
     bool saysYes = true;
@@ -58,7 +57,7 @@ public:
     void CloseAlert() override {}
 };
 
-class TestLoader : public SceneLoader {
+class TestLoader : public engine::Living, public SceneLoader {
 public:
     int timesInLobby = 0;
 
@@ -68,7 +67,7 @@ public:
 
 class Device {
 public:
-    static constexpr double haste = 20;
+    static constexpr double speedUp = 20;
 
     explicit Device(const RunningService& service) : home(service.Data() / "device") {
         for (const std::string& scene : {App::MotherScene(), std::string("Game"), std::string("Overlay")}) {
@@ -77,7 +76,7 @@ public:
             std::ofstream(folder / (scene + ".xml")) << "<scene/>";
         }
         std::filesystem::create_directories(home / "data");
-        Settings::current = Settings::Read(SOURCES "/settings.json");
+        Settings::current = Settings::Read(SourcePath("settings.json"));
         Settings::current.service = service.Address();
         NetworkRequest::timeoutSeconds = 5;  // ours: a busy machine is no lost connection
         Start();
@@ -91,9 +90,9 @@ public:
 
     void Frame() {
         const auto now = std::chrono::steady_clock::now();
-        engine->Frame(std::chrono::duration<double>(now - std::exchange(last, now)).count() * haste, false);
+        engine->Frame(std::chrono::duration<double>(now - std::exchange(last, now)).count() * speedUp, false);
     }
-    void ShortenTimeouts() { NetworkRequest::timeoutSeconds = 5 / haste; }
+    void ShortenTimeouts() { NetworkRequest::timeoutSeconds = 5 / speedUp; }
     // Of the device's time.
     void Run(double seconds) {
         for (const double end = engine::TheWorld().Now() + seconds; engine::TheWorld().Now() < end;) Frame();
@@ -136,17 +135,16 @@ public:
 private:
     void Start() {
         engine = std::make_unique<engine::Engine>(
-            types, engine::EngineOptions{.content = home / "content",
-                                         .dataFolder = home / "data",
-                                         .storePassword = Settings::current.storePassword,
-                                         .storeSalt = Settings::current.storeSalt});
-        engine->webPatience = std::chrono::milliseconds(1);
+            engine::EngineOptions{.content = home / "content",
+                                  .dataFolder = home / "data",
+                                  .storePassword = Settings::current.storePassword,
+                                  .storeSalt = Settings::current.storeSalt});
+        engine->maxWebWait = std::chrono::milliseconds(1);
         last = std::chrono::steady_clock::now();
         engine::TheWorld().Create("WebClient").Add<APIInterface>();
         Open(App::MotherScene());
     }
 
-    engine::ComponentTypes types;
     std::unique_ptr<engine::Engine> engine;
     std::chrono::steady_clock::time_point last;
 };

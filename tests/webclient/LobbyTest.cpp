@@ -3,6 +3,7 @@
 
 #include "Device.h"
 #include "webclient/MotherAPI.h"
+#include "webclient/Persistence.h"
 #include "webclient/PlayerPointsAPI.h"
 
 using namespace casino;
@@ -29,7 +30,7 @@ TEST_F(LobbyTest, TheNewsArriveAndOutliveAFailedReply) {
         GameAPI::RequestLeaderboard(113);
     };
     int pictures = 0;
-    APIInterface::onContestImageDownloaded.Add(&*APIInterface::Instance, [&](const ContestData& contest) {
+    APIInterface::onContestImageDownloaded.Add(&*APIInterface::instance, [&](const ContestData& contest) {
         pictures += contest.contestImage ? 1 : 0;
     });
     ask();
@@ -58,7 +59,7 @@ TEST_F(LobbyTest, AnOutdatedAppIsToldAndGamesChangeTheirAvailability) {
     ASSERT_TRUE(device.Until([] { return Persistence::VersionDetails() != nullptr; }))
         << "asked for by itself";
     std::vector<int> hidden, gold;
-    APIInterface::onGameAvailability.Add(&*APIInterface::Instance,
+    APIInterface::onGameAvailability.Add(&*APIInterface::instance,
                                          [&](const auto& first, const auto& second) {
                                              hidden = first;
                                              gold = second;
@@ -90,11 +91,11 @@ TEST_F(LobbyTest, SettingsApplyOnlyWhenTheyAreWhole) {
     service.AnswerInstead(R"({"chat": "wss://chat.example/", "playerPointsUpdate": 9})",
                           {.path = "settings/", .next = 1});
     MotherAPI::RequestSettings();
-    ASSERT_TRUE(device.Until([] { return PlayerPointsAPI::playerPointsUpdateCount == 9; }));
+    ASSERT_TRUE(device.Until([] { return Persistence::Run().playerPointsUpdateCount == 9; }));
     service.AnswerInstead(R"({"playerPointsUpdate": 2})", {.path = "settings/"});
     MotherAPI::RequestSettings();
     device.Run(2);
-    EXPECT_EQ(PlayerPointsAPI::playerPointsUpdateCount, 9);
+    EXPECT_EQ(Persistence::Run().playerPointsUpdateCount, 9);
     EXPECT_EQ(MotherAPI::ChatAddress(), "wss://chat.example/");
 }
 

@@ -2,8 +2,9 @@
 #include <gmock/gmock.h>
 
 #include "Device.h"
-#include "webclient/Connection.h"
+#include "webclient/Persistence.h"
 #include "webclient/PlayerPointsAPI.h"
+#include "webclient/network/Connection.h"
 
 using namespace casino;
 
@@ -89,7 +90,7 @@ TEST_F(PointsTest, PointsStopAtTheMaximumAndWaitAtTheSetCount) {
     PlayerPointsAPI::SetMaxPlayerPoints(before + 1);
     for (int round = 0; round < 3; ++round) PlayerPointsAPI::AddToPlayerPointsIfAllowed(1);
     EXPECT_EQ(PlayerPointsAPI::GetPointsSinceLastPost(), 1);
-    PlayerPointsAPI::AddToDealsSinceLastPost(PlayerPointsAPI::playerPointsUpdateCount);
+    PlayerPointsAPI::AddToDealsSinceLastPost(Persistence::Run().playerPointsUpdateCount);
     EXPECT_FALSE(PlayerPointsAPI::PostStats());
     PlayerPointsAPI::AddToDealsSinceLastPost(1);
     EXPECT_TRUE(PlayerPointsAPI::PostStats());

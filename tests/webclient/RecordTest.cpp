@@ -1,10 +1,10 @@
 // Forms as the service expects them, and replies as it sends them.
 #include <gmock/gmock.h>
 
-#include "webclient/AccountRecords.h"
-#include "webclient/GameRecords.h"
-#include "webclient/LobbyRecords.h"
-#include "webclient/UserDetailsResponse.h"
+#include "webclient/records/AccountRecords.h"
+#include "webclient/records/GameRecords.h"
+#include "webclient/records/LobbyRecords.h"
+#include "webclient/records/UserDetailsResponse.h"
 
 using namespace casino;
 

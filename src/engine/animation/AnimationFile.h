@@ -29,7 +29,7 @@
 
 namespace engine {
 
-enum class PartValue { At, Scale, Rotation, Alpha };
+enum class PartValue : uint8_t { At, Scale, Rotation, Alpha };
 
 struct AnimationKey {
     float time;

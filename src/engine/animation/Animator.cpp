@@ -6,6 +6,8 @@
 
 namespace engine {
 
+REGISTER_COMPONENT(Animator);
+
 void Animator::Describe(Fields& fields) { fields("file", fileName)("play", first)("speed", speed); }
 
 void Animator::OnWake() { file = AnimationFile::Get(fileName); }

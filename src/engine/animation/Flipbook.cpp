@@ -7,6 +7,8 @@
 
 namespace engine {
 
+REGISTER_COMPONENT(Flipbook);
+
 void Flipbook::Describe(Fields& fields) {
     fields("frames", frames)("rate", rate)("loops", loops)("plays", plays)("returns", returns)("marks",
                                                                                                marks);

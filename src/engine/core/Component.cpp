@@ -47,7 +47,7 @@ void Component::Refresh() {
     hasRoutines = false;
 }
 
-void Component::Farewell() {
+void Component::NotifyDestroyed() {
     if (std::exchange(isAwake, false)) Guarded(this, [this] { OnDestroy(); });
 }
 

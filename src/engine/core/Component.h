@@ -99,7 +99,7 @@ private:
 
     // Brings the acting state in line with the enabled switch and the object.
     void Refresh();
-    void Farewell();
+    void NotifyDestroyed();
 
     SceneObject* object = nullptr;
     const ComponentType* type = nullptr;

@@ -1,9 +1,9 @@
 // What the engine knows of a class of components: its name in scenes, and how to make and describe one.
 #pragma once
 
-#include <map>
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "engine/core/TypeName.h"
 
@@ -16,30 +16,29 @@ class ComponentType {
 public:
     template <class T>
     static const ComponentType& Of() {
-        static const ComponentType type{TypeName(typeid(T)), []() -> Component* { return new T; }};
+        static const ComponentType type{
+            TypeName(typeid(T)), QualifiedTypeName(typeid(T)), []() -> Component* { return new T; },
+            [](const Component& component) { return dynamic_cast<const T*>(&component) != nullptr; }};
         return type;
     }
 
-    const std::string name;
+    const std::string name;           // "KenoBoard"
+    const std::string qualifiedName;  // "casino::keno::KenoBoard"
     Component* (*const make)();
+    // Whether a component is of this class, or of one derived from it.
+    bool (*const includes)(const Component&);
 
     // The values of one component that scenes may set.
     static void Describe(Component& component, Fields& fields);
-};
 
-// The classes that scenes may use, by name. Each room adds its own.
-class ComponentTypes {
-public:
-    template <class... T>
-    void Add() {
-        (Add(ComponentType::Of<T>()), ...);
-    }
-    const ComponentType* Find(std::string_view name) const;
-
-private:
-    void Add(const ComponentType& type);
-
-    std::map<std::string, const ComponentType*, std::less<>> types;
+    static bool Register(const ComponentType& type);
+    // The registered classes that a name can mean. It may begin with as many namespaces as tell them apart.
+    static std::vector<const ComponentType*> Named(std::string_view name);
 };
 
 }  // namespace engine
+
+// Lets scenes use a class. Stands in its source file, inside its namespace.
+#define REGISTER_COMPONENT(Class)           \
+    inline const bool isRegistered##Class = \
+        ::engine::ComponentType::Register(::engine::ComponentType::Of<Class>())

@@ -1,10 +1,12 @@
 #include "engine/core/Event.h"
 
-namespace engine::detail {
+namespace engine {
 
-HandlerId NextHandlerId() {
+size_t HandlerCount() { return detail::handlerCount; }
+
+HandlerId detail::NextHandlerId() {
     static HandlerId last = 0;
     return ++last;
 }
 
-}  // namespace engine::detail
+}  // namespace engine

@@ -1,7 +1,8 @@
 // Something that happens and that others may want to hear of. Raising an event calls the handlers that were
 // there when it was raised, in the order of their adding. While it runs, a handler may remove itself or
 // others, add new ones, raise the same event again, or destroy its own component. Handlers of what is already
-// gone are passed over.
+// gone are passed over. A handler that throws fails alone: the log names its owner, and the others are
+// called.
 #pragma once
 
 #include <array>
@@ -10,6 +11,7 @@
 #include <memory>
 #include <vector>
 
+#include "engine/core/Failure.h"
 #include "engine/core/Ref.h"
 
 namespace engine {
@@ -17,7 +19,12 @@ namespace engine {
 // Names one handler of one event, for taking it off again.
 using HandlerId = unsigned long long;
 
+// Of all events together, for finding those that were left behind.
+size_t HandlerCount();
+
 namespace detail {
+
+inline size_t handlerCount = 0;
 
 // What equal handlers have in common: the same object and the same operation.
 struct HandlerKey {
@@ -55,6 +62,8 @@ struct EventList final : EventListBase {
     // Replaced, not changed, while somebody goes through it.
     std::shared_ptr<Handlers> handlers = std::make_shared<Handlers>();
 
+    ~EventList() override { handlerCount -= handlers->size(); }
+
     Handlers& Change() {
         if (handlers.use_count() > 1) handlers = std::make_shared<Handlers>(*handlers);
         return *handlers;
@@ -63,7 +72,9 @@ struct EventList final : EventListBase {
         const auto found = std::ranges::find(*handlers, id, &Handler::id);
         if (found == handlers->end()) return false;
         const auto index = found - handlers->begin();
-        Change().erase(handlers->begin() + index);
+        Handlers& all = Change();
+        all.erase(all.begin() + index);
+        --handlerCount;
         return true;
     }
 };
@@ -115,6 +126,7 @@ public:
         return false;
     }
     void Clear() {
+        detail::handlerCount -= Count();
         if (list) list->Change().clear();
     }
     size_t Count() const { return list ? list->handlers->size() : 0; }
@@ -122,8 +134,10 @@ public:
     void Raise(A... values) const {
         if (!list || list->handlers->empty()) return;
         const auto snapshot = list->handlers;
-        for (const auto& handler : *snapshot)
-            if (!handler.hasOwner || handler.owner) handler.call(values...);
+        for (const auto& handler : *snapshot) {
+            const Living* owner = handler.owner.Get();
+            if (owner || !handler.hasOwner) Guarded(owner, [&] { handler.call(values...); });
+        }
     }
 
 private:
@@ -131,6 +145,7 @@ private:
         if (!list) list = std::make_shared<detail::EventList<A...>>();
         const HandlerId id = detail::NextHandlerId();
         list->Change().push_back({id, key, owner, owner != nullptr, std::move(call)});
+        ++detail::handlerCount;
         return {list, id};
     }
 

@@ -5,8 +5,11 @@
 
 namespace engine {
 
-void ReportFailure(std::exception_ptr failure, const Component* where) {
-    const std::string place = where ? where->Type().name + " of " + where->Object().Path() : "the frame";
+void ReportFailure(std::exception_ptr failure, const Living* where) {
+    const auto* component = dynamic_cast<const Component*>(where);
+    const std::string place = component ? component->Type().name + " of " + component->Object().Path()
+                              : where   ? TypeName(typeid(*where))
+                                        : "the frame";
     try {
         std::rethrow_exception(failure);
     } catch (const std::exception& error) {

@@ -6,13 +6,13 @@
 
 namespace engine {
 
-class Component;
+class Living;
 
-void ReportFailure(std::exception_ptr failure, const Component* where);
+void ReportFailure(std::exception_ptr failure, const Living* where);
 
 // Runs one step of a component, so that its failure ends the step and nothing else.
 template <class Step>
-void Guarded(const Component* where, Step&& step) {
+void Guarded(const Living* where, Step&& step) {
     try {
         step();
     } catch (...) {

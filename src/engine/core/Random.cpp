@@ -1,5 +1,7 @@
 #include "engine/core/Random.h"
 
+#include "engine/core/RunState.h"
+
 namespace engine {
 
 Random::Random() {
@@ -49,6 +51,13 @@ double Random::Unit() { return static_cast<double>((*this)() >> 11) * 0x1.0p-53;
 Random& TheRandom() {
     static Random random;
     return random;
+}
+
+Random& TheDecorRandom() {
+    struct Decor {
+        Random random{0};
+    };
+    return RunState<Decor>().random;
 }
 
 }  // namespace engine

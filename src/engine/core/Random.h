@@ -39,5 +39,7 @@ private:
 };
 
 Random& TheRandom();
+// For what only decorates, so that the speed of a game and its sparks change no outcome.
+Random& TheDecorRandom();
 
 }  // namespace engine

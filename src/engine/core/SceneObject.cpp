@@ -136,6 +136,23 @@ std::vector<std::unique_ptr<SceneObject>> SceneObject::ReleaseChildren() {
     return std::exchange(children, {});
 }
 
+void SceneObject::Discard(const Component& component) {
+    std::erase_if(components, [&](const auto& one) { return one.get() == &component; });
+}
+
+void SceneObject::Discard(const SceneObject& child) {
+    std::erase_if(children, [&](const auto& one) { return one.get() == &child; });
+}
+
+Component& SceneObject::Replace(const Component& component, const ComponentType& type) {
+    Component& added = Add(type);
+    added.isEnabled = component.isEnabled;
+    added.serial = component.serial;
+    std::ranges::find(components, &component, &std::unique_ptr<Component>::get)->swap(components.back());
+    components.pop_back();
+    return added;
+}
+
 Component& SceneObject::Add(const ComponentType& type) {
     components.emplace_back(type.make());
     Component& added = *components.back();
@@ -158,7 +175,7 @@ void SceneObject::Destroy() {
     if (stillHere == among.end()) return;
     std::unique_ptr<SceneObject> self = std::move(*stillHere);
     among.erase(stillHere);
-    TheWorld().Doom(std::move(self));
+    TheWorld().MarkDestroyed(std::move(self));
 }
 
 SceneObject* SceneObject::Find(std::string_view path, bool withInactive) const {
@@ -235,18 +252,18 @@ SceneObject& SceneObject::Copy(SceneObject* newParent) const {
 
 void SceneObject::Draw(Painter& painter, const Matrix& parentToWorld, float parentAlpha, Vec2 parentSize) {
     if (!isActive) return;
-    const float seen = parentAlpha * alpha * guise.alpha;
+    const float seen = parentAlpha * alpha * effect.alpha;
     if (seen <= 0) return;
     const Vec2 ownSize = stretch ? Stretched(*this, size, parentSize) : size;
     Matrix toWorld = parentToWorld * Placement(*this, ownSize, parentSize);
-    if (guise.scale != 1 || guise.shift != Vec2{})
-        toWorld = toWorld * Matrix::Translation(guise.shift + ownSize / 2 * (1 - guise.scale)) *
-                  Matrix::Scaling({guise.scale, guise.scale});
+    if (effect.scale != 1 || effect.shift != Vec2{})
+        toWorld = toWorld * Matrix::Translation(effect.shift + ownSize / 2 * (1 - effect.scale)) *
+                  Matrix::Scaling({effect.scale, effect.scale});
     for (const auto& component : components) {
         if (!(component->steps & Component::DrawStep) || !component->isActing) continue;
         painter.SetTransform(toWorld);
         painter.SetAlpha(seen);
-        component->OnDraw(painter, ownSize);
+        Guarded(component.get(), [&] { component->OnDraw(painter, ownSize); });
     }
     if (children.empty()) return;
     if (clips) {

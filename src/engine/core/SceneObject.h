@@ -54,11 +54,11 @@ public:
 
     // How it looks for the moment, on top of all that: a button pressed in, or dead. Only drawing knows of
     // it, so it stands in the way of no tween, no value of the scene and no touch.
-    struct Guise {
+    struct DrawEffect {
         Vec2 shift{};
         float scale = 1, alpha = 1;
     };
-    Guise guise;
+    DrawEffect effect;
 
     Vec2 Size() const;
     void SetSize(Vec2 newSize) { size = newSize; }
@@ -89,8 +89,12 @@ public:
     SceneObject& AddChild(std::string childName);
     // Takes an object that stands nowhere yet as the last child, without waking it.
     void Adopt(std::unique_ptr<SceneObject> child);
-    // Gives up all children, which then stand nowhere. Only for what has not been awake yet.
+    // Only for what has not been awake yet. Released children stand nowhere; what is discarded or replaced is
+    // freed at once.
     std::vector<std::unique_ptr<SceneObject>> ReleaseChildren();
+    void Discard(const SceneObject& child);
+    void Discard(const Component& component);
+    Component& Replace(const Component& component, const ComponentType& type);
     // A new object like this one with all below it, beside it unless another parent is given. Components
     // start their lives anew with the values that scenes can set.
     SceneObject& Copy(SceneObject* newParent = nullptr) const;

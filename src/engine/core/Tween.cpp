@@ -7,7 +7,7 @@
 
 namespace engine {
 
-enum class TweenOrder { GoOn, Complete, Stop };
+enum class TweenOrder : uint8_t { GoOn, Complete, Stop };
 
 struct TweenState {
     Ref<const Living> owner;

@@ -20,7 +20,7 @@ namespace engine {
 
 class SceneObject;
 
-enum class Ease {
+enum class Ease : uint8_t {
     Linear,
     InQuad,
     OutQuad,
@@ -45,7 +45,18 @@ enum class Ease {
 float Eased(Ease ease, float part);
 
 // What a tween changes; two tweens of one object and property cannot run at once.
-enum class TweenProperty { Position, Scale, Rotation, Alpha, Color, Fill, Size, Number, Shake, Other };
+enum class TweenProperty : uint8_t {
+    Position,
+    Scale,
+    Rotation,
+    Alpha,
+    Color,
+    Fill,
+    Size,
+    Number,
+    Shake,
+    Other
+};
 
 struct TweenState;
 

@@ -4,10 +4,14 @@
 
 namespace engine {
 
-std::string TypeName(const std::type_info& type) {
+std::string QualifiedTypeName(const std::type_info& type) {
     std::unique_ptr<char, decltype(&std::free)> text(
         abi::__cxa_demangle(type.name(), nullptr, nullptr, nullptr), std::free);
-    const std::string name = text ? text.get() : type.name();
+    return text ? text.get() : type.name();
+}
+
+std::string TypeName(const std::type_info& type) {
+    const std::string name = QualifiedTypeName(type);
     const size_t end = std::min(name.find('<'), name.size());
     const size_t colon = name.rfind(':', end);
     return name.substr(colon == std::string::npos ? 0 : colon + 1);

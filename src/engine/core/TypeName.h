@@ -7,5 +7,6 @@
 namespace engine {
 
 std::string TypeName(const std::type_info& type);
+std::string QualifiedTypeName(const std::type_info& type);
 
 }  // namespace engine

@@ -26,7 +26,7 @@ World::~World() {
 
 void World::DestroyAll() {
     while (!outermost.empty()) DestroyScene(outermost.front()->scene);
-    BuryDoomed();
+    FreeDestroyed();
 }
 
 void World::Frame(double seconds, const Outside& outside) {
@@ -44,7 +44,7 @@ void World::Frame(double seconds, const Outside& outside) {
     Layout();
     if (outside.draw) outside.draw();
     RunEndOfFrame();
-    BuryDoomed();
+    FreeDestroyed();
     if (outside.changeScenes) outside.changeScenes();
 }
 
@@ -202,23 +202,23 @@ void World::DestroyScene(int scene) {
         object->isInWorld = false;
         object->RefreshActive();
     }
-    for (auto& object : family) Doom(std::move(object));
-    BuryDoomed();
+    for (auto& object : family) MarkDestroyed(std::move(object));
+    FreeDestroyed();
 }
 
-void World::Doom(std::unique_ptr<SceneObject> object) {
+void World::MarkDestroyed(std::unique_ptr<SceneObject> object) {
     object->SetGoneWithAll(true);
-    doomed.push_back(std::move(object));
+    destroyed.push_back(std::move(object));
 }
 
-void World::BuryDoomed() {
-    while (!doomed.empty()) {
-        const auto family = std::exchange(doomed, {});
+void World::FreeDestroyed() {
+    while (!destroyed.empty()) {
+        const auto family = std::exchange(destroyed, {});
         // While they say farewell, those who go together see each other once more.
         for (const auto& object : family) object->SetGoneWithAll(false);
         for (const auto& object : family)
             object->Visit([](SceneObject& one) {
-                for (const auto& component : one.components) component->Farewell();
+                for (const auto& component : one.components) component->NotifyDestroyed();
             });
         for (const auto& object : family) object->SetGoneWithAll(true);
         for (StepList* list : {&frameSteps, &lateFrameSteps, &layoutSteps}) {
@@ -227,7 +227,7 @@ void World::BuryDoomed() {
             std::erase_if(list->arrivals, isGone);
         }
         // Parts of the family that were ended by a farewell go first: they still know their parents.
-        BuryDoomed();
+        FreeDestroyed();
     }
 }
 

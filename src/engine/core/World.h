@@ -97,8 +97,8 @@ private:
     void RunStarts();
     void RunDelayedCalls();
     void RunEndOfFrame();
-    void Doom(std::unique_ptr<SceneObject> object);
-    void BuryDoomed();
+    void MarkDestroyed(std::unique_ptr<SceneObject> object);
+    void FreeDestroyed();
 
     double now = 0;
     double frameLength = 0;
@@ -107,7 +107,7 @@ private:
     unsigned long long lastSerial = 0;
     unsigned long long lastCall = 0;
     std::vector<std::unique_ptr<SceneObject>> outermost;
-    std::vector<std::unique_ptr<SceneObject>> doomed;
+    std::vector<std::unique_ptr<SceneObject>> destroyed;
     std::vector<Ref<Component>> starting;
     StepList frameSteps, lateFrameSteps, layoutSteps;
     std::map<CallTime, Call> calls;

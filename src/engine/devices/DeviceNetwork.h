@@ -2,10 +2,14 @@
 // very same machine; whoever wants to see the app offline pulls the plug here.
 #pragma once
 
+#include "engine/core/RunState.h"
+
 namespace engine {
 
 struct DeviceNetwork {
-    static inline bool isPluggedIn = true;
+    bool isPluggedIn = true;
 };
+
+inline DeviceNetwork& TheNetwork() { return RunState<DeviceNetwork>(); }
 
 }  // namespace engine

@@ -6,20 +6,23 @@
 #include <string>
 #include <vector>
 
+#include "engine/core/RunState.h"
+
 namespace engine {
 
 struct DevicePermissions {
-    enum class State { Denied, Granted, ShouldAsk };
+    enum class State : uint8_t { Denied, Granted, ShouldAsk };
 
     // Systems below 23 settle everything when the app is installed.
-    static inline int sdkVersion = 0;
-    static inline std::function<State(const std::string& permission)> check = [](const std::string&) {
+    int sdkVersion = 0;
+    std::function<State(const std::string& permission)> check = [](const std::string&) {
         return State::Granted;
     };
     // The app hears that the owner has answered, not what.
-    static inline std::function<void(const std::vector<std::string>& permissions,
-                                     std::function<void()> onAnswer)>
-        request = [](const auto&, const auto& onAnswer) { onAnswer(); };
+    std::function<void(const std::vector<std::string>& permissions, std::function<void()> onAnswer)> request =
+        [](const auto&, const auto& onAnswer) { onAnswer(); };
 };
+
+inline DevicePermissions& ThePermissions() { return RunState<DevicePermissions>(); }
 
 }  // namespace engine

@@ -108,15 +108,15 @@ void Painter::DrawPicture(const PictureRef& picture, const Rect& place, const Pi
     const float scale = window.PixelScale();
     const bool isUpright = toPixels.IsUpright();
     const bool turnsX = isUpright && toPixels.a < 0, turnsY = isUpright && toPixels.d < 0;
-    const Pictures::Wish wish{.width = std::max(1, Rounded(whole.w * scale * zoom.x)),
-                              .height = std::max(1, Rounded(whole.h * scale * zoom.y)),
-                              .restingWidth = std::max(1, Rounded(whole.w * scale)),
-                              .restingHeight = std::max(1, Rounded(whole.h * scale)),
-                              .pixelScale = scale,
-                              .borders = style.borders,
-                              .mirrorX = style.mirrorX != turnsX,
-                              .mirrorY = style.mirrorY != turnsY};
-    const Bitmap& pixels = pictures.Pixels(picture, wish);
+    const Pictures::Request request{.width = std::max(1, Rounded(whole.w * scale * zoom.x)),
+                                    .height = std::max(1, Rounded(whole.h * scale * zoom.y)),
+                                    .restingWidth = std::max(1, Rounded(whole.w * scale)),
+                                    .restingHeight = std::max(1, Rounded(whole.h * scale)),
+                                    .pixelScale = scale,
+                                    .borders = style.borders,
+                                    .mirrorX = style.mirrorX != turnsX,
+                                    .mirrorY = style.mirrorY != turnsY};
+    const Bitmap& pixels = pictures.Pixels(picture, request);
 
     // The part that shows, in pixels of the picture.
     const Vec2 toPart = Vec2{float(pixels.Width()), float(pixels.Height())} / whole.Size();
@@ -128,7 +128,7 @@ void Painter::DrawPicture(const PictureRef& picture, const Rect& place, const Pi
     Bitmap& screen = window.Pixels();
     const bool isPie = style.fillFrom == FillFrom::Clock && fill < 1;
     const Rect bounds = toPixels.Bounds(whole);
-    const bool isExact = isUpright && pixels.Width() == wish.width && pixels.Height() == wish.height;
+    const bool isExact = isUpright && pixels.Width() == request.width && pixels.Height() == request.height;
     if (isExact && !isPie) {
         screen.Draw(pixels, part, Rounded(bounds.x) + part.left, Rounded(bounds.y) + part.top, clips.back(),
                     tint);

@@ -12,14 +12,14 @@ class TextBlock;
 class Window;
 
 // What to do when the picture's shape differs from its place.
-enum class Fit {
+enum class Fit : uint8_t {
     Stretch,
     Inside,  // whole, in the middle of its place
     Cover,   // fills its place; what sticks out is cut off
 };
 
 // Where a gauge begins to fill. Clock fills like the hand of a clock, from twelve.
-enum class FillFrom { Left, Right, Top, Bottom, Clock };
+enum class FillFrom : uint8_t { Left, Right, Top, Bottom, Clock };
 
 struct PictureStyle {
     Color tint = white;

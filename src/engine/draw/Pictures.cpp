@@ -195,21 +195,21 @@ void Pictures::Reload(std::string_view name) {
     found->second->isLoaded = false;
 }
 
-const Bitmap& Pictures::Pixels(const PictureRef& picture, const Wish& wish) {
+const Bitmap& Pictures::Pixels(const PictureRef& picture, const Request& request) {
     PictureSource& source = *picture.source;
     if (!source.isLoaded) Load(source);
-    const Borders& borders = source.borders.IsNone() ? wish.borders : source.borders;
+    const Borders& borders = source.borders.IsNone() ? request.borders : source.borders;
     const bool hasBorders = !borders.IsNone();
-    const Shape resting{.width = wish.restingWidth,
-                        .height = wish.restingHeight,
+    const Shape resting{.width = request.restingWidth,
+                        .height = request.restingHeight,
                         .borders = borders,
-                        .borderScale = hasBorders ? wish.pixelScale : 0,
-                        .mirrorX = wish.mirrorX,
-                        .mirrorY = wish.mirrorY};
+                        .borderScale = hasBorders ? request.pixelScale : 0,
+                        .mirrorX = request.mirrorX,
+                        .mirrorY = request.mirrorY};
     Shape wanted = resting;
-    wanted.width = wish.width;
-    wanted.height = wish.height;
-    wanted.borderScale *= static_cast<float>(wish.width) / static_cast<float>(wish.restingWidth);
+    wanted.width = request.width;
+    wanted.height = request.height;
+    wanted.borderScale *= static_cast<float>(request.width) / static_cast<float>(request.restingWidth);
 
     Rendition* note = nullptr;
     Rendition* best = nullptr;

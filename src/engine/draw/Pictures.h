@@ -62,7 +62,7 @@ public:
 
     // How a picture is to be shown, in pixels of the screen. The resting size is the one without the scaling
     // of a passing animation.
-    struct Wish {
+    struct Request {
         int width, height;
         int restingWidth, restingHeight;
         float pixelScale;  // pixels in a logical unit, at rest
@@ -70,8 +70,8 @@ public:
         bool mirrorX = false, mirrorY = false;
     };
     // The best pixels at hand. The exact size is made at once for what is shown for the first time, and
-    // otherwise when the wish has stayed the same for a few frames, so that animations only scale.
-    const Bitmap& Pixels(const PictureRef& picture, const Wish& wish);
+    // otherwise when the request has stayed the same for a few frames, so that animations only scale.
+    const Bitmap& Pixels(const PictureRef& picture, const Request& request);
 
     void EndFrame();
     size_t MemoryUsed() const;

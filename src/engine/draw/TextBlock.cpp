@@ -7,7 +7,7 @@ namespace engine {
 
 namespace {
 
-constexpr uint32_t steadyFrames = 3;
+constexpr uint32_t textSteadyFrames = 3;
 
 // Each byte becomes the mean of those within the radius in its row, and then in its column.
 void Blur(std::vector<uint8_t>& bytes, int width, int height, int radius) {
@@ -189,7 +189,7 @@ TextBlock::Drawn TextBlock::Draw(Fonts& fonts, Vec2 place, float restingScale, f
     }
     // While an animation scales the text, its pixels are scaled. They are made anew once it stands still.
     float neededScale = drawnScale > 0 ? drawnScale : restingScale;
-    if (frame - wishedSince >= steadyFrames) neededScale = scale;
+    if (frame - wishedSince >= textSteadyFrames) neededScale = scale;
     if (!isComposed || neededScale != drawnScale) {
         fonts.LimitMemory();
         Compose(neededScale);

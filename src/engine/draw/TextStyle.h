@@ -7,8 +7,8 @@
 
 namespace engine {
 
-enum class HorizontalAlign { Left, Center, Right };
-enum class VerticalAlign { Top, Middle, Bottom };
+enum class HorizontalAlign : uint8_t { Left, Center, Right };
+enum class VerticalAlign : uint8_t { Top, Middle, Bottom };
 
 // Lengths are in logical units.
 struct TextStyle {

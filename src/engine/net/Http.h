@@ -13,7 +13,7 @@
 
 namespace engine {
 
-enum class HttpMethod { Get, Post, Put };
+enum class HttpMethod : uint8_t { Get, Post, Put };
 
 struct HttpBody {
     std::string type;  // sent as Content-Type, unless the request's own headers name one

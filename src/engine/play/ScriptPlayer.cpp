@@ -5,8 +5,8 @@
 
 #include "engine/EnumName.h"
 #include "engine/Log.h"
-#include "engine/play/RestlessPlayer.h"
-#include "engine/play/Stage.h"
+#include "engine/play/Driver.h"
+#include "engine/play/Monkey.h"
 
 namespace engine {
 
@@ -16,8 +16,8 @@ using Word = ScriptPlayer::Word;
 using Words = std::vector<Word>;
 
 struct Play {
-    Stage& stage;
-    RestlessPlayer& restless;
+    Driver& driver;
+    Monkey& monkey;
     std::ostream& output;
 };
 
@@ -36,7 +36,7 @@ std::optional<float> ToNumber(const Word& word) {
     return isWhole && !word.isQuoted ? std::optional(number) : std::nullopt;
 }
 
-std::optional<Wish> ToWish(const Word& word) {
+std::optional<Condition> ToCondition(const Word& word) {
     if (word.isQuoted) return word.text;
     constexpr std::pair<std::string_view, Is> states[] = {
         {"shown", Is::Shown}, {"gone", Is::Gone}, {"alive", Is::Alive}, {"dead", Is::Dead}};
@@ -58,30 +58,32 @@ void PrintLog(const Play& play, const Words&) {
 }
 
 constexpr Action actions[] = {
-    {"scene NAME", [](const Play& play, const Words& words) { play.stage.Open(words[0].text); }},
-    {"tap TARGET", [](const Play& play, const Words& words) { play.stage.Tap(ToTarget(words[0])); }},
+    {"scene NAME", [](const Play& play, const Words& words) { play.driver.Open(words[0].text); }},
+    {"tap TARGET", [](const Play& play, const Words& words) { play.driver.Tap(ToTarget(words[0])); }},
     {"drag TARGET DX DY",
      [](const Play& play, const Words& words) {
-         play.stage.Drag(ToTarget(words[0]), {*ToNumber(words[1]), *ToNumber(words[2])});
+         play.driver.Drag(ToTarget(words[0]), {*ToNumber(words[1]), *ToNumber(words[2])});
      }},
-    {"type \"TEXT\"", [](const Play& play, const Words& words) { play.stage.Type(words[0].text); }},
-    {"key NAME", [](const Play& play, const Words& words) { play.stage.Key(words[0].text); }},
-    {"wait SECONDS", [](const Play& play, const Words& words) { play.stage.Wait(*ToNumber(words[0])); }},
+    {"type \"TEXT\"", [](const Play& play, const Words& words) { play.driver.Type(words[0].text); }},
+    {"key NAME", [](const Play& play, const Words& words) { play.driver.Key(words[0].text); }},
+    {"wait SECONDS", [](const Play& play, const Words& words) { play.driver.Wait(*ToNumber(words[0])); }},
     {"until TARGET CONDITION",
-     [](const Play& play, const Words& words) { play.stage.Until(ToTarget(words[0]), *ToWish(words[1])); }},
+     [](const Play& play, const Words& words) {
+         play.driver.Until(ToTarget(words[0]), *ToCondition(words[1]));
+     }},
     {"expect TARGET CONDITION",
-     [](const Play&, const Words& words) { Stage::Expect(ToTarget(words[0]), *ToWish(words[1])); }},
+     [](const Play&, const Words& words) { Driver::Expect(ToTarget(words[0]), *ToCondition(words[1])); }},
     {"print TARGET",
-     [](const Play& play, const Words& words) { play.output << Stage::Text(ToTarget(words[0])) << '\n'; }},
-    {"tree", [](const Play& play, const Words&) { play.output << Stage::Tree(); }},
+     [](const Play& play, const Words& words) { play.output << Driver::Text(ToTarget(words[0])) << '\n'; }},
+    {"tree", [](const Play& play, const Words&) { play.output << Driver::Tree(); }},
     {"log", PrintLog},
-    {"shot FILE", [](const Play&, const Words& words) { Stage::Shot(words[0].text); }},
-    {"play SECONDS", [](const Play& play, const Words& words) { play.restless.Play(*ToNumber(words[0])); }},
+    {"shot FILE", [](const Play&, const Words& words) { Driver::Shot(words[0].text); }},
+    {"play SECONDS", [](const Play& play, const Words& words) { play.monkey.Play(*ToNumber(words[0])); }},
 };
 
 bool Fits(std::string_view wanted, const Word& word) {
     if (wanted == "DX" || wanted == "DY" || wanted == "SECONDS") return ToNumber(word).has_value();
-    if (wanted == "CONDITION") return ToWish(word).has_value();
+    if (wanted == "CONDITION") return ToCondition(word).has_value();
     if (wanted == "\"TEXT\"") return word.isQuoted;
     return true;
 }
@@ -111,7 +113,7 @@ std::optional<Word> TakeWord(std::istream& line) {
         if (letter == '\\' && line.get(letter) && letter == 'n') letter = '\n';
         word.text += letter;
     }
-    if (!line) throw StageFailure("a text lacks its closing quote");
+    if (!line) throw DriverFailure("a text lacks its closing quote");
     return word;
 }
 
@@ -143,25 +145,25 @@ void ScriptPlayer::Parse(Step& step) {
     const std::string verb = TakeWord(line)->text;
     while (auto word = TakeWord(line)) step.words.push_back(std::move(*word));
     step.action = std::ranges::find(actions, verb, &Action::Name);
-    if (step.action == std::end(actions)) throw StageFailure("there is no such step");
-    if (!Fits(*step.action, step.words)) throw StageFailure(fmt::format("it goes: {}", step.action->usage));
+    if (step.action == std::end(actions)) throw DriverFailure("there is no such step");
+    if (!Fits(*step.action, step.words)) throw DriverFailure(fmt::format("it goes: {}", step.action->usage));
 }
 
 template <class Work>
 void ScriptPlayer::Guard(const Step& step, const Work& work) const try {
     work();
 } catch (const std::exception& error) {
-    throw StageFailure(fmt::format("{}:{}: {}: {}", name, step.line, step.text, error.what()));
+    throw DriverFailure(fmt::format("{}:{}: {}: {}", name, step.line, step.text, error.what()));
 }
 
 bool ScriptPlayer::BeginsWithScene() const {
     return !steps.empty() && steps.front().action->Name() == "scene";
 }
 
-void ScriptPlayer::Play(Stage& stage, uint64_t seed, std::ostream& output) const {
-    RestlessPlayer restless(stage, seed);
+void ScriptPlayer::Play(Driver& driver, uint64_t seed, std::ostream& output) const {
+    Monkey monkey(driver, seed);
     for (const Step& step : steps) {
-        Guard(step, [&] { step.action->run({stage, restless, output}, step.words); });
+        Guard(step, [&] { step.action->run({driver, monkey, output}, step.words); });
         output.flush();
     }
 }
@@ -179,21 +181,21 @@ std::string QuotedForScript(std::string_view text) {
 }
 
 int PlayScript(const std::filesystem::path& file, uint64_t seed, const std::string& firstScene) {
-    Stage stage(seed);
-    stage.drawsAll = true;
+    Driver driver(seed);
+    driver.drawsAll = true;
     int exitCode = 0;
     try {
-        if (log::ErrorCount() > 0) throw StageFailure("the app did not start without errors");
+        if (log::ErrorCount() > 0) throw DriverFailure("the app did not start without errors");
         std::ifstream text(file);
-        if (!text) throw StageFailure("cannot read " + file.string());
+        if (!text) throw DriverFailure("cannot read " + file.string());
         const ScriptPlayer script(text, file.filename());
-        if (!script.BeginsWithScene()) stage.Open(firstScene);
-        script.Play(stage, seed, std::cout);
-    } catch (const StageFailure& failure) {
+        if (!script.BeginsWithScene()) driver.Open(firstScene);
+        script.Play(driver, seed, std::cout);
+    } catch (const DriverFailure& failure) {
         std::cerr << failure.what() << std::endl;
         exitCode = 1;
     }
-    std::cout << stage.Summary() << std::endl;
+    std::cout << driver.Summary() << std::endl;
     return exitCode;
 }
 

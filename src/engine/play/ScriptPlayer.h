@@ -12,7 +12,7 @@
 //     tree                        all objects
 //     log                         the log so far
 //     shot FILE.png               a picture of the screen
-//     play SECONDS                a restless player, see RestlessPlayer.h
+//     play SECONDS                a monkey, see Monkey.h
 //
 // TARGET is an object's name, a path (PlayBar/Start), or the "TEXT" that it shows; CONDITION is shown, gone,
 // alive, dead, or the "TEXT" that it is to show. \" \\ and \n mean themselves and a line end in a text.
@@ -26,18 +26,19 @@
 
 namespace engine {
 
-class Stage;
+class Driver;
 
 class ScriptPlayer {
 public:
-    // Reads all of it. Throws a StageFailure for a step that makes no sense, before anything has been played.
+    // Reads all of it. Throws a DriverFailure for a step that makes no sense, before anything has been
+    // played.
     ScriptPlayer(std::istream& script, std::string name);
     ~ScriptPlayer();
 
     // Whether the script itself says what opens first.
     bool BeginsWithScene() const;
     // Ends at the first step that fails: "menu.play:12: tap Start: Start is covered by Menu/Shade".
-    void Play(Stage& stage, uint64_t seed, std::ostream& output) const;
+    void Play(Driver& driver, uint64_t seed, std::ostream& output) const;
 
     struct Word {
         std::string text;

@@ -80,6 +80,34 @@ bool PlaceObject(SceneObject& object, std::string_view name, std::string_view te
     return true;
 }
 
+bool Is(pugi::xml_node node, std::string_view name) { return node.name() == name; }
+
+bool ReachesIn(pugi::xml_node node) { return Is(node, "change") || Is(node, "remove"); }
+
+Component* FindComponent(const SceneObject& object, const ComponentType& type) {
+    for (const auto& component : object.Components())
+        if (type.includes(*component)) return component.get();
+    return nullptr;
+}
+
+// What a path means among some objects and below them: the first that matches, or with a final * all.
+std::vector<Ref<SceneObject>> Matching(const std::vector<SceneObject*>& objects, std::string_view path) {
+    const bool isOpen = path.ends_with('*');
+    std::vector<Ref<SceneObject>> found;
+    for (SceneObject* object : objects) {
+        if (isOpen ? object->name.starts_with(path.substr(0, path.size() - 1)) : object->name == path)
+            found.emplace_back(object);
+        std::string_view below = path;
+        if (below.starts_with(object->name + "/")) below.remove_prefix(object->name.size() + 1);
+        if (isOpen)
+            std::ranges::copy(object->FindAll(below), std::back_inserter(found));
+        else if (SceneObject* one = object->Find(below))
+            found.emplace_back(one);
+    }
+    if (!isOpen && found.size() > 1) found.resize(1);
+    return found;
+}
+
 }  // namespace
 
 struct SceneReader::Document {
@@ -117,10 +145,16 @@ struct SceneReader::Scope {
 
 // Values wait until all objects stand, because they may name any of them.
 struct SceneReader::GivenFields {
-    Component* component;
+    struct Value {
+        std::string text;
+        const Document* document;
+        pugi::xml_node node;
+    };
+
+    Ref<Component> component;  // empty when it was removed again
     const Document* document;
     pugi::xml_node node;
-    std::vector<std::pair<std::string, std::string>> values;
+    std::map<std::string, Value> values;
 };
 
 class SceneReader::Building {
@@ -141,7 +175,7 @@ private:
         if (scope.depth > maxDepth) scope.Fail(around, "this nests too deep");
         std::vector<SceneObject*> built;
         for (const pugi::xml_node node : around.children()) {
-            if (node.type() != pugi::node_element) continue;
+            if (node.type() != pugi::node_element || (Is(around, "use") && ReachesIn(node))) continue;
             Count(node, scope);
             const std::string_view name = node.name();
             if (name == "object") {
@@ -152,9 +186,10 @@ private:
                 for (SceneObject* object : BuildGrid(node, scope, parent)) built.push_back(object);
             } else if (name == "component" || std::isupper(static_cast<unsigned char>(name.front()))) {
                 if (&parent == &scene) scope.Fail(node, "a component needs an object around it");
-                AddComponent(node, scope, parent);
+                BuildComponent(node, scope, parent);
             } else {
-                scope.Fail(node, "there is no element '" + std::string(name) + "'");
+                scope.Fail(node, ReachesIn(node) ? std::string(name) + " belongs directly inside use"
+                                                 : "there is no element '" + std::string(name) + "'");
             }
         }
         return built;
@@ -162,23 +197,26 @@ private:
 
     void SetFields() const {
         for (const GivenFields& given : fields) {
+            if (!given.component) continue;
             std::string_view current;
+            const Document* document = given.document;
+            pugi::xml_node node = given.node;
             try {
                 const SceneObject& object = given.component->Object();
                 const Fields described(*given.component);
                 std::vector<std::string_view> names;
                 for (const auto& [name, value] : given.values) {
-                    current = name;
+                    std::tie(current, document, node) = std::tie(name, value.document, value.node);
                     names.push_back(name);
                     const Fields::Field* field = described.Find(name);
                     if (!field) throw FieldError(given.component->Type().name + " has no such field");
-                    field->kind->read(field->value, value, object);
+                    field->kind->read(field->value, value.text, object);
                 }
                 current = "its parts";
                 described.FindOwnParts(names, object);
             } catch (const FieldError& error) {
-                throw SceneError(fmt::format("{}: {}: {}", given.document->LineOf(given.node.offset_debug()),
-                                             current, error.what()));
+                throw SceneError(
+                    fmt::format("{}: {}: {}", document->LineOf(node.offset_debug()), current, error.what()));
             }
         }
     }
@@ -190,6 +228,11 @@ private:
     // Puts the parameters' values in place of their names in braces.
     std::string Fill(const Scope& scope, pugi::xml_node node, std::string_view text) {
         std::string filled;
+        const auto append = [&](std::string_view more) {
+            textSize += more.size();
+            if (textSize > maxText) scope.Fail(node, "this is too much text for one scene");
+            filled.append(more);
+        };
         for (size_t open; (open = text.find('{')) != std::string_view::npos;) {
             const size_t close = text.find('}', open);
             if (close == std::string_view::npos) break;
@@ -197,12 +240,11 @@ private:
             const auto value = scope.parameters.find(name);
             if (value == scope.parameters.end())
                 scope.Fail(node, "there is no parameter '" + std::string(name) + "' here");
-            filled.append(text.substr(0, open)).append(value->second);
+            append(text.substr(0, open));
+            append(value->second);
             text.remove_prefix(close + 1);
         }
-        filled.append(text);
-        textSize += filled.size();
-        if (textSize > maxText) scope.Fail(node, "this is too much text for one scene");
+        append(text);
         return filled;
     }
 
@@ -212,6 +254,13 @@ private:
             if (object.Parent() != &scene) scope.Fail(node, "only an outermost object can be kept");
             if (text == "true") kept.push_back(&object);
             return;
+        }
+        if (name == "before") {
+            const auto& siblings = object.Parent()->Children();
+            const auto next = std::ranges::find(siblings, text, &SceneObject::name);
+            if (next == siblings.end()) scope.Fail(node, "there is no '" + text + "' beside this");
+            const int index = (*next)->Index();
+            return object.SetIndex(object.Index() < index ? index - 1 : index);
         }
         try {
             if (PlaceObject(object, name, text)) return;
@@ -252,7 +301,7 @@ private:
         }
         std::vector<SceneObject*> built =
             Build(document->root, {*document, parameters, scope.depth + 1}, parent);
-        const bool hasContent = node.first_child();
+        const bool hasContent = node.find_child([](pugi::xml_node child) { return !ReachesIn(child); });
         if (!placing.empty() || hasContent) {
             if (built.size() != 1)
                 scope.Fail(node, "'" + prefab + "' has no parameter '" +
@@ -262,6 +311,8 @@ private:
                 Place(*built[0], node, scope, attribute.name(), Fill(scope, node, attribute.value()));
             Build(node, scope.Inside(), *built[0]);
         }
+        for (const pugi::xml_node child : node.children())
+            if (ReachesIn(child)) ReachIn(child, scope, built);
         return built;
     }
 
@@ -304,25 +355,80 @@ private:
         return built;
     }
 
-    void AddComponent(pugi::xml_node node, const Scope& scope, SceneObject& object) {
-        const bool isNamedInside = std::string_view(node.name()) == "component";
-        const std::string typeName =
-            isNamedInside ? Fill(scope, node, node.attribute("type").value()) : node.name();
-        const ComponentType* type = reader.types.Find(typeName);
-        if (!type) scope.Fail(node, "there is no component '" + typeName + "'");
+    // Carries out a `change` or a `remove` on the objects that a prefab made.
+    void ReachIn(pugi::xml_node node, const Scope& scope, std::vector<SceneObject*>& built) {
+        const std::string path = Fill(scope, node, node.attribute("path").value());
+        const std::vector<Ref<SceneObject>> targets = Matching(built, path);
+        if (targets.empty()) scope.Fail(node, "the prefab has no '" + path + "'");
+        for (const Ref<SceneObject>& target : targets) {
+            Count(node, scope);
+            if (!target) continue;  // went with an earlier one
+            if (Is(node, "change")) {
+                for (const pugi::xml_attribute attribute : node.attributes())
+                    if (std::string_view(attribute.name()) != "path")
+                        Place(*target, node, scope, attribute.name(), Fill(scope, node, attribute.value()));
+                Build(node, scope.Inside(), *target);
+            } else if (const pugi::xml_attribute component = node.attribute("component")) {
+                target->Discard(NeedComponent(node, scope, *target, component));
+            } else {
+                std::erase(built, target.Get());
+                std::erase(kept, target.Get());
+                target->Parent()->Discard(*target);
+            }
+        }
+    }
+
+    static const ComponentType& TypeNamed(pugi::xml_node node, const Scope& scope, const std::string& name) {
+        const std::vector<const ComponentType*> types = ComponentType::Named(name);
+        if (types.empty()) scope.Fail(node, "there is no component '" + name + "'");
+        if (types.size() > 1)
+            scope.Fail(node, fmt::format("'{}' can mean {} or {}", name, types[0]->qualifiedName,
+                                         types[1]->qualifiedName));
+        return *types.front();
+    }
+
+    Component& NeedComponent(pugi::xml_node node, const Scope& scope, const SceneObject& object,
+                             pugi::xml_attribute type) {
+        const std::string name = Fill(scope, node, type.value());
+        Component* found = FindComponent(object, TypeNamed(node, scope, name));
+        if (!found) scope.Fail(node, "'" + object.name + "' has no " + name);
+        return *found;
+    }
+
+    GivenFields& GivenTo(const Component& component) {
+        return *std::ranges::find_if(fields,
+                                     [&](const GivenFields& given) { return given.component == &component; });
+    }
+
+    // Of the component that an element stands for: a new one, or in a change the one that is there.
+    GivenFields& FieldsFor(pugi::xml_node node, const Scope& scope, SceneObject& object) {
+        const ComponentType& type = TypeNamed(
+            node, scope,
+            Is(node, "component") ? Fill(scope, node, node.attribute("type").value()) : node.name());
+        if (const pugi::xml_attribute replaces = node.attribute("replaces")) {
+            GivenFields& given = GivenTo(NeedComponent(node, scope, object, replaces));
+            given.component = object.Replace(*given.component, type);
+            return given;
+        }
+        if (Is(node.parent(), "change"))
+            if (const Component* there = FindComponent(object, type)) return GivenTo(*there);
+        return fields.emplace_back(GivenFields{object.Add(type), &scope.document, node, {}});
+    }
+
+    void BuildComponent(pugi::xml_node node, const Scope& scope, SceneObject& object) {
         if (node.first_child()) scope.Fail(node, "a component has fields, and nothing inside");
-        GivenFields given{&object.Add(*type), &scope.document, node, {}};
+        GivenFields& given = FieldsFor(node, scope, object);
         for (const pugi::xml_attribute attribute : node.attributes()) {
-            if (isNamedInside && std::string_view(attribute.name()) == "type") continue;
+            const std::string name = attribute.name();
+            if (name == "replaces" || (name == "type" && Is(node, "component"))) continue;
             std::string value = Fill(scope, node, attribute.value());
-            if (std::string_view(attribute.name()) != "enabled") {
-                given.values.emplace_back(attribute.name(), std::move(value));
+            if (name != "enabled") {
+                given.values[name] = {std::move(value), &scope.document, node};
                 continue;
             }
             if (value != "true" && value != "false") scope.Fail(node, "enabled is either true or false");
             given.component->SetEnabled(value == "true");
         }
-        fields.push_back(std::move(given));
     }
 
     SceneReader& reader;
@@ -333,8 +439,7 @@ private:
     size_t textSize = 0;
 };
 
-SceneReader::SceneReader(const ComponentTypes& types, Loader loader)
-    : types(types), loader(std::move(loader)) {}
+SceneReader::SceneReader(Loader loader) : loader(std::move(loader)) {}
 SceneReader::~SceneReader() = default;
 
 void SceneReader::Forget() { documents.clear(); }

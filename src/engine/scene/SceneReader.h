@@ -19,8 +19,23 @@
 // with its parent; with height="58" it does so in its width only, with width="300" in its height only.
 //
 // An attribute of `use` that the prefab names as a parameter goes there; any other places its outermost
-// object. What stands inside `use` goes into that object. Scene files may come from outside: depth, count and
-// size are bounded.
+// object. What stands inside `use` goes into that object, but for `change` and `remove`, which reach into
+// what the prefab made:
+//
+//     <use prefab="keno/table" board="EggBoard">
+//       <change path="Board" at="16 100">                    places the object anew
+//         <EggBoard eggs="3"/>                               sets fields of the component that it has, or
+//         adds one <EggSounds replaces="KenoAudio"/>                  takes another's place, and the fields
+//         given to it <object name="Nest" before="Sparks"/>              a new child: the last, or before the
+//         one named
+//       </change>
+//       <remove path="Pays/Machine"/>                        an object, or with component="Animator" only
+//       that
+//     </use>
+//
+// A path is a name, or names with "/" between them, at any depth; with a final * it means all that match. One
+// that matches nothing is an error. Where two classes have one name, <component type="poker::Wheel"/> tells
+// them apart. Scene files may come from outside: depth, count and size are bounded.
 #pragma once
 
 #include <functional>
@@ -50,7 +65,7 @@ public:
     };
     using Loader = std::function<std::optional<File>(const std::string& path)>;
 
-    SceneReader(const ComponentTypes& types, Loader loader);
+    explicit SceneReader(Loader loader);
     ~SceneReader();
 
     using Objects = std::vector<std::unique_ptr<SceneObject>>;
@@ -73,7 +88,6 @@ private:
 
     const Document& Open(const std::string& path, const char* rootName);
 
-    const ComponentTypes& types;
     Loader loader;
     std::map<std::string, std::unique_ptr<Document>> documents;
 };

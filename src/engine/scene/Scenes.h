@@ -13,7 +13,7 @@
 
 namespace engine {
 
-enum class SceneMode { Replace, Add };
+enum class SceneMode : uint8_t { Replace, Add };
 
 // A scene on its way.
 class SceneLoad {

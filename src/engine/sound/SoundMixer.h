@@ -31,7 +31,7 @@ class SoundMixer {
 public:
     // Gives the bytes of a file by its path in the content: "sounds/coin.wav".
     using Loader = std::function<std::optional<std::vector<std::byte>>(std::string_view path)>;
-    enum class Output { Loudspeaker, Nothing };
+    enum class Output : uint8_t { Loudspeaker, Nothing };
 
     explicit SoundMixer(Loader loader, Output output = Output::Loudspeaker);
     ~SoundMixer();

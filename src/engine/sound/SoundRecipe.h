@@ -9,7 +9,7 @@
 
 namespace engine {
 
-enum class Wave { Sine, Triangle, Saw, Noise };
+enum class Wave : uint8_t { Sine, Triangle, Saw, Noise };
 
 // One part of an instrument's tone. Times in seconds, gains in decibels, filters in hertz (0: none).
 struct Layer {

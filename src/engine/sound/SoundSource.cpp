@@ -5,6 +5,8 @@
 
 namespace engine {
 
+REGISTER_COMPONENT(SoundSource);
+
 void SoundSource::Describe(Fields& fields) {
     fields("clip", clip)("volume", volume)("pitch", pitch)("loops", loops)("plays", plays);
 }

@@ -25,9 +25,9 @@ struct Stereo {
 
 // The standard's generator, with numbers made from it by hand: the library's distributions differ by
 // compiler.
-class Chance {
+class Noise {
 public:
-    explicit Chance(std::string_view name) {
+    explicit Noise(std::string_view name) {
         uint32_t seed = 2166136261;
         for (const char letter : name) seed = (seed ^ static_cast<unsigned char>(letter)) * 16777619;
         generator.seed(seed);
@@ -42,7 +42,7 @@ private:
 // A state-variable filter: steady even while its frequency moves.
 class Filter {
 public:
-    enum class Kind { Low, High, Band };
+    enum class Kind : uint8_t { Low, High, Band };
 
     Filter(Kind kind, double frequency)
         : kind(kind), frequency(frequency), damping(kind == Kind::Band ? 0.6 : 1.4) {}
@@ -76,7 +76,7 @@ double RoundCorner(double phase, double step) {
     return 0;
 }
 
-double Oscillate(Wave wave, double phase, double step, Chance& chance) {
+double Oscillate(Wave wave, double phase, double step, Noise& noise) {
     switch (wave) {
         case Wave::Sine:
             return std::sin(2 * pi * phase);
@@ -87,11 +87,11 @@ double Oscillate(Wave wave, double phase, double step, Chance& chance) {
         case Wave::Noise:
             break;
     }
-    return chance.Sway();
+    return noise.Sway();
 }
 
 void AddLayer(std::vector<float>& output, size_t start, const Layer& layer, double frequency, double hold,
-              double gain, Chance& chance) {
+              double gain, Noise& noise) {
     const double length = layer.attack + hold + layer.fade;
     const auto frames = static_cast<size_t>(length * rate);
     if (output.size() < start + frames) output.resize(start + frames);
@@ -111,38 +111,38 @@ void AddLayer(std::vector<float>& output, size_t start, const Layer& layer, doub
         }
         double envelope = std::exp(-fadeRate * std::max(0.0, time - layer.attack - hold) / layer.fade);
         if (time < layer.attack) envelope = 0.5 - 0.5 * std::cos(pi * time / layer.attack);
-        const double sample = band(high(low(Oscillate(layer.wave, phase, step, chance))));
+        const double sample = band(high(low(Oscillate(layer.wave, phase, step, noise))));
         output[start + i] += static_cast<float>(sample * envelope * gain);
         phase += step;
         phase -= std::floor(phase);
     }
 }
 
-void AddNote(Stereo& output, const Phrase& phrase, double frequency, double at, double gain, Chance& chance) {
+void AddNote(Stereo& output, const Phrase& phrase, double frequency, double at, double gain, Noise& noise) {
     const auto start = static_cast<size_t>(std::max(0.0, at) * rate);
-    const double side = phrase.spread * chance.Sway();
+    const double side = phrase.spread * noise.Sway();
     const double leftGain = gain * std::cos((side + 1) * pi / 4);
     const double rightGain = gain * std::sin((side + 1) * pi / 4);
     for (const Layer& layer : phrase.instrument) {
         const double pitch = frequency * layer.times;
-        Chance same = chance;  // both sides hear the same noise
+        Noise same = noise;  // both sides hear the same noise
         AddLayer(output.left, start, layer, pitch, phrase.hold, leftGain, same);
-        AddLayer(output.right, start, layer, pitch, phrase.hold, rightGain, chance);
+        AddLayer(output.right, start, layer, pitch, phrase.hold, rightGain, noise);
         if (layer.detune == 0) continue;
         // Softer than the tone itself: on a phone's one loudspeaker equal tones would cancel each other out.
         const double detune = std::exp2(layer.detune / 1200);
-        AddLayer(output.left, start, layer, pitch / detune, phrase.hold, leftGain * 0.4, chance);
-        AddLayer(output.right, start, layer, pitch * detune, phrase.hold, rightGain * 0.4, chance);
+        AddLayer(output.left, start, layer, pitch / detune, phrase.hold, leftGain * 0.4, noise);
+        AddLayer(output.right, start, layer, pitch * detune, phrase.hold, rightGain * 0.4, noise);
     }
 }
 
-void AddPhrase(Stereo& output, const Phrase& phrase, Chance& chance) {
+void AddPhrase(Stereo& output, const Phrase& phrase, Noise& noise) {
     if (phrase.scatter > 0) {
         for (int i = 0; i < phrase.scatter; ++i) {
-            const auto note = static_cast<size_t>(chance.Next() * static_cast<double>(phrase.notes.size()));
-            const double at = phrase.at + chance.Next() * phrase.over;
-            AddNote(output, phrase, phrase.notes[note], at, FromDecibels(phrase.gain - 9 * chance.Next()),
-                    chance);
+            const auto note = static_cast<size_t>(noise.Next() * static_cast<double>(phrase.notes.size()));
+            const double at = phrase.at + noise.Next() * phrase.over;
+            AddNote(output, phrase, phrase.notes[note], at, FromDecibels(phrase.gain - 9 * noise.Next()),
+                    noise);
         }
         return;
     }
@@ -150,8 +150,7 @@ void AddPhrase(Stereo& output, const Phrase& phrase, Chance& chance) {
     for (size_t i = 0; i < phrase.notes.size(); ++i) {
         const auto order = static_cast<double>(i);
         const double gain = phrase.gain + phrase.rise * order / last;
-        AddNote(output, phrase, phrase.notes[i], phrase.at + phrase.every * order, FromDecibels(gain),
-                chance);
+        AddNote(output, phrase, phrase.notes[i], phrase.at + phrase.every * order, FromDecibels(gain), noise);
     }
 }
 
@@ -218,7 +217,7 @@ void TrimEnd(Stereo& sound) {
 
 // The ear hears low tones less and high ones more: the two filters of the broadcasters' loudness measure.
 std::vector<float> AsHeard(const std::vector<float>& samples) {
-    struct Stage {
+    struct Driver {
         double b0, b1, b2, a1, a2, first = 0, second = 0;
         double operator()(double input) {
             const double output = b0 * input + first;
@@ -229,13 +228,13 @@ std::vector<float> AsHeard(const std::vector<float>& samples) {
     };
     const double shelf = std::tan(pi * 1681.97 / rate), shelfQ = 0.70718, top = 1.58489, middle = 1.25872;
     const double shelfScale = 1 + shelf / shelfQ + shelf * shelf;
-    Stage brighten{(top + middle * shelf / shelfQ + shelf * shelf) / shelfScale,
-                   2 * (shelf * shelf - top) / shelfScale,
-                   (top - middle * shelf / shelfQ + shelf * shelf) / shelfScale,
-                   2 * (shelf * shelf - 1) / shelfScale, (1 - shelf / shelfQ + shelf * shelf) / shelfScale};
+    Driver brighten{(top + middle * shelf / shelfQ + shelf * shelf) / shelfScale,
+                    2 * (shelf * shelf - top) / shelfScale,
+                    (top - middle * shelf / shelfQ + shelf * shelf) / shelfScale,
+                    2 * (shelf * shelf - 1) / shelfScale, (1 - shelf / shelfQ + shelf * shelf) / shelfScale};
     const double cut = std::tan(pi * 38.1355 / rate), cutQ = 0.50033;
     const double cutScale = 1 + cut / cutQ + cut * cut;
-    Stage thin{1, -2, 1, 2 * (cut * cut - 1) / cutScale, (1 - cut / cutQ + cut * cut) / cutScale};
+    Driver thin{1, -2, 1, 2 * (cut * cut - 1) / cutScale, (1 - cut / cutQ + cut * cut) / cutScale};
 
     std::vector<float> heard;
     heard.reserve(samples.size());
@@ -261,9 +260,9 @@ double Loudness(const Stereo& sound) {
 }  // namespace
 
 Clip Synthesize(const SoundRecipe& recipe) {
-    Chance chance(recipe.name);
+    Noise noise(recipe.name);
     Stereo sound;
-    for (const Phrase& phrase : recipe.phrases) AddPhrase(sound, phrase, chance);
+    for (const Phrase& phrase : recipe.phrases) AddPhrase(sound, phrase, noise);
     sound.Resize(std::max(sound.left.size(), sound.right.size()));
     if (recipe.roomShare > 0) AddRoom(sound, recipe.roomShare, recipe.roomSeconds);
     if (recipe.loop > 0)

@@ -31,7 +31,7 @@ public:
     // What the file held when it was opened; asking again gives nothing.
     std::vector<StoredEntry> TakeEntries() { return std::exchange(entries, {}); }
 
-    enum class Care { ProcessMayDie, PowerMayFail };
+    enum class Care : uint8_t { ProcessMayDie, PowerMayFail };
 
     // Writes all of it or nothing. PowerMayFail waits until the disk holds these and all earlier changes,
     // which can take longer than a frame. False when the disk refuses.

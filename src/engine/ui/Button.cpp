@@ -11,6 +11,8 @@
 
 namespace engine {
 
+REGISTER_COMPONENT(Button);
+
 namespace {
 
 PictureRef PressedTwin(const Picture* picture) {
@@ -42,7 +44,7 @@ void Button::Show(bool pressed, bool dead) {
     auto* picture = Get<Picture>();
     const PictureRef twin = pressed ? PressedTwin(picture) : PictureRef();
     if (picture) picture->ShowInstead(dead ? ThePictures().Get(deadPicture) : twin);
-    for (const auto& child : Object().Children()) child->guise.shift.y = twin ? sinks : 0;
+    for (const auto& child : Object().Children()) child->effect.shift.y = twin ? sinks : 0;
     if (std::exchange(isPressed, pressed) != pressed && !twin) Shrink(pressed ? pressedScale : 1);
 
     if (std::exchange(looksDead, dead) == dead) return;
@@ -52,11 +54,11 @@ void Button::Show(bool pressed, bool dead) {
 }
 
 void Button::Shrink(float scale) {
-    if (Object().guise.scale == scale && !IsTweening(*this, TweenProperty::Scale)) return;
+    if (Object().effect.scale == scale && !IsTweening(*this, TweenProperty::Scale)) return;
     const bool isGoingDown = scale < 1;
     Animate(*this, TweenProperty::Scale, isGoingDown ? 0.05f : 0.15f, [this, scale]() -> TweenApply {
-        return [this, from = Object().guise.scale, scale](float part) {
-            Object().guise.scale = part == 1 ? scale : Lerp(from, scale, part);
+        return [this, from = Object().effect.scale, scale](float part) {
+            Object().effect.scale = part == 1 ? scale : Lerp(from, scale, part);
         };
     }).Ease(isGoingDown ? Ease::OutQuad : Ease::OutBack);
 }

@@ -10,6 +10,8 @@
 
 namespace engine {
 
+REGISTER_COMPONENT(DropDown);
+
 namespace {
 
 constexpr int listLayer = 900;

@@ -7,6 +7,8 @@
 
 namespace engine {
 
+REGISTER_COMPONENT(Label);
+
 void Label::Describe(Fields& fields) {
     fields("text", text)("style", styleName)("color", color)("size", size)("minSize", minSize)(
         "align", align)("verticalAlign", verticalAlign)("wraps", wraps)("padding", padding)("grows", grows)(

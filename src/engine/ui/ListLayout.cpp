@@ -4,6 +4,9 @@
 
 namespace engine {
 
+REGISTER_COMPONENT(ListLayout);
+REGISTER_COMPONENT(GridLayout);
+
 namespace {
 
 bool IsPlaced(const SceneObject& child) { return child.IsActive() && !child.stretch; }

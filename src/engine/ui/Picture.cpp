@@ -5,6 +5,9 @@
 
 namespace engine {
 
+REGISTER_COMPONENT(Picture);
+REGISTER_COMPONENT(Shade);
+
 void Picture::Describe(Fields& fields) {
     fields("name", name)("tint", style.tint)("fit", style.fit)("fill", style.fill)(
         "fillFrom", style.fillFrom)("mirrorX", style.mirrorX)("mirrorY", style.mirrorY);

@@ -5,6 +5,9 @@
 
 namespace engine {
 
+REGISTER_COMPONENT(ProgressBar);
+REGISTER_COMPONENT(Spinner);
+
 void ProgressBar::Describe(Fields& fields) { fields("value", value)("fill", fill); }
 
 void ProgressBar::OnLayout() {

@@ -5,9 +5,11 @@
 
 namespace engine {
 
+REGISTER_COMPONENT(ScrollView);
+
 namespace {
 
-constexpr float glideHaste = 3.5f, jumpHaste = 12;  // a second
+constexpr float glideEaseRate = 3.5f, jumpEaseRate = 12;  // a second
 constexpr float wheelStep = 90;
 constexpr float shortestThumb = 40;
 
@@ -35,7 +37,7 @@ void ScrollView::SetOffset(float newOffset) {
 
 void ScrollView::ScrollTo(float newOffset) {
     target = std::clamp(newOffset, 0.0f, MaxOffset());
-    haste = jumpHaste;
+    easeRate = jumpEaseRate;
 }
 
 void ScrollView::ScrollTo(const SceneObject& inside, bool atOnce) {
@@ -56,7 +58,7 @@ void ScrollView::OnFrame() {
     if (hold == Hold::Content && seconds > 0)
         speed = Lerp(speed, std::exchange(moved, 0) / seconds, std::min(1.0f, seconds * 20));
     if (!target) return;
-    offset = Lerp(*target, offset, std::exp(-haste * seconds));
+    offset = Lerp(*target, offset, std::exp(-easeRate * seconds));
     if (std::abs(offset - *target) > 0.3f) return;
     offset = *target;
     target.reset();
@@ -128,8 +130,8 @@ void ScrollView::LetGo() {
     if (held != Hold::Content) return;
     const bool isBeyond = offset < 0 || offset > MaxOffset();
     if (!isBeyond && std::abs(speed) < 50) return;
-    ScrollTo(isBeyond ? offset : offset + speed / glideHaste);
-    haste = isBeyond ? jumpHaste : glideHaste;
+    ScrollTo(isBeyond ? offset : offset + speed / glideEaseRate);
+    easeRate = isBeyond ? jumpEaseRate : glideEaseRate;
 }
 
 bool ScrollView::OnWheel(Vec2 steps) {

@@ -31,7 +31,7 @@ protected:
     void OnFocusInside(const SceneObject& inside) override { ScrollTo(inside); }
 
 private:
-    enum class Hold { Nothing, Content, Bar };
+    enum class Hold : uint8_t { Nothing, Content, Bar };
 
     float Along(Vec2 vector) const { return horizontal ? vector.x : vector.y; }
     float Length() const { return Along(Object().Size()); }
@@ -44,7 +44,7 @@ private:
 
     float offset = 0;
     std::optional<float> target;  // where it is gliding to
-    float haste = 0;              // the larger, the sooner it is there
+    float easeRate = 0;           // the larger, the sooner it is there
     Hold hold = Hold::Nothing;
     float pulled = 0;  // where the finger has drawn it, also beyond the ends
     float speed = 0, moved = 0;

@@ -5,6 +5,8 @@
 
 namespace engine {
 
+REGISTER_COMPONENT(Slider);
+
 void Slider::Describe(Fields& fields) {
     Touchable::Describe(fields);
     fields("min", min)("max", max)("value", value)("step", step)("knob", knob)("fill", fill)("number",

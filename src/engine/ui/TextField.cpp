@@ -10,6 +10,8 @@
 
 namespace engine {
 
+REGISTER_COMPONENT(TextField);
+
 namespace {
 
 constexpr double blink = 1.06;  // seconds, half of them dark

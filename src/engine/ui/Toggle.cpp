@@ -4,6 +4,9 @@
 
 namespace engine {
 
+REGISTER_COMPONENT(Toggle);
+REGISTER_COMPONENT(ToggleGroup);
+
 void Toggle::Describe(Fields& fields) {
     Button::Describe(fields);
     fields("on", isOn)("picture", picture)("onPicture", onPicture)("offPicture", offPicture)(
@@ -20,7 +23,7 @@ void Toggle::Show(bool on) {
     if (const std::string& name = on ? onPicture : offPicture; picture && !name.empty())
         picture->SetName(name);
     if (offAlpha != 1)
-        for (const auto& child : Object().Children()) child->guise.alpha = on ? 1 : offAlpha;
+        for (const auto& child : Object().Children()) child->effect.alpha = on ? 1 : offAlpha;
     if (page) page->SetActive(on);
 }
 

@@ -56,7 +56,7 @@ protected:
 
     // For the layout step of those that show that they are dead.
     void FadeWhileDead() { Fade(!IsAlive()); }
-    void Fade(bool dead) { Object().guise.alpha = dead ? deadAlpha : 1; }
+    void Fade(bool dead) { Object().effect.alpha = dead ? deadAlpha : 1; }
 
 private:
     bool isInteractable = true;

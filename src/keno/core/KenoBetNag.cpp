@@ -9,6 +9,8 @@
 
 namespace casino::keno {
 
+REGISTER_COMPONENT(KenoBetNag);
+
 using GameState = KenoGameStateManager::GameState;
 
 void KenoBetNag::Describe(engine::Fields& fields) {

@@ -15,7 +15,7 @@ namespace casino::keno {
 
 class KenoBetNag : public engine::Component {
 public:
-    enum class State { PreBet, Bet, Pick, PickMinSpots, PickMaxSpots, Game };
+    enum class State : uint8_t { PreBet, Bet, Pick, PickMinSpots, PickMaxSpots, Game };
 
     bool IsFlashing() const { return flashing.IsRunning(); }
 

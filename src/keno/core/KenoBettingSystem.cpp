@@ -8,6 +8,8 @@
 
 namespace casino::keno {
 
+REGISTER_COMPONENT(KenoBettingSystem);
+
 void KenoBettingSystem::Describe(engine::Fields& fields) {
     fields("initialBet", initialBet)("maxBet", maxBet)("maxBetStarts", maxBetAutoStart);
 }

@@ -15,6 +15,8 @@
 
 namespace casino::keno {
 
+REGISTER_COMPONENT(KenoBoard);
+
 void KenoBoard::Describe(engine::Fields& fields) {
     fields("values", values)("quickPickSpeed", quickPickSpeed)("spotPictures", spotPictures)(
         "numberColors", numberColors)("sparks", sparks);

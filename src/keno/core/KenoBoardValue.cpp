@@ -9,6 +9,8 @@
 
 namespace casino::keno {
 
+REGISTER_COMPONENT(KenoBoardValue);
+
 void KenoBoardValue::Describe(engine::Fields& fields) {
     fields("number", number)("pickBadge", pickBadge)("numberLabel", numberLabel);
 }

@@ -4,12 +4,15 @@
 #include "engine/core/Tween.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Picture.h"
-#include "foundation/ObjectPoolManager.h"
+#include "foundation/widgets/ObjectPoolManager.h"
 #include "keno/core/KenoBoard.h"
 #include "keno/core/KenoGame.h"
 #include "keno/core/KenoGameStateManager.h"
 
 namespace casino::keno {
+
+REGISTER_COMPONENT(KenoChosenValue);
+REGISTER_COMPONENT(KenoDrawAnimation);
 
 void KenoChosenValue::Describe(engine::Fields& fields) {
     fields("valueText", valueText)("image", image)("picture", picture)("hitPicture", hitPicture)(

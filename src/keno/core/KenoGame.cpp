@@ -8,9 +8,11 @@
 #include "keno/core/KenoGameStateManager.h"
 #include "keno/core/KenoPickScreen.h"
 #include "keno/core/KenoPlayBar.h"
-#include "webclient/NetworkManager.h"
+#include "webclient/network/NetworkManager.h"
 
 namespace casino::keno {
+
+REGISTER_COMPONENT(KenoGame);
 
 void KenoGame::Describe(engine::Fields& fields) {
     fields("minimumPicks", minimumPicks)("maximumPicks", maximumPicks)("quickPicks", defaultNumQuickPicks)(

@@ -11,7 +11,7 @@
 namespace casino::keno {
 
 // How much is made of a win, by what it is to the stake.
-enum class WinSize { Small, Medium, Big };
+enum class WinSize : uint8_t { Small, Medium, Big };
 
 class KenoGame : public engine::Component {
 public:

@@ -10,6 +10,9 @@
 
 namespace casino::keno {
 
+REGISTER_COMPONENT(KenoGameInfo);
+REGISTER_COMPONENT(KenoSeePaysColumn);
+
 void KenoSeePaysColumn::Describe(engine::Fields& fields) { fields("texts", markedTexts); }
 
 void KenoSeePaysColumn::WriteValue(int index, int value) {

@@ -31,7 +31,7 @@ private:
 
 class KenoGameInfo : public engine::Component {
 public:
-    enum class GameInfoMode { SeePays, Help };
+    enum class GameInfoMode : uint8_t { SeePays, Help };
 
     static inline engine::Ref<KenoGameInfo> instance;
 

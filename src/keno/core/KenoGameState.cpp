@@ -1,14 +1,14 @@
 #include "keno/core/KenoGameState.h"
 
-#include "foundation/PlayMode.h"
 #include "foundation/UtilityInstance.h"
+#include "foundation/catalogue/PlayMode.h"
 #include "keno/core/KenoBettingSystem.h"
 #include "keno/core/KenoBoard.h"
 #include "keno/core/KenoDrawAnimation.h"
 #include "keno/core/KenoGame.h"
 #include "keno/core/KenoPlayBar.h"
 #include "webclient/APIInterface.h"
-#include "webclient/Connection.h"
+#include "webclient/network/Connection.h"
 
 namespace casino::keno {
 

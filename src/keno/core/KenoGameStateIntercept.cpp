@@ -2,6 +2,8 @@
 
 namespace casino::keno {
 
+REGISTER_COMPONENT(KenoGameStateIntercept);
+
 void KenoGameStateIntercept::Hold(engine::Component& holder) { holders.emplace_back(holder); }
 
 void KenoGameStateIntercept::Release(engine::Component& holder) {

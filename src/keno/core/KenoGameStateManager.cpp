@@ -12,9 +12,11 @@
 #include "keno/core/KenoGameStateIntercept.h"
 #include "keno/core/KenoPlayBar.h"
 #include "webclient/APIInterface.h"
-#include "webclient/Connection.h"
+#include "webclient/network/Connection.h"
 
 namespace casino::keno {
+
+REGISTER_COMPONENT(KenoGameStateManager);
 
 namespace {
 
@@ -34,11 +36,11 @@ void KenoGameStateManager::OnWake() {
 float KenoGameStateManager::GetGameSpeed() {
     if (!instance || instance->gameSpeed.empty()) return 0;
     const int last = static_cast<int>(instance->gameSpeed.size()) - 1;
-    return instance->gameSpeed[static_cast<size_t>(std::clamp(speedLevel, 0, last))];
+    return instance->gameSpeed[static_cast<size_t>(std::clamp(engine::RunState<Levels>().speed, 0, last))];
 }
 
 void KenoGameStateManager::SetVolume(int level) {
-    audioVolume = level;
+    engine::RunState<Levels>().volume = level;
     AudioSourcePool::SetVolume(level);
 }
 

@@ -6,8 +6,9 @@
 #include <vector>
 
 #include "engine/core/Component.h"
-#include "foundation/Game.h"
+#include "engine/core/RunState.h"
 #include "foundation/Instance.h"
+#include "foundation/catalogue/Game.h"
 #include "keno/core/KenoPaytable.h"
 #include "webclient/RunningGame.h"
 
@@ -17,7 +18,7 @@ class KenoGameState;
 
 class KenoGameStateManager : public engine::Component, public RunningGame {
 public:
-    enum class GameState { None, Pick, Draw, CollectWinnings, Bonus, ServerConnection };
+    enum class GameState : uint8_t { None, Pick, Draw, CollectWinnings, Bonus, ServerConnection };
 
     static inline engine::Ref<KenoGameStateManager> instance;
     static inline engine::Event<GameState> OnGameStateBegins;
@@ -34,9 +35,9 @@ public:
     static bool IsPicking() { return GetState() == GameState::Pick && !instance->isHeld; }
     // Seconds from one ball to the next.
     static float GetGameSpeed();
-    static void SetGameSpeed(int level) { speedLevel = level; }
+    static void SetGameSpeed(int level) { engine::RunState<Levels>().speed = level; }
     static void SetVolume(int level);
-    static int GetVolume() { return audioVolume; }
+    static int GetVolume() { return engine::RunState<Levels>().volume; }
 
     virtual void SetState(GameState newState);
     void PlayAdditionalRounds(bool playing) { isPlayingAdditionalRounds = playing; }
@@ -83,8 +84,9 @@ protected:
 private:
     void AnnounceCredits() { OnUpdateCredits.Raise(GetCredits()); }
 
-    static inline int speedLevel = 0;
-    static inline int audioVolume = 0;
+    struct Levels {
+        int speed = 0, volume = 0;
+    };
 
     Game game = Game::KenoClassic;
     KenoPaytable::Key paytableKey = KenoPaytable::Key::Classic;

@@ -10,7 +10,7 @@ namespace casino::keno {
 class KenoPaytable {
 public:
     // clang-format off
-    enum class Key {
+    enum class Key : uint8_t {
         Classic, Faldorn, Nesbryn, Yselde, Korvelle, Cavrelle, ABRWay, CDWWay, Halbrek, Halvessa, FaldornPlus,
         Zorvath, KorvelleFaldorn, KorvelleHalvessa, KorvelleFaldornPlus, OBClassic_Sorrelin, OBClassic_Wendaro,
         OBClassic_Tamberlo, OBFaldorn_Sorrelin, OBFaldorn_Wendaro, OBFaldorn_Tamberlo, OBHalvessa_Sorrelin,

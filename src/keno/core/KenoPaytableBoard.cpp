@@ -10,6 +10,8 @@
 
 namespace casino::keno {
 
+REGISTER_COMPONENT(KenoPaytableBoard);
+
 void KenoPaytableBoard::Describe(engine::Fields& fields) {
     fields("picked", pickedLabel)("hits", hitLabel)("hitTexts", hitTexts)("winTexts", winTexts)("rows", rows)(
         "hint", hint)("hideNoWinHits", hideNoWinHits)("flashRate", flashRate)("flashColor", flashColor);

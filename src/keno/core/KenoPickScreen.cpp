@@ -5,6 +5,9 @@
 
 namespace casino::keno {
 
+REGISTER_COMPONENT(KenoPickScreen);
+REGISTER_COMPONENT(KenoPickScreenValue);
+
 void KenoPickScreen::Describe(engine::Fields& fields) {
     fields("clearButton", clearButton)("closeButton", closeButton)("container", container);
 }

@@ -6,7 +6,7 @@
 #include "engine/store/Preferences.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
-#include "foundation/GameMenu.h"
+#include "foundation/catalogue/GameMenu.h"
 #include "keno/core/AudioSourcePool.h"
 #include "keno/core/KenoAudio.h"
 #include "keno/core/KenoBettingSystem.h"
@@ -18,6 +18,8 @@
 #include "webclient/APIInterface.h"
 
 namespace casino::keno {
+
+REGISTER_COMPONENT(KenoPlayBar);
 
 namespace {
 

@@ -8,7 +8,7 @@
 #include "engine/core/Component.h"
 #include "engine/core/Tween.h"
 #include "foundation/Instance.h"
-#include "foundation/PlayMode.h"
+#include "foundation/catalogue/PlayMode.h"
 
 namespace engine {
 class Button;

@@ -11,6 +11,8 @@
 
 namespace casino::keno {
 
+REGISTER_COMPONENT(KenoWinShow);
+
 using GameState = KenoGameStateManager::GameState;
 
 void KenoWinShow::Describe(engine::Fields& fields) {

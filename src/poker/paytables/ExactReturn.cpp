@@ -7,9 +7,9 @@
 #include <utility>
 #include <vector>
 
-#include "poker/framework/Choose.h"
-#include "poker/framework/HandResults.h"
-#include "poker/framework/RowFinder.h"
+#include "poker/cards/Choose.h"
+#include "poker/cards/HandResults.h"
+#include "poker/cards/RowFinder.h"
 #include "poker/paytables/PaytableValues.h"
 
 namespace casino::poker {

@@ -4,7 +4,7 @@
 #include <string>
 #include <string_view>
 
-#include "foundation/GameFamily.h"
+#include "foundation/catalogue/GameFamily.h"
 
 namespace casino::poker {
 

@@ -3,7 +3,7 @@
 
 #include <span>
 
-#include "poker/framework/HandResultType.h"
+#include "poker/cards/HandResultType.h"
 
 namespace casino::poker {
 

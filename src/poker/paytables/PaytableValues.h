@@ -3,7 +3,7 @@
 
 #include <span>
 
-#include "foundation/GameFamily.h"
+#include "foundation/catalogue/GameFamily.h"
 #include "poker/paytables/PaytableValue.h"
 
 namespace casino::poker {

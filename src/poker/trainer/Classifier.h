@@ -5,8 +5,8 @@
 #include <array>
 #include <cstdint>
 
-#include "poker/framework/EvaluationCode.h"
-#include "poker/framework/HandTally.h"
+#include "poker/cards/EvaluationCode.h"
+#include "poker/cards/HandTally.h"
 
 namespace casino::poker {
 
@@ -16,7 +16,7 @@ constexpr CardSet CardOf(int code) { return CardSet{1} << code; }
 
 // What matters of five cards. Wild cards have neither rank nor suit.
 struct SortedHand {
-    enum class Suits { Mixed, OneColour, OneSuit };
+    enum class Suits : uint8_t { Mixed, OneColour, OneSuit };
 
     RankCounts naturals;
     int wilds = 0;

@@ -4,7 +4,7 @@
 #include <array>
 #include <optional>
 
-#include "foundation/GameFamily.h"
+#include "foundation/catalogue/GameFamily.h"
 #include "poker/trainer/Stoplight.h"
 
 namespace casino::poker {

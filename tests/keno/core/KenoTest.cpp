@@ -1,16 +1,12 @@
 // Whole rounds of keno on the real table, as the player sees them.
 #include <gtest/gtest.h>
 
-#include "SmallApp.h"
-#include "engine/Components.h"
 #include "engine/Engine.h"
 #include "engine/core/ComponentType.h"
 #include "engine/core/World.h"
-#include "engine/play/Stage.h"
+#include "engine/play/Driver.h"
 #include "engine/scene/Scenes.h"
 #include "engine/store/Preferences.h"
-#include "foundation/Components.h"
-#include "keno/core/Components.h"
 #include "keno/core/KenoBettingSystem.h"
 #include "keno/core/KenoBoard.h"
 #include "keno/core/KenoBoardValue.h"
@@ -21,6 +17,8 @@
 #include "keno/core/KenoGameStateManager.h"
 #include "keno/core/KenoPickScreen.h"
 #include "keno/core/KenoPlayBar.h"
+#include "support/Paths.h"
+#include "support/SmallApp.h"
 
 using namespace casino::keno;
 using engine::Is;
@@ -28,27 +26,16 @@ using GameState = KenoGameStateManager::GameState;
 
 namespace {
 
-const engine::ComponentTypes& Types() {
-    static const engine::ComponentTypes all = [] {
-        engine::ComponentTypes types;
-        engine::AddEngineComponents(types);
-        casino::AddFoundationComponents(types);
-        AddKenoComponents(types);
-        return types;
-    }();
-    return all;
-}
-
 class Keno : public testing::Test {
 protected:
-    Keno() : engine(Types(), {.content = SOURCES "/content"}), manager(Open()) {}
+    Keno() : engine({.content = SourcePath("content")}), manager(Open()) {}
 
     KenoGameStateManager& Open() {
-        stage.Open("ClassicKeno");
+        driver.Open("ClassicKeno");
         return *KenoGameStateManager::instance;
     }
     void Pick(std::initializer_list<int> numbers) {
-        for (const int number : numbers) stage.Tap("Spot" + std::to_string(number));
+        for (const int number : numbers) driver.Tap("Spot" + std::to_string(number));
     }
     // The next round begins with these numbers.
     void Force(std::initializer_list<int> numbers) {
@@ -57,15 +44,15 @@ protected:
         KenoPickScreen::Close();
     }
     void PlayRound() {
-        stage.Tap("PlayBar/Start");
-        stage.Until([] { return KenoGameStateManager::IsPicking(); });
+        driver.Tap("PlayBar/Start");
+        driver.Until([] { return KenoGameStateManager::IsPicking(); });
     }
     static void Expect(std::map<std::string, Is> buttons) {
-        for (const auto& [name, is] : buttons) engine::Stage::Expect("PlayBar/" + name, is);
+        for (const auto& [name, is] : buttons) engine::Driver::Expect("PlayBar/" + name, is);
     }
 
     engine::Engine engine;
-    engine::Stage stage;
+    engine::Driver driver;
     KenoGameStateManager& manager;
 };
 
@@ -75,33 +62,33 @@ TEST_F(Keno, AWinningRoundFromTheBetToTheCredits) {
             {"Erase", Is::Dead},
             {"BetOne", Is::Alive},
             {"Jam", Is::Gone}});
-    stage.Expect("Spot7", Is::Dead);
-    stage.Tap("BetOne");
-    stage.Tap("BetOne");
+    driver.Expect("Spot7", Is::Dead);
+    driver.Tap("BetOne");
+    driver.Tap("BetOne");
     Pick({7, 8});
-    EXPECT_EQ(stage.Text("Win1"), "30") << "two spots, both hit, at a bet of 2";
+    EXPECT_EQ(driver.Text("Win1"), "30") << "two spots, both hit, at a bet of 2";
     Force({7, 8});
-    stage.Tap("PlayBar/Start");
+    driver.Tap("PlayBar/Start");
     EXPECT_EQ(manager.GetCredits(), 9'998);
     Expect({{"Start", Is::Dead}, {"BetOne", Is::Dead}, {"Speed", Is::Alive}, {"Volume", Is::Alive}});
     manager.FinishServerConnectionState();  // the late answer to a round of the game that was left
     EXPECT_EQ(KenoGameStateManager::GetState(), GameState::Draw);
-    stage.Until([] { return KenoGameStateManager::GetState() == GameState::CollectWinnings; });
+    driver.Until([] { return KenoGameStateManager::GetState() == GameState::CollectWinnings; });
     EXPECT_EQ(manager.GetCredits(), 9'998) << "the win is still on its way";
     Expect({{"Jam", Is::Alive}});
-    stage.Until([] { return KenoGameStateManager::IsPicking(); });
-    EXPECT_EQ(stage.Text("Credits/Number"), "10,028");
-    EXPECT_EQ(stage.Text("PlayBar/Win/Number"), "30");
+    driver.Until([] { return KenoGameStateManager::IsPicking(); });
+    EXPECT_EQ(driver.Text("Credits/Number"), "10,028");
+    EXPECT_EQ(driver.Text("PlayBar/Win/Number"), "30");
     EXPECT_EQ(manager.GetCredits(), 10'028);
-    stage.Expect("GameOver", Is::Shown);
-    stage.Tap("BetOne");
+    driver.Expect("GameOver", Is::Shown);
+    driver.Tap("BetOne");
     EXPECT_EQ(KenoBettingSystem::instance->GetCurrentBet(), 1) << "a round begins at the lowest bet";
-    stage.Expect("GameOver", Is::Gone);
+    driver.Expect("GameOver", Is::Gone);
     EXPECT_EQ(KenoBoard::instance->NumPicked(), 2) << "the picks stay";
 }
 
 TEST_F(Keno, OnePaidFrameEndsBothCountsThenTakesTheWinThenMovesOn) {
-    stage.Tap("BetMax");
+    driver.Tap("BetMax");
     Pick({1, 2});
     Force({1, 2});
     std::vector<std::string> diary;
@@ -110,18 +97,18 @@ TEST_F(Keno, OnePaidFrameEndsBothCountsThenTakesTheWinThenMovesOn) {
     });
     manager.OnUpdateCredits.Add(&manager,
                                 [&](int credits) { diary.push_back("credits " + std::to_string(credits)); });
-    stage.Tap("PlayBar/Start");
-    stage.Until([] { return KenoGameStateManager::GetState() == GameState::CollectWinnings; });
+    driver.Tap("PlayBar/Start");
+    driver.Until([] { return KenoGameStateManager::GetState() == GameState::CollectWinnings; });
     diary.clear();
     const long before = engine::TheWorld().FrameCount();
-    stage.Tap("Jam");
-    stage.Until([] { return KenoGameStateManager::IsPicking(); });
+    driver.Tap("Jam");
+    driver.Until([] { return KenoGameStateManager::IsPicking(); });
     EXPECT_EQ(diary, (std::vector<std::string>{"ServerConnection 9990", "credits 10140", "Pick 10140"}));
     EXPECT_LE(engine::TheWorld().FrameCount() - before, 20);
 }
 
 TEST_F(Keno, ALosingRoundAnnouncesTheServerTwiceAndNoWin) {
-    stage.Tap("BetOne");
+    driver.Tap("BetOne");
     Pick({1, 2});
     Force({3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15, 16, 17, 18, 19, 20, 21, 22});
     std::vector<GameState> states;
@@ -133,7 +120,7 @@ TEST_F(Keno, ALosingRoundAnnouncesTheServerTwiceAndNoWin) {
 
 TEST_F(Keno, BallsFallAtTheirTimesWhateverTheFrameRate) {
     for (const double frame : {1 / 60.0, 1 / 7.0}) {
-        stage.Tap("BetOne");
+        driver.Tap("BetOne");
         if (KenoBoard::instance->NumPicked() == 0) Pick({1, 2});
         std::vector<double> times;
         const engine::Ref<engine::Component> owner = manager;
@@ -151,16 +138,16 @@ TEST_F(Keno, BallsFallAtTheirTimesWhateverTheFrameRate) {
 }
 
 TEST_F(Keno, EveryWayToStartAsksTheSameQuestions) {
-    stage.Tap("BetOne");
+    driver.Tap("BetOne");
     Pick({1});
     Expect({{"Start", Is::Dead}, {"Erase", Is::Alive}});
     Pick({2});
     Expect({{"Start", Is::Alive}});
-    stage.Tap("Erase");
+    driver.Tap("Erase");
     Expect({{"Start", Is::Dead}});
-    stage.Tap("QuickPick");
+    driver.Tap("QuickPick");
     Expect({{"Start", Is::Dead}, {"QuickPick", Is::Dead}});
-    stage.Until([] { return !KenoBoard::instance->IsQuickPicking(); });
+    driver.Until([] { return !KenoBoard::instance->IsQuickPicking(); });
     EXPECT_EQ(KenoBoard::instance->NumPicked(), 2) << "as many as the player had";
     Expect({{"Start", Is::Alive}, {"QuickPick", Is::Alive}});
     for (int number = 1; KenoBoard::instance->NumPicked() < 10; ++number)
@@ -174,82 +161,82 @@ TEST_F(Keno, EveryWayToStartAsksTheSameQuestions) {
 class Feature : public engine::Component {};
 
 TEST_F(Keno, AHoldKeepsTheRoundBackAndEndsWithItsComponent) {
-    stage.Tap("BetOne");
+    driver.Tap("BetOne");
     Pick({1, 2});
     auto& feature = engine::TheWorld().Create("Feature").Add<Feature>();
     KenoGameStateIntercept::instance->Hold(feature);
-    stage.Tap("PlayBar/Start");
-    stage.Wait(1);
+    driver.Tap("PlayBar/Start");
+    driver.Wait(1);
     EXPECT_EQ(KenoGameStateManager::GetState(), GameState::Pick);
     EXPECT_FALSE(KenoGameStateManager::IsPicking());
     EXPECT_FALSE(manager.CanChangeGameMode());
     Expect({{"Start", Is::Dead}});
     EXPECT_EQ(manager.GetCredits(), 10'000);
     feature.Object().Destroy();
-    stage.Wait(0.1);
+    driver.Wait(0.1);
     EXPECT_EQ(KenoGameStateManager::GetState(), GameState::Draw);
 }
 
 TEST_F(Keno, ABigWinIsCountedOverTheBoard) {
-    stage.Tap("BetOne");
+    driver.Tap("BetOne");
     Pick({1, 2, 3, 4});
     Force({1, 2, 3, 4});
-    stage.Tap("PlayBar/Start");
-    stage.Until([] { return KenoGameStateManager::GetState() == GameState::CollectWinnings; });
-    stage.Wait(0.5);
-    stage.Expect("BigWin", Is::Shown);
-    EXPECT_EQ(stage.Text("BigWin/Amount"), stage.Text("PlayBar/Win/Number"));
-    stage.Tap("Jam");
-    EXPECT_EQ(stage.Text("BigWin/Amount"), "100");
-    stage.Wait(0.1);
-    stage.Tap("BetOne");
-    stage.Expect("BigWin", Is::Gone);
+    driver.Tap("PlayBar/Start");
+    driver.Until([] { return KenoGameStateManager::GetState() == GameState::CollectWinnings; });
+    driver.Wait(0.5);
+    driver.Expect("BigWin", Is::Shown);
+    EXPECT_EQ(driver.Text("BigWin/Amount"), driver.Text("PlayBar/Win/Number"));
+    driver.Tap("Jam");
+    EXPECT_EQ(driver.Text("BigWin/Amount"), "100");
+    driver.Wait(0.1);
+    driver.Tap("BetOne");
+    driver.Expect("BigWin", Is::Gone);
 }
 
 TEST_F(Keno, SpotsThatCannotWinAreNotPlayed) {
     engine::TheContent().Mount("halbrekkeno");
-    stage.Open("HalbrekKeno");
-    stage.Tap("BetOne");
+    driver.Open("HalbrekKeno");
+    driver.Tap("BetOne");
     Pick({1, 2, 3, 4, 5, 6, 7});
     Expect({{"Start", Is::Alive}});
     Pick({8});
     Expect({{"Start", Is::Dead}});
-    EXPECT_EQ(stage.Text("Nag").substr(0, 7), "8 SPOTS");
+    EXPECT_EQ(driver.Text("Nag").substr(0, 7), "8 SPOTS");
     Pick({9});
     Expect({{"Start", Is::Alive}});
-    EXPECT_EQ(stage.Text("Nag"), "PRESS START");
+    EXPECT_EQ(driver.Text("Nag"), "PRESS START");
 }
 
 TEST_F(Keno, PicksSpeedAndVolumeAreThereAgain) {
-    stage.Tap("BetOne");
+    driver.Tap("BetOne");
     Pick({5, 80});
-    stage.Tap("Speed");
-    stage.Tap("Volume");
-    stage.Open("ClassicKeno");
+    driver.Tap("Speed");
+    driver.Tap("Volume");
+    driver.Open("ClassicKeno");
     EXPECT_TRUE(KenoBoard::instance->IsChosenAHit(5) && KenoBoard::instance->IsChosenAHit(80));
     EXPECT_EQ(KenoBoard::instance->NumPicked(), 2);
     EXPECT_FLOAT_EQ(KenoGameStateManager::GetGameSpeed(), 0.05f);
     EXPECT_EQ(KenoGameStateManager::GetVolume(), 0);
     for (const char* damaged : {"", "{", "[1]", R"({"4": "yes", "7": true})"}) {
-        stage.Open("Gallery");
+        driver.Open("Gallery");
         engine::ThePreferences().SetText("KenoClassic_Board", damaged);
-        stage.Open("ClassicKeno");
+        driver.Open("ClassicKeno");
         EXPECT_EQ(KenoBoard::instance->NumPicked(), std::string_view(damaged).size() > 5 ? 1 : 0) << damaged;
     }
 }
 
 TEST_F(Keno, ThePanelShowsAllPaysAtABetOfItsOwn) {
-    stage.Tap("Info");
-    stage.Expect("PaysPage", Is::Shown);
-    for (int press = 0; press < 2; ++press) stage.Tap("BetUp");
-    EXPECT_EQ(stage.Text("Column10/Mark5"), "15");
-    EXPECT_EQ(stage.Text("Column10/Mark10"), "30,000");
-    stage.Tap("HelpTab");
-    stage.Expect("PaysPage", Is::Gone);
-    stage.Tap("Next");
-    stage.Expect("PageNumber", "2 / 2");
-    stage.Tap("CloseButton");
-    stage.Expect("InfoDialog", Is::Gone);
+    driver.Tap("Info");
+    driver.Expect("PaysPage", Is::Shown);
+    for (int press = 0; press < 2; ++press) driver.Tap("BetUp");
+    EXPECT_EQ(driver.Text("Column10/Mark5"), "15");
+    EXPECT_EQ(driver.Text("Column10/Mark10"), "30,000");
+    driver.Tap("HelpTab");
+    driver.Expect("PaysPage", Is::Gone);
+    driver.Tap("Next");
+    driver.Expect("PageNumber", "2 / 2");
+    driver.Tap("CloseButton");
+    driver.Expect("InfoDialog", Is::Gone);
     EXPECT_EQ(KenoBettingSystem::instance->GetCurrentBet(), 0);
 }
 
@@ -269,11 +256,13 @@ class BonusManager : public KenoGameStateManager {
         return KenoGameStateManager::MakeState(state);
     }
 };
+REGISTER_COMPONENT(BonusManager);
 class BonusGame : public KenoGame {
     void DrawAnimationsComplete() override {
         KenoGameStateManager::instance->SetState(IsWin() ? GameState::Bonus : GameState::CollectWinnings);
     }
 };
+REGISTER_COMPONENT(BonusGame);
 // Holds the end of the draw back until it is told.
 class SlowDraw : public KenoDrawAnimation {
 public:
@@ -283,28 +272,24 @@ private:
     float GetPauseBefore(size_t) const override { return 0; }
     bool IsHeld() const override { return !isReady && KenoBoard::instance->Hits() > 0; }
 };
+REGISTER_COMPONENT(SlowDraw);
 
 TEST(KenoVariant, TakesItsRolesInTheScene) {
     SmallApp app(
         {{"scenes/Bonus.xml", R"(<scene><use prefab="keno/table" game="NesbrynKeno" paytable="Classic"
-                   manager="BonusManager" rules="BonusGame" draw="SlowDraw"/></scene>)"}},
-        [](engine::ComponentTypes& types) {
-            casino::AddFoundationComponents(types);
-            AddKenoComponents(types);
-            types.Add<BonusManager, BonusGame, SlowDraw>();
-        });
-    app.stage.Open("Bonus");
-    app.stage.Tap("BetOne");
-    app.stage.Tap("Spot7");
-    app.stage.Tap("Spot8");
+                   manager="BonusManager" rules="BonusGame" draw="SlowDraw"/></scene>)"}});
+    app.driver.Open("Bonus");
+    app.driver.Tap("BetOne");
+    app.driver.Tap("Spot7");
+    app.driver.Tap("Spot8");
     KenoPickScreen::Open();
     for (const int number : {7, 8}) KenoPickScreen::instance->OnPick(number);
     KenoPickScreen::Close();
-    app.stage.Tap("PlayBar/Start");
-    app.stage.Wait(2);
+    app.driver.Tap("PlayBar/Start");
+    app.driver.Wait(2);
     EXPECT_EQ(KenoGameStateManager::GetState(), GameState::Draw);
     casino::Instance<SlowDraw>()->isReady = true;
-    app.stage.Until([] { return KenoGameStateManager::IsPicking(); });
+    app.driver.Until([] { return KenoGameStateManager::IsPicking(); });
     EXPECT_EQ(KenoGameStateManager::instance->GetCredits(), 10'000 - 1 + 4 * 15);
 }
 

@@ -7,9 +7,9 @@
 #include <gtest/gtest.h>
 
 #include "engine/EnumName.h"
-#include "poker/framework/CategoryEvaluator.h"
-#include "poker/framework/Codes.h"
-#include "poker/framework/HandResults.h"
+#include "poker/cards/CategoryEvaluator.h"
+#include "poker/cards/Codes.h"
+#include "poker/cards/HandResults.h"
 #include "poker/paytables/PaytableValues.h"
 #include "poker/trainer/Stoplight.h"
 #include "poker/trainer/StoplightBinding.h"

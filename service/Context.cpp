@@ -1,0 +1,51 @@
+#include "Context.h"
+
+#include <ctime>
+#include <fstream>
+
+#include <fmt/chrono.h>
+
+#include "Secrets.h"
+
+namespace service {
+
+int64_t Now() { return std::time(nullptr); }
+
+std::string Today() { return fmt::format("{:%y%m%d}", fmt::localtime(std::time(nullptr))); }
+
+std::string ForHtml(const std::string& text) {
+    std::string encoded;
+    for (const char letter : text) {
+        switch (letter) {
+            case '&':
+                encoded += "&amp;";
+                break;
+            case '<':
+                encoded += "&lt;";
+                break;
+            case '>':
+                encoded += "&gt;";
+                break;
+            case '"':
+                encoded += "&quot;";
+                break;
+            default:
+                encoded += letter;
+        }
+    }
+    return encoded;
+}
+
+std::string KeepPicture(const Context& context, const std::string& dataUrl) {
+    const std::string picture = JpegFromDataUrl(dataUrl);
+    if (picture.empty()) return {};
+    const std::string path = "pictures/players/" + RandomKey().substr(0, 16) + ".jpg";
+    std::filesystem::create_directories((context.data / path).parent_path());
+    std::ofstream file(context.data / path, std::ios::binary);
+    if (!(file << picture).flush()) throw std::runtime_error("cannot write " + path);
+    return path;
+}
+
+json Refusal(const std::string& message) { return {{"success", false}, {"msg", message}}; }
+
+}  // namespace service

@@ -1,0 +1,33 @@
+// What every answering of the service shares: its memory, its rules, and where it can be reached.
+#pragma once
+
+#include "Database.h"
+#include "Settings.h"
+
+namespace service {
+
+struct Context {
+    Database& database;
+    const Settings& settings;
+    // Pictures and mail of this installation.
+    std::filesystem::path data;
+    // "http://127.0.0.1:8461/"
+    std::string address;
+};
+
+// The day that daily scores belong to, as six digits: two each for year, month and day.
+std::string Today();
+// Seconds since 1970.
+int64_t Now();
+
+// The app decodes character references in the names that it lists.
+std::string ForHtml(const std::string& text);
+
+// Keeps a player's picture in the data folder; returns its path under the site's address, or nothing when the
+// text is no JPEG picture.
+std::string KeepPicture(const Context& context, const std::string& dataUrl);
+
+// A refusal in the service's usual form.
+json Refusal(const std::string& message);
+
+}  // namespace service

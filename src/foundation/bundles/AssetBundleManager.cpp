@@ -1,0 +1,212 @@
+#include "foundation/bundles/AssetBundleManager.h"
+
+#include <nlohmann/json.hpp>
+#include <unistd.h>
+
+#include "engine/Engine.h"
+#include "engine/Log.h"
+#include "engine/content/Content.h"
+#include "engine/core/World.h"
+#include "engine/draw/Pictures.h"
+#include "engine/scene/SceneReader.h"
+#include "engine/sound/SoundMixer.h"
+#include "engine/store/Preferences.h"
+#include "foundation/bundles/BundlePathHelper.h"
+#include "foundation/bundles/WebRequest.h"
+#include "foundation/messages/Messenger.h"
+
+namespace casino {
+
+REGISTER_COMPONENT(AssetBundleManager);
+
+using engine::ContentHash;
+
+namespace {
+
+constexpr double manifestTimeout = 20;
+// A download that has brought nothing for so many seconds is given up.
+constexpr double longestSilence = 20;
+
+constexpr const char* pleaseConnect = "Please connect to the internet to download new games.";
+
+std::string RecordKey(const std::string& name) { return "bundles_" + name; }
+std::string AddressOf(const std::string& name) { return BundlePathHelper::BundleUrl() + name; }
+
+// Whatever was read while other bundles were mounted has to be read again.
+void ForgetFilesOf(const std::string& bundle) {
+    constexpr std::string_view pictures = "pictures/";
+    for (const std::string& path : engine::TheContent().List("pictures"))
+        if (engine::TheContent().BundleOf(path) == bundle)
+            engine::ThePictures().Reload(path.substr(pictures.size(), path.rfind('.') - pictures.size()));
+    engine::TheSceneReader().Forget();
+    engine::TheSounds().ReleaseUnused();
+}
+
+}  // namespace
+
+void AssetBundleManager::OnWake() {
+    instance = this;
+    folder = engine::TheEngine().DataFolder() / "bundles";
+    isTemporary = engine::TheEngine().DataFolder().empty();
+    if (isTemporary) folder = std::filesystem::temp_directory_path() / fmt::format("bundles-{}", getpid());
+    cache.emplace(folder);
+}
+
+void AssetBundleManager::OnDestroy() {
+    if (isTemporary) cache->Clear();
+}
+
+void AssetBundleManager::OnEnable() {
+    Listen(Messenger::On<MessengerMessageType::InternetAccessible>(),
+           &AssetBundleManager::InternetAccessible);
+}
+
+void AssetBundleManager::InternetAccessible(bool reachable) {
+    isConnected = reachable;
+    if (reachable && !manifest && !manifestLoad.IsRunning()) manifestLoad = Start(LoadManifest());
+}
+
+engine::Routine AssetBundleManager::LoadManifest() {
+    const WebRequest request(
+        {.address = AddressOf(BundlePathHelper::PlatformFolder), .timeout = manifestTimeout});
+    co_await request;
+    if (request.Reply().ok) manifest = engine::BundleManifest::Parse(request.Reply().body);
+    if (manifest) OnManifestRetrieved.Raise();
+}
+
+bool AssetBundleManager::IsBundleFullyCached(const std::string& name) {
+    return instance && instance->IsCached(name);
+}
+
+bool AssetBundleManager::IsCached(const std::string& name) const {
+    const std::vector<Version> versions = RecordedVersions(name);
+    if (versions.empty()) return false;
+    if (manifest) {
+        const auto* newest = manifest->Find(name);
+        if (!newest || newest->hash != versions.back().hash) return false;
+    }
+    return std::ranges::all_of(versions, [this](const Version& version) {
+        return cache->Has(AddressOf(version.name), version.hash);
+    });
+}
+
+bool AssetBundleManager::DeleteDownloads() { return instance && instance->cache->Clear(); }
+
+engine::Routine AssetBundleManager::Fetch(std::vector<std::string> names,
+                                          std::function<void(float)> onProgress) {
+    fetched = {names, {}};
+    if (names == mounted.names) co_return;
+    if (!manifest && isConnected && !std::ranges::all_of(names, IsBundleFullyCached)) {
+        if (!manifestLoad.IsRunning()) manifestLoad = Start(LoadManifest());
+        co_await manifestLoad.Ended();
+    }
+
+    const bool hasManifest = manifest.has_value();
+    std::vector<Version> wanted;
+    for (const std::string& name : names) {
+        const std::vector<Version> versions = hasManifest ? VersionsInManifest(name) : RecordedVersions(name);
+        if (versions.empty()) throw isConnected ? DownloadFailure() : DownloadFailure(pleaseConnect);
+        for (const Version& version : versions)
+            if (!std::ranges::count(wanted, version.name, &Version::name)) wanted.push_back(version);
+    }
+
+    double whole = 0, arrived = 0;
+    for (const Version& version : wanted) whole += version.size;
+    for (const Version& version : wanted) {
+        const std::string address = AddressOf(version.name);
+        auto archive = cache->Open(address, version.hash);
+        if (!archive) {
+            co_await Download(version, [&](float share) {
+                onProgress(static_cast<float>((arrived + share * version.size) / whole));
+            });
+            archive = cache->Open(address, version.hash);
+            if (!archive) throw DownloadFailure();
+        }
+        fetched.archives[version.name] = *archive;
+        arrived += version.size;
+    }
+    if (!hasManifest) co_return;
+    for (const std::string& name : names) {
+        const std::vector<Version> versions = VersionsInManifest(name);
+        SaveBundleAndDependencyHashes(versions);
+        // Older versions of what it needs stay: other games may have been recorded with them.
+        cache->RemoveOthers(AddressOf(name), versions.back().hash);
+    }
+}
+
+engine::Routine AssetBundleManager::Download(Version version, std::function<void(float)> onProgress) {
+    if (!isConnected) throw DownloadFailure(pleaseConnect);
+    const std::string address = AddressOf(version.name);
+    const std::filesystem::path received = folder / (version.name + ".received");
+    std::filesystem::create_directories(folder);
+    double lastNews = engine::TheWorld().Now();
+    const WebRequest request({.address = address, .file = received, .onProgress = [&](float share) {
+                                  lastNews = engine::TheWorld().Now();
+                                  onProgress(share);
+                              }});
+    co_await engine::Until([&] {
+        return request.IsDone() || !isConnected || engine::TheWorld().Now() > lastNews + longestSilence;
+    });
+    const std::string error = request.IsDone() ? request.Reply().error : "Connection lost";
+    if (error.empty() && cache->StoreFile(address, version.hash, received)) co_return;
+    if (!error.empty()) engine::log::Warning("Bundle Download Failed: Error = {}", error);
+    throw DownloadFailure();
+}
+
+std::vector<AssetBundleManager::Version> AssetBundleManager::VersionsInManifest(
+    const std::string& name) const {
+    const auto* bundle = manifest->Find(name);
+    if (!bundle) return {};
+    std::vector<Version> versions;
+    const auto add = [&](const std::string& which, const engine::BundleManifest::Bundle& one) {
+        versions.push_back({which, one.hash, static_cast<double>(one.size)});
+    };
+    for (const std::string& needed : bundle->needs) add(needed, *manifest->Find(needed));
+    add(name, *bundle);
+    return versions;
+}
+
+// {"bundleName":"halbrekkeno","bundleHash":"0123...","dependencies":{"common":"common=4567..."}}
+std::vector<AssetBundleManager::Version> AssetBundleManager::RecordedVersions(const std::string& name) try {
+    const std::string text = engine::ThePreferences().GetText(RecordKey(name));
+    if (text.empty()) return {};
+    const auto record = nlohmann::ordered_json::parse(text);
+    std::vector<Version> versions;
+    const auto add = [&](const std::string& which, const std::string& hash) {
+        versions.push_back({which, ContentHash::Parse(hash)});
+    };
+    if (record.contains("dependencies"))
+        for (const std::string entry : record["dependencies"])
+            add(entry.substr(0, entry.find('=')), entry.substr(entry.find('=') + 1));
+    add(name, record.at("bundleHash"));
+    const bool isWhole = std::ranges::all_of(versions, &ContentHash::IsValid, &Version::hash);
+    return isWhole ? versions : std::vector<Version>();
+} catch (const nlohmann::json::exception& error) {
+    engine::log::Warning("The record of the bundle {} cannot be read: {}", name, error.what());
+    return {};
+}
+
+void AssetBundleManager::SaveBundleAndDependencyHashes(const std::vector<Version>& versions) {
+    const Version& bundle = versions.back();
+    nlohmann::ordered_json record{{"bundleName", bundle.name}, {"bundleHash", bundle.hash.Text()}};
+    for (const Version& version : versions)
+        if (&version != &bundle)
+            record["dependencies"][version.name] = version.name + "=" + version.hash.Text();
+    engine::ThePreferences().SetText(RecordKey(bundle.name), record.dump());
+}
+
+void AssetBundleManager::MountFetched() {
+    if (fetched.names == mounted.names) return;
+    for (const auto& [name, archive] : std::exchange(mounted, fetched).archives) {
+        ForgetFilesOf(name);
+        engine::TheContent().Unmount(name);
+    }
+    for (const auto& [name, archive] : mounted.archives) {
+        if (!engine::TheContent().Mount(name, archive)) throw DownloadFailure();
+        ForgetFilesOf(name);
+    }
+}
+
+bool AssetBundleManager::IsMounted(const std::string& name) const { return mounted.archives.contains(name); }
+
+}  // namespace casino

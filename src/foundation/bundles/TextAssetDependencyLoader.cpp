@@ -1,0 +1,21 @@
+#include "foundation/bundles/TextAssetDependencyLoader.h"
+
+#include "engine/Engine.h"
+#include "engine/Log.h"
+#include "engine/content/Content.h"
+#include "foundation/bundles/AssetBundleManager.h"
+
+namespace casino {
+
+std::optional<std::string> TextAssetDependencyLoader::LoadTextAssetFromBundleIfAvailable(
+    const std::string& bundle, const std::string& asset) {
+    if (!AssetBundleManager::instance || !AssetBundleManager::instance->IsMounted(bundle)) {
+        engine::log::Info("Dependency bundle {} not found in active dependency bundles.", bundle);
+        return std::nullopt;
+    }
+    const std::string path = "texts/" + asset + ".txt";
+    if (engine::TheContent().BundleOf(path) != bundle) return std::nullopt;
+    return engine::TheContent().Read(path);
+}
+
+}  // namespace casino

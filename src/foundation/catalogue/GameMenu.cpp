@@ -1,0 +1,7 @@
+#include "foundation/catalogue/GameMenu.h"
+
+namespace casino {
+
+REGISTER_COMPONENT(GameMenu);
+
+}  // namespace casino

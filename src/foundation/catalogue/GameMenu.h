@@ -1,0 +1,27 @@
+// Gives a game's scene its identity. Keys of stored choices are built on it, and the shell around the game
+// asks it what is being played.
+#pragma once
+
+#include "engine/core/Component.h"
+#include "engine/core/Fields.h"
+#include "foundation/catalogue/GameManagementInterface.h"
+
+namespace casino {
+
+class GameMenu : public engine::Component {
+public:
+    static inline engine::Ref<GameMenu> instance;
+
+    Game gameType = Game::Null;
+
+    // On the service; -1 outside games and for a game that the catalogue does not have.
+    static int GetGameIdentifier() {
+        return instance ? GameManagementInterface::GetGameId(instance->gameType) : -1;
+    }
+
+protected:
+    void Describe(engine::Fields& fields) override { fields("game", gameType); }
+    void OnWake() override { instance = this; }
+};
+
+}  // namespace casino

@@ -1,0 +1,111 @@
+// The app's one modal dialog, where everything stands that the player must read or answer. Questions queue:
+// the next one shows when the one before has been answered, and each answer goes to its own question.
+//
+//     Alerts::instance->Ask("Delete all games?", {.header = "Delete"}, [this] { DeleteGames(); });
+#pragma once
+
+#include <deque>
+
+#include "foundation/dialogs/PanelObject.h"
+#include "foundation/ports/Alerts.h"
+
+namespace engine {
+class Button;
+class Label;
+}  // namespace engine
+
+namespace casino {
+
+class AlertPanel : public PanelObject, public Alerts {
+public:
+    static inline engine::Ref<AlertPanel> instance;
+
+    // Who hears the answer to the next question that is asked without handlers of its own. They go with that
+    // question.
+    static engine::Event<>& OnAlertConfirmed();
+    static engine::Event<>& OnAlertCancelled();
+
+    // The running game is to wait, or to go on.
+    static inline engine::Event<bool> OnPauseGame;
+    // Somebody without an account has been invited to sign up.
+    static inline engine::Event<> onPromptSignup;
+    engine::Event<> OnEmailConfirmed;
+
+    // Something is being asked, or was a moment ago.
+    static bool Open() { return instance && instance->panelActive; }
+    static void ShowAlert(const std::string& status, bool doPause, bool showCancelButton);
+    static void ShowAlertWithOverrides(const std::string& status, bool showCancel, const std::string& header,
+                                       const std::string& confirm, const std::string& cancel,
+                                       bool showCloseBtn);
+
+    static void NotifySignInRequired(bool maxAnonHandsReached);
+    static void OpenUpgradeToGoldPrompt();
+    // Lead to the lobby's forms, through the lobby if need be.
+    static void SignUpPressed();
+    static void SignInPressed();
+    static void SignInToDifferentAccount();
+    static void UpdateEmail();
+
+    void ShowAlert(const std::string& text, bool showCancel) override { ShowAlert(text, false, showCancel); }
+    void Ask(const std::string& text, const Options& options, std::function<void()> onYes,
+             std::function<void()> onNo = {}) override;
+    void OpenUpdateAppVersionAlert(const std::string& text, const std::string& upgradeUrl,
+                                   bool forceLockApp) override;
+
+    void OpenEmailConfirmation(const std::string& email) override;
+    // Until the player's record has come anew.
+    void WaitForEmailConfirmation();
+    // Ends that wait. Everything else stays until the player has answered it.
+    void CloseAlert() override;
+    void EmailAlreadyInUse();
+
+    // Forgets all that is asked, without an answer: another game has opened.
+    void Reset();
+
+protected:
+    void Describe(engine::Fields& fields) override;
+    void OnWake() override;
+    void OnEnable() override;
+
+private:
+    // A newer question about the same thing takes the place of the older one.
+    enum class Topic : uint8_t { Any, Email, Update };
+
+    struct Question {
+        std::string text;
+        Options options;
+        std::function<void()> onYes{}, onNo{};
+        Topic topic = Topic::Any;
+        bool isInvitation = false;  // with a larger button
+        bool isLocked = false;      // answering does not close it
+        bool isWaiting = false;     // there is nothing to answer
+
+        // Whether asking both would tell the player nothing new.
+        bool Repeats(const Question& other) const;
+    };
+
+    void Put(Question question);
+    void Next();
+    void Disappear();
+    void Dress(const Question& question);
+    void PauseGame(bool isPaused);
+
+    void OnConfirmButtonPressed();
+    void OnCancelButtonPressed();
+    void ClosePressed() { Next(); }
+    void OnBack();
+    void UserRefreshed();
+
+    engine::Ref<engine::Label> headerText, statusText, confirmText, cancelText, getStartedText;
+    engine::Ref<engine::Button> confirmButton, cancelButton, getStartedButton, closeBtn;
+    engine::Ref<engine::SceneObject> panelObject;
+    float frameHeight = 0;  // of the dialog without its text
+
+    std::deque<Question> questions;  // the first one shows
+    std::optional<Question> lock;    // comes back whenever another one has been answered
+    bool panelActive = false;
+    bool hasPausedGame = false;
+    engine::DelayedCall clearing, waiting;
+};
+
+}  // namespace casino

@@ -1,0 +1,20 @@
+// The player's account, as far as the dialogs of this module have to do with it. The web client fills it.
+#pragma once
+
+#include "engine/core/Event.h"
+#include "foundation/ports/Port.h"
+
+namespace casino {
+
+class Account : public Port<Account> {
+public:
+    // A fresh record of the player has arrived from the service.
+    static inline engine::Event<> onRefreshed;
+
+    // Asks the service for the player's record.
+    virtual void Refresh() = 0;
+    virtual bool IsEmailConfirmed() const = 0;
+    virtual void LogOut() = 0;
+};
+
+}  // namespace casino

@@ -1,0 +1,35 @@
+// The app's one modal dialog, as those see it who have something to say or to ask.
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "foundation/ports/Port.h"
+
+namespace casino {
+
+class Alerts : public Port<Alerts> {
+public:
+    struct Options {
+        std::string header = "Alert";
+        std::string yes = "Confirm";
+        std::string no = "Cancel";
+        bool showCancel = true;
+        bool showClose = false;
+        bool pauseGame = false;
+    };
+
+    virtual void ShowAlert(const std::string& text, bool showCancel) = 0;
+    // The answer belongs to this question: a handler never hears the answer to another one.
+    virtual void Ask(const std::string& text, const Options& options, std::function<void()> onYes,
+                     std::function<void()> onNo = {}) = 0;
+
+    // "An email has been sent to ...": confirming looks again whether the address is confirmed.
+    virtual void OpenEmailConfirmation(const std::string& email) = 0;
+    // A locked prompt stays until the app has been updated.
+    virtual void OpenUpdateAppVersionAlert(const std::string& text, const std::string& upgradeUrl,
+                                           bool forceLockApp) = 0;
+    virtual void CloseAlert() = 0;
+};
+
+}  // namespace casino

@@ -1,0 +1,19 @@
+// The lobby's account forms, for those who send the player there. Absent while the lobby is not loaded.
+#pragma once
+
+#include "foundation/ports/Port.h"
+
+namespace casino {
+
+class LobbyForms : public Port<LobbyForms> {
+public:
+    enum class LoginInterfaceType : uint8_t { Login, SignUp, UpdateEmail };
+
+    // Shows this form and hides the other two.
+    virtual void OpenLoginInterface(LoginInterfaceType type) = 0;
+    // The choice between the ways to sign in.
+    virtual void OpenSignInSelection() = 0;
+    virtual void OpenPhotoCrop() = 0;
+};
+
+}  // namespace casino

@@ -1,0 +1,66 @@
+#include "foundation/widgets/ObjectPoolManager.h"
+
+#include "engine/Log.h"
+
+namespace casino {
+
+REGISTER_COMPONENT(ObjectPoolManager);
+
+namespace {
+
+// Tells of an object whose it is, and whether it is in use.
+class Pooled : public engine::Component {
+public:
+    ObjectPool* pool = nullptr;
+    bool isWaiting = false;
+};
+
+}  // namespace
+
+engine::SceneObject& ObjectPool::Instanciate() {
+    while (!waiting.empty()) {
+        const engine::Ref<engine::SceneObject> next = waiting.front();
+        waiting.pop_front();
+        if (!next) continue;  // somebody destroyed it meanwhile
+        next->Need<Pooled>().isWaiting = false;
+        return *next;
+    }
+    engine::SceneObject& copy = prefab->Copy();
+    copy.Add<Pooled>().pool = this;
+    return copy;
+}
+
+void ObjectPool::Recycle(engine::SceneObject& object) {
+    if (std::exchange(object.Need<Pooled>().isWaiting, true)) return;
+    object.SetActive(false);
+    waiting.emplace_back(object);
+}
+
+ObjectPool& ObjectPoolManager::PoolOf(const engine::SceneObject& prefab) {
+    const auto found =
+        std::ranges::find(pools, &prefab, [](const ObjectPool& pool) { return pool.prefab.Get(); });
+    return found == pools.end() ? pools.emplace_back(ObjectPool{prefab, {}}) : *found;
+}
+
+engine::SceneObject& ObjectPoolManager::CreatePooled(const engine::SceneObject& prefab, engine::Vec2 position,
+                                                     float rotation) {
+    engine::SceneObject& object = PoolOf(prefab).Instanciate();
+    object.SetPosition(position);
+    object.rotation = rotation;
+    object.SetActive(true);
+    return object;
+}
+
+void ObjectPoolManager::DestroyPooled(engine::SceneObject& object) {
+    if (const Pooled* pooled = object.Get<Pooled>()) return pooled->pool->Recycle(object);
+    engine::log::Warning("Destroying non-pooled object {}", object.name);
+    object.Destroy();
+}
+
+void ObjectPoolManager::DestroyPooled(engine::SceneObject& object, float delay) {
+    After(delay, [this, held = engine::Ref<engine::SceneObject>(object)] {
+        if (held) DestroyPooled(*held);
+    });
+}
+
+}  // namespace casino

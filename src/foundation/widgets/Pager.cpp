@@ -1,0 +1,31 @@
+#include "foundation/widgets/Pager.h"
+
+#include "engine/core/Fields.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+
+namespace casino {
+
+REGISTER_COMPONENT(Pager);
+
+void Pager::Describe(engine::Fields& fields) {
+    fields("pages", pages)("next", next)("previous", previous)("pageNumber", pageNumber);
+}
+
+void Pager::OnEnable() {
+    Listen(next->OnClick, [this] { Show(current + 1); });
+    Listen(previous->OnClick, [this] { Show(current - 1); });
+    Show(0);
+}
+
+void Pager::Show(int page) {
+    const int last = static_cast<int>(pages.size()) - 1;
+    current = std::clamp(page, 0, last);
+    for (int index = 0; index <= last; ++index)
+        pages[static_cast<size_t>(index)]->SetActive(index == current);
+    next->SetInteractable(current < last);
+    previous->SetInteractable(current > 0);
+    if (pageNumber) pageNumber->SetText(std::to_string(current + 1) + " / " + std::to_string(last + 1));
+}
+
+}  // namespace casino

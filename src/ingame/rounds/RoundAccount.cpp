@@ -1,0 +1,89 @@
+#include "ingame/rounds/RoundAccount.h"
+
+#include "engine/Engine.h"
+#include "engine/Log.h"
+#include "engine/store/Preferences.h"
+#include "foundation/dialogs/AlertPanel.h"
+#include "ingame/GamePanels.h"
+#include "ingame/InGameUIManager.h"
+#include "panels/ReviewPrompt.h"
+#include "panels/UserInfoInterface.h"
+#include "webclient/APIInterface.h"
+#include "webclient/GameAPI.h"
+#include "webclient/Persistence.h"
+#include "webclient/PlayerPointsAPI.h"
+
+namespace casino {
+
+namespace {
+
+constexpr const char* allHands = "totalHandsPlayed";
+constexpr const char* anonymousHands = "totalHandsPlayedAnon";
+
+void CountOne(const char* key) {
+    engine::ThePreferences().SetInt(key, engine::ThePreferences().GetInt(key) + 1);
+}
+
+}  // namespace
+
+int RoundAccount::GetTotalHandsDealtAsAnon() { return engine::ThePreferences().GetInt(anonymousHands); }
+void RoundAccount::ResetTotalHandsPlayedAnon() { engine::ThePreferences().Delete(anonymousHands); }
+
+void RoundAccount::OnGameRoundBegin(UserAccessLevel level) {
+    CountOne(allHands);
+    if (level == UserAccessLevel::Anon) CountOne(anonymousHands);
+
+    const int dealsBefore = PlayerPointsAPI::GetDealsSinceLastPost();
+    if (!rounds.IsPlayingBonus()) {
+        PlayerPointsAPI::AddToPlayerPointsIfAllowed(1);
+        PlayerPointsAPI::AddToDealsSinceLastPost(1);
+    }
+    if (level != UserAccessLevel::Anon && dealsBefore >= Persistence::Run().playerPointsUpdateCount)
+        PlayerPointsAPI::PostStats();
+
+    if (PlayMode::IsTraining()) return;
+    // Also without a session: one may open before the round is over.
+    const int bet = rounds.GetTotalBet();
+    GameAPI::SetTotalBet(bet);
+    if (!APIInterface::IsSessionValid()) return;
+    GameAPI::UpdateDealNumber();
+    // The score that the round will come to if it wins nothing.
+    if (level == UserAccessLevel::Gold && !rounds.IsPlayingBonus() && UserInfoInterface::instance)
+        UserInfoInterface::instance->UpdateDailyScore(APIInterface::GetDailyScore() - bet);
+}
+
+void RoundAccount::Check(UserAccessLevel level) {
+    if (level == UserAccessLevel::Anon) {
+        const int limit = checksAfterWins ? MAX_ANON_HANDS + 1 : MAX_ANON_HANDS;
+        if (GetTotalHandsDealtAsAnon() >= limit) MaxAnonHandsReached();
+        return;
+    }
+    const int screenTotal = APIInterface::GetScreenTotal();
+    const bool counts = !PlayMode::IsTraining() && screenTotal > 0;
+    if (counts && BigWinPanel::instance && rounds.IsBigWin(screenTotal, APIInterface::GetScreenHand()))
+        BigWinPanel::instance->OnBigWinAwarded(
+            {.winnings = rounds.GetWinnings(), .debug = APIInterface::GetUser().dev});
+    if (counts || !checksAfterWins) AskForReview();
+}
+
+void RoundAccount::MaxAnonHandsReached() {
+    ResetTotalHandsPlayedAnon();
+    AlertPanel::NotifySignInRequired(true);
+}
+
+void RoundAccount::AskForReview() {
+    if (!Persistence::Run().reviewPromptEnabled) return;
+    if (PlayersClub::instance && PlayersClub::instance->HasReviewed()) return;
+    ++handsPlayedThisSession;
+    ReviewPrompt* prompt = ReviewPrompt::instance;
+    if (handsPlayedThisSession < Persistence::Run().reviewPromptFrequency ||
+        (prompt && prompt->HasPromptedForReview()))
+        return;
+    handsPlayedThisSession = 0;
+    if (prompt)
+        prompt->Show([](int stars, const std::string& comment) {
+            InGameUIManager::OnUserFeedbackSubmitted.Raise(stars, comment);
+        });
+}
+
+}  // namespace casino

@@ -1,0 +1,40 @@
+// What the shell counts of a player's rounds: for the service, for the players' club, towards the limit for
+// guests and towards the prompt for a review.
+#pragma once
+
+#include "ingame/rounds/RoundSource.h"
+#include "webclient/records/UserDetailsResponse.h"
+
+namespace casino {
+
+class RoundAccount {
+public:
+    // So many rounds a guest may play before being invited to join.
+    static constexpr int MAX_ANON_HANDS = 100;
+
+    RoundAccount(RoundSource& rounds, bool checksAfterWins)
+        : rounds(rounds), checksAfterWins(checksAfterWins) {}
+
+    // Since somebody was last signed in on this device, or was invited to.
+    static int GetTotalHandsDealtAsAnon();
+    static void ResetTotalHandsPlayedAnon();
+
+    void OnGameRoundBegin(UserAccessLevel level);
+    void OnWinShown(UserAccessLevel level) {
+        if (checksAfterWins) Check(level);
+    }
+    void OnRoundEnds(UserAccessLevel level) {
+        if (!checksAfterWins) Check(level);
+    }
+
+private:
+    void Check(UserAccessLevel level);
+    void AskForReview();
+    static void MaxAnonHandsReached();
+
+    RoundSource& rounds;
+    const bool checksAfterWins;  // else after every round
+    int handsPlayedThisSession = 0;
+};
+
+}  // namespace casino

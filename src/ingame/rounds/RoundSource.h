@@ -1,0 +1,39 @@
+// The game on the table as the shell around it sees it, keno or poker.
+#pragma once
+
+#include "engine/core/Event.h"
+#include "foundation/catalogue/Game.h"
+#include "foundation/catalogue/PlayMode.h"
+
+namespace casino {
+
+class RoundSource {
+public:
+    virtual ~RoundSource() = default;
+
+    // The player has begun a round, has seen its win counted, and may begin the next one. Rounds that a
+    // feature plays by itself are not told of where they are not counted.
+    engine::Event<> OnRoundBegins, OnWinShown, OnIdle;
+
+    virtual Game GetGame() const = 0;
+    virtual GameSize GetGameSize() const = 0;
+    // Nothing is being played: the mode, the connection and the scene may change without loss.
+    virtual bool IsIdle() const = 0;
+    // The round is a feature's, free of charge.
+    virtual bool IsPlayingBonus() const = 0;
+
+    virtual int GetTotalBet() const = 0;
+    virtual int GetWinnings() const = 0;
+    // Whether the round, or one hand of it, has won as much as that.
+    virtual bool IsBigWin(int screenTotal, int screenHand) const = 0;
+
+    // Credits that nobody else keeps, 10,000 to begin with.
+    virtual void ActivateOfflineCredits() = 0;
+    // Back to the player's own, for those who have any.
+    virtual void DeactivateOfflineCredits() = 0;
+    virtual void AddCredits(int amount) = 0;
+    // What the table offers for practice only.
+    virtual void SetTrainingMode(bool isTraining) = 0;
+};
+
+}  // namespace casino

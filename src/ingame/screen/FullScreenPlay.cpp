@@ -1,0 +1,74 @@
+#include "ingame/screen/FullScreenPlay.h"
+
+#include "engine/core/Fields.h"
+#include "engine/ui/Button.h"
+#include "foundation/messages/Messenger.h"
+#include "ingame/InGameUIManager.h"
+
+namespace casino {
+
+REGISTER_COMPONENT(FullScreenPlay);
+
+namespace {
+
+constexpr float fadeTime = 100 / 60.0f;
+
+}  // namespace
+
+void FullScreenPlay::Describe(engine::Fields& fields) {
+    fields("fullScreenModeButton", fullScreenModeButton)("fullScreenExitButton", fullScreenExitButton);
+}
+
+void FullScreenPlay::OnEnable() {
+    Listen(fullScreenModeButton->OnClick, &FullScreenPlay::FullScreenModeButtonClicked);
+    Listen(fullScreenExitButton->OnClick, &FullScreenPlay::FullScreenExitClicked);
+    Listen(PublicMessenger::On<PublicMessengerMessageType::InGameMenuClosed>(), [this](float) {
+        if (isFullScreen) Present();
+    });
+    fullScreenExitButton->Object().SetActive(false);
+}
+
+void FullScreenPlay::Offer(bool isOffered) { fullScreenModeButton->Object().SetActive(isOffered); }
+
+void FullScreenPlay::FullScreenModeButtonClicked() {
+    if (!std::exchange(isFullScreen, true)) Present();
+}
+
+void FullScreenPlay::Present() {
+    if (InGameUIManager::instance) InGameUIManager::instance->SetMenuMode(InGameUIManager::MenuMode::Closed);
+    Messenger::Broadcast<MessengerMessageType::PPCameraZoomIn>(true);
+    ShowExitAnd(RemindOfExit());
+}
+
+engine::Routine FullScreenPlay::RemindOfExit() {
+    engine::SceneObject& button = fullScreenExitButton->Object();
+    co_await engine::Seconds(2);
+    co_await engine::FadeTo(button, 0, fadeTime);
+    while (true) {
+        co_await engine::Seconds(20);
+        co_await engine::FadeTo(button, 1, fadeTime);
+        co_await engine::FadeTo(button, 0, fadeTime);
+    }
+}
+
+void FullScreenPlay::FullScreenExitClicked() {
+    if (!std::exchange(isFullScreen, false)) return;
+    Messenger::Broadcast<MessengerMessageType::PPCameraZoomOut>(true);
+    ShowExitAnd(HideExit());
+}
+
+void FullScreenPlay::ShowExitAnd(engine::Routine next) {
+    exitButton.Stop();
+    engine::SceneObject& button = fullScreenExitButton->Object();
+    engine::StopTweens(button);
+    button.alpha = 1;
+    button.SetActive(true);
+    exitButton = Start(std::move(next));
+}
+
+engine::Routine FullScreenPlay::HideExit() {
+    co_await engine::Seconds(0.5);
+    fullScreenExitButton->Object().SetActive(false);
+}
+
+}  // namespace casino

@@ -1,0 +1,36 @@
+// Fits the running game into what the panels around it leave of the screen. Games lie in an outermost object
+// "Scaler"; those for the whole width leave a strip at its top to the bar.
+#pragma once
+
+#include "engine/core/Component.h"
+#include "foundation/catalogue/PlayMode.h"
+
+namespace casino {
+
+class MobileGameScalingManager : public engine::Component {
+public:
+    static inline engine::Ref<MobileGameScalingManager> instance;
+
+    // What a game has to share the screen with; 0 for a panel that is not there.
+    struct Panels {
+        float left = 0, right = 0, top = 0;
+    };
+    // Where a game goes: as large as it can be, in the middle, or to the right where only the left panel is
+    // beside it.
+    static engine::Rect Place(engine::Vec2 game, engine::Vec2 screen, const Panels& panels);
+
+protected:
+    void Describe(engine::Fields& fields) override;
+    void OnWake() override { instance = this; }
+    // Every time, so that the game follows a window that changes.
+    void OnLayout() override;
+
+private:
+    // Those who are not gold members leave room for adverts.
+    static bool ShouldShowAd();
+
+    engine::Ref<engine::SceneObject> leftPanel, rightPanel, topPanel;
+    engine::Ref<engine::SceneObject> scaler;
+};
+
+}  // namespace casino

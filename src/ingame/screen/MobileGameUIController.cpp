@@ -1,0 +1,131 @@
+#include "ingame/screen/MobileGameUIController.h"
+
+#include "engine/Numbers.h"
+#include "engine/core/Fields.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "foundation/catalogue/GameManagementInterface.h"
+#include "foundation/dialogs/UIManagerState.h"
+#include "foundation/messages/Messenger.h"
+#include "foundation/ports/LobbyForms.h"
+#include "foundation/ports/SceneLoader.h"
+#include "ingame/InGameUIManager.h"
+#include "webclient/APIInterface.h"
+#include "webclient/PlayerPointsAPI.h"
+#include "webclient/UserAPI.h"
+
+namespace casino {
+
+REGISTER_COMPONENT(MobileGameUIController);
+
+namespace {
+
+void Show(const engine::Ref<engine::SceneObject>& object, bool isShown) {
+    if (object) object->SetActive(isShown);
+}
+
+// What the lobby owns is done there.
+void InLobby(std::function<void()> action) {
+    if (SceneLoader::instance) SceneLoader::instance->LoadMotherScene(App::Scenes::Mother, std::move(action));
+}
+
+void OpenForm(LobbyForms::LoginInterfaceType type) {
+    InLobby([type] {
+        if (LobbyForms::instance) LobbyForms::instance->OpenLoginInterface(type);
+    });
+}
+
+std::optional<int> NextReward() {
+    return PlayersClub::instance ? PlayersClub::instance->NextRedeemable() : std::nullopt;
+}
+
+}  // namespace
+
+void MobileGameUIController::Describe(engine::Fields& fields) {
+    fields("homeBtn", homeBtn)("signInBtn", signInBtn)("signUpBtn", signUpBtn)("trainingBtn", trainingBtn)(
+        "paytablesBtn", paytablesBtn)("nextRedeemableBtn", nextRedeemableBtn);
+    fields("glass", glass)("usernameTxt", usernameTxt)("playersClubTotalTxt", playersClubTotalTxt)(
+        "playersClubNextRewardTxt", playersClubNextRewardTxt);
+    fields("userInfoGroup", userInfoGroup)("goldButtonGroup", goldButtonGroup)(
+        "basicSilverButtonGroup", basicSilverButtonGroup)("anonButtonGroup", anonButtonGroup);
+    fields("trainingMark", trainingMark)("goldBadge", goldBadge)("silverBadge", silverBadge)("basicBadge",
+                                                                                             basicBadge);
+}
+
+void MobileGameUIController::OnEnable() {
+    instance = this;
+    SetGlass();
+    SetUserInfo();
+    Listen(UIManagerState::OnGameLoaded, &MobileGameUIController::SetGlass);
+    Listen(UserAPI::onLogin, &MobileGameUIController::SetUserInfo);
+    Listen(UserAPI::onLogout, &MobileGameUIController::SetUserInfo);
+    const auto showPractice = [this](bool) { Show(trainingMark, PlayMode::IsTraining()); };
+    showPractice(true);
+    Listen(PublicMessenger::On<PublicMessengerMessageType::TrainingModeSet>(), showPractice);
+    Listen(PublicMessenger::On<PublicMessengerMessageType::TrackingModeSet>(), showPractice);
+    Listen(PlayerPointsAPI::onPointsUpdated, &MobileGameUIController::OnPointsUpdated);
+
+    const auto bind = [this](const engine::Ref<engine::Button>& button, std::function<void()> handler) {
+        if (button) Listen(button->OnClick, std::move(handler));
+    };
+    bind(homeBtn, APIInterface::LoadMother);
+    bind(signInBtn, [] { OpenForm(LobbyForms::LoginInterfaceType::Login); });
+    bind(signUpBtn, [] { OpenForm(LobbyForms::LoginInterfaceType::SignUp); });
+    bind(nextRedeemableBtn, [] {
+        InLobby([] {
+            if (PlayersClub::instance) PlayersClub::instance->ShowRedeemables();
+        });
+    });
+    bind(trainingBtn, [] {
+        if (InGameUIManager::instance) InGameUIManager::instance->OnTrainingModeButtonPressed();
+    });
+    bind(paytablesBtn, [] {
+        if (InGameUIManager::instance) InGameUIManager::instance->OnPaytableButtonPressed();
+    });
+}
+
+void MobileGameUIController::OnLayout() {
+    constexpr float roomForAll = 1110;
+    if (!usernameTxt || !nextRedeemableBtn || !goldButtonGroup) return;
+    const bool isCrowded = nextRedeemableBtn->Object().IsActive() && goldButtonGroup->IsActive();
+    usernameTxt->Object().SetActive(!isCrowded || Object().Size().x >= roomForAll);
+}
+
+void MobileGameUIController::SetGlass() {
+    if (glass && InGameUIManager::instance)
+        glass->SetText(
+            GameManagementInterface::GetFormattedGameName(InGameUIManager::instance->CurrentGame()));
+}
+
+void MobileGameUIController::SetTrainingModeAvailable(bool isAvailable) {
+    if (trainingBtn) trainingBtn->Object().SetActive(isAvailable);
+}
+
+void MobileGameUIController::SetUserInfo() {
+    const UserDetailsResponse& user = APIInterface::GetUser();
+    // A guest has a record on the service too, but is not signed in.
+    const bool isSignedIn = APIInterface::IsUserLoggedIn() && !user.IsAnon();
+    Show(userInfoGroup, isSignedIn);
+    Show(anonButtonGroup, !isSignedIn);
+    Show(goldButtonGroup, isSignedIn && user.IsGold());
+    Show(basicSilverButtonGroup, isSignedIn && !user.IsGold());
+    if (!isSignedIn) return;
+
+    Show(goldBadge, user.IsGold());
+    Show(silverBadge, user.IsSilver());
+    Show(basicBadge, user.IsBasic());
+    if (usernameTxt) usernameTxt->SetText(engine::TextBlock::WithoutTags(user.formattedName));
+    OnPointsUpdated(PlayerPointsAPI::GetPlayerPoints());
+
+    const std::optional<int> reward = NextReward();
+    if (nextRedeemableBtn) nextRedeemableBtn->Object().SetActive(reward.has_value());
+    if (reward && playersClubNextRewardTxt) playersClubNextRewardTxt->SetText(engine::Grouped(*reward));
+}
+
+void MobileGameUIController::OnPointsUpdated(int points) {
+    if (playersClubTotalTxt) playersClubTotalTxt->SetText(engine::Grouped(points));
+    const std::optional<int> reward = NextReward();
+    if (reward && points >= *reward && playersClubNextRewardTxt) playersClubNextRewardTxt->SetText("REDEEM!");
+}
+
+}  // namespace casino

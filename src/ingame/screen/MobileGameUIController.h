@@ -1,0 +1,38 @@
+// The bar above a game on a phone: the way home, what is being played, who plays it with how many points, and
+// what the player's level offers.
+#pragma once
+
+#include "engine/core/Component.h"
+
+namespace engine {
+class Button;
+class Label;
+}  // namespace engine
+
+namespace casino {
+
+class MobileGameUIController : public engine::Component {
+public:
+    static inline engine::Ref<MobileGameUIController> instance;
+
+    void SetGlass();
+    void SetUserInfo();
+    void SetTrainingModeAvailable(bool isAvailable);
+
+protected:
+    void Describe(engine::Fields& fields) override;
+    void OnEnable() override;
+    // On a short bar the name gives way to a gold member's next reward.
+    void OnLayout() override;
+
+private:
+    void OnPointsUpdated(int points);
+
+    engine::Ref<engine::Button> homeBtn, signInBtn, signUpBtn, trainingBtn, paytablesBtn, nextRedeemableBtn;
+    engine::Ref<engine::Label> glass, usernameTxt, playersClubTotalTxt, playersClubNextRewardTxt;
+    engine::Ref<engine::SceneObject> userInfoGroup, goldButtonGroup, basicSilverButtonGroup, anonButtonGroup;
+    engine::Ref<engine::SceneObject> trainingMark;  // lit while rounds are for practice
+    engine::Ref<engine::SceneObject> goldBadge, silverBadge, basicBadge;
+};
+
+}  // namespace casino

@@ -1,0 +1,60 @@
+#include "lobby/account/AccountForm.h"
+
+#include "engine/Engine.h"
+#include "engine/core/Fields.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Input.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/TextField.h"
+#include "lobby/Mother.h"
+
+namespace casino {
+
+void AccountForm::Describe(engine::Fields& fields) {
+    fields("submitBtn", submitBtn)("cancelBtn", cancelBtn)("userMessage", userMessage);
+}
+
+void AccountForm::OnEnable() {
+    for (engine::TextField* field : Object().GetAll<engine::TextField>()) {
+        field->SetText({});
+        field->ShowError({});
+    }
+    Say({}, false);
+    SetFormInteractable(true);
+    Listen(cancelBtn->OnClick, &AccountForm::Close);
+}
+
+void AccountForm::Close() { Mother::instance->CloseLoginInterfaces(); }
+
+// The fields wake after their form.
+void AccountForm::StartAt(const engine::Ref<engine::TextField>& field) {
+    After(0, [field] { engine::TheInput().Focus(field.Get()); });
+}
+
+// The way out stays open: the service may never answer.
+void AccountForm::SetFormInteractable(bool isInteractable) {
+    isAwaiting = !isInteractable;
+    for (engine::Touchable* part : Object().GetAll<engine::Touchable>())
+        if (part != cancelBtn.Get()) part->SetInteractable(isInteractable);
+}
+
+void AccountForm::Say(std::string_view message, bool isMistake) {
+    userMessage->SetText(message);
+    userMessage->SetStyle(isMistake ? "error" : "label");
+}
+
+void AccountForm::AwaitService(std::string_view message) {
+    for (engine::TextField* field : Object().GetAll<engine::TextField>()) field->ShowError({});
+    Say(message, false);
+    SetFormInteractable(false);
+}
+
+void AccountForm::Fail(std::string_view message, const engine::Ref<engine::TextField>& field) {
+    SetFormInteractable(true);
+    Say(field ? "" : message, true);
+    if (!field) return;
+    field->ShowError(message);
+    engine::TheInput().Focus(field.Get());
+}
+
+}  // namespace casino

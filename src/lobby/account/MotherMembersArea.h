@@ -1,0 +1,41 @@
+// Who is playing, at the top of the lobby: the member with a way out, or the ways in for a guest.
+#pragma once
+
+#include "engine/core/Component.h"
+
+namespace engine {
+class Button;
+class Label;
+class ListLayout;
+}  // namespace engine
+
+namespace casino {
+
+class MotherMembersArea : public engine::Component {
+public:
+    static inline engine::Ref<MotherMembersArea> instance;
+
+    void OpenSignInSelection();
+    // False when it was not open.
+    bool HideLoginInterface();
+
+protected:
+    void Describe(engine::Fields& fields) override;
+    void OnWake() override { instance = this; }
+    void OnEnable() override;
+
+private:
+    void UpdateUI();
+    void LoginWithEmailPressed();
+    void LoginWithFacebookPressed();
+    void SignUpPressed();
+    void ContinueAsGuest();
+
+    engine::Ref<engine::SceneObject> loggedInUi, loggedOutUi, loginSelection;
+    engine::Ref<engine::Button> loginBtn, joinBtn, loginEmailBtn, loginFacebookBtn, signUpBtn, playAsGuestBtn,
+        logoutButton;
+    engine::Ref<engine::ListLayout> choices;  // in the selection, which is as high as they are
+    engine::Ref<engine::Label> nameText, levelText;
+};
+
+}  // namespace casino

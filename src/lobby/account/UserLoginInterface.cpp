@@ -1,0 +1,64 @@
+#include "lobby/account/UserLoginInterface.h"
+
+#include "engine/Engine.h"
+#include "engine/core/Fields.h"
+#include "engine/store/Preferences.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/TextField.h"
+#include "lobby/Mother.h"
+#include "webclient/UserAPI.h"
+
+namespace casino {
+
+REGISTER_COMPONENT(UserLoginInterface);
+
+namespace {
+
+constexpr const char* lastNameKey = "LastLoginUser";
+
+}  // namespace
+
+std::string UserLoginInterface::LastLoginUsername() { return engine::ThePreferences().GetText(lastNameKey); }
+void UserLoginInterface::SetLastLoginUsername(const std::string& name) {
+    engine::ThePreferences().SetText(lastNameKey, name);
+}
+
+void UserLoginInterface::Describe(engine::Fields& fields) {
+    AccountForm::Describe(fields);
+    fields("emailField", emailField)("passwordField", passwordField)("signUpBtn", signUpBtn);
+}
+
+void UserLoginInterface::OnEnable() {
+    AccountForm::OnEnable();
+    Listen(submitBtn->OnClick, &UserLoginInterface::Login);
+    Listen(signUpBtn->OnClick,
+           [] { Mother::instance->OpenLoginInterface(LobbyForms::LoginInterfaceType::SignUp); });
+    Listen(UserAPI::onLogin, &UserLoginInterface::LoginSuccess);
+    Listen(UserAPI::onLoginFailed, [this](const std::string& error) {
+        if (IsAwaitingService()) LoginAttemptFailed(error, LoginInterface::Field::Password);
+    });
+    const std::string name = LastLoginUsername();
+    emailField->SetText(name);
+    StartAt(name.empty() ? emailField : passwordField);
+}
+
+void UserLoginInterface::Login() {
+    SetLastLoginUsername({});
+    AwaitService("Attempting to log in...");
+    LoginInterface::Login(
+        emailField->Text(), passwordField->Text(),
+        [this](const std::string& error, LoginInterface::Field field) { LoginAttemptFailed(error, field); });
+}
+
+// The lobby closes the form.
+void UserLoginInterface::LoginSuccess() {
+    if (IsAwaitingService()) SetLastLoginUsername(emailField->Text());
+}
+
+void UserLoginInterface::LoginAttemptFailed(const std::string& error, LoginInterface::Field field) {
+    const std::string message = error.empty() ? "Log in failed" : "Log in failed: " + error;
+    if (error.empty() || field == LoginInterface::Field::None) return Fail(message);
+    Fail(message, field == LoginInterface::Field::Email ? emailField : passwordField);
+}
+
+}  // namespace casino

@@ -1,0 +1,100 @@
+#include "lobby/account/UserSignUpInterface.h"
+
+#include <charconv>
+
+#include "engine/core/Fields.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/TextField.h"
+#include "engine/ui/Toggle.h"
+#include "foundation/dialogs/AlertPanel.h"
+#include "lobby/Mother.h"
+#include "services/links/OpenURLHandler.h"
+#include "webclient/PublicConstants.h"
+#include "webclient/UserAPI.h"
+
+namespace casino {
+
+REGISTER_COMPONENT(UserSignUpInterface);
+
+void UserSignUpInterface::Describe(engine::Fields& fields) {
+    AccountForm::Describe(fields);
+    fields("firstNameField", firstNameField)("lastNameField", lastNameField)("emailField", emailField)(
+        "usernameField", usernameField)("passwordField", passwordField)(
+        "confirmPasswordField", confirmPasswordField)("referralField", referralField)(
+        "termsToggle", termsToggle)("termsBtn", termsBtn)("facebookSignInBtn", facebookSignInBtn);
+}
+
+void UserSignUpInterface::OnEnable() {
+    AccountForm::OnEnable();
+    termsToggle->SetOn(false);
+    isFacebookRegistration = false;
+    passwordField->Object().SetActive(true);
+    confirmPasswordField->Object().SetActive(true);
+    facebookSignInBtn->Object().SetActive(static_cast<bool>(FacebookLoginSystem::LogInWithReadPermissions));
+    Listen(submitBtn->OnClick, &UserSignUpInterface::SignUp);
+    Listen(facebookSignInBtn->OnClick, [] { Mother::instance->LoginWithFacebook(); });
+    Listen(termsBtn->OnClick, [] {
+        const std::string terms = PublicConstants::GetUrl(PublicConstants::URLType::TermsConditions);
+        OpenURLHandler::AttemptOpenURL(terms, false, false, false);
+    });
+    Listen(UserAPI::onRegistrationSuccess, &UserSignUpInterface::RegistrationSuccess);
+    Listen(UserAPI::onRegistrationFailed, [this](const std::string& duplicate) {
+        if (IsAwaitingService()) SignUpFailed(duplicate, LoginInterface::Field::None);
+    });
+    StartAt(firstNameField);
+}
+
+void UserSignUpInterface::SignUp() {
+    AwaitService("Registering with Lumora...");
+    LoginInterface::Registration registration{
+        .firstName = firstNameField->Text(),
+        .lastName = lastNameField->Text(),
+        .email = emailField->Text(),
+        .username = usernameField->Text(),
+        .password = passwordField->Text(),
+        .confirmPassword = confirmPasswordField->Text(),
+        .termsAccepted = termsToggle->IsOn(),
+        .isFacebook = isFacebookRegistration,
+    };
+    const std::string& referral = referralField->Text();
+    std::from_chars(referral.data(), referral.data() + referral.size(), registration.referral);
+    LoginInterface::SignUp(registration, [this](const std::string& error, LoginInterface::Field field) {
+        SignUpFailed(error, field);
+    });
+}
+
+// The lobby closes the form when the new member's record has come.
+void UserSignUpInterface::RegistrationSuccess() {
+    if (!IsAwaitingService()) return;
+    AwaitService("Fetching profile data...");
+    if (FacebookLoginSystem::LogCompleteRegistrationEvent)
+        FacebookLoginSystem::LogCompleteRegistrationEvent(isFacebookRegistration ? "facebook" : "email");
+}
+
+void UserSignUpInterface::SignUpFailed(const std::string& error, LoginInterface::Field field) {
+    if (error == "email") return Fail("This email has already been registered", emailField);
+    if (error == "nickname") return Fail("This nickname is already in use", usernameField);
+    // In the order of LoginInterface::Field.
+    const engine::Ref<engine::TextField> fields[] = {
+        {}, firstNameField, lastNameField, emailField, usernameField, passwordField, confirmPasswordField,
+        {}};
+    // Without a word from the service there was no service.
+    Fail("Sign up failed: " + (error.empty() ? "Your internet connection is causing a problem" : error),
+         fields[static_cast<size_t>(field)]);
+}
+
+void UserSignUpInterface::SignUpWithFacebook(const FacebookLoginSystem::FacebookUser& user) {
+    AlertPanel::ShowAlert(
+        "We need the following information to create your Lumora account. In the future you will be able to "
+        "log in "
+        "quickly using your Facebook account.",
+        false, false);
+    isFacebookRegistration = true;
+    firstNameField->SetText(user.firstName);
+    lastNameField->SetText(user.lastName);
+    emailField->SetText(user.email);
+    passwordField->Object().SetActive(false);
+    confirmPasswordField->Object().SetActive(false);
+}
+
+}  // namespace casino

@@ -1,0 +1,67 @@
+#include "lobby/account/UserUpdateEmailInterface.h"
+
+#include "engine/core/Fields.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/TextField.h"
+#include "foundation/dialogs/AlertPanel.h"
+#include "lobby/Mother.h"
+#include "lobby/account/LoginInterface.h"
+#include "lobby/account/UserLoginInterface.h"
+#include "webclient/APIInterface.h"
+#include "webclient/Persistence.h"
+#include "webclient/UserAPI.h"
+
+namespace casino {
+
+REGISTER_COMPONENT(UserUpdateEmailInterface);
+
+void UserUpdateEmailInterface::Describe(engine::Fields& fields) {
+    AccountForm::Describe(fields);
+    fields("updatedEmailField", updatedEmailField)("currentEmailLabel", currentEmailLabel);
+}
+
+void UserUpdateEmailInterface::OnEnable() {
+    AccountForm::OnEnable();
+    currentEmailLabel->SetText(engine::TextBlock::WithoutTags(APIInterface::GetLoginCredentials().username));
+    Listen(submitBtn->OnClick, &UserUpdateEmailInterface::ConfirmPressed);
+    Listen(UserAPI::onEmailChanged, &UserUpdateEmailInterface::OnEmailChanged);
+    StartAt(updatedEmailField);
+}
+
+void UserUpdateEmailInterface::ConfirmPressed() {
+    const std::string& email = updatedEmailField->Text();
+    if (LoginInterface::IsEmailInvalid(email))
+        return Fail("Please enter a valid email address.", updatedEmailField);
+    if (email == APIInterface::GetLoginCredentials().username)
+        return Fail("Please enter a different email address.", updatedEmailField);
+    AwaitService("Communicating with Lumora...");
+    UserAPI::UpdateUserEmail(email);
+}
+
+void UserUpdateEmailInterface::OnEmailChanged(bool isChanged) {
+    if (!IsAwaitingService()) return;
+    if (!isChanged) {
+        if (AlertPanel::instance) AlertPanel::instance->EmailAlreadyInUse();
+        return AccountForm::Close();
+    }
+    LoginRequest credentials = Persistence::LoginCredentials();
+    credentials.username = updatedEmailField->Text();
+    Persistence::SetLoginCredentials(credentials);
+    UserLoginInterface::SetLastLoginUsername(credentials.username);
+    if (AlertPanel::instance)
+        AlertPanel::instance->Ask("Your email has been updated successfully.", {.showCancel = false},
+                                  [form = engine::Ref(this)] {
+                                      if (form) form->Close();
+                                  });
+}
+
+// The service may find the address confirmed by now.
+void UserUpdateEmailInterface::Close() {
+    if (!APIInterface::GetUser().UserConfirmedEmail() && AlertPanel::instance)
+        AlertPanel::instance->WaitForEmailConfirmation();
+    UserAPI::PostUserDetailsRequest();
+    AccountForm::Close();
+}
+
+}  // namespace casino

@@ -1,0 +1,24 @@
+// The lobby's form for another e-mail address, which is also the name that the player signs in with.
+#pragma once
+
+#include "lobby/account/AccountForm.h"
+
+namespace casino {
+
+class UserUpdateEmailInterface : public AccountForm {
+public:
+    void Close() override;
+
+protected:
+    void Describe(engine::Fields& fields) override;
+    void OnEnable() override;
+
+private:
+    void ConfirmPressed();
+    void OnEmailChanged(bool isChanged);
+
+    engine::Ref<engine::TextField> updatedEmailField;
+    engine::Ref<engine::Label> currentEmailLabel;
+};
+
+}  // namespace casino

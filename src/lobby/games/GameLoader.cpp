@@ -1,0 +1,64 @@
+#include "lobby/games/GameLoader.h"
+
+#include "engine/Log.h"
+#include "foundation/dialogs/AlertPanel.h"
+#include "services/loading/Loader.h"
+#include "webclient/APIInterface.h"
+#include "webclient/network/Connection.h"
+
+namespace casino {
+
+namespace {
+
+constexpr const char* UserNetworkErrorString =
+    "It appears your network connection could be causing a problem.";
+
+bool IsFree(Game game) { return game == Game::KenoClassic || game == Game::PSL3510; }
+
+}  // namespace
+
+void GameLoader::LoadFreeGame() {
+    if (App::IsPokerOrPokerMobile()) LoadGame(Game::PSL3510);
+    if (App::IsKenoOrKenoMobile()) LoadGame(Game::KenoClassic);
+}
+
+void GameLoader::LoadGame(Game game) {
+    const GameConfig* config = AppConfig::FindGame(game);
+    if (!config) return engine::log::Error("Game not found {}", NameOf(game));
+    if (!IsPlayValid(*config)) return engine::log::Info("Play is not valid for {}.", NameOf(game));
+    Loader::PollConnection([config = *config](bool) { OnPollConnectionComplete(config); });
+}
+
+bool GameLoader::IsPlayValid(const GameConfig& config) {
+    if (App::IsOrmund()) return true;
+    const UserDetailsResponse& user = APIInterface::GetUser();
+    if (user.IsAnon()) {
+        if (!IsFree(config.game)) {
+            AlertPanel::NotifySignInRequired(false);
+            return false;
+        }
+    } else {
+        // The player has been asked to confirm the address when the service told us so.
+        if (!user.UserConfirmedEmail()) return false;
+        if (user.IsGold()) return true;
+    }
+    if (config.CurrentAvailability == Availability::Gold) {
+        AlertPanel::OpenUpgradeToGoldPrompt();
+        return false;
+    }
+    if (Connection::IsConnected()) return true;
+    AlertPanel::ShowAlert("Upgrade to GOLD to play games offline.", false, false);
+    return false;
+}
+
+// The connection may have gone since the player pressed.
+void GameLoader::OnPollConnectionComplete(const GameConfig& config) {
+    if (Connection::IsConnected()) return Loader::LoadGame(config.game);
+    if (!APIInterface::GetUser().CanPlayOffline())
+        return AlertPanel::ShowAlert(UserNetworkErrorString, false, false);
+    if (!config.IsCached() && !IsFree(config.game))
+        return AlertPanel::ShowAlert("Please connect to the internet to download new games.", false, false);
+    Loader::LoadGame(config.game);
+}
+
+}  // namespace casino

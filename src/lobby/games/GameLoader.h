@@ -1,0 +1,19 @@
+// Decides whether the player may play a game now, tells them why not, and else hands it to the loader.
+#pragma once
+
+#include "lobby/games/AppConfig.h"
+
+namespace casino {
+
+class GameLoader {
+public:
+    // The one that guests may play.
+    static void LoadFreeGame();
+    static void LoadGame(Game game);
+    static bool IsPlayValid(const GameConfig& config);
+
+private:
+    static void OnPollConnectionComplete(const GameConfig& config);
+};
+
+}  // namespace casino

@@ -1,0 +1,96 @@
+#include "lobby/games/MotherGameSetup.h"
+
+#include "engine/core/Fields.h"
+#include "engine/ui/Picture.h"
+#include "engine/ui/ScrollView.h"
+#include "foundation/bundles/AssetBundleManager.h"
+#include "lobby/Mother.h"
+#include "webclient/APIInterface.h"
+#include "webclient/UserAPI.h"
+
+namespace casino {
+
+REGISTER_COMPONENT(MotherGameSetup);
+
+namespace {
+
+// As in a dictionary: small and capital letters are alike.
+bool ComesBefore(const std::string& a, const std::string& b) {
+    return std::ranges::lexicographical_compare(
+        a, b, {}, [](unsigned char letter) { return std::tolower(letter); },
+        [](unsigned char letter) { return std::tolower(letter); });
+}
+
+}  // namespace
+
+void MotherGameSetup::Describe(engine::Fields& fields) {
+    fields("item", item)("gameParent", gameParent)("goldGameParent", goldGameParent)(
+        "noGoldGames", noGoldGames)("gamesScrollRect", gamesScrollRect)("goldImages", goldImages);
+}
+
+void MotherGameSetup::OnEnable() {
+    Listen(UserAPI::onLogin, &MotherGameSetup::UpdateGames);
+    Listen(UserAPI::onLogout, &MotherGameSetup::UpdateGames);
+    Listen(AppConfig::OnAvailabilityChanged, &MotherGameSetup::UpdateGames);
+    Listen(AssetBundleManager::OnManifestRetrieved, &MotherGameSetup::ForceCheckGameCache);
+}
+
+void MotherGameSetup::OnStart() {
+    allGames = BuildGameItems(*gameParent);
+    goldGames = BuildGameItems(*goldGameParent);
+    item->Object().Destroy();
+    OrderGameList(allGames);
+    OrderGameList(goldGames);
+    UpdateGames();
+    if (Mother::instance) Mother::instance->GameItemsInitialised();
+}
+
+MotherGameSetup::Items MotherGameSetup::BuildGameItems(engine::SceneObject& parent) const {
+    Items built;
+    for (const GameConfig& config : AppConfig::instance->GameConfigs()) {
+        built.push_back(item->Object().Copy(&parent).Need<MotherGameItem>());
+        built.back()->Initialise(config);
+    }
+    return built;
+}
+
+void MotherGameSetup::UpdateGames() {
+    const bool isUserDev = APIInterface::GetUser().dev;
+    for (const auto& game : allGames)
+        game->Update(AppConfig::FindGame(game->GetGame())->CurrentAvailability, isUserDev);
+
+    size_t shown = 0;
+    for (const auto& game : goldGames) {
+        const GameConfig& config = *AppConfig::FindGame(game->GetGame());
+        const bool isGold = config.CurrentAvailability == Availability::Gold;
+        game->Object().SetActive(isGold);
+        if (!isGold) continue;
+        game->Update(Availability::Gold, isUserDev);
+        if (shown < goldImages.size()) goldImages[shown]->SetName(config.Glass());
+        ++shown;
+    }
+    for (size_t index = 0; index < goldImages.size(); ++index)
+        goldImages[index]->Object().SetActive(index < shown);
+    noGoldGames->SetActive(shown == 0);
+    ResetGameParent();
+}
+
+void MotherGameSetup::ForceCheckGameCache() {
+    for (Items* items : {&allGames, &goldGames}) {
+        for (const auto& game : *items) game->CheckIfVersionCached();
+        OrderGameList(*items);
+    }
+    UpdateGames();
+}
+
+void MotherGameSetup::OrderGameList(Items& items) {
+    std::ranges::stable_sort(items, [](const auto& a, const auto& b) {
+        return a->IsCached() != b->IsCached() ? a->IsCached()
+                                              : ComesBefore(a->Object().name, b->Object().name);
+    });
+    for (const auto& game : items) game->Object().SetIndex(-1);
+}
+
+void MotherGameSetup::ResetGameParent() { gamesScrollRect->SetOffset(0); }
+
+}  // namespace casino

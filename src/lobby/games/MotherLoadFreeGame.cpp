@@ -1,0 +1,7 @@
+#include "lobby/games/MotherLoadFreeGame.h"
+
+namespace casino {
+
+REGISTER_COMPONENT(MotherLoadFreeGame);
+
+}  // namespace casino

@@ -1,0 +1,44 @@
+// An ordered pile of cards, dealt from the front and refilled at the back. Every hand owns one.
+#pragma once
+
+#include <span>
+#include <utility>
+#include <vector>
+
+#include "poker/cards/Card.h"
+
+namespace casino::poker {
+
+class Pack {
+public:
+    Pack() = default;
+    explicit Pack(std::vector<Card> cards) : Cards(std::move(cards)) {}
+    // The 52 cards in order: clubs, diamonds, hearts, spades, each from the ace to the king.
+    static Pack Standard();
+
+    void SetCards(std::vector<Card> cards) { Cards = std::move(cards); }
+
+    // Takes the front card, not held. The pack must have one.
+    Card Deal();
+    // The first cards, left in the pack.
+    std::span<const Card> Peek(int iNumCardsToPeek) const;
+    // Every order is equally likely.
+    void Shuffle();
+
+    // Takes the card equal to the given one out of the pack; makes one up when the pack has none.
+    Card FindMatchingCard(const Card& Other, bool doDebug = false);
+    // Puts a used card back, unless it was made up.
+    void ReplaceCard(const Card& card);
+    void AddCard(const Card& card) { Cards.push_back(card); }
+    void RemoveCard(const Card& card);
+    void RemoveSimilarCard(const Card& card) { RemoveCard(card); }
+    // -1 when there is none.
+    int GetCardIndex(const Card& card) const;
+    bool ContainsMatchingCard(Card::Value value, Card::Suit suit) const {
+        return GetCardIndex({value, suit}) >= 0;
+    }
+
+    std::vector<Card> Cards;  // the next card to be dealt first
+};
+
+}  // namespace casino::poker

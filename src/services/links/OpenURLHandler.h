@@ -1,0 +1,26 @@
+// Every link that leaves the app passes here. The player is asked first, and the operator's own site is told
+// who comes.
+#pragma once
+
+#include <string>
+
+#include "engine/core/Event.h"
+
+namespace casino {
+
+class OpenURLHandler {
+public:
+    enum class SocialType : uint8_t { Facebook, Twitter, None };
+
+    static inline engine::Event<SocialType> OnSocialURLOpened;
+
+    static void AttemptOpenURL(const std::string& url, bool pauseGame, bool externalUrl, bool noSuffix);
+    // The product's page there.
+    static void AttemptOpenSocialURL(SocialType type, bool pauseGame);
+
+private:
+    static std::string UserSuffix();
+    static void Open(const std::string& url);
+};
+
+}  // namespace casino

@@ -1,0 +1,20 @@
+#include "services/links/SocialManager.h"
+
+#include "engine/devices/DeviceShare.h"
+#include "webclient/PublicConstants.h"
+
+namespace casino {
+
+void SocialManager::ShareFacebook(const std::string& shareURL, const std::string& imageURL,
+                                  const std::function<void(ResultType)>& onResult) {
+    if (!engine::DeviceShare::share) return onResult(ResultType::Failed);
+    const std::string& link = !imageURL.empty()   ? imageURL
+                              : !shareURL.empty() ? shareURL
+                                                  : PublicConstants::StoreURL();
+    engine::DeviceShare::share(link, [onResult](bool isShared) {
+        onResult(isShared ? ResultType::Completed : ResultType::Failed);
+        if (isShared) OnShareComplete.Raise(OpenURLHandler::SocialType::Facebook);
+    });
+}
+
+}  // namespace casino

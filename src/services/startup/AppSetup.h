@@ -1,0 +1,49 @@
+// The games as this installation has them: who may play them, and which are there for offline play.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/core/Component.h"
+#include "foundation/catalogue/GameManagementInterface.h"
+
+namespace casino {
+
+struct GameInfo {
+    enum class Availability : uint8_t { Free, Standard, Gold, Hidden };
+
+    Game game = Game::Null;
+    Availability availability = Availability::Standard;
+    bool isCached = false;
+
+    std::string GameName() const { return GameManagementInterface::GetFormattedGameName(game); }
+    int GameID() const { return GameManagementInterface::GetGameId(game); }
+    std::string BundleName() const { return GameManagementInterface::GetAssetBundleName(game); }
+    bool IsStreaming() const { return !BundleName().empty(); }
+    // Looks, and remembers.
+    bool CheckCache();
+};
+
+class AppSetup : public engine::Component {
+public:
+    static inline engine::Ref<AppSetup> instance;
+
+    const std::vector<GameInfo>& GetAllGames() const { return gameInfos; }
+    // Null for a game without a record.
+    GameInfo* GetGame(Game game);
+    void UpdateAvailabilityForGame(Game game, GameInfo::Availability availability, bool isCached);
+    // A free game stays free.
+    void SetAvailabilityAsStandard(Game game);
+
+    // What a reset goes back to. Without a copy, it changes nothing.
+    void DuplicateSelf() { gameInfoCopies = gameInfos; }
+    void ResetToDefaults();
+
+protected:
+    void OnWake() override;
+
+private:
+    std::vector<GameInfo> gameInfos, gameInfoCopies;
+};
+
+}  // namespace casino

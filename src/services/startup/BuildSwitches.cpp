@@ -1,0 +1,45 @@
+#include "services/startup/BuildSwitches.h"
+
+#include "engine/core/Fields.h"
+#include "engine/ui/Label.h"
+#include "foundation/App.h"
+
+namespace casino {
+
+REGISTER_COMPONENT(AppSpecificObject);
+REGISTER_COMPONENT(AppSpecificText);
+REGISTER_COMPONENT(AppTypeActivator);
+REGISTER_COMPONENT(ReleaseBuildDestroy);
+
+void AppSpecificObject::Describe(engine::Fields& fields) {
+    fields("lmObject", lmObject)("kxObject", kxObject)("ormundObject", ormundObject);
+}
+
+void AppSpecificObject::OnWake() {
+    if (lmObject) lmObject->SetActive(!App::IsKenoOrKenoMobile());
+    if (kxObject) kxObject->SetActive(App::IsKenoOrKenoMobile());
+    if (ormundObject) ormundObject->SetActive(App::IsOrmund());
+}
+
+void AppSpecificText::Describe(engine::Fields& fields) {
+    fields("lumoraText", lumoraText)("kestravaText", kestravaText);
+}
+
+void AppSpecificText::OnWake() { Need<engine::Label>().SetText(App::IsLumora() ? lumoraText : kestravaText); }
+
+void AppTypeActivator::Describe(engine::Fields& fields) {
+    fields("lmObject", lmObject)("mobileObject", mobileObject);
+}
+
+void AppTypeActivator::OnWake() {
+    lmObject->SetActive(!App::IsMobile());
+    mobileObject->SetActive(App::IsMobile());
+}
+
+void ReleaseBuildDestroy::OnWake() {
+#ifdef NDEBUG
+    Object().Destroy();
+#endif
+}
+
+}  // namespace casino

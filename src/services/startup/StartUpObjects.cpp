@@ -1,0 +1,51 @@
+#include "services/startup/StartUpObjects.h"
+
+#include <unistd.h>
+
+#include "engine/Engine.h"
+#include "engine/Log.h"
+#include "engine/store/Preferences.h"
+#include "foundation/ports/Alerts.h"
+#include "services/startup/VersionText.h"
+
+namespace casino {
+
+REGISTER_COMPONENT(FullGameResponder);
+REGISTER_COMPONENT(MemoryCheck);
+REGISTER_COMPONENT(VersionUpdateController);
+
+namespace {
+
+constexpr const char* VERSION_INSTALLED_KEY = "last_installed_version";
+constexpr const char* reviewKey = "review_prompted";
+
+int SystemMemory() {
+    return static_cast<int>(sysconf(_SC_PHYS_PAGES) / 1024 * (sysconf(_SC_PAGESIZE) / 1024));
+}
+
+}  // namespace
+
+void MemoryCheck::OnStart() {
+    const int megabytes = SystemMemory();
+    if (Suffices(megabytes)) return;
+    engine::log::Warning("System memory too low: {}", megabytes);
+    Start(LockApp());
+}
+
+engine::Routine MemoryCheck::LockApp() {
+    co_await engine::Until([] { return Alerts::instance != nullptr; });
+    Alerts::instance->OpenUpdateAppVersionAlert("Sorry, your system memory is too low to use this app.", "",
+                                                true);
+}
+
+void VersionUpdateController::OnWake() {
+    engine::Preferences& preferences = engine::ThePreferences();
+    const std::string installed = preferences.GetText(VERSION_INSTALLED_KEY);
+    if (installed.empty() || installed == VersionText::Label) return;
+    engine::log::Debug("App was updated: {}", VersionText::Label);
+    preferences.Delete(reviewKey);
+    preferences.SetText(VERSION_INSTALLED_KEY, VersionText::Label);
+    preferences.Flush();
+}
+
+}  // namespace casino

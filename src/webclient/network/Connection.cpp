@@ -1,0 +1,120 @@
+#include "webclient/network/Connection.h"
+
+#include "engine/Engine.h"
+#include "engine/Log.h"
+#include "engine/devices/DeviceNetwork.h"
+#include "engine/net/Http.h"
+#include "foundation/App.h"
+#include "foundation/messages/Messenger.h"
+#include "webclient/APIInterface.h"
+#include "webclient/UserAPI.h"
+#include "webclient/network/APIEndpoints.h"
+#include "webclient/network/NetworkRequest.h"
+
+namespace casino {
+
+namespace {
+
+constexpr int attempts = 5;
+
+}  // namespace
+
+bool Connection::IsNetworkReachable() { return engine::TheNetwork().isPluggedIn; }
+
+bool Connection::IsConnected() {
+    if (!instance) return false;
+    if (!IsNetworkReachable()) instance->lastPingState = false;
+    return instance->lastPingState;
+}
+
+void Connection::Initialise() {
+    if (!instance) APIInterface::instance->Object().Add<Connection>();
+    CheckNetwork(true);
+}
+
+void Connection::OnEnable() { Listen(engine::TheScenes().OnLoaded, &Connection::OnSceneLoad); }
+
+void Connection::CheckNetwork(bool attemptLoginOnSuccess) {
+    if (!instance || instance->isTestingConnection) return;
+    Connection& self = *instance;
+    self.nextCheck.Cancel();
+    self.isTestingConnection = true;
+    self.attemptLogin = attemptLoginOnSuccess;
+    self.attemptsLeft = attempts;
+    self.giveUpAt = Clock::now() + std::chrono::duration_cast<Clock::duration>(
+                                       std::chrono::duration<double>(NetworkRequest::timeoutSeconds));
+    self.Ping();
+}
+
+engine::RunningRoutine Connection::PollNetwork() {
+    if (!instance) return {};
+    CheckNetwork(false);
+    return instance->Start(instance->WaitForCheck());
+}
+
+engine::Routine Connection::WaitForCheck() {
+    co_await engine::Until([this] { return !isTestingConnection; });
+}
+
+// All attempts of one check share its time: a service that hangs is known as lost as soon as one that is
+// gone.
+void Connection::Ping() {
+    const double timeLeft = std::chrono::duration<double>(giveUpAt - Clock::now()).count();
+    if (!IsNetworkReachable() || attemptsLeft-- < 1 || timeLeft <= 0) return OnPingEnded(false);
+    engine::TheHttp().Send({.address = APIEndpoints::GetUrl(APIEndpoints::ConnectionTest),
+                            .timeout = timeLeft,
+                            .skipsQueue = true},
+                           [self = engine::Ref<Connection>(this)](const engine::HttpReply& reply) {
+                               if (!self) return;
+                               if (!reply.ok || !IsNetworkReachable()) return self->Ping();
+                               const auto answer = APIResponse::Build<SuccessValidationResponse>(reply.body);
+                               if (!answer.success)
+                                   engine::log::Warning("Ping Server JSON error. No success field.");
+                               self->OnPingEnded(answer.success);
+                           });
+}
+
+void Connection::OnPingEnded(bool success) {
+    isTestingConnection = false;
+    lastPingState = success;
+    if (success)
+        OnPingSuccess();
+    else
+        OnPingFailed();
+}
+
+void Connection::OnPingSuccess() {
+    CheckAgainIn(5, false);
+    if (!std::exchange(initialConnectionComplete, true)) APIInterface::OnInitialConnectionSuccess();
+    if ((attemptLogin || UserAPI::IsLoginUnanswered()) && !UserAPI::IsActivelyLoggedIn())
+        UserAPI::PostLoginFromStoredCredentials();
+    Announce(true);
+    APIInterface::OnConnectionSuccess();
+}
+
+void Connection::OnPingFailed() {
+    if (initialConnectionComplete)
+        CheckAgainIn(0.5, false);
+    else
+        CheckAgainIn(1, true);
+    Announce(false);
+}
+
+void Connection::Announce(bool isConnected) {
+    Messenger::Broadcast<MessengerMessageType::InternetAccessible>(isConnected);
+    if (std::exchange(lastConnectionState, isConnected) != isConnected)
+        onNetworkStateChange.Raise(isConnected);
+}
+
+void Connection::CheckAgainIn(double seconds, bool withLogin) {
+    nextCheck.Cancel();
+    nextCheck = After(seconds, [withLogin] { CheckNetwork(withLogin); });
+}
+
+void Connection::OnSceneLoad(const std::string& scene, engine::SceneMode) {
+    if (scene == App::GetScene(App::Scenes::Init) || scene == App::GetScene(App::Scenes::MemoryFlush)) return;
+    onNetworkStateChange.Raise(IsConnected());
+    Messenger::Broadcast<MessengerMessageType::InternetAccessible>(IsConnected());
+}
+
+}  // namespace casino

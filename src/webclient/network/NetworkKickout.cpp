@@ -1,0 +1,28 @@
+#include "webclient/network/NetworkKickout.h"
+
+#include "foundation/App.h"
+#include "foundation/messages/Messenger.h"
+#include "foundation/ports/Alerts.h"
+#include "webclient/APIInterface.h"
+#include "webclient/network/NetworkManager.h"
+
+namespace casino {
+
+REGISTER_COMPONENT(NetworkKickout);
+
+void NetworkKickout::OnEnable() {
+    Listen(NetworkManager::OnNetworkBecameUnreachable, &NetworkKickout::OnNetworkBecameUnreachable);
+}
+
+void NetworkKickout::OnNetworkBecameUnreachable() {
+    if (APIInterface::GetUser().IsGold() || !App::IsKestravaMobile() || alertShown || !Alerts::instance)
+        return;
+    alertShown = true;
+    Alerts::instance->Ask(message, {.showCancel = false}, [self = engine::Ref<NetworkKickout>(this)] {
+        if (self) self->alertShown = false;
+        Messenger::Broadcast<MessengerMessageType::SetLoadingScreenScene>(App::MotherScene());
+        APIInterface::LoadMother();
+    });
+}
+
+}  // namespace casino

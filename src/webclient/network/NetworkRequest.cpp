@@ -1,0 +1,65 @@
+#include "webclient/network/NetworkRequest.h"
+
+#include "engine/Engine.h"
+#include "engine/Log.h"
+#include "engine/net/Http.h"
+#include "foundation/Settings.h"
+#include "webclient/APIInterface.h"
+
+namespace casino {
+
+namespace {
+
+constexpr const char* failure = "FAIL";
+
+// Everything that leaves the app may carry the player's credentials, or show what they do.
+bool MaySend(const std::string& address) {
+    if (Settings::IsPrivate(address)) return true;
+    engine::log::Warning("An address that is not https was not asked");
+    return false;
+}
+
+void Send(engine::HttpRequest request, NetworkRequest::TextHandler handler) {
+    if (!NetworkRequest::instance || !MaySend(request.address)) {
+        if (handler) handler(failure);
+        return;
+    }
+    request.timeout = NetworkRequest::timeoutSeconds;
+    request.skipsQueue = true;
+    engine::TheHttp().Send(std::move(request),
+                           [handler = std::move(handler)](const engine::HttpReply& reply) {
+                               if (handler) handler(reply.ok ? reply.body : failure);
+                           });
+}
+
+}  // namespace
+
+void NetworkRequest::Build() {
+    if (!instance) APIInterface::instance->Object().Add<NetworkRequest>();
+}
+
+void NetworkRequest::SendGetRequest(const std::string& address, TextHandler handler) {
+    Send({.address = address, .headers = {{"Content-Type", "application/json"}}}, std::move(handler));
+}
+
+void NetworkRequest::SendPostRequest(const std::string& address, const Form& form, TextHandler handler) {
+    Send({.method = engine::HttpMethod::Post, .address = address, .body = engine::FormBody(form.Fields())},
+         std::move(handler));
+}
+
+void NetworkRequest::SendGetTextureRequest(const std::string& address, TextureHandler handler) {
+    if (!instance || !MaySend(address)) {
+        if (handler) handler({});
+        return;
+    }
+    engine::TheHttp().Send(
+        {.address = address, .timeout = textureTimeoutSeconds},
+        [handler = std::move(handler)](const engine::HttpReply& reply) {
+            if (!reply.ok) engine::log::Warning("REQUEST ERROR {}", reply.error);
+            const auto bytes = std::as_bytes(std::span(reply.body));
+            if (handler)
+                handler(reply.ok ? engine::ThePictures().Decode(bytes, "A download") : engine::PictureRef());
+        });
+}
+
+}  // namespace casino

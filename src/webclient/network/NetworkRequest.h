@@ -1,0 +1,64 @@
+// The one place where the app speaks to the operator's web service. Every question is asked in the same way:
+//
+//     NetworkRequest::Get<GameInfoResponse>(APIEndpoints::GetUrl(APIEndpoints::GameInfo, {{"gameid",
+//     "113"}}),
+//                                           [](const GameInfoResponse& reply) { ... });
+//     NetworkRequest::Post<LoginResponse>(APIEndpoints::GetUrl(APIEndpoints::Login), request, handler);
+//
+// The handler always hears something, once, on the main thread: when the service cannot be reached, takes too
+// long, answers with an error or with nonsense, it is a blank reply marked `requestFailed`.
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "engine/core/Component.h"
+#include "engine/draw/Pictures.h"
+#include "webclient/records/Record.h"
+
+namespace casino {
+
+class NetworkRequest : public engine::Component {
+public:
+    using TextHandler = std::function<void(const std::string& body)>;
+    using TextureHandler = std::function<void(const engine::PictureRef&)>;
+
+    static inline engine::Ref<NetworkRequest> instance;
+    // Seconds.
+    static inline double timeoutSeconds = 5;
+    static inline double textureTimeoutSeconds = 20;
+
+    // Adds the transport to the client's object.
+    static void Build();
+
+    template <class Reply>
+    static void Get(const std::string& address, std::function<void(const Reply&)> handler) {
+        SendGetRequest(address, Answering<Reply>(std::move(handler)));
+    }
+    template <class Reply, APIRequest Request>
+    static void Post(const std::string& address, const Request& request,
+                     std::function<void(const Reply&)> handler) {
+        Form form;
+        request.ToForm(form);
+        SendPostRequest(address, form, Answering<Reply>(std::move(handler)));
+    }
+
+    // The handlers get the reply's body, or "FAIL".
+    static void SendGetRequest(const std::string& address, TextHandler handler);
+    static void SendPostRequest(const std::string& address, const Form& form, TextHandler handler);
+    // The handler gets an empty picture when there is none.
+    static void SendGetTextureRequest(const std::string& address, TextureHandler handler);
+
+protected:
+    void OnWake() override { instance = this; }
+
+private:
+    template <class Reply>
+    static TextHandler Answering(std::function<void(const Reply&)> handler) {
+        return [handler = std::move(handler)](const std::string& body) {
+            if (handler) handler(APIResponse::Build<Reply>(body));
+        };
+    }
+};
+
+}  // namespace casino

@@ -1,0 +1,99 @@
+// Signing in and up, and what belongs to an account.
+#pragma once
+
+#include "webclient/records/Record.h"
+
+namespace casino {
+
+// Also the credentials that the device remembers.
+struct LoginRequest {
+    std::string username, password;
+    bool isFacebook = false, isApple = false;
+    std::string socialId;
+
+    bool IsValid() const { return !username.empty() && (!password.empty() || isFacebook || isApple); }
+    void ToForm(Form& form) const;
+    void Describe(RecordFields& fields);
+};
+
+struct FacebookLoginRequest {
+    std::string id, email, name, token, vkey;
+
+    void ToForm(Form& form) const;
+};
+
+struct RegistrationRequest {
+    std::string firstName, lastName, email, nickname, password;
+    int referral = 0;
+    bool isFacebookRegistration = false, isAppleRegistration = false;
+    std::string socialId;
+
+    void ToForm(Form& form) const;
+};
+
+struct PrivacyUpdateRequest {
+    int lmid = 0, optout = 0;
+
+    void ToForm(Form& form) const;
+};
+
+struct SupportRequest {
+    int lmid = 0;
+    std::string token, category, message;
+
+    void ToForm(Form& form) const;
+};
+
+struct UploadUserImageRequest {
+    int lmid = 0;
+    std::string token, img, img_small;
+
+    void ToForm(Form& form) const;
+};
+
+struct PlayerPointsUpdateRequest {
+    int lmid = 0;
+    std::string token;
+    int amount = 0;
+
+    void ToForm(Form& form) const;
+};
+
+// The proof that the player is who they are, for this run of the app.
+struct LoginResponse : SuccessValidationResponse {
+    std::string msg, token;
+    int lmid = 0, loginStamp = 0;
+
+    void Describe(RecordFields& fields);
+    // For the log: without the token.
+    std::string ToString() const;
+    bool IsSignedIn() const { return lmid != 0 && !token.empty(); }
+};
+
+struct SocialLoginResponse : SuccessValidationResponse {
+    std::string msg;
+
+    void Describe(RecordFields& fields);
+};
+
+struct RegistrationResponse : LoginResponse {
+    std::string dup;  // what another account has already: "email", "nickname"
+
+    void Describe(RecordFields& fields);
+};
+
+struct EmailConfirmationResponse : SuccessValidationResponse {
+    std::string action, email, msg;
+
+    void Describe(RecordFields& fields);
+    bool DuplicateRequest() const { return action == "duprequest"; }
+    bool EmailSupplied() const { return !email.empty(); }
+};
+
+struct PlayerPointsUpdateResponse : SuccessValidationResponse {
+    int balance = 0, max = 0;
+
+    void Describe(RecordFields& fields);
+};
+
+}  // namespace casino

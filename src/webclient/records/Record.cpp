@@ -1,0 +1,97 @@
+#include "webclient/records/Record.h"
+
+#include <nlohmann/json.hpp>
+
+namespace casino {
+
+using nlohmann::json;
+
+namespace {
+
+// Money is kept in 32 bits and never wraps.
+int ToInt(const json& number) {
+    constexpr double least = std::numeric_limits<int>::min(), most = std::numeric_limits<int>::max();
+    return static_cast<int>(std::clamp(number.get<double>(), least, most));
+}
+
+}  // namespace
+
+// Null and an empty list say that there is nothing.
+bool RecordFields::Has(const char* name) const {
+    const auto found = object->find(name);
+    return found != object->end() && !found->empty();
+}
+
+RecordFields& RecordFields::operator()(const char* name, bool& value) {
+    if (!isReading)
+        (*object)[name] = value;
+    else if (Has(name) && (*object)[name].is_boolean())
+        value = (*object)[name].get<bool>();
+    return *this;
+}
+
+RecordFields& RecordFields::operator()(const char* name, int& value) {
+    if (!isReading)
+        (*object)[name] = value;
+    else if (Has(name) && (*object)[name].is_number())
+        value = ToInt((*object)[name]);
+    return *this;
+}
+
+RecordFields& RecordFields::operator()(const char* name, float& value) {
+    if (!isReading)
+        (*object)[name] = value;
+    else if (Has(name) && (*object)[name].is_number())
+        value = (*object)[name].get<float>();
+    return *this;
+}
+
+RecordFields& RecordFields::operator()(const char* name, std::string& value) {
+    if (!isReading)
+        (*object)[name] = value;
+    else if (Has(name) && (*object)[name].is_string())
+        value = (*object)[name].get<std::string>();
+    else if (Has(name) && (*object)[name].is_number())
+        value = (*object)[name].dump();
+    return *this;
+}
+
+RecordFields& RecordFields::operator()(const char* name, std::vector<int>& values) {
+    if (!isReading) {
+        (*object)[name] = values;
+    } else if (Has(name) && (*object)[name].is_array()) {
+        values.clear();
+        for (const json& value : (*object)[name])
+            if (value.is_number()) values.push_back(ToInt(value));
+    }
+    return *this;
+}
+
+size_t RecordFields::CountOf(const char* name) const {
+    return Has(name) && (*object)[name].is_array() ? (*object)[name].size() : 0;
+}
+
+// The service wraps some records in a list of one.
+RecordFields RecordFields::Part(const char* name) {
+    json& part = (*object)[name];
+    if (part.is_array() && part.size() == 1) part = json(std::move(part.front()));
+    if (!part.is_object()) part = json::object();
+    return {part, isReading};
+}
+
+RecordFields RecordFields::Item(const char* name, size_t index) {
+    json& item = (*object)[name][index];
+    if (!item.is_object()) item = json::object();
+    return {item, isReading};
+}
+
+RecordText::RecordText() : object(std::make_unique<json>(json::object())) {}
+RecordText::RecordText(std::string_view text)
+    : object(std::make_unique<json>(json::parse(text, nullptr, false))) {}
+RecordText::~RecordText() = default;
+
+bool RecordText::IsObject() const { return object->is_object(); }
+
+std::string RecordText::Text() const { return object->dump(-1, ' ', false, json::error_handler_t::replace); }
+
+}  // namespace casino
