@@ -5,6 +5,7 @@
 
 #include "engine/EnumName.h"
 #include "engine/Log.h"
+#include "engine/core/Random.h"
 #include "engine/play/Driver.h"
 #include "engine/play/Monkey.h"
 
@@ -65,6 +66,10 @@ constexpr Action actions[] = {
          play.driver.Drag(ToTarget(words[0]), {*ToNumber(words[1]), *ToNumber(words[2])});
      }},
     {"type \"TEXT\"", [](const Play& play, const Words& words) { play.driver.Type(words[0].text); }},
+    {"seed NUMBER",
+     [](const Play&, const Words& words) {
+         TheRandom().Seed(static_cast<uint64_t>(std::abs(*ToNumber(words[0]))));
+     }},
     {"key NAME", [](const Play& play, const Words& words) { play.driver.Key(words[0].text); }},
     {"wait SECONDS", [](const Play& play, const Words& words) { play.driver.Wait(*ToNumber(words[0])); }},
     {"until TARGET CONDITION",
@@ -82,7 +87,8 @@ constexpr Action actions[] = {
 };
 
 bool Fits(std::string_view wanted, const Word& word) {
-    if (wanted == "DX" || wanted == "DY" || wanted == "SECONDS") return ToNumber(word).has_value();
+    if (wanted == "DX" || wanted == "DY" || wanted == "SECONDS" || wanted == "NUMBER")
+        return ToNumber(word).has_value();
     if (wanted == "CONDITION") return ToCondition(word).has_value();
     if (wanted == "\"TEXT\"") return word.isQuoted;
     return true;

@@ -5,6 +5,7 @@
 //     drag TARGET DX DY
 //     type "TEXT"                 into what has the focus
 //     key NAME                    Return, Escape, Tab, Left, a, Ctrl+a ...
+//     seed NUMBER                 what chance decides next is the same, whatever was played before
 //     wait SECONDS                of game time, as all of this
 //     until TARGET CONDITION      gives up after 120 s
 //     expect TARGET CONDITION

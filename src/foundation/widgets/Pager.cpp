@@ -9,7 +9,7 @@ namespace casino {
 REGISTER_COMPONENT(Pager);
 
 void Pager::Describe(engine::Fields& fields) {
-    fields("pages", pages)("next", next)("previous", previous)("pageNumber", pageNumber);
+    fields("pages", pages)("next", next)("previous", previous)("pageNumber", pageNumber)("wraps", wraps);
 }
 
 void Pager::OnEnable() {
@@ -20,11 +20,12 @@ void Pager::OnEnable() {
 
 void Pager::Show(int page) {
     const int last = static_cast<int>(pages.size()) - 1;
+    if (wraps) page = page < 0 ? last : page > last ? 0 : page;
     current = std::clamp(page, 0, last);
     for (int index = 0; index <= last; ++index)
         pages[static_cast<size_t>(index)]->SetActive(index == current);
-    next->SetInteractable(current < last);
-    previous->SetInteractable(current > 0);
+    next->SetInteractable(wraps || current < last);
+    previous->SetInteractable(wraps || current > 0);
     if (pageNumber) pageNumber->SetText(std::to_string(current + 1) + " / " + std::to_string(last + 1));
 }
 

@@ -1,5 +1,5 @@
 // The pages of a help text, or of anything else that is leafed through: one shows, and "Next" and "Previous"
-// turn them over, as far as there are any. (Tabs do without: see the prefab ui/tabs.)
+// turn them over, as far as there are any or round and round. (Tabs do without: see the prefab ui/tabs.)
 #pragma once
 
 #include <vector>
@@ -26,6 +26,7 @@ private:
     std::vector<engine::Ref<engine::SceneObject>> pages;
     engine::Ref<engine::Button> next, previous;
     engine::Ref<engine::Label> pageNumber;  // "2 / 5"
+    bool wraps = false;
     int current = 0;
 };
 

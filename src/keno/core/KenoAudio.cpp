@@ -2,6 +2,7 @@
 
 #include "engine/Engine.h"
 #include "engine/core/Fields.h"
+#include "engine/core/Random.h"
 #include "keno/core/KenoDrawAnimation.h"
 #include "keno/core/KenoGame.h"
 
@@ -12,15 +13,19 @@ REGISTER_COMPONENT(KenoAudio);
 void KenoAudio::Describe(engine::Fields& fields) {
     fields("pick", pick)("hit", hit)("miss", miss)("machine", machine)("rollup", rollup)("rollupEnds",
                                                                                          rollupEnds);
+    fields("buttonPress", buttonPress);
 }
 
 void KenoAudio::OnEnable() {
     Listen(KenoDrawAnimation::OnBeginDrawAnimation, &KenoAudio::OnBeginDrawAnimation);
-    Listen(KenoDrawAnimation::OnCompleteDrawAnimation, &KenoAudio::OnCompleteDrawAnimation);
+    Listen(KenoDrawAnimation::OnDrawEnded, &KenoAudio::OnDrawEnded);
 }
 
-void KenoAudio::OnBeginDrawAnimation() { machineVoice = PlaySoundLoop(machine); }
-void KenoAudio::OnCompleteDrawAnimation() { engine::TheSounds().Stop(machineVoice); }
+void KenoAudio::StartMachine() {
+    StopMachine();
+    if (!machine.empty()) machineVoice = PlaySoundLoop(machine);
+}
+void KenoAudio::StopMachine() { engine::TheSounds().Stop(machineVoice); }
 
 engine::Voice KenoAudio::PlaySoundOnce(std::string_view clip, float pitch) {
     return engine::TheSounds().Play(clip, {.pitch = pitch});
@@ -32,18 +37,30 @@ engine::Voice KenoAudio::PlaySoundLoop(std::string_view clip) {
 void KenoAudio::Pick() {
     if (instance) PlaySoundOnce(instance->pick);
 }
-void KenoAudio::Hit(int hits) {
+void KenoAudio::Hit(int hits, std::string_view clip) {
     // Up a scale of five tones.
     constexpr std::array pitches{1.0f, 9 / 8.0f, 5 / 4.0f, 3 / 2.0f, 5 / 3.0f, 2.0f};
     if (instance)
-        PlaySoundOnce(instance->hit,
+        PlaySoundOnce(clip.empty() ? instance->hit : clip,
                       pitches[std::clamp<size_t>(static_cast<size_t>(hits), 1, pitches.size()) - 1]);
 }
-void KenoAudio::Miss() {
-    if (instance) PlaySoundOnce(instance->miss);
+void KenoAudio::Miss(std::string_view clip) {
+    if (instance) PlaySoundOnce(clip.empty() ? instance->miss : clip);
+}
+void KenoAudio::ButtonPress() {
+    if (instance) PlaySoundOnce(instance->buttonPress);
 }
 
-void KenoAudio::Rollup(float seconds) { Start(PlayRollup(seconds)); }
+std::string_view KenoAudio::GetRandomClipFromArray(std::span<const std::string> clips) {
+    if (clips.empty()) return {};
+    return clips[static_cast<size_t>(engine::TheDecorRandom().Range(0, static_cast<int>(clips.size())))];
+}
+
+void KenoAudio::Rollup(float seconds) {
+    rollupTimer.Stop();
+    engine::TheSounds().Stop(rollupVoice);
+    rollupTimer = Start(PlayRollup(seconds));
+}
 
 engine::Routine KenoAudio::PlayRollup(float seconds) {
     rollupVoice = PlaySoundLoop(rollup);
@@ -55,6 +72,7 @@ engine::Routine KenoAudio::PlayRollup(float seconds) {
 void KenoAudio::RollupEnd() {
     if (!isRollingUp) return;
     isRollingUp = false;
+    rollupTimer.Stop();
     engine::TheSounds().Stop(rollupVoice);
     PlaySoundOnce(rollupEnds.at(static_cast<size_t>(KenoGame::instance->GetWinSize())));
 }

@@ -1,6 +1,7 @@
 // The sounds of a keno scene. Without one in the scene, all of this is silent.
 #pragma once
 
+#include <span>
 #include <string>
 #include <vector>
 
@@ -15,9 +16,13 @@ public:
     static inline engine::Ref<KenoAudio> instance;
 
     static void Pick();
-    // The more hits a round has, the higher they ring.
-    static void Hit(int hits = 1);
-    static void Miss();
+    // The more hits a round has, the higher they ring. A clip that is named takes the place of the usual one.
+    static void Hit(int hits = 1, std::string_view clip = {});
+    static void Miss(std::string_view clip = {});
+    // For what is pressed without a button of its own: buttons sound by themselves.
+    static void ButtonPress();
+    // Empty when there is none to choose from.
+    static std::string_view GetRandomClipFromArray(std::span<const std::string> clips);
     static engine::Voice PlaySoundOnce(std::string_view clip, float pitch = 1);
     static engine::Voice PlaySoundLoop(std::string_view clip);
 
@@ -31,16 +36,21 @@ protected:
     void OnEnable() override;
     void OnDisable() override;
 
-    virtual void OnBeginDrawAnimation();
-    virtual void OnCompleteDrawAnimation();
+    virtual void OnBeginDrawAnimation() { StartMachine(); }
+    virtual void OnDrawEnded() { StopMachine(); }
+    void StartMachine();
+    void StopMachine();
+
+    std::string machine = "ball-machine";  // sounds for as long as a draw lasts; empty: nothing does
 
 private:
     engine::Routine PlayRollup(float seconds);
 
-    std::string pick = "pick", hit = "ball-hit", miss = "ball-drawn", machine = "ball-machine",
-                rollup = "roll-up";
+    std::string pick = "pick", hit = "ball-hit", miss = "ball-drawn", rollup = "roll-up",
+                buttonPress = "button";
     std::vector<std::string> rollupEnds{"roll-up-end-small", "roll-up-end-medium", "roll-up-end-big"};
     bool isRollingUp = false;
+    engine::RunningRoutine rollupTimer;
     engine::Voice rollupVoice, machineVoice;
 };
 

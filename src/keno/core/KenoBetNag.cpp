@@ -17,11 +17,12 @@ void KenoBetNag::Describe(engine::Fields& fields) {
     fields("texts", texts)("textsAfterRound", textsAfterRound)("winText", winText)("unpaidText", unpaidText)(
         "appendText", appendText)("appendTo", appendTo)("appendAfterRoundTo", appendAfterRoundTo)(
         "banner", banner)("hideBannerAtMaxBet", disableBannerOnMaxBet)("flashRate", flashRate);
+    fields("bannerSwings", bannerSwings);
 }
 
 void KenoBetNag::OnWake() {
     text = Need<engine::Label>();
-    if (banner) banner->SetActive(false);
+    UpdateBanner();
 }
 
 void KenoBetNag::OnEnable() {
@@ -34,24 +35,19 @@ void KenoBetNag::OnEnable() {
 }
 
 void KenoBetNag::OnGameStateBegins(GameState state) {
-    if (state == GameState::Pick) UpdateState(State::PreBet);
+    if (state == GameState::Pick && !KenoGameStateManager::IsPlayingOn()) UpdateState(State::PreBet);
     if (state == GameState::Draw) UpdateState(State::Game);
     UpdateText();
 }
 
 void KenoBetNag::OnBetChanged(int bet) {
     if (bet <= 0) return;
-    if (disableBannerOnMaxBet) {
-        if (std::exchange(bannerDisabled, false) && banner) banner->SetActive(IsFlashing());
-        if (KenoBettingSystem::instance->IsBetMax()) OnBetMaxPressed();
-    }
+    if (disableBannerOnMaxBet) DisableBanner(KenoBettingSystem::instance->IsBetMax());
     UpdateState(State::Bet);
 }
 
 void KenoBetNag::OnBetMaxPressed() {
-    if (!disableBannerOnMaxBet) return;
-    if (banner) banner->SetActive(false);
-    bannerDisabled = true;
+    if (disableBannerOnMaxBet) DisableBanner(true);
 }
 
 void KenoBetNag::OnPick(int numPicks) {
@@ -81,45 +77,45 @@ void KenoBetNag::UpdateState(State newState) {
     UpdateText();
 }
 
+bool KenoBetNag::IsAfterRound() {
+    const GameState prior = KenoGameStateManager::GetPrior();
+    return prior == GameState::CollectWinnings || prior == GameState::ServerConnection;
+}
+
 std::string KenoBetNag::ChooseText() const {
     if (KenoGameStateManager::GetState() == GameState::CollectWinnings && !winText.empty()) return winText;
     const int picks = KenoBoard::instance->NumPicked();
     const bool isPicking = currentState != State::PreBet && currentState != State::Game;
     if (isPicking && picks >= KenoGame::instance->minimumPicks && !KenoGame::instance->CanWin(picks))
         return std::to_string(picks) + unpaidText;
-
-    const GameState prior = KenoGameStateManager::GetPrior();
-    const bool isAfterRound = prior == GameState::CollectWinnings || prior == GameState::ServerConnection;
-    const size_t index = static_cast<size_t>(currentState);
-    const bool hasOther = isAfterRound && index < textsAfterRound.size();
-    std::string chosen = (hasOther ? textsAfterRound : texts).at(index);
     // A small win is counted too fast to be read about.
-    if (!winText.empty() && isAfterRound && currentState == State::PreBet && KenoGame::instance->IsWin())
-        chosen = winText + " " + chosen;
+    if (!winText.empty() && IsAfterRound() && currentState == State::PreBet && KenoGame::instance->IsWin())
+        return winText + " " + TextOf(currentState);
+    return TextOf(currentState);
+}
+
+std::string KenoBetNag::TextOf(State state) const {
+    const size_t index = static_cast<size_t>(state);
+    const bool hasOther = IsAfterRound() && index < textsAfterRound.size();
     const auto& appended = hasOther ? appendAfterRoundTo : appendTo;
-    const bool isLonger = std::ranges::find(appended, currentState) != appended.end();
-    if (isLonger && !KenoBettingSystem::instance->IsBetMax()) chosen += appendText;
-    return chosen;
+    const bool isLonger =
+        std::ranges::find(appended, state) != appended.end() && !KenoBettingSystem::instance->IsBetMax();
+    return (hasOther ? textsAfterRound : texts).at(index) + (isLonger ? appendText : "");
 }
 
 void KenoBetNag::UpdateText() {
     text->SetText(ChooseText());
-    if (currentState != State::Game) return StartFlash();
-    StopFlash();
-    ShowText(true);
+    currentState == State::Game ? StopFlash() : StartFlash();
 }
 
 void KenoBetNag::ShowText(bool shown) {
     isTextShown = shown;
-    text->SetEnabled(shown);
-    if (banner) banner->SetActive(!shown && !bannerDisabled && IsFlashing());
+    text->ShowInstead(shown ? std::nullopt : std::optional(text->GetColor().WithAlpha(150)));
 }
 
 void KenoBetNag::StartFlash() {
-    if (flashRate <= 0) return;
     StopFlash();
-    ShowText(true);
-    flashing = Start(AltFlash(flashRate));
+    if (flashRate > 0) flashing = Start(AltFlash(flashRate));
 }
 
 engine::Routine KenoBetNag::AltFlash(float rate) {
@@ -129,12 +125,42 @@ engine::Routine KenoBetNag::AltFlash(float rate) {
     }
 }
 
-void KenoBetNag::Flash() { ShowText(!isTextShown); }
+void KenoBetNag::Flash() {
+    ShowText(!isTextShown);
+    ++flashCount;
+    UpdateBanner();
+}
 
 void KenoBetNag::StopFlash() {
-    if (!flashing.IsRunning()) return;
     flashing.Stop();
-    ShowText(false);
+    ShowText(true);
+}
+
+void KenoBetNag::DisableBanner(bool disabled) {
+    bannerDisabled = disabled;
+    UpdateBanner();
+}
+
+void KenoBetNag::HideTopBetNag() {
+    forceHidden = true;
+    UpdateBanner();
+}
+
+void KenoBetNag::ShowTopBetNag() {
+    forceHidden = false;
+    UpdateBanner();
+}
+
+void KenoBetNag::UpdateBanner() {
+    if (!banner) return;
+    banner->SetActive(!bannerDisabled && !forceHidden);
+    const size_t count = banner->Children().size();
+    if (count < 2) return;
+    constexpr size_t flashesPerPage = 4;
+    const size_t period = bannerSwings ? 2 * count - 2 : count;
+    const size_t step = flashCount / flashesPerPage % period;
+    const size_t page = step < count ? step : period - step;
+    for (size_t index = 0; index < count; ++index) banner->Children()[index]->SetActive(index == page);
 }
 
 }  // namespace casino::keno

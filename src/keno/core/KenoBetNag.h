@@ -1,5 +1,5 @@
-// The prompt above a keno table that tells the player what to do next: bet, pick, pick more, start. It
-// blinks, by turns with a banner if there is one.
+// The prompt of a keno table that tells the player what to do next: bet, pick, pick more, start. It blinks by
+// turning pale, so that it can always be read. A banner beside it shows its children by turns.
 #pragma once
 
 #include <string>
@@ -18,11 +18,14 @@ public:
     enum class State : uint8_t { PreBet, Bet, Pick, PickMinSpots, PickMaxSpots, Game };
 
     bool IsFlashing() const { return flashing.IsRunning(); }
+    // While something else takes the banner's place.
+    void HideTopBetNag();
+    void ShowTopBetNag();
 
 protected:
     void Describe(engine::Fields& fields) override;
     void OnWake() override;
-    void OnStart() override { StartFlash(); }
+    void OnStart() override { UpdateText(); }
     void OnEnable() override;
 
     virtual void UpdateState(State newState);
@@ -37,13 +40,13 @@ protected:
     virtual void OnQuickpickBegan();
     virtual void OnQuickpickEnded();
     virtual void OnGameStateBegins(KenoGameStateManager::GameState state);
-    // Either the text or the banner.
+    // Bright or pale.
     virtual void ShowText(bool shown);
-
-    engine::Ref<engine::SceneObject> banner;
-
-private:
-    std::string ChooseText() const;
+    virtual std::string ChooseText() const;
+    // The scene's text for a state, with what is added to it.
+    std::string TextOf(State state) const;
+    static bool IsAfterRound();
+    void DisableBanner(bool disabled);
 
     // By state. The first two have another text once a round has been played.
     std::vector<std::string> texts;
@@ -58,10 +61,18 @@ private:
 
     engine::Ref<engine::Label> text;
     State currentState = State::PreBet;
+    bool quickPickActive = false;
+
+private:
+    void UpdateBanner();
+
+    engine::Ref<engine::SceneObject> banner;
+    bool bannerSwings = false;  // through its children and back, instead of round and round
+    size_t flashCount = 0;
     engine::RunningRoutine flashing;
     bool isTextShown = true;
-    bool quickPickActive = false;
     bool bannerDisabled = false;
+    bool forceHidden = false;
 };
 
 }  // namespace casino::keno

@@ -25,6 +25,8 @@ public:
 
     // Whether there is a stake to play for.
     bool HasBet() const { return GetTotalBet() > initialBet; }
+    // On one card or board.
+    int MaxSingleBet() const { return maxBet; }
     int InitialBet() const { return initialBet; }
     // Whether a bet button has been used in this round.
     bool BetChanged() const { return anyBetButtonPressed; }

@@ -12,14 +12,14 @@
 #include "keno/core/KenoDrawAnimation.h"
 #include "keno/core/KenoGame.h"
 #include "keno/core/KenoGameStateManager.h"
+#include "keno/core/SpotLook.h"
 
 namespace casino::keno {
 
 REGISTER_COMPONENT(KenoBoard);
 
 void KenoBoard::Describe(engine::Fields& fields) {
-    fields("values", values)("quickPickSpeed", quickPickSpeed)("spotPictures", spotPictures)(
-        "numberColors", numberColors)("sparks", sparks);
+    fields("values", values)("quickPickSpeed", quickPickSpeed)("sparks", sparks);
 }
 
 void KenoBoard::OnEnable() { Listen(KenoDrawAnimation::OnChosenDrawn, &KenoBoard::OnChosenDrawn); }
@@ -32,9 +32,19 @@ void KenoBoard::OnStart() {
     SetPicking(pickingEnabled);
 }
 
+KenoBoardValue* KenoBoard::GetBoardValue(int number) const {
+    // Spots lie in the order of their numbers.
+    return number >= 1 && number <= std::ssize(values) ? values[static_cast<size_t>(number - 1)].Get()
+                                                       : nullptr;
+}
+
 bool KenoBoard::IsChosenAHit(int number) const {
-    return std::ranges::any_of(values,
-                               [&](const auto& spot) { return spot->number == number && spot->IsPicked(); });
+    const KenoBoardValue* spot = GetBoardValue(number);
+    return spot && spot->IsPicked();
+}
+
+void KenoBoard::SetLook(SpotLook* look) {
+    for (const auto& spot : values) spot->SetLook(look);
 }
 
 std::vector<engine::Ref<KenoBoardValue>> KenoBoard::GetHitValues() const {
@@ -80,19 +90,25 @@ void KenoBoard::EraseAllHits() {
 }
 
 void KenoBoard::OnChosenDrawn(int number) {
-    const auto spot = std::ranges::find_if(values, [&](const auto& one) { return one->number == number; });
-    if (spot == values.end()) return;
-    (*spot)->SetHit(true);
-    if (IsChosenAHit(number)) {
-        Hit(number);
-        PlayHitSound(number);
-    } else {
-        KenoAudio::Miss();
-    }
+    KenoBoardValue* spot = GetBoardValue(number);
+    if (!spot) return;
+    spot->SetHit(true);
+    if (!spot->IsPicked()) return PlayMissSound(number);
+    Hit(number);
+    PlayHitSound(number);
 }
 
 void KenoBoard::Hit(int) { OnHit.Raise(++hits); }
-void KenoBoard::PlayHitSound(int) { KenoAudio::Hit(hits); }
+
+void KenoBoard::PlayHitSound(int number) {
+    const SpotLook* look = GetBoardValue(number)->GetLook();
+    KenoAudio::Hit(hits, look ? look->hitSound : "");
+}
+
+void KenoBoard::PlayMissSound(int number) {
+    const SpotLook* look = GetBoardValue(number)->GetLook();
+    KenoAudio::Miss(look ? look->missSound : "");
+}
 
 KenoBoardValue& KenoBoard::GetRandomValue(bool isPicked) const {
     while (true) {

@@ -12,6 +12,7 @@
 namespace casino::keno {
 
 class KenoBoardValue;
+class SpotLook;
 
 class KenoBoard : public engine::Component {
 public:
@@ -23,6 +24,9 @@ public:
     int Hits() const { return hits; }
     bool IsQuickPicking() const { return isQuickPicking; }
     bool IsChosenAHit(int number) const;
+    const std::vector<engine::Ref<KenoBoardValue>>& GetValues() const { return values; }
+    // Null for a number that is not on the board.
+    KenoBoardValue* GetBoardValue(int number) const;
 
     void EnablePicking() { SetPicking(true); }
     void DisablePicking() { SetPicking(false); }
@@ -46,9 +50,8 @@ public:
 
     // Throws sparks from behind a spot.
     void ShowSparks(const KenoBoardValue& spot);
-    // How a spot looks, by what has happened to it: nothing, picked, drawn, both.
-    const std::string& SpotPicture(size_t look) const { return spotPictures.at(look); }
-    engine::Color NumberColor(size_t look) const { return numberColors.at(look); }
+    // For all spots. Null: the board's own again.
+    void SetLook(SpotLook* look);
 
 protected:
     void Describe(engine::Fields& fields) override;
@@ -60,6 +63,7 @@ protected:
     virtual void OnChosenDrawn(int number);
     virtual void Hit(int number);
     virtual void PlayHitSound(int number);
+    virtual void PlayMissSound(int number);
     virtual void GetSavedBoard();
     void SaveBoard() const;
 
@@ -75,9 +79,6 @@ private:
     void SetPicking(bool enabled);
     KenoBoardValue& GetRandomValue(bool isPicked) const;
 
-    std::vector<std::string> spotPictures{"keno/spot", "keno/spot-picked", "keno/spot-drawn",
-                                          "keno/spot-hit"};
-    std::vector<engine::Color> numberColors{engine::white, engine::black, engine::white, engine::black};
     engine::Ref<engine::SceneObject> sparks;  // the template
     std::string saveKey;
 };

@@ -6,6 +6,7 @@
 #include "engine/ui/Picture.h"
 #include "keno/core/KenoAudio.h"
 #include "keno/core/KenoBoard.h"
+#include "keno/core/SpotLook.h"
 
 namespace casino::keno {
 
@@ -17,21 +18,22 @@ void KenoBoardValue::Describe(engine::Fields& fields) {
 
 void KenoBoardValue::OnWake() {
     place = Object().Index();
-    pickButton = Need<engine::Button>();
+    board = Object().GetInParents<KenoBoard>();
+    if (!look) look = Object().GetInParents<SpotLook>();
+    pickButton = Get<engine::Button>();
     background = Need<engine::Picture>();
     if (numberLabel) numberLabel->SetText(std::to_string(number));
 }
 
 void KenoBoardValue::OnEnable() {
-    Listen(pickButton->OnClick, &KenoBoardValue::OnButtonPressed);
+    if (pickButton) Listen(pickButton->OnClick, &KenoBoardValue::OnButtonPressed);
     ShowLook();
 }
 
 void KenoBoardValue::OnButtonPressed() {
-    KenoBoard& board = *KenoBoard::instance;
-    if (isPicked ? !board.IsUnpickValid() : !board.IsPickValid()) return;
+    if (!board || (isPicked ? !board->IsUnpickValid() : !board->IsPickValid())) return;
     Pick(!isPicked, false);
-    board.OnPickPressed(*this);
+    board->OnPickPressed(*this);
 }
 
 void KenoBoardValue::Pick(bool doPick, bool silent) {
@@ -40,7 +42,7 @@ void KenoBoardValue::Pick(bool doPick, bool silent) {
     ShowLook();
     if (!hasChanged) return;
     if (!silent) KenoAudio::Pick();
-    KenoBoard::instance->OnPicked(*this);
+    if (board) board->OnPicked(*this);
 }
 
 void KenoBoardValue::SetHit(bool hit) {
@@ -57,19 +59,29 @@ void KenoBoardValue::SetHit(bool hit) {
 }
 
 void KenoBoardValue::Shine() {
-    KenoBoard::instance->ShowSparks(*this);
+    if (board) board->ShowSparks(*this);
     Object().SetIndex(-1);
     engine::Punch(Object(), 0.3f, 0.45f);
 }
 
-void KenoBoardValue::ShowLook() {
-    if (!KenoBoard::instance) return;
-    const size_t look = (isPicked ? 1u : 0u) + (isHit ? 2u : 0u);
-    background->SetName(KenoBoard::instance->SpotPicture(look));
-    if (numberLabel) numberLabel->SetColor(KenoBoard::instance->NumberColor(look));
-    if (pickBadge) pickBadge->SetActive(isPicked);
+void KenoBoardValue::SetLook(SpotLook* newLook) {
+    look = newLook ? newLook : Object().GetInParents<SpotLook>();
+    ShowLook();
 }
 
-void KenoBoardValue::SetPicking(bool enabled) { pickButton->SetInteractable(enabled); }
+void KenoBoardValue::ShowLook() {
+    if (look && background) look->Show(*background, numberLabel.Get(), isPicked, isHit);
+    if (!pickBadge) return;
+    if (look && !look->badge.empty()) pickBadge->Need<engine::Picture>().SetName(look->badge);
+    pickBadge->SetActive(isPicked);
+}
+
+void KenoBoardValue::ShowNumber(bool shown) {
+    if (numberLabel) numberLabel->Object().SetActive(shown);
+}
+
+void KenoBoardValue::SetPicking(bool enabled) {
+    if (pickButton) pickButton->SetInteractable(enabled);
+}
 
 }  // namespace casino::keno

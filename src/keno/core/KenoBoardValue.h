@@ -1,4 +1,5 @@
-// One of the eighty numbers on a keno board: whether the player picked it, and whether it was drawn.
+// One of the eighty numbers on a keno board: whether the player picked it, and whether it was drawn. It
+// tells the board that it lies on; on anything else it only shows, and needs neither button nor label.
 #pragma once
 
 #include "engine/core/Component.h"
@@ -10,6 +11,9 @@ class Picture;
 }  // namespace engine
 
 namespace casino::keno {
+
+class KenoBoard;
+class SpotLook;
 
 class KenoBoardValue : public engine::Component {
 public:
@@ -25,6 +29,12 @@ public:
     virtual void Shine();
     void SetPicking(bool enabled);
 
+    // Null: the nearest set above it again.
+    void SetLook(SpotLook* newLook);
+    SpotLook* GetLook() const { return look.Get(); }
+    // For as long as something else lies on the spot.
+    void ShowNumber(bool shown);
+
 protected:
     void Describe(engine::Fields& fields) override;
     void OnWake() override;
@@ -33,9 +43,10 @@ protected:
     virtual void OnButtonPressed();
     virtual void ShowLook();
 
-private:
     bool isPicked = false;
     bool isHit = false;
+    engine::Ref<KenoBoard> board;
+    engine::Ref<SpotLook> look;
     int place = 0;                               // among the spots, when it does not shine
     engine::Ref<engine::SceneObject> pickBadge;  // for games that mark picks with something of their own
     engine::Ref<engine::Label> numberLabel;

@@ -2,40 +2,13 @@
 
 #include "engine/core/Fields.h"
 #include "engine/core/Tween.h"
-#include "engine/ui/Label.h"
-#include "engine/ui/Picture.h"
 #include "foundation/widgets/ObjectPoolManager.h"
-#include "keno/core/KenoBoard.h"
 #include "keno/core/KenoGame.h"
 #include "keno/core/KenoGameStateManager.h"
 
 namespace casino::keno {
 
-REGISTER_COMPONENT(KenoChosenValue);
 REGISTER_COMPONENT(KenoDrawAnimation);
-
-void KenoChosenValue::Describe(engine::Fields& fields) {
-    fields("valueText", valueText)("image", image)("picture", picture)("hitPicture", hitPicture)(
-        "textColor", textColor)("hitTextColor", hitTextColor);
-}
-
-void KenoChosenValue::Init(int value, engine::Vec2 target, float duration) {
-    if (valueText) valueText->SetText(std::to_string(value));
-    isHit = KenoBoard::instance->IsChosenAHit(value);
-    MoveToFinalPosition(target, duration);
-    if (image) image->SetName(isHit ? hitPicture : picture);
-    if (valueText) valueText->SetColor(isHit ? hitTextColor : textColor);
-}
-
-void KenoChosenValue::MoveToFinalPosition(engine::Vec2 target, float duration) {
-    engine::MovePositionTo(Object(), target, duration).Ease(engine::Ease::InCircular).OnDone([this] {
-        Land();
-    });
-    engine::RotateTo(Object(), 0, duration);
-}
-
-// The flight ends at full speed: what gives the ball its weight is how it yields.
-void KenoChosenValue::Land() { engine::Punch(Object(), isHit ? 0.4f : -0.25f, 0.35f); }
 
 void KenoDrawAnimation::Describe(engine::Fields& fields) {
     fields("start", startPosition)("targets", targetPositions)("ball", ball)("machine", machine)(
@@ -47,8 +20,16 @@ void KenoDrawAnimation::BeginAnimation() {
     isDrawing = true;
     if (machine) engine::RotateBy(*machine, 360, 1.2f).Ease(engine::Ease::Linear).Loop();
     chosenInstances.assign(static_cast<size_t>(KenoGame::instance->numDrawnNumbers), nullptr);
-    Start(DrawChosenLoop());
+    Start(Draw());
     OnBeginDrawAnimation.Raise();
+}
+
+engine::Routine KenoDrawAnimation::Draw() {
+    co_await DrawChosenLoop();
+    isDrawing = false;
+    if (machine) engine::StopTweens(*machine);
+    OnDrawEnded.Raise();
+    AnimationComplete();
 }
 
 std::vector<size_t> KenoDrawAnimation::GetDrawOrder(size_t count) const {
@@ -70,8 +51,6 @@ engine::Routine KenoDrawAnimation::DrawChosenLoop() {
         DrawChosen(order[position], chosen[order[position]]);
     }
     if (IsHeld()) co_await engine::Until([this] { return !IsHeld(); });
-    isDrawing = false;
-    AnimationComplete();
 }
 
 void KenoDrawAnimation::DrawChosen(size_t index, int value) {
@@ -95,14 +74,14 @@ KenoChosenValue* KenoDrawAnimation::MakeBall(size_t index, int) {
     return &made.Need<KenoChosenValue>();
 }
 
-void KenoDrawAnimation::AnimationComplete() {
-    if (machine) engine::StopTweens(*machine);
-    OnCompleteDrawAnimation.Raise();
-}
+void KenoDrawAnimation::AnimationComplete() { OnCompleteDrawAnimation.Raise(); }
 
 void KenoDrawAnimation::ClearChosenInstances() {
-    for (const auto& drawn : chosenInstances)
-        if (drawn) ObjectPoolManager::instance->DestroyPooled(*drawn);
+    for (const auto& drawn : chosenInstances) {
+        if (!drawn) continue;
+        engine::StopTweens(*drawn);
+        ObjectPoolManager::instance->DestroyPooled(*drawn);
+    }
     chosenInstances.clear();
 }
 

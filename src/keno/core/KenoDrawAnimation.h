@@ -1,43 +1,23 @@
 // Shows the numbers of a round one by one, as balls that fly to their places. The n-th ball is released half
 // a second and n times the game's speed after the draw began, whatever the frame rate. Variants bend the one
-// loop by its hooks.
+// loop by its hooks, or replace it.
 #pragma once
 
 #include <vector>
 
 #include "engine/core/Component.h"
 #include "foundation/Instance.h"
-
-namespace engine {
-class Label;
-class Picture;
-}  // namespace engine
+#include "keno/core/KenoChosenValue.h"
 
 namespace casino::keno {
-
-// A drawn ball with its number.
-class KenoChosenValue : public engine::Component {
-public:
-    virtual void Init(int value, engine::Vec2 target, float duration);
-
-protected:
-    void Describe(engine::Fields& fields) override;
-    void MoveToFinalPosition(engine::Vec2 target, float duration);
-    virtual void Land();
-
-private:
-    engine::Ref<engine::Label> valueText;
-    engine::Ref<engine::Picture> image;
-    std::string picture = "keno/ball", hitPicture = "keno/ball-hit";
-    engine::Color textColor = engine::black, hitTextColor = engine::black;
-    bool isHit = false;
-};
 
 class KenoDrawAnimation : public engine::Component {
 public:
     static inline engine::Ref<KenoDrawAnimation> instance;
     static inline engine::Event<int> OnChosenDrawn;
     static inline engine::Event<> OnBeginDrawAnimation;
+    // After every draw, before it is complete: also in games that go on from there in a way of their own.
+    static inline engine::Event<> OnDrawEnded;
     static inline engine::Event<> OnCompleteDrawAnimation;
 
     virtual void BeginAnimation();
@@ -50,6 +30,8 @@ protected:
     void OnWake() override { instance = *this; }
     void OnDisable() override { isDrawing = false; }
 
+    // Shows all numbers of the round. When it returns, the draw ends and is complete.
+    virtual engine::Routine DrawChosenLoop();
     // The places of the round's numbers in the order in which they are shown.
     virtual std::vector<size_t> GetDrawOrder(size_t count) const;
     // Without one, a ball comes in the same frame as the one before.
@@ -66,13 +48,13 @@ protected:
     std::vector<engine::Ref<engine::SceneObject>> targetPositions;
     engine::Ref<engine::SceneObject> ball;  // the template
     std::vector<engine::Ref<engine::SceneObject>> chosenInstances;
-
-private:
-    engine::Routine DrawChosenLoop();
-
     engine::Ref<engine::SceneObject> machine;  // turns while the balls are drawn
     bool reverseDrawTargets = false;
     float delayBeforeFirst = 0.5f;
+
+private:
+    engine::Routine Draw();
+
     bool isDrawing = false;
 };
 

@@ -44,6 +44,7 @@ WinSize KenoGame::GetWinSize() const {
 }
 
 void KenoGame::OnRollupComplete() {
+    if (KenoGameStateManager::IsPlayingOn()) return;
     KenoGameStateManager::instance->SetState(KenoGameStateManager::GameState::ServerConnection);
 }
 

@@ -15,8 +15,8 @@ REGISTER_COMPONENT(KenoSeePaysColumn);
 
 void KenoSeePaysColumn::Describe(engine::Fields& fields) { fields("texts", markedTexts); }
 
-void KenoSeePaysColumn::WriteValue(int index, int value) {
-    if (HasMarkSpot(index)) markedTexts[static_cast<size_t>(index)]->SetText(engine::Grouped(value));
+void KenoSeePaysColumn::WriteValue(int index, std::string_view text) {
+    if (HasMarkSpot(index)) markedTexts[static_cast<size_t>(index)]->SetText(text);
 }
 
 void KenoGameInfo::Describe(engine::Fields& fields) {
@@ -35,11 +35,24 @@ void KenoGameInfo::OnEnable() {
     Listen(betUp->OnClick, &KenoGameInfo::BetUp);
     Listen(betDown->OnClick, &KenoGameInfo::BetDown);
     Listen(close->OnClick, &KenoGameInfo::Close);
+    Listen(modes->OnChange, &KenoGameInfo::OnModeChanged);
 }
 
 void KenoGameInfo::Open() { container->SetActive(true); }
 void KenoGameInfo::Close() { container->SetActive(false); }
-void KenoGameInfo::UpdateMode(GameInfoMode newMode) { modes->Select(static_cast<int>(newMode)); }
+void KenoGameInfo::UpdateMode(GameInfoMode newMode) {
+    modes->Select(static_cast<int>(newMode));
+    OnModeChanged(static_cast<int>(newMode));
+}
+
+void KenoGameInfo::OnModeChanged(int mode) {
+    static_cast<GameInfoMode>(mode) == GameInfoMode::SeePays ? SetSeePaysMode() : SetHelpMode();
+}
+
+void KenoGameInfo::SetPayFactor(int factor) {
+    payFactor = factor;
+    SetBet(currentBet);
+}
 
 void KenoGameInfo::OnUpdatePaytable(const KenoPaytable& newPaytable) {
     paytable = &newPaytable;
@@ -49,22 +62,22 @@ void KenoGameInfo::OnUpdatePaytable(const KenoPaytable& newPaytable) {
 void KenoGameInfo::OnBetChanged(int bet) { SetBet(canChangeBet ? bet : currentBet); }
 
 void KenoGameInfo::SetBet(int bet) {
-    currentBet = std::max(bet, 1);
+    currentBet = std::max(std::min(bet, KenoBettingSystem::instance->MaxSingleBet()), 1);
     if (paytable) UpdateDisplay(currentBet);
 }
 
+std::string KenoGameInfo::TextOfPay(int spots, int hits, int bet) const {
+    const int pay = paytable->GetWin(spots, hits);
+    return pay > 0 ? engine::Grouped(engine::ToMoney(int64_t{bet} * pay * payFactor)) : "";
+}
+
 void KenoGameInfo::UpdateDisplay(int bet) {
-    for (int column = 0; column < std::ssize(columns); ++column) {
-        int index = 0;
-        for (const int pay : paytable->GetWinsForPick(column + 1)) {
-            if (pay != 0)
-                columns[static_cast<size_t>(column)]->WriteValue(index, engine::ToMoney(int64_t{bet} * pay));
-            ++index;
-        }
-    }
-    betUp->SetInteractable(canChangeBet && bet < KenoBettingSystem::instance->GetMaximumBet());
+    for (int spots = 1; spots <= std::ssize(columns); ++spots)
+        for (int hits = 1; hits <= spots; ++hits)
+            columns[static_cast<size_t>(spots - 1)]->WriteValue(hits - 1, TextOfPay(spots, hits, bet));
+    betUp->SetInteractable(canChangeBet && bet < KenoBettingSystem::instance->MaxSingleBet());
     betDown->SetInteractable(canChangeBet && bet > 1);
-    betLabel->SetText("BET " + std::to_string(bet));
+    betLabel->SetText(TextOfBet(bet));
 }
 
 }  // namespace casino::keno

@@ -20,7 +20,7 @@ namespace casino::keno {
 class KenoSeePaysColumn : public engine::Component {
 public:
     bool HasMarkSpot(int index) const { return index < std::ssize(markedTexts); }
-    void WriteValue(int index, int value);
+    void WriteValue(int index, std::string_view text);
 
 protected:
     void Describe(engine::Fields& fields) override;
@@ -49,18 +49,32 @@ protected:
     virtual void BetUp() { SetBet(currentBet + 1); }
     virtual void BetDown() { SetBet(currentBet - 1); }
     virtual void UpdateDisplay(int bet);
+    // Told when that page has come to the front, by its tab or by `UpdateMode`.
+    virtual void SetSeePaysMode() {}
+    virtual void SetHelpMode() {}
+
+    // Held between 1 and the highest bet on one card or board.
+    virtual void SetBet(int bet);
+    // What stands in the table for so many hits on so many spots. Empty for what pays nothing.
+    virtual std::string TextOfPay(int spots, int hits, int bet) const;
+    virtual std::string TextOfBet(int bet) const { return "BET " + std::to_string(bet); }
+    // All pays show this many times as high, as in free games.
+    void SetPayFactor(int factor);
+
+    const KenoPaytable* paytable = nullptr;
+    int currentBet = 1;
+    engine::Ref<engine::Button> betDown, betUp;
 
 private:
-    void SetBet(int bet);
+    void OnModeChanged(int mode);
 
     engine::Ref<engine::SceneObject> container;
     engine::Ref<engine::ToggleGroup> modes;  // the tabs of the two pages
     engine::Ref<engine::Label> betLabel;
-    engine::Ref<engine::Button> betDown, betUp, close;
+    engine::Ref<engine::Button> close;
     std::vector<engine::Ref<KenoSeePaysColumn>> columns;
     bool canChangeBet = true;
-    const KenoPaytable* paytable = nullptr;
-    int currentBet = 1;
+    int payFactor = 1;
 };
 
 }  // namespace casino::keno

@@ -15,19 +15,22 @@ namespace casino::keno {
 void PickKenoGameState::OnStateBegins() {
     KenoGame& game = *KenoGame::instance;
     game.FillDrawBag();
+    isBetweenDraws = KenoGameStateManager::IsPlayingOn();
+    if (isBetweenDraws) return;
     KenoPlayBar::instance->EnablePlayBarButtons();
     KenoBettingSystem::instance->ResetAnyBetButtonPressed();
     game.UpdatePickCount(KenoBoard::instance->NumPicked());
 }
 
 void PickKenoGameState::OnStateEnds() {
+    if (isBetweenDraws) return;
     KenoPlayBar::instance->DisablePlayBarButtons();
     KenoBoard::instance->DisablePicking();
     KenoGame::instance->ClearLastGame();
 }
 
 void DrawKenoGameState::OnStateBegins() {
-    KenoGameStateManager::instance->CollectBet();
+    if (!KenoGameStateManager::IsPlayingOn()) KenoGameStateManager::instance->CollectBet();
     KenoGame::instance->StartDraw();
     KenoDrawAnimation::instance->BeginAnimation();
 }
@@ -39,7 +42,9 @@ void CollectWinsKenoGameState::OnStateBegins() {
     KenoPlayBar::instance->RollupCredits(winnings);
 }
 
-void CollectWinsKenoGameState::OnStateEnds() { KenoPlayBar::instance->ShowGameOver(); }
+void CollectWinsKenoGameState::OnStateEnds() {
+    if (!KenoGameStateManager::IsPlayingOn()) KenoPlayBar::instance->ShowGameOver();
+}
 
 namespace {
 

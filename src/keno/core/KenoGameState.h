@@ -16,15 +16,18 @@ public:
     virtual void OnStateEnds() {}
 };
 
-// The player marks spots and sets the bet.
+// The player marks spots and sets the bet. Between two draws of one round it only fills the bag.
 class PickKenoGameState : public KenoGameState {
 public:
     GameState GetState() const override { return GameState::Pick; }
     void OnStateBegins() override;
     void OnStateEnds() override;
+
+protected:
+    bool isBetweenDraws = false;
 };
 
-// The bet is taken, and the numbers are drawn and shown.
+// The numbers are drawn and shown. The first draw of a round takes the bet.
 class DrawKenoGameState : public KenoGameState {
 public:
     GameState GetState() const override { return GameState::Draw; }

@@ -31,8 +31,12 @@ public:
     // These answer also without a manager.
     static GameState GetState() { return instance ? instance->currentState : GameState::None; }
     static GameState GetPrior() { return instance ? instance->priorState : GameState::None; }
-    // The player may pick and bet: in `Pick`, and no other state is waiting to begin.
-    static bool IsPicking() { return GetState() == GameState::Pick && !instance->isHeld; }
+    // The round goes on with draws that cost nothing: further boards, or free games.
+    static bool IsPlayingOn() {
+        return instance && (instance->isPlayingAdditionalRounds || instance->isPlayingBonusRound);
+    }
+    // The player may pick and bet: in `Pick` between two rounds, and no other state is waiting to begin.
+    static bool IsPicking() { return GetState() == GameState::Pick && !instance->isHeld && !IsPlayingOn(); }
     // Seconds from one ball to the next.
     static float GetGameSpeed();
     static void SetGameSpeed(int level) { engine::RunState<Levels>().speed = level; }

@@ -1,7 +1,6 @@
 #include "keno/core/KenoPaytableBoard.h"
 
-#include <fmt/format.h>
-
+#include "engine/Numbers.h"
 #include "engine/core/Fields.h"
 #include "engine/ui/Label.h"
 #include "keno/core/KenoBettingSystem.h"
@@ -13,13 +12,17 @@ namespace casino::keno {
 REGISTER_COMPONENT(KenoPaytableBoard);
 
 void KenoPaytableBoard::Describe(engine::Fields& fields) {
-    fields("picked", pickedLabel)("hits", hitLabel)("hitTexts", hitTexts)("winTexts", winTexts)("rows", rows)(
-        "hint", hint)("hideNoWinHits", hideNoWinHits)("flashRate", flashRate)("flashColor", flashColor);
+    fields("picked", pickedLabel)("hits", hitLabel)("hitTexts", hitTexts)("winTexts", winTexts)(
+        "rows", lights)("hint", hint)("hideNoWinHits", hideNoWinHits)("flashRate", flashRate)("flashColor",
+                                                                                              flashColor);
+    fields("highestFirst", highestFirst)("rowArea", rowArea)("rowHeight", rowHeight)("winHeader", header);
 }
 
 void KenoPaytableBoard::OnWake() {
     instance = *this;
-    normalColor = hitTexts.at(0)->GetColor();
+    if (!hitTexts.empty()) normalColor = hitTexts.front()->GetColor();
+    rows.assign(RowCount(), {.color = normalColor});
+    HideHeader();
     ClearBoard();
     HideHitLabel();
 }
@@ -35,7 +38,10 @@ void KenoPaytableBoard::OnEnable() {
 
 void KenoPaytableBoard::OnGameStateBegins(KenoGameStateManager::GameState state) {
     if (state == KenoGameStateManager::GameState::Draw) HideHitLabel();
-    if (state != KenoGameStateManager::GameState::CollectWinnings) return;
+    if (state == KenoGameStateManager::GameState::CollectWinnings) RestartDisplayingWins();
+}
+
+void KenoPaytableBoard::RestartDisplayingWins() {
     StopDisplayingWins();
     flashing = Start(DisplayWinnings());
 }
@@ -76,49 +82,98 @@ void KenoPaytableBoard::HideHitLabel() {
 void KenoPaytableBoard::UpdateDisplay(int picks, int bet, float multiplier) {
     if (bet == 0 || !paytable) return;
     ClearBoard();
-    int hitCount = 0;
-    for (const int pay : paytable->GetWinsForPick(picks)) {
-        ++hitCount;
-        const size_t row = shownHits.size();
-        if (row == hitTexts.size()) break;
-        if (pay == 0 && (hideNoWinHits || picks == 0)) continue;
-        hitTexts[row]->SetText(std::to_string(hitCount));
-        winTexts[row]->SetText(
-            fmt::format("{}", static_cast<double>(bet) * pay * static_cast<double>(multiplier)));
-        shownHits.push_back(hitCount);
+    std::vector<int> listed;
+    for (int hitCount = 1; hitCount <= picks; ++hitCount)
+        if (!hideNoWinHits || paytable->GetWin(picks, hitCount) > 0) listed.push_back(hitCount);
+    if (highestFirst) std::ranges::reverse(listed);
+    listed.resize(std::min(listed.size(), RowCount()));
+    for (size_t row = 0; row < listed.size(); ++row) {
+        const double pay = static_cast<double>(bet) * paytable->GetWin(picks, listed[row]);
+        WriteRow(row, listed[row], engine::RoundToMoney(pay * static_cast<double>(multiplier)));
     }
-    if (hint) hint->SetActive(shownHits.empty());
+    FitRows(listed.size());
+    if (hint) hint->SetActive(listed.empty());
+}
+
+void KenoPaytableBoard::FitRows(size_t count) {
+    if (!rowArea || count == 0) return;
+    const engine::Vec2 area = rowArea->Size();
+    const float height = std::min(rowHeight, area.y / static_cast<float>(count));
+    size_t index = 0;
+    for (const auto& row : rowArea->Children()) {
+        row->at = {0, height * static_cast<float>(std::min(index++, count - 1))};
+        row->SetSize({area.x, height});
+    }
 }
 
 void KenoPaytableBoard::ClearBoard() {
-    shownHits.clear();
-    for (const auto& texts : {hitTexts, winTexts})
-        for (const auto& text : texts) text->SetText("");
+    for (size_t row = 0; row < RowCount(); ++row) {
+        rows[row].hitCount = 0;
+        hitTexts[row]->SetText("");
+        winTexts.at(row)->SetText("");
+        SetRowColor(row, normalColor);
+    }
 }
 
-void KenoPaytableBoard::LightWinningRow(bool isLit) {
-    const engine::Color color = isLit ? flashColor : normalColor;
-    hitTexts[winningRow]->SetColor(color);
-    winTexts[winningRow]->SetColor(color);
-    if (winningRow < rows.size()) rows[winningRow]->SetActive(isLit);
+void KenoPaytableBoard::WriteRow(size_t row, int hitCount, int pay) {
+    rows.at(row).hitCount = hitCount;
+    hitTexts[row]->SetText(std::to_string(hitCount));
+    winTexts.at(row)->SetText(std::to_string(pay));
+}
+
+std::optional<size_t> KenoPaytableBoard::RowOfHits(int hitCount) const {
+    const auto row = std::ranges::find(rows, hitCount, &Row::hitCount);
+    if (hitCount == 0 || row == rows.end()) return std::nullopt;
+    return static_cast<size_t>(row - rows.begin());
+}
+
+void KenoPaytableBoard::SetRowColor(size_t row, engine::Color color) {
+    rows.at(row).color = color;
+    LightRow(row, false);
+}
+
+void KenoPaytableBoard::LightRow(size_t row, bool isLit) {
+    const engine::Color color = isLit ? flashColor : rows.at(row).color;
+    hitTexts.at(row)->SetColor(color);
+    winTexts.at(row)->SetColor(color);
+    if (row < lights.size()) lights[row]->SetActive(isLit);
+}
+
+void KenoPaytableBoard::ShowHeader(std::string_view text) {
+    if (!header) return;
+    header->SetText(text);
+    header->SetColor(flashColor);
+    header->Object().SetActive(true);
+}
+
+void KenoPaytableBoard::HideHeader() {
+    if (header) header->Object().SetActive(false);
 }
 
 engine::Routine KenoPaytableBoard::DisplayWinnings() {
-    const auto row = std::ranges::find(shownHits, hits);
-    if (row == shownHits.end()) co_return;
-    winningRow = static_cast<size_t>(row - shownHits.begin());
-    LightWinningRow(true);
+    if (const auto row = RowOfHits(hits)) co_await FlashRows(std::vector<size_t>(1, *row));
+}
+
+engine::Routine KenoPaytableBoard::FlashRows(std::vector<size_t> winningRows) {
+    flashingRows = std::move(winningRows);
+    LightWinningRows(true);
+    if (flashRate <= 0) co_return;
     co_await engine::Seconds(1);
     for (bool isLit = true;; isLit = !isLit) {
-        LightWinningRow(isLit);
+        LightWinningRows(isLit);
         co_await engine::Seconds(flashRate);
     }
 }
 
+void KenoPaytableBoard::LightWinningRows(bool isLit) {
+    for (const size_t row : flashingRows) LightRow(row, isLit);
+    if (header) header->SetColor(isLit ? flashColor : normalColor);
+    OnFlash(isLit);
+}
+
 void KenoPaytableBoard::StopDisplayingWins() {
-    if (!flashing.IsRunning()) return;
     flashing.Stop();
-    LightWinningRow(false);
+    for (const size_t row : std::exchange(flashingRows, {})) LightRow(row, false);
 }
 
 }  // namespace casino::keno

@@ -2,6 +2,7 @@
 // the multiplier. When a round ends, the row that won flashes.
 #pragma once
 
+#include <optional>
 #include <vector>
 
 #include "engine/core/Component.h"
@@ -16,6 +17,12 @@ namespace casino::keno {
 class KenoPaytableBoard : public engine::Component {
 public:
     static inline engine::Ref<KenoPaytableBoard> instance;
+
+    // A line above the rows for what a feature adds: "4X WIN". It flashes with the winning row.
+    void ShowHeader(std::string_view text);
+    void HideHeader();
+    // Lets the row of the hits reached flash from the beginning.
+    void RestartDisplayingWins();
 
 protected:
     void Describe(engine::Fields& fields) override;
@@ -34,25 +41,50 @@ protected:
     // Flashes the row of the hits reached, if there is one, until it is stopped.
     virtual engine::Routine DisplayWinnings();
     virtual void StopDisplayingWins();
-    virtual void LightWinningRow(bool isLit);
+    // Told with every step of the flashing, after the rows.
+    virtual void OnFlash(bool /*isLit*/) {}
+    // With the picks, the bet and the multiplier as they are now.
+    virtual void UpdateNow();
 
-private:
-    void UpdateNow();
+    size_t RowCount() const { return hitTexts.size(); }
+    void WriteRow(size_t row, int hitCount, int pay);
+    std::optional<size_t> RowOfHits(int hitCount) const;
+    // The colour that it has while it is not lit, until the board is cleared.
+    void SetRowColor(size_t row, engine::Color color);
+    virtual void LightRow(size_t row, bool isLit);
+    // Lights them for a second, then by turns, until the display of wins is stopped.
+    engine::Routine FlashRows(std::vector<size_t> winningRows);
 
     engine::Ref<engine::Label> pickedLabel, hitLabel;
-    std::vector<engine::Ref<engine::Label>> hitTexts, winTexts;
-    std::vector<engine::Ref<engine::SceneObject>> rows;  // what is behind each row, lit while it flashes
-    engine::Ref<engine::SceneObject> hint;               // shows while there is nothing to list
+    engine::Ref<engine::SceneObject> hint;  // shows while there is nothing to list
     bool hideNoWinHits = true;
-    float flashRate = 0.5f;
+    bool highestFirst = false;
+    float flashRate = 0.5f;  // 0: a winning row stays lit
     engine::Color flashColor = engine::white;
+    engine::Color normalColor = engine::white;
 
-    engine::Color normalColor;
     int hits = 0;
-    std::vector<int> shownHits;  // by row
-    size_t winningRow = 0;
-    engine::RunningRoutine flashing;
     const KenoPaytable* paytable = nullptr;
+
+private:
+    struct Row {
+        int hitCount = 0;  // 0: empty
+        engine::Color color;
+    };
+
+    void LightWinningRows(bool isLit);
+    void FitRows(size_t count);
+
+    std::vector<engine::Ref<engine::Label>> hitTexts, winTexts;
+    std::vector<engine::Ref<engine::SceneObject>> lights;  // what is behind each row, shown while it is lit
+    engine::Ref<engine::SceneObject>
+        rowArea;  // if its children, the rows, are to close up when there are many
+    float rowHeight = 41;
+    engine::Ref<engine::Label> header;
+
+    std::vector<Row> rows;
+    std::vector<size_t> flashingRows;
+    engine::RunningRoutine flashing;
 };
 
 }  // namespace casino::keno

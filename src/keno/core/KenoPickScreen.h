@@ -42,9 +42,9 @@ protected:
     void OnWake() override;
     void OnEnable() override;
 
-private:
-    void OnGameStateBegins(KenoGameStateManager::GameState state);
+    virtual void OnGameStateBegins(KenoGameStateManager::GameState state);
 
+private:
     engine::Ref<engine::Button> clearButton, closeButton;
     engine::Ref<engine::SceneObject> container;
     std::vector<int> pickedValues;

@@ -23,10 +23,6 @@ REGISTER_COMPONENT(KenoPlayBar);
 
 namespace {
 
-void SetUsable(const engine::Ref<engine::Button>& button, bool enabled) {
-    if (button) button->SetInteractable(enabled);
-}
-
 // Shows the picture of one level and no other; a level without a picture becomes the first.
 int ShowLevel(const std::vector<engine::Ref<engine::SceneObject>>& graphics, int level) {
     if (level < 0 || level >= std::ssize(graphics)) level = 0;
@@ -164,6 +160,10 @@ void KenoPlayBar::DisablePlayBarButtons() {
     SetEraseEnabled(false);
 }
 
+void KenoPlayBar::SetUsable(const engine::Ref<engine::Button>& button, bool enabled) {
+    if (button) button->SetInteractable(enabled);
+}
+
 void KenoPlayBar::EnableStartButton() { SetUsable(start, true); }
 void KenoPlayBar::DisableStartButton() { SetUsable(start, false); }
 void KenoPlayBar::SetEraseEnabled(bool enabled) { SetUsable(erase, enabled); }
@@ -225,8 +225,13 @@ void KenoPlayBar::SetBetLabel(int bet) {
 }
 
 void KenoPlayBar::SetCredits(int credits) { creditsLabel->SetText(engine::Grouped(credits)); }
-void KenoPlayBar::SetWin(int amount) { winLabel->SetText(engine::Grouped(amount)); }
-void KenoPlayBar::HideWin() { winLabel->SetText(""); }
+void KenoPlayBar::RedirectWin(engine::Label* label) { otherWinLabel = label; }
+engine::Label& KenoPlayBar::GetWinLabel() const { return otherWinLabel ? *otherWinLabel : *winLabel; }
+void KenoPlayBar::SetWin(int amount) { GetWinLabel().SetText(engine::Grouped(amount)); }
+void KenoPlayBar::HideWin() {
+    // While wins are counted elsewhere, the bar keeps the one that led there.
+    if (!otherWinLabel) winLabel->SetText("");
+}
 
 float KenoPlayBar::CalculateRollupDuration(int winnings) {
     // Up to the first amount, the second many times as fast.
@@ -241,14 +246,16 @@ void KenoPlayBar::Rollup(int winnings) {
     Rollup(0, winnings, nullptr);
 }
 
-void KenoPlayBar::Rollup(int current, int winnings, std::function<void()> methodCallback) {
+void KenoPlayBar::Rollup(int current, int winnings, std::function<void()> methodCallback,
+                         CallbackOrder order) {
     const float duration = CalculateRollupDuration(winnings);
     if (KenoAudio::instance) KenoAudio::instance->Rollup(duration);
     winningsRollup = engine::CountTo(*this, current, engine::ToMoney(int64_t{current} + winnings), duration,
                                      [this](int amount) { SetWin(amount); });
-    winningsRollup.OnDone([this, methodCallback] {
+    winningsRollup.OnDone([this, methodCallback, order] {
+        if (methodCallback && order == CallbackOrder::BeforeComplete) methodCallback();
         RollupComplete();
-        if (methodCallback) methodCallback();
+        if (methodCallback && order == CallbackOrder::AfterComplete) methodCallback();
     });
 }
 
@@ -263,7 +270,7 @@ void KenoPlayBar::RollupCredits(int totalWinnings) {
 
 void KenoPlayBar::RollupComplete() {
     ShowJam(false);
-    engine::Punch(winLabel->Object(), 0.2f, 0.4f);
+    engine::Punch(GetWinLabel().Object(), 0.2f, 0.4f);
     if (KenoAudio::instance) KenoAudio::instance->RollupEnd();
     OnRollupComplete.Raise();
 }

@@ -19,6 +19,9 @@ namespace casino::keno {
 
 class KenoPlayBar : public engine::Component {
 public:
+    // Whether the callback of a roll-up comes before or after everybody else has heard of its end.
+    enum class CallbackOrder { AfterComplete, BeforeComplete };
+
     static inline engine::Ref<KenoPlayBar> instance;
     static inline engine::Event<> OnQuickpickBegan;
     static inline engine::Event<> OnQuickpickEnded;
@@ -34,6 +37,7 @@ public:
     void SetStartEnabled(bool enabled) { enabled ? EnableStartButton() : DisableStartButton(); }
     void SetEraseEnabled(bool enabled);
     void SetQuickPickEnabled(bool enabled);
+    void ShowJam(bool shown);
     void ShowGameOver() { ShowGameOver(true); }
     void HideGameOver() { ShowGameOver(false); }
 
@@ -46,8 +50,11 @@ public:
     // first, which moves the round on, then the credits, which takes the win in.
     virtual void Rollup(int winnings);
     virtual void RollupCredits(int totalWinnings);
-    // Counts on from a win that shows already. The call comes after everybody else has heard of the end.
-    void Rollup(int current, int winnings, std::function<void()> methodCallback);
+    // Counts on from a win that shows already, and cannot be cut short by the player.
+    void Rollup(int current, int winnings, std::function<void()> methodCallback,
+                CallbackOrder order = CallbackOrder::AfterComplete);
+    // Wins are counted in this label from now on. Null: in the bar's own again.
+    void RedirectWin(engine::Label* label);
     bool IsRollingUp() const { return winningsRollup.IsRunning() || creditsRollup.IsRunning(); }
     static float CalculateRollupDuration(int winnings);
 
@@ -73,23 +80,29 @@ protected:
     virtual void RollupComplete();
     virtual void RollupCreditsComplete(int winnings);
 
+    // A scene may lack any of the buttons.
+    static void SetUsable(const engine::Ref<engine::Button>& button, bool enabled);
+    // For those who may force a draw.
+    void ShowPickButton();
+    void AllowQuickPick();
+
+    engine::Ref<engine::Button> start, jam, erase, quickPick, betMax, betOne, info, pick, volume, speed;
+    engine::Ref<engine::Label> betLabel, winLabel, creditsLabel;
+    bool quickPickEnablesBetting = true;
+    bool prefixBetLabel = true;
+
 private:
     void SetSpeed();
     void SetInitialSpeed();
     void SetVolume(int level);
     void SetInitialVolume();
-    void ShowJam(bool shown);
     void ShowGameOver(bool shown);
-    void ShowPickButton();
-    void AllowQuickPick();
+    engine::Label& GetWinLabel() const;
     std::string SpeedKey() const;
 
-    engine::Ref<engine::Button> start, jam, erase, quickPick, betMax, betOne, info, pick, volume, speed;
     std::vector<engine::Ref<engine::SceneObject>> volumeGraphics, speedGraphics;  // one for each level
-    engine::Ref<engine::Label> betLabel, winLabel, creditsLabel;
     engine::Ref<engine::SceneObject> gameOver;
-    bool quickPickEnablesBetting = true;
-    bool prefixBetLabel = true;
+    engine::Ref<engine::Label> otherWinLabel;
     GameSize gameSize = GameSize::Widescreen;
 
     int volumeLevel = 0;

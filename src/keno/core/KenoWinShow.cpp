@@ -28,16 +28,20 @@ void KenoWinShow::OnEnable() {
 }
 
 void KenoWinShow::OnGameStateBegins(GameState state) {
-    if (state != GameState::CollectWinnings) return;
+    if (state != GameState::CollectWinnings || KenoGameStateManager::IsPlayingOn()) return;
     Hide();
     shining = Start(ShineHits());
     const KenoGame& game = *KenoGame::instance;
     if (plaque && game.GetWinSize() == WinSize::Big) counting = Start(CountOverBoard(game.GetWinnings()));
 }
 
+std::vector<engine::Ref<KenoBoardValue>> KenoWinShow::GetShiningSpots() const {
+    return KenoBoard::instance->GetHitValues();
+}
+
 engine::Routine KenoWinShow::ShineHits() {
     do {
-        for (const auto& spot : KenoBoard::instance->GetHitValues()) {
+        for (const auto& spot : GetShiningSpots()) {
             spot->Shine();
             co_await engine::Seconds(0.09);
         }

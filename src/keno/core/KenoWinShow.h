@@ -12,6 +12,8 @@ class Label;
 
 namespace casino::keno {
 
+class KenoBoardValue;
+
 class KenoWinShow : public engine::Component {
 protected:
     void Describe(engine::Fields& fields) override;
@@ -21,6 +23,7 @@ protected:
     virtual void OnGameStateBegins(KenoGameStateManager::GameState state);
     virtual void OnRollupComplete();
     virtual void Hide();
+    virtual std::vector<engine::Ref<KenoBoardValue>> GetShiningSpots() const;
 
 private:
     engine::Routine ShineHits();

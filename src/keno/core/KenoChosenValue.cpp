@@ -1,0 +1,49 @@
+#include "keno/core/KenoChosenValue.h"
+
+#include "engine/core/Fields.h"
+#include "engine/core/Tween.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Picture.h"
+#include "keno/core/KenoBoard.h"
+
+namespace casino::keno {
+
+REGISTER_COMPONENT(KenoChosenValue);
+
+void KenoChosenValue::Describe(engine::Fields& fields) {
+    fields("valueText", valueText)("image", image)("picture", picture)("hitPicture", hitPicture)(
+        "textColor", textColor)("hitTextColor", hitTextColor);
+}
+
+void KenoChosenValue::Init(int value, engine::Vec2 target, float duration) {
+    ShowNumber(value, KenoBoard::instance->IsChosenAHit(value));
+    MoveToFinalPosition(target, duration);
+}
+
+void KenoChosenValue::ShowNumber(int value, bool hit) {
+    isHit = hit;
+    if (image) image->SetName(isHit ? hitPicture : picture);
+    if (!valueText) return;
+    valueText->SetText(std::to_string(value));
+    valueText->SetColor(isHit ? hitTextColor : textColor);
+}
+
+void KenoChosenValue::ShowUnknown(std::string_view text, std::string_view otherPicture) {
+    isHit = false;
+    if (image) image->SetName(otherPicture.empty() ? picture : otherPicture);
+    if (!valueText) return;
+    valueText->SetText(text);
+    valueText->SetColor(textColor);
+}
+
+void KenoChosenValue::MoveToFinalPosition(engine::Vec2 target, float duration) {
+    engine::MovePositionTo(Object(), target, duration).Ease(engine::Ease::InCircular).OnDone([this] {
+        Land();
+    });
+    engine::RotateTo(Object(), 0, duration);
+}
+
+// The flight ends at full speed: what gives the ball its weight is how it yields.
+void KenoChosenValue::Land() { engine::Punch(Object(), isHit ? 0.4f : -0.25f, 0.35f); }
+
+}  // namespace casino::keno

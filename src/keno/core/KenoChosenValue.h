@@ -1,0 +1,35 @@
+// A drawn ball with its number, on its way to its place in the chute.
+#pragma once
+
+#include <string>
+
+#include "engine/core/Component.h"
+
+namespace engine {
+class Label;
+class Picture;
+}  // namespace engine
+
+namespace casino::keno {
+
+class KenoChosenValue : public engine::Component {
+public:
+    virtual void Init(int value, engine::Vec2 target, float duration);
+    void ShowNumber(int value, bool hit);
+    // A ball whose number is not known yet. Without a picture it has the plain one.
+    void ShowUnknown(std::string_view text, std::string_view otherPicture = {});
+
+protected:
+    void Describe(engine::Fields& fields) override;
+    void MoveToFinalPosition(engine::Vec2 target, float duration);
+    virtual void Land();
+
+private:
+    engine::Ref<engine::Label> valueText;
+    engine::Ref<engine::Picture> image;
+    std::string picture = "keno/ball", hitPicture = "keno/ball-hit";
+    engine::Color textColor = engine::black, hitTextColor = engine::black;
+    bool isHit = false;
+};
+
+}  // namespace casino::keno

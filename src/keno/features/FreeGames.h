@@ -1,0 +1,72 @@
+// Free games after a round that has earned them: doors, then draw after draw at no cost and at double pay,
+// doors again, and one pay-out of all of it with the round that began it. A game does three things:
+//
+//     Bonus begins:            Begin(what the round has won, how many boards have earned them)
+//     CollectWinnings begins:  IsBonusRound() ? Collect(the draw's win) : HasBegun() ? PayOut() : as usual
+//     asked for its winnings:  HasBegun() ? Winnings() : as usual
+#pragma once
+
+#include <functional>
+
+#include "engine/core/Component.h"
+#include "keno/core/KenoGameStateManager.h"
+#include "keno/core/KenoPlayBar.h"
+
+namespace casino::keno {
+
+class BonusDoors;
+class FreeGamesPanel;
+
+class FreeGames : public engine::Component {
+public:
+    static inline engine::Ref<FreeGames> instance;
+    // Both come behind closed doors: the table takes on its bonus look, and puts the paid round back.
+    static inline engine::Event<> OnFirstAnimationEnded;
+    static inline engine::Event<> OnFinalAnimationEnded;
+
+    static constexpr int multiplier = 2;
+
+    void Begin(int winOfRound, int awards = 1);
+    void Collect(int win);
+    // Rolls the total onto the credits, which moves the round on. The player cannot cut it short.
+    void PayOut(std::function<void()> onPaid = nullptr,
+                KenoPlayBar::CallbackOrder order = KenoPlayBar::CallbackOrder::AfterComplete);
+
+    // From `Begin` until the doors have closed for the second time.
+    bool IsBonusRound() const { return isBonusRound; }
+    // From `Begin` until that round is cleared from the table.
+    bool HasBegun() const { return hasBegun; }
+    int RoundsRemaining() const { return roundsRemaining; }
+    int RoundsCompleted() const { return roundsCompleted; }
+    int RoundWinnings() const { return roundWinnings; }
+    int BonusWinnings() const { return bonusWinnings; }
+    int Winnings() const;
+    // For a player who leaves: with `drawWin` while a free game is drawn and not collected yet.
+    int WinningsSoFar(int drawWin) const;
+
+protected:
+    void Describe(engine::Fields& fields) override;
+    void OnWake() override { instance = *this; }
+    void OnEnable() override;
+
+private:
+    engine::Routine Play();
+    engine::Routine StartBonusDraws();
+    void SetBonusRound(bool isOn);
+    void OnGameStateBegins(KenoGameStateManager::GameState state);
+    void OnDrawEnded();
+    void Forget();
+
+    int numberBonusRounds = 12;  // for each award
+    float pauseBetween = 3, pauseAfterWin = 0, pauseAtEnd = 3;
+    engine::Ref<BonusDoors> doors;
+    engine::Ref<FreeGamesPanel> panel;
+
+    bool hasBegun = false, isBonusRound = false;
+    bool isDrawOpen = false;
+    bool continueBonusDraws = false;
+    int roundsRemaining = 0, roundsCompleted = 0;
+    int roundWinnings = 0, bonusWinnings = 0;
+};
+
+}  // namespace casino::keno

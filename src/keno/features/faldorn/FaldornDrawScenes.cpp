@@ -1,0 +1,35 @@
+#include "keno/features/faldorn/FaldornDrawScenes.h"
+
+#include "engine/animation/Animator.h"
+#include "engine/core/Fields.h"
+#include "engine/core/Random.h"
+#include "keno/core/KenoDrawAnimation.h"
+#include "keno/features/faldorn/FaldornKenoAudio.h"
+
+namespace casino::keno {
+
+REGISTER_COMPONENT(FaldornDrawScenes);
+
+void FaldornDrawScenes::Describe(engine::Fields& fields) { fields("scenes", scenes); }
+
+void FaldornDrawScenes::OnEnable() {
+    for (const auto& scene : scenes)
+        Listen(scene->Need<engine::Animator>().OnEnded,
+               [this, scene](const std::string&) { FaldornAnimatorComplete(*scene); });
+    Listen(KenoDrawAnimation::OnBeginDrawAnimation, [this] {
+        if (ShouldTriggerFaldornDrawAnimation()) TriggerFaldornAnimation();
+    });
+}
+
+bool FaldornDrawScenes::ShouldTriggerFaldornDrawAnimation() {
+    return engine::TheDecorRandom().Range(0, 100) <= 25;
+}
+
+void FaldornDrawScenes::TriggerFaldornAnimation() {
+    constexpr size_t sceneWithBones = 3;
+    scenes.at(next)->SetActive(true);
+    if (next == sceneWithBones) After(2, FaldornKenoAudio::PlayDinoBones);
+    next = (next + 1) % scenes.size();
+}
+
+}  // namespace casino::keno

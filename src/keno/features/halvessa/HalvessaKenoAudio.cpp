@@ -1,0 +1,7 @@
+#include "keno/features/halvessa/HalvessaKenoAudio.h"
+
+namespace casino::keno {
+
+REGISTER_COMPONENT(HalvessaKenoAudio);
+
+}  // namespace casino::keno
