@@ -1,107 +1,143 @@
-// uses: app
-// Plays many rounds of a keno game through its real scene, without drawing, and prints what they paid:
-//     rounds SCENE --picks N --bet N --count N --seed N
-#include <chrono>
-#include <cstdio>
-
+// uses: app support
+// Plays many rounds of any game by its own buttons, without drawing, and prints what they paid.
+#include <CLI/CLI.hpp>
 #include <nlohmann/json.hpp>
 
-#include "app/CommandLine.h"
 #include "engine/Engine.h"
 #include "engine/Log.h"
 #include "engine/content/Content.h"
-#include "engine/core/Random.h"
 #include "engine/core/World.h"
 #include "engine/play/Driver.h"
-#include "keno/core/KenoBettingSystem.h"
-#include "keno/core/KenoBoard.h"
-#include "keno/core/KenoBoardValue.h"
-#include "keno/core/KenoGame.h"
-#include "keno/core/KenoGameStateManager.h"
-
-using namespace casino::keno;
+#include "support/GamePlayer.h"
+#include "support/GameScene.h"
+#include "support/Paths.h"
+#include "webclient/RunningGame.h"
 
 namespace {
 
-struct Order {
-    std::string scene;
-    std::map<std::string, long> numbers{{"--picks", 10}, {"--bet", 1}, {"--count", 10'000}, {"--seed", 1}};
-};
-
-Order Read(int count, char** words) {
-    Order order;
-    for (int at = 1; at < count; ++at) {
-        const auto number = order.numbers.find(words[at]);
-        if (number == order.numbers.end())
-            order.scene = words[at];
-        else if (++at < count)
-            number->second = std::strtol(words[at], nullptr, 10);
-    }
-    return order;
-}
+using Json = nlohmann::ordered_json;
 
 // Long frames: a whole draw fits into one, and so does the counting of a win.
 constexpr double frameLength = 20;
+// Before each round, so that no run of losses or wins meets a limit.
+constexpr int credits = 1'000'000;
+
+struct Order {
+    std::string scene;
+    GamePlayer::Stake stake;
+    long count = 10'000;
+    uint64_t seed = 1;
+};
+
+// The return is the ratio of two sums; its error follows from how far each round is from that ratio.
+class Tally {
+public:
+    void Add(const GamePlayer::Round& round) {
+        const auto bet = static_cast<double>(round.bet), win = static_cast<double>(round.win);
+        ++rounds;
+        staked += round.bet;
+        paid += round.win;
+        betSquares += bet * bet;
+        winSquares += win * win;
+        products += bet * win;
+    }
+    double Return() const { return static_cast<double>(paid) / static_cast<double>(staked); }
+    double StandardError() const {
+        const double share = Return(),
+                     squares = winSquares - 2 * share * products + share * share * betSquares;
+        return std::sqrt(std::max(0.0, squares) * rounds / std::max(1.0, rounds - 1)) /
+               static_cast<double>(staked);
+    }
+
+    int64_t staked = 0, paid = 0;
+
+private:
+    double rounds = 0, betSquares = 0, winSquares = 0, products = 0;
+};
+
+void Step() {
+    engine::TheEngine().Frame(frameLength, false);
+    if (engine::log::ErrorCount() > 0) throw std::runtime_error("the game failed");
+}
 
 // Once the last sparks have gone.
-size_t CountObjects(engine::Engine& engine) {
-    for (int frame = 0; frame < 3; ++frame) engine.Frame(frameLength, false);
+size_t CountObjects() {
+    for (int frame = 0; frame < 3; ++frame) Step();
     return engine::TheWorld().ObjectCount();
+}
+
+void List() {
+    engine::Driver driver;
+    for (const GameScene& scene : GameScene::All()) {
+        driver.Open(scene.name);
+        const casino::Game game =
+            casino::RunningGame::instance ? casino::RunningGame::instance->GetGame() : casino::Game::Null;
+        fmt::print("{}\n", Json{{"scene", scene.name}, {"game", NameOf(game)}, {"kind", scene.kind}}.dump());
+    }
+}
+
+void Play(const Order& order) {
+    engine::Driver driver(order.seed);
+    driver.Open(GameScene::Named(order.scene).name);
+    driver.Wait(1);
+    const auto player = GamePlayer::ForOpenScene(Step);
+    player->SetCredits(credits);
+    player->Prepare(order.stake);
+
+    Tally tally;
+    size_t objectsBefore = 0;
+    const auto start = std::chrono::steady_clock::now();
+    for (long round = 0; round < order.count; ++round) {
+        player->SetCredits(credits);
+        tally.Add(player->PlayRound());
+        if (round == 0) objectsBefore = CountObjects();
+    }
+    const std::chrono::duration<double> taken = std::chrono::steady_clock::now() - start;
+
+    Json line{{"scene", order.scene}};
+    for (const auto& [name, value] : player->Choices()) line[name] = value;
+    line.update(Json{{"rounds", order.count},
+                     {"staked", tally.staked},
+                     {"paid", tally.paid},
+                     {"return", tally.Return()},
+                     {"error", tally.StandardError()},
+                     {"rounds_per_second", std::lround(static_cast<double>(order.count) / taken.count())},
+                     {"objects_before", objectsBefore},
+                     {"objects_after", CountObjects()}});
+    fmt::print("{}\n", line.dump());
 }
 
 }  // namespace
 
 int main(int count, char** words) try {
-    const Order order = Read(count, words);
-    if (order.scene.empty()) {
-        std::fprintf(stderr, "rounds SCENE --picks N --bet N --count N --seed N\n");
-        return 2;
-    }
+    Order order;
+    bool lists = false;
+    std::string bet = "1";
+    const auto positive = CLI::Range(1, 1'000'000'000);
+    CLI::App options("Plays many rounds of a game, and prints what they paid as one line of JSON.");
+    auto* scene = options.add_option("SCENE", order.scene, "the game's scene");
+    options.add_flag("--list", lists, "prints all game scenes, one line each")->excludes(scene);
+    options.add_option("--picks", order.stake.picks, "spots on each card; as a quick pick unless given")
+        ->check(positive);
+    options
+        .add_option("--bet", bet, "on each card, board or hand; max is the full stake with every bonus bet")
+        ->check(positive | CLI::IsMember({"max"}))
+        ->capture_default_str();
+    options.add_option("--count", order.count, "rounds")->check(positive)->capture_default_str();
+    options.add_option("--seed", order.seed)->check(CLI::NonNegativeNumber)->capture_default_str();
+    options.add_option("--paytable", order.stake.paytable, "a family of poker pay tables, such as F0SF0");
+    options.callback([&] {
+        if (!lists && order.scene.empty()) throw CLI::RequiredError("SCENE or --list");
+    });
+    CLI11_PARSE(options, count, words);
+    order.stake.bet = bet == "max" ? GamePlayer::Stake::max : std::stoi(bet);
+
     engine::log::SetPrintedLevel(engine::log::Level::Error);
-    engine::Engine engine({.content = casino::CommandLine::Home() / "content"});
+    engine::Engine engine({.content = BuildPath("content")});
     engine::TheContent().MountAllAtHome();
-    engine::Driver driver(static_cast<uint64_t>(order.numbers.at("--seed")));
-    driver.Open(order.scene);
-
-    KenoGameStateManager& manager = *KenoGameStateManager::instance;
-    KenoBettingSystem& bets = *KenoBettingSystem::instance;
-    const long rounds = order.numbers.at("--count"), bet = order.numbers.at("--bet"),
-               picks = order.numbers.at("--picks");
-    bets.IncreaseBet(1);
-    KenoBoard::instance->EraseAllPicks();
-    for (long pick = 0; pick < picks; ++pick) KenoBoard::instance->GetRandomUnpickedValue().Pick(true, true);
-
-    int64_t staked = 0, paid = 0;
-    size_t objectsBefore = 0;
-    const auto start = std::chrono::steady_clock::now();
-    for (long round = 0; round < rounds; ++round) {
-        while (bets.GetCurrentBet() != bet) bets.IncreaseBet(1);
-        manager.SetCredits(1'000'000);
-        if (!KenoGame::instance->CanStart())
-            throw std::runtime_error("This game cannot be played with these picks and this bet");
-        manager.SetState(KenoGameStateManager::GameState::Draw);
-        staked += bets.GetTotalBet();
-        while (!KenoGameStateManager::IsPicking()) engine.Frame(frameLength, false);
-        const int won = KenoGame::instance->GetWinnings();
-        paid += won;
-        if (manager.GetCredits() != 1'000'000 - bets.GetTotalBet() + won)
-            throw std::runtime_error("The credits are wrong after round " + std::to_string(round + 1));
-        if (round == 0) objectsBefore = CountObjects(engine);
-    }
-    const double seconds = std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
-    const nlohmann::ordered_json result{
-        {"scene", order.scene},
-        {"picks", picks},
-        {"rounds", rounds},
-        {"staked", staked},
-        {"paid", paid},
-        {"return", static_cast<double>(paid) / static_cast<double>(staked)},
-        {"rounds_per_second", std::lround(static_cast<double>(rounds) / seconds)},
-        {"objects_before", objectsBefore},
-        {"objects_after", CountObjects(engine)}};
-    std::puts(result.dump().c_str());
-    return engine::log::ErrorCount() > 0;
+    lists ? List() : Play(order);
+    return 0;
 } catch (const std::exception& error) {
-    std::fprintf(stderr, "%s\n", error.what());
+    fmt::print(stderr, "rounds: {}\n", error.what());
     return 1;
 }

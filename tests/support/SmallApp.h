@@ -14,6 +14,7 @@
 #include "engine/content/Content.h"
 #include "engine/play/Driver.h"
 #include "support/Paths.h"
+#include "support/TemporaryFolder.h"
 
 class SmallApp {
 public:
@@ -21,13 +22,12 @@ public:
                       int height = 720);
     SmallApp(std::initializer_list<std::pair<const std::string, std::string>> files)
         : SmallApp(std::map<std::string, std::string>(files)) {}
-    ~SmallApp();
 
     // Also while the app runs, as somebody who works on a scene does.
     void Write(const std::string& path, const std::string& text) const;
 
 private:
-    std::filesystem::path home;
+    TemporaryFolder home;
 
 public:
     engine::Engine engine;

@@ -196,18 +196,29 @@ TextBlock::Drawn TextBlock::Draw(Fonts& fonts, Vec2 place, float restingScale, f
         isComposed = true;
     }
 
+    return {&pixels, CornerIn(place) + inkOffset, drawnScale};
+}
+
+Rect TextBlock::Ink(Fonts& fonts, Vec2 place) {
+    Parse(fonts);
+    Fit(place);
+    const Vec2 corner = CornerIn(place);
+    return {corner.x, corner.y + TopOfCapitals(), Extent().x, lines.back().baseline - TopOfCapitals()};
+}
+
+float TextBlock::TopOfCapitals() const { return lines.front().baseline - mainFont->CapHeight() * fittedSize; }
+
+Vec2 TextBlock::CornerIn(Vec2 place) const {
     const Vec2 extent = Extent();
     const float freeX = place.x - extent.x;
-    Vec2 offset;
-    if (style.align == HorizontalAlign::Center) offset.x = freeX / 2;
-    if (style.align == HorizontalAlign::Right) offset.x = freeX;
-    if (style.verticalAlign == VerticalAlign::Bottom) offset.y = place.y - extent.y;
-    if (style.verticalAlign == VerticalAlign::Middle) {
-        // Centred by what the eye sees: from the top of the capitals to the last base line.
-        const float top = lines.front().baseline - mainFont->CapHeight() * fittedSize;
-        offset.y = (place.y - (lines.back().baseline + top)) / 2;
-    }
-    return {&pixels, offset + inkOffset, drawnScale};
+    Vec2 corner;
+    if (style.align == HorizontalAlign::Center) corner.x = freeX / 2;
+    if (style.align == HorizontalAlign::Right) corner.x = freeX;
+    if (style.verticalAlign == VerticalAlign::Bottom) corner.y = place.y - extent.y;
+    // Centred by what the eye sees.
+    if (style.verticalAlign == VerticalAlign::Middle)
+        corner.y = (place.y - (lines.back().baseline + TopOfCapitals())) / 2;
+    return corner;
 }
 
 void TextBlock::Compose(float pixelScale) {

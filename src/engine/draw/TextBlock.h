@@ -31,6 +31,8 @@ public:
     Vec2 Measure(Fonts& fonts, float width = 0);
     // The size of its letters after shrinking to fit a place.
     float FittedSize(Fonts& fonts, Vec2 place);
+    // Where the eye sees them in that place: from the top of the capitals to the last base line.
+    Rect Ink(Fonts& fonts, Vec2 place);
 
     // For Painter: the pixels for a place of that size, and where their top left corner lies from the
     // place's.
@@ -61,6 +63,8 @@ private:
     bool Arrange(float size, float width);
     void Fit(Vec2 place);
     Vec2 Extent() const;
+    Vec2 CornerIn(Vec2 place) const;
+    float TopOfCapitals() const;
     void Compose(float pixelScale);
     void AddShadow(float pixelScale);
 

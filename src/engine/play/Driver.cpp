@@ -109,9 +109,9 @@ Driver::Driver(uint64_t seed) : errorsBefore(log::ErrorCount()) {
     TheEngine().maxWebWait = maxWebWait;
 }
 
-void Driver::Frame() {
+void Driver::Frame(double seconds) {
     const std::clock_t start = std::clock();
-    TheEngine().Frame(frameLength, drawsAll);
+    TheEngine().Frame(seconds, drawsAll);
     frameTimes.push_back(static_cast<float>(std::clock() - start) * 1000 / CLOCKS_PER_SEC);
     // The log may have been emptied meanwhile.
     const int before = std::min(errorsBefore, log::ErrorCount());

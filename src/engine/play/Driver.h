@@ -53,7 +53,7 @@ public:
     void Type(std::string_view text);
     void Key(std::string_view name);
 
-    void Frame();
+    void Frame(double seconds = frameLength);
     void Wait(double seconds);
     void Until(const Target& target, const Condition& condition);
     void Until(const std::function<bool()>& isSo, std::string_view what = "what was waited for");

@@ -20,6 +20,7 @@ struct Play {
     Driver& driver;
     Monkey& monkey;
     std::ostream& output;
+    const std::function<void(const std::string&)>& takeShot;
 };
 
 // A step's name, the words that it needs, and what it does with them.
@@ -82,7 +83,10 @@ constexpr Action actions[] = {
      [](const Play& play, const Words& words) { play.output << Driver::Text(ToTarget(words[0])) << '\n'; }},
     {"tree", [](const Play& play, const Words&) { play.output << Driver::Tree(); }},
     {"log", PrintLog},
-    {"shot FILE", [](const Play&, const Words& words) { Driver::Shot(words[0].text); }},
+    {"shot FILE",
+     [](const Play& play, const Words& words) {
+         play.takeShot ? play.takeShot(words[0].text) : Driver::Shot(words[0].text);
+     }},
     {"play SECONDS", [](const Play& play, const Words& words) { play.monkey.Play(*ToNumber(words[0])); }},
 };
 
@@ -169,7 +173,7 @@ bool ScriptPlayer::BeginsWithScene() const {
 void ScriptPlayer::Play(Driver& driver, uint64_t seed, std::ostream& output) const {
     Monkey monkey(driver, seed);
     for (const Step& step : steps) {
-        Guard(step, [&] { step.action->run({driver, monkey, output}, step.words); });
+        Guard(step, [&] { step.action->run({driver, monkey, output, takeShot}, step.words); });
         output.flush();
     }
 }

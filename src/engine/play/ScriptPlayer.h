@@ -20,6 +20,7 @@
 #pragma once
 
 #include <filesystem>
+#include <functional>
 #include <iosfwd>
 #include <string>
 #include <string_view>
@@ -40,6 +41,9 @@ public:
     bool BeginsWithScene() const;
     // Ends at the first step that fails: "menu.play:12: tap Start: Start is covered by Menu/Shade".
     void Play(Driver& driver, uint64_t seed, std::ostream& output) const;
+
+    // Set by those who want `shot` to do something else with its word than to write that file.
+    std::function<void(const std::string&)> takeShot;
 
     struct Word {
         std::string text;

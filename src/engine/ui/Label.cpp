@@ -101,8 +101,10 @@ void Label::OnLayout() {
     }
 }
 
-// Returns the place that is left for the text.
-Rect Label::DrawIcon(Painter& painter, const Rect& place) {
+Label::Places Label::Arrange(Vec2 ownSize) {
+    const Rect place{padding.left, padding.top, ownSize.x - padding.left - padding.right,
+                     ownSize.y - padding.top - padding.bottom};
+    if (!iconPicture) return {.text = place};
     const TextStyle& style = Style();
     const float side = iconSize > 0 ? iconSize : 1.3f * style.size,
                 gap = text.empty() ? 0 : 0.35f * style.size;
@@ -111,16 +113,22 @@ Rect Label::DrawIcon(Painter& painter, const Rect& place) {
     const float left = place.x + (align == HorizontalAlign::Left    ? 0
                                   : align == HorizontalAlign::Right ? free
                                                                     : free / 2);
-    painter.DrawPicture(iconPicture, {left, place.y + (place.h - side) / 2, side, side},
-                        {.tint = style.color, .fit = Fit::Inside});
-    return {left + side + gap, place.y, textWidth, place.h};
+    return {.icon = {left, place.y + (place.h - side) / 2, side, side},
+            .text = {left + side + gap, place.y, textWidth, place.h}};
+}
+
+Label::Letters Label::GetLetters() {
+    const Rect place = Arrange(Object().Size()).text;
+    Fonts& fonts = ThePainter().GetFonts();
+    const Rect ink = block.Ink(fonts, place.Size());
+    return {{place.x + ink.x, place.y + ink.y, ink.w, ink.h}, block.FittedSize(fonts, place.Size())};
 }
 
 void Label::OnDraw(Painter& painter, Vec2 ownSize) {
-    Rect place{padding.left, padding.top, ownSize.x - padding.left - padding.right,
-               ownSize.y - padding.top - padding.bottom};
-    if (iconPicture) place = DrawIcon(painter, place);
-    if (!text.empty()) painter.DrawText(block, place);
+    const Places places = Arrange(ownSize);
+    if (iconPicture)
+        painter.DrawPicture(iconPicture, places.icon, {.tint = Style().color, .fit = Fit::Inside});
+    if (!text.empty()) painter.DrawText(block, places.text);
 }
 
 Tween TintTo(Label& label, Color color, float seconds) {

@@ -25,6 +25,12 @@ public:
 
     // The size that the text takes up; with a width, wrapped to it.
     Vec2 Measure(float width = 0);
+    // How the text lies in its object, and the size that it has shrunk to.
+    struct Letters {
+        Rect ink;
+        float size;
+    };
+    Letters GetLetters();
 
 protected:
     void Describe(Fields& fields) override;
@@ -34,7 +40,10 @@ protected:
 
 private:
     void Dress();
-    Rect DrawIcon(Painter& painter, const Rect& place);
+    struct Places {
+        Rect icon, text;
+    };
+    Places Arrange(Vec2 ownSize);
 
     std::string text, styleName = "body", icon;
     // What the scene said, on top of the named style.

@@ -1,0 +1,158 @@
+// What holds for every game, whatever its rules: played in the real app by a member whose rounds are posted,
+// at every speed and with every kind of interruption.
+#include <gtest/gtest.h>
+
+#include "engine/core/Random.h"
+#include "engine/core/World.h"
+#include "engine/scene/Scenes.h"
+#include "foundation/App.h"
+#include "support/CasinoApp.h"
+#include "support/GamePlayer.h"
+#include "support/GameScene.h"
+
+namespace {
+
+using engine::TheWorld;
+
+// All that a game could leave behind.
+struct Census {
+    size_t objects = TheWorld().ObjectCount(), routines = TheWorld().routines.Count(),
+           listeners = engine::HandlerCount();
+
+    void ExpectNoMoreThan(const Census& before) const {
+        EXPECT_LE(objects, before.objects);
+        EXPECT_LE(routines, before.routines);
+        EXPECT_LE(listeners, before.listeners);
+    }
+};
+
+class EveryGame : public testing::TestWithParam<std::string> {
+protected:
+    // Keno has three, poker four with the instant one.
+    static constexpr int speeds = 4;
+
+    EveryGame() { app.SignIn(CasinoApp::gold); }
+
+    void SitDown(int bet) {
+        app.Enter(GetParam());
+        player = GamePlayer::ForOpenScene([this] { Step(); });
+        player->Prepare({.bet = bet});
+    }
+
+    // Frames of any length, as on a device that stutters. They also keep long features cheap.
+    void Step() {
+        app.driver.Frame(chance.Unit() < 0.3 ? engine::Driver::frameLength : 0.25 * chance.Unit());
+        if (interrupts && !player->IsAtRest() && chance.Unit() < 0.1) Interrupt();
+    }
+    void Interrupt() {
+        constexpr const char* buttons[] = {"Jam",  "Jam",         "Skip",   "Speed",
+                                           "Info", "CloseButton", "BetOne", "BetMax"};
+        const std::string_view wanted = buttons[chance.Range(0, std::size(buttons))];
+        // A bet may be made as soon as the round is over, and then belongs to the next one.
+        if (wanted.starts_with("Bet") && GameScene::Named(GetParam()).kind != "keno") return;
+        PressIfPossible(wanted);
+    }
+    // The first button that a finger can reach among those whose name begins so.
+    static bool PressIfPossible(std::string_view name) {
+        for (const auto& outermost : TheWorld().Outermost())
+            for (engine::SceneObject* object : outermost->FindAll(std::string(name) + "*"))
+                if (auto* button = object->Get<engine::Button>();
+                    button && engine::AimAt(*object).obstacle.empty()) {
+                    button->Click();
+                    return true;
+                }
+        return false;
+    }
+    void Pause(double seconds) {
+        for (const double end = TheWorld().Now() + seconds; TheWorld().Now() < end;) Step();
+    }
+    void ClosePanels() {
+        for (int open = 0; open < 3 && PressIfPossible("CloseButton"); ++open) Pause(0.5);
+    }
+
+    void PlayAndCheckRound() {
+        const GamePlayer::Round round = player->PlayRound();
+        ++roundsBegun;
+        EXPECT_GT(round.bet, 0);
+        EXPECT_EQ(player->ShownWin(), round.win) << "the credits change by the shown win less the bet";
+        EXPECT_EQ(player->ShownCredits(), player->Credits());
+        if (isPosted) {
+            const auto book = app.service.Rounds(CasinoApp::gold.nickname);
+            ASSERT_EQ(book.size(), roundsBegun) << "a round is one post";
+            EXPECT_EQ(book.back()["bet"], round.bet);
+            EXPECT_EQ(book.back()["win"], round.win);
+            EXPECT_EQ(book.back()["balance"], player->Credits());
+        }
+        ClosePanels();
+    }
+
+    void Leave() {
+        if (!PressIfPossible("HomeBtn")) app.GoHome();
+        app.AwaitLobby();
+        player = nullptr;
+        Pause(3);
+    }
+
+    CasinoApp app;
+    const bool isPosted = CasinoApp::GameOf(GetParam()) != casino::Game::Null;
+    engine::Random chance{1};
+    std::unique_ptr<GamePlayer> player;
+    bool interrupts = false;
+    size_t roundsBegun = 0;
+};
+
+TEST_P(EveryGame, PaysAndPostsWhatItShowsAtEverySpeed) {
+    SitDown(GamePlayer::Stake::max);
+    for (int speed = 0; speed < speeds && !HasFailure(); ++speed) {
+        for (int round = 0; round < 4 && !HasFailure(); ++round) {
+            SCOPED_TRACE(fmt::format("round {}", roundsBegun + 1));
+            interrupts = round >= 2;
+            PlayAndCheckRound();
+            if (chance.Unit() < 0.3 && PressIfPossible("Info")) Pause(0.5);
+            ClosePanels();
+        }
+        PressIfPossible("Speed");
+    }
+}
+
+TEST_P(EveryGame, LeavesNothingBehind) {
+    // Pools fill in the first rounds; the same rounds once more must need nothing new.
+    const auto playTheSameRounds = [this] {
+        for (engine::Random* random : {&engine::TheRandom(), &engine::TheDecorRandom(), &chance})
+            random->Seed(2);
+        for (int round = 0; round < 3; ++round) PlayAndCheckRound();
+        Pause(5);
+        return Census();
+    };
+    SitDown(1);
+    playTheSameRounds();
+    const Census atTable = playTheSameRounds();
+    playTheSameRounds().ExpectNoMoreThan(atTable);
+    Leave();
+
+    const Census inLobby;
+    for (const double seconds : {0.5 * chance.Unit(), 6 * chance.Unit()}) {
+        SCOPED_TRACE(fmt::format("left after {:.2f} s", seconds));
+        SitDown(1);
+        PlayAndCheckRound();
+        player->BeginRound();
+        ++roundsBegun;
+        Pause(seconds);
+        Leave();
+        Census().ExpectNoMoreThan(inLobby);
+        if (!isPosted) continue;
+        // Whether a round that was left is booked is the shell's business.
+        roundsBegun = app.service.Rounds(CasinoApp::gold.nickname).size();
+    }
+}
+
+std::vector<std::string> SceneNames() {
+    std::vector<std::string> names;
+    for (const GameScene& scene : GameScene::All()) names.push_back(scene.name);
+    return names;
+}
+
+INSTANTIATE_TEST_SUITE_P(, EveryGame, testing::ValuesIn(SceneNames()),
+                         [](const auto& scene) { return scene.param; });
+
+}  // namespace

@@ -1,0 +1,25 @@
+// Every game's own script comes true, and every picture that it takes passes the check.
+#include <gmock/gmock.h>
+
+#include "support/GameScene.h"
+#include "support/GameScript.h"
+
+namespace {
+
+class Script : public testing::TestWithParam<std::string> {};
+
+TEST_P(Script, ComesTrueAndLooksRight) {
+    const GameScript::Result result = GameScript::Play(GetParam());
+    if (const std::string complaints = result.Complaints(); !complaints.empty()) ADD_FAILURE() << complaints;
+    EXPECT_FALSE(result.shots.empty()) << "it takes no picture";
+}
+
+INSTANTIATE_TEST_SUITE_P(, Script, testing::ValuesIn(GameScript::All()),
+                         [](const auto& scene) { return scene.param; });
+
+TEST(Scripts, EveryGameHasOne) {
+    const std::vector<std::string> scripts = GameScript::All();
+    for (const GameScene& scene : GameScene::All()) EXPECT_THAT(scripts, testing::Contains(scene.name));
+}
+
+}  // namespace

@@ -1,0 +1,137 @@
+#include "support/CasinoApp.h"
+
+#include "engine/content/Content.h"
+#include "engine/core/World.h"
+#include "engine/scene/Scenes.h"
+#include "engine/ui/Picture.h"
+#include "engine/ui/ScrollView.h"
+#include "foundation/App.h"
+#include "foundation/Settings.h"
+#include "foundation/catalogue/GameManagementInterface.h"
+#include "foundation/catalogue/PlayMode.h"
+#include "foundation/messages/Messenger.h"
+#include "services/loading/Loader.h"
+#include "webclient/APIInterface.h"
+#include "webclient/UserAPI.h"
+#include "webclient/network/Connection.h"
+
+using namespace casino;
+namespace fs = std::filesystem;
+
+CasinoApp::CasinoApp(const Options& options)
+    : options(options), service(options.bundles), engine([&] {
+          fs::create_directories(home / "content/test");
+          fs::create_directory_symlink(BuildPath("content/core"), home / "content/core");
+          for (const auto& [path, text] : options.files) Write(path, text);
+          return StartEngine();
+      }()) {
+    driver.Open(App::InitScene());
+}
+
+std::unique_ptr<engine::Engine> CasinoApp::StartEngine() const {
+    Settings::current = Settings::Read(SourcePath("settings.json"));
+    Settings::current.service = Settings::current.content = service.Address();
+    auto started = std::make_unique<engine::Engine>(
+        engine::EngineOptions{.content = home / "content",
+                              .dataFolder = DataFolder(),
+                              .storePassword = Settings::current.storePassword,
+                              .storeSalt = Settings::current.storeSalt,
+                              .width = options.width,
+                              .height = options.height});
+    engine::TheContent().Mount("test");
+    return started;
+}
+
+void CasinoApp::SwitchOn() {
+    engine = StartEngine();
+    driver = engine::Driver();
+    driver.Open(App::InitScene());
+}
+
+void CasinoApp::Write(const std::string& path, const std::string& text) const {
+    home.Write("content/test/" + path, text);
+}
+
+bool CasinoApp::IsInLobby() {
+    return engine::TheScenes().Active() == App::MotherScene() && !Loader::IsLoading();
+}
+
+void CasinoApp::AwaitLobby() { driver.Until(IsInLobby, "the lobby"); }
+
+void CasinoApp::AwaitLoader() {
+    driver.Until([] { return !Loader::IsLoading(); }, "the end of the load");
+}
+
+void CasinoApp::SignIn(const Member& member) {
+    AwaitLobby();
+    driver.Until(Connection::IsConnected, "the service");
+    UserAPI::PostNewLogin(member.email, member.password);
+    driver.Until(
+        [&] {
+            return APIInterface::GetLoginCredentials().username == member.email &&
+                   !APIInterface::GetUser().IsAnon();
+        },
+        "the sign-in");
+}
+
+void CasinoApp::Load(Game game) {
+    Loader::LoadGame(game);
+    AwaitLoader();
+}
+
+void CasinoApp::GoHome() {
+    APIInterface::LoadMother();
+    AwaitLobby();
+}
+
+Game CasinoApp::GameOf(const std::string& scene) {
+    return GameManagementInterface::GetGameFromScenePrefix(scene.substr(0, scene.find('_')));
+}
+
+void CasinoApp::Enter(const std::string& scene) {
+    AwaitLobby();
+    const Game game = GameOf(scene);
+    if (game == Game::Null) return EnterUnlisted(scene);
+
+    // A member's lobby opens with the games.
+    if (!driver.Find("GamesPanel").IsActive()) {
+        driver.Until("GamesBtn", engine::Is::Alive);
+        driver.Tap("GamesBtn");
+    }
+    driver.Frame();
+    const std::string card = "GamesPanel/" + GameManagementInterface::GetFormattedGameName(game);
+    driver.Get<engine::ScrollView>("GamesPanel/ScrollView").ScrollTo(driver.Find(card), true);
+    driver.Until(card, engine::Is::Alive);
+    driver.Tap(card);
+    const auto arriveAt = [&](const std::string& wanted) {
+        driver.Until([] { return Loader::IsLoading(); }, "the loading of " + wanted);
+        AwaitLoader();
+        if (engine::TheScenes().Active() != wanted) throw engine::DriverFailure(wanted + " did not open");
+    };
+    const std::string first = GameManagementInterface::GetRootSceneName(game);
+    arriveAt(first);
+    if (scene != first) {
+        Loader::LoadGameFamily(scene);
+        arriveAt(scene);
+    }
+    // The loading screen fades, and the session opens.
+    driver.Wait(1);
+}
+
+void CasinoApp::EnterUnlisted(const std::string& scene) {
+    for (const fs::path& bundle : fs::directory_iterator(BuildPath("content")))
+        if (const fs::path link = home / "content" / bundle.filename(); !fs::exists(link))
+            fs::create_directory_symlink(bundle, link);
+    engine::TheContent().MountAllAtHome();
+    driver.Open(scene);
+
+    constexpr float barHeight = 58;
+    engine::SceneObject& bar = engine::TheScenes().CreateInActive("TopBar");
+    bar.SetSize({engine::TheWorld().screenSize.x, barHeight});
+    bar.layer = engine::overlayLayer + 1;
+    bar.blocksTouches = true;
+    bar.Add<engine::Picture>().SetName("ui/bar-top");
+    PlayMode::Current() = GameMode::Training;
+    PublicMessenger::Broadcast<PublicMessengerMessageType::TrainingModeSet>(true);
+    driver.Wait(1);
+}

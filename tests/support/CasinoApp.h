@@ -1,0 +1,77 @@
+// The whole app on a player's device, from its start-up scene on, with the operator's service beside it:
+//
+//     CasinoApp app;
+//     app.SignIn(CasinoApp::gold);
+//     app.Enter("HalbrekKeno");
+//     app.driver.Tap("BetOne");
+#pragma once
+
+#include <map>
+#include <memory>
+#include <string>
+
+#include "engine/Engine.h"
+#include "engine/play/Driver.h"
+#include "foundation/catalogue/Game.h"
+#include "service/RunningService.h"
+#include "support/Paths.h"
+#include "support/TemporaryFolder.h"
+
+class CasinoApp {
+public:
+    struct Options {
+        // They lie over the app's own content: a scene here takes the place of the real one.
+        std::map<std::string, std::string> files;
+        // What the content host hands out.
+        std::filesystem::path bundles = BuildPath("bundles");
+        int width = 1280, height = 720;
+    };
+    struct Member {
+        const char *nickname, *email, *password;
+    };
+    static constexpr Member gold{"Greta", "gold@example.com", "play-gold"};
+    static constexpr Member silver{"Silas", "silver@example.com", "play-silver"};
+    static constexpr Member basic{"Bea", "basic@example.com", "play-basic"};
+
+    // Both run as far as the first frame of the start-up scene.
+    CasinoApp() : CasinoApp(Options()) {}
+    explicit CasinoApp(const Options& options);
+
+    // What the device keeps is there again afterwards.
+    void SwitchOff() { engine.reset(); }
+    void SwitchOn();
+    // One more file over the app's content.
+    void Write(const std::string& path, const std::string& text) const;
+    std::filesystem::path DataFolder() const { return home / "data"; }
+
+    static bool IsInLobby();
+    void AwaitLobby();
+    void AwaitLoader();
+    // Without the form.
+    void SignIn(const Member& member);
+    // Without the lobby's buttons and its rules on who may play; until it has opened, or failed to.
+    void Load(casino::Game game);
+    void GoHome();
+
+    // The game whose table or menu the scene is; `Null` when no catalogue leads to it.
+    static casino::Game GameOf(const std::string& scene);
+    // From the lobby to a table or a family's menu: by the game's card and its download, inside the shell. A
+    // scene that no catalogue leads to opens by itself, for practice, under an empty top bar.
+    void Enter(const std::string& scene);
+
+private:
+    std::unique_ptr<engine::Engine> StartEngine() const;
+    void EnterUnlisted(const std::string& scene);
+
+    Options options;
+    TemporaryFolder home;
+
+public:
+    RunningService service;
+
+private:
+    std::unique_ptr<engine::Engine> engine;
+
+public:
+    engine::Driver driver;
+};

@@ -1,0 +1,82 @@
+#include "support/GamePlayer.h"
+
+#include "engine/core/World.h"
+#include "engine/play/Driver.h"
+#include "support/KenoPlayer.h"
+
+namespace {
+
+// Free games on ten boards at the slowest speed take a quarter of an hour; long frames take more.
+constexpr double longestRound = 3600;
+constexpr int fewestSteps = 20'000;
+
+template <class Player>
+std::unique_ptr<GamePlayer> IfItFits() {
+    return Player::FitsOpenScene() ? std::make_unique<Player>() : nullptr;
+}
+
+// The first that fits plays, so a family stands before its kind.
+constexpr std::unique_ptr<GamePlayer> (*players[])() = {
+    IfItFits<KenoPlayer>,
+};
+
+}  // namespace
+
+std::unique_ptr<GamePlayer> GamePlayer::ForOpenScene(Step step) {
+    for (const auto make : players)
+        if (std::unique_ptr<GamePlayer> player = make()) {
+            player->step = std::move(step);
+            return player;
+        }
+    throw engine::DriverFailure("no player knows the game of the open scene");
+}
+
+void GamePlayer::BeginRound() {
+    creditsBefore = Credits();
+    staked = Start();
+    StepUntil([this] { return !IsAtRest() || Credits() != creditsBefore; }, "the start of the round");
+}
+
+GamePlayer::Round GamePlayer::FinishRound() {
+    StepUntil(
+        [this] {
+            if (IsAtRest()) return true;
+            staked += Decide();
+            return false;
+        },
+        "the end of the round");
+    return {.bet = staked, .win = int64_t{Credits()} - creditsBefore + staked};
+}
+
+int GamePlayer::ShownCredits() const { return NumberOn("Credits/Number"); }
+int GamePlayer::ShownWin() const { return NumberOn("Win/Number"); }
+
+int GamePlayer::NumberOn(const std::string& target) {
+    std::string text = engine::Driver::Text(target);
+    std::erase_if(text, [](unsigned char letter) { return letter != '-' && !std::isdigit(letter); });
+    return std::atoi(text.c_str());
+}
+
+engine::Button* GamePlayer::FindAlive(const std::string& name) {
+    const auto [known, isNew] = buttons.try_emplace(name);
+    if (isNew)
+        for (const engine::SceneObject* object : engine::FindAll(name))
+            if (auto* button = object->Get<engine::Button>()) known->second.emplace_back(button);
+    for (const auto& button : known->second)
+        if (button && button->IsAlive()) return button.Get();
+    return nullptr;
+}
+
+void GamePlayer::Press(const std::string& name) {
+    if (!FindAlive(name)) StepUntil([&] { return FindAlive(name); }, "a live button " + name);
+    FindAlive(name)->Click();
+}
+
+void GamePlayer::StepUntil(const std::function<bool()>& isSo, const std::string& what) {
+    const double end = engine::TheWorld().Now() + longestRound;
+    for (int steps = 0; !isSo(); ++steps) {
+        if (steps > fewestSteps && engine::TheWorld().Now() > end)
+            throw engine::DriverFailure(what + " does not come");
+        step();
+    }
+}

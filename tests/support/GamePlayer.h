@@ -1,0 +1,82 @@
+// Plays the open game scene by its own buttons, knowing the kind of game but no game by name. `rounds` and
+// the every-game test play through this. A kind of game, or a family whose bets and picks work differently,
+// is a subclass and one line in GamePlayer.cpp.
+//
+//     const auto player = GamePlayer::ForOpenScene([&] { driver.Frame(); });
+//     player->Prepare({.picks = 6, .bet = 2});
+//     const GamePlayer::Round round = player->PlayRound();
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <map>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/ui/Button.h"
+
+class GamePlayer {
+public:
+    // Lets some game time pass.
+    using Step = std::function<void()>;
+
+    // Picks and bet are for each card, board or hand, on all of them.
+    struct Stake {
+        static constexpr int max = -1;  // as the bet: the full stake, with every bonus bet
+
+        int picks = 0;  // 0: as many as the game's quick pick takes
+        int bet = 1;
+        std::string paytable;  // a family's name; empty: the one that the game opens with
+    };
+    struct Round {
+        int64_t bet = 0;  // with what was paid for an offer
+        int64_t win = 0;  // by the credits
+    };
+
+    // Throws when no game is open.
+    static std::unique_ptr<GamePlayer> ForOpenScene(Step step);
+
+    virtual ~GamePlayer() = default;
+
+    // At rest: sets bets and picks for all rounds from now on. Throws when the game does not offer them.
+    virtual void Prepare(const Stake& stake) = 0;
+    // Returns as soon as the round has begun.
+    void BeginRound();
+    // Steps and decides until the game is at rest. Throws when that does not come.
+    Round FinishRound();
+    Round PlayRound() {
+        BeginRound();
+        return FinishRound();
+    }
+
+    // The next round may begin: nothing holds, counts or waits for the service.
+    virtual bool IsAtRest() const = 0;
+    virtual int Credits() const = 0;
+    virtual void SetCredits(int credits) = 0;
+    // What the play bar says, at rest.
+    virtual int ShownCredits() const;
+    virtual int ShownWin() const;
+    // What is played for, for reports: {"picks", 6}.
+    virtual std::map<std::string, int> Choices() const { return {}; }
+
+protected:
+    // Presses what starts a round, and returns the total bet.
+    virtual int Start() = 0;
+    // Before every step of a round: holds cards, answers an offer. Returns what that has cost.
+    virtual int Decide() { return 0; }
+
+    // A button of that name that is alive now, or null. Whether a finger could reach it is not asked.
+    engine::Button* FindAlive(const std::string& name);
+    // Waits until it is alive.
+    void Press(const std::string& name);
+    void StepUntil(const std::function<bool()>& isSo, const std::string& what);
+    // The digits of a label that shows; 0 without any.
+    static int NumberOn(const std::string& target);
+
+private:
+    Step step;
+    std::map<std::string, std::vector<engine::Ref<engine::Button>>> buttons;
+    int creditsBefore = 0;
+    int64_t staked = 0;
+};

@@ -1,0 +1,29 @@
+// A script of tests/games, named after the scene that it plays: a game's own test, and its album. It begins
+// with that scene at rest in the real app, played by a gold member who may use the forcing screen. Each `shot
+// NAME` checks the screen (engine/play/ScreenCheck.h).
+#pragma once
+
+#include <filesystem>
+#include <string>
+#include <vector>
+
+class GameScript {
+public:
+    struct Shot {
+        std::string name;
+        std::vector<std::string> faults;
+    };
+    struct Result {
+        std::vector<Shot> shots;
+        std::string failure;  // the step at which it ended early, and why
+
+        // The failure and the faults of all shots, one a line; empty when all is well.
+        std::string Complaints() const;
+    };
+
+    // The scenes that have one, in order.
+    static std::vector<std::string> All();
+
+    // With a folder, each shot is also written there as NAME.png; a step that fails leaves "failure.png".
+    static Result Play(const std::string& scene, const std::filesystem::path& pictures = {});
+};

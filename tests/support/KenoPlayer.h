@@ -1,0 +1,34 @@
+// Plays keno on one card: bets, marks spots by chance, starts, and buys extra balls when that pays on
+// average.
+#pragma once
+
+#include "support/GamePlayer.h"
+
+class KenoPlayer : public GamePlayer {
+public:
+    static bool FitsOpenScene();
+
+    void Prepare(const Stake& stake) override;
+    bool IsAtRest() const override;
+    int Credits() const override;
+    void SetCredits(int credits) override;
+    std::map<std::string, int> Choices() const override { return {{"picks", picks}}; }
+
+protected:
+    int Start() override;
+    int Decide() override;
+
+    // Called in this order. Games with several cards or boards do each on all of them.
+    virtual void PlaceBet(int bet);
+    virtual void PickSpots(int count);
+
+    // Presses BET ONE until that holds. Throws when it never does.
+    void RaiseBetUntil(const std::function<bool()>& isReached);
+    // So many different numbers of 1 to 80.
+    static std::vector<int> ChooseNumbers(int count);
+
+private:
+    static bool DoesOfferPay();
+
+    int picks = 0;
+};
