@@ -1,4 +1,4 @@
-// uses: engine support
+// uses: support
 // What a whole frame of the engine costs. The goals: a full table drawn at 1280 x 720 in 4 ms, 2,000 objects
 // of which 100 act in 0.2 ms without drawing, and scenes that leave no memory behind.
 #include <fstream>

@@ -1,4 +1,4 @@
-// uses: app support
+// uses: support
 // What one hand costs: from five cards to the row that pays them in 15 ns, with wild cards in 40; the same
 // goes for the test of a single category.
 #include <array>

@@ -1,4 +1,4 @@
-// uses: app support
+// uses: support
 // What the strategy trainer costs: the 32 holds of a dealt hand in 1 ms, and the very first of them, with all
 // that is counted once, in 20 ms.
 #include <algorithm>

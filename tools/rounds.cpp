@@ -1,4 +1,4 @@
-// uses: app support
+// uses: support
 // Plays many rounds of any game by its own buttons, without drawing, and prints what they paid.
 #include <CLI/CLI.hpp>
 #include <nlohmann/json.hpp>

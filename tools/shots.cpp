@@ -1,4 +1,4 @@
-// uses: app support
+// uses: support
 // Plays the script of one game, and writes its pictures and its part of the album's page. tools/album runs
 // it.
 #include <CLI/CLI.hpp>
