@@ -1,5 +1,6 @@
 #include "poker/cards/CategoryEvaluator.h"
 
+#include <algorithm>
 #include <array>
 #include <bit>
 
@@ -66,6 +67,11 @@ bool IsFourAlike(const HandTally& hand, const CategoryRule& rule) {
     const RankSet alike = hand.Alike(4);
     const RankSet rank = (rule.aimed ? alike : Highest(alike)) & rule.ranks;
     return rank && (!rule.others || (hand.dealt.AtLeast(1) & ~rank & rule.others));
+}
+
+bool IsFourWithoutDeuces(const HandTally& hand) {
+    const int jokers = static_cast<int>(std::ranges::count(hand.codes, JOKER));
+    return jokers >= 4 || (hand.dealt.AtLeast(4 - jokers) & ~noCard & ~jokerRank);
 }
 
 // The ranks that the three cards of a full house can have.
@@ -172,6 +178,10 @@ bool CategoryEvaluator::Holds(const HandTally& hand, Category category) {
             return IsFourAlike(hand, rule);
         case Shape::FourDealt:
             return hand.dealt.AtLeast(4) & rule.ranks;
+        case Shape::FourWithoutDeuces:
+            return IsFourWithoutDeuces(hand);
+        case Shape::FiveWithFourWithoutDeuces:
+            return FiveAlike() && IsFourWithoutDeuces(hand);
         case Shape::FourWildsAndAce:
             return hand.wilds == 4 && (hand.naturals.AtLeast(1) & A);
         case Shape::Jorvask:

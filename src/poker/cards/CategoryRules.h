@@ -34,8 +34,10 @@ enum class Shape : uint8_t {
     Any,
     Straight,  // whose lowest natural card is one of ranks, and the highest one of others
     FiveAlike,
-    FourAlike,  // with a card of another rank among others, if there are any
-    FourDealt,  // wild cards do not help
+    FourAlike,          // with a card of another rank among others, if there are any
+    FourDealt,          // wild cards do not help
+    FourWithoutDeuces,  // a deuce is a two, but a joker stays wild
+    FiveWithFourWithoutDeuces,
     FiveDeuces,
     FourWildsAndAce,
     Jorvask,
@@ -97,8 +99,8 @@ constexpr std::array<CategoryRule, categoryCount> categoryRules = {{
     {PCAT_QB, FiveCards, Shape::Pair, Q | K | A},
     {PCAT_Pair5thruT, FiveCards, Shape::Pair, Ranks(C_5, C_T)},
     {PCAT_PairA, FiveCards, Shape::Pair, A},
-    {PCAT_FourK_Natural, 0, Shape::Never},  // these two take two wild sets, which only the caller has
-    {PCAT_FiveK_1Deuce, 0, Shape::Never},
+    {PCAT_FourK_Natural, AnyFiveOfAll, Shape::FourWithoutDeuces},
+    {PCAT_FiveK_1Deuce, FiveOfAll, Shape::FiveWithFourWithoutDeuces},
     {PCAT_4K_Aces_BJ, FiveCards | KnowsJorvask | BlackJack, Shape::FourAlike, A | Wild},
     {PCAT_4K_234_BJ, FiveCards | KnowsJorvask | BlackJack, Shape::FourAlike, twoToFour | Wild},
     {PCAT_4K_BJ, FiveCards | KnowsJorvask | BlackJack | NotFourJacks, Shape::FourAlike},

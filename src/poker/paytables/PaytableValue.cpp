@@ -20,8 +20,8 @@ int CalcWinnings(std::span<const PaytableValue> vals, int stake, float payMod, H
     const std::int64_t coins = isTopStake ? 5 : stake;
     const double credits =
         std::nearbyint(static_cast<float>(coins * row->betFactor) * payMod);  // halves to even
-    using Limits = std::numeric_limits<int>;
-    return static_cast<int>(std::clamp<double>(credits, Limits::min(), Limits::max()));
+    // Rows that only pay their top award have a factor of 0 or below.
+    return static_cast<int>(std::clamp<double>(credits, 0, std::numeric_limits<int>::max()));
 }
 
 }  // namespace casino::poker

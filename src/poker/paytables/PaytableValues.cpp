@@ -226,11 +226,11 @@ constexpr Table tables[] = {
     {F187SF3,      kickersFirst, {{400, 4000}, {400, 4000}, 400, 160, 80, 50, 50, 8, 5, 4, 2, 1, 1}},
     {F187SF4,      kickersFirst, {{400, 4000}, {400, 4000}, 400, 160, 80, 50, 50, 7, 5, 4, 2, 1, 1}},
 
-    {F114SF0, blackJack, {royal, 800, 800, 400, 160, 80, 50, 50, 9, 6, 4, 3, 2, 1}},
-    {F114SF1, blackJack, {royal, 800, 800, 400, 160, 80, 50, 50, 9, 5, 4, 3, 2, 1}},
-    {F114SF2, blackJack, {royal, 800, 800, 400, 160, 80, 50, 50, 8, 5, 4, 3, 2, 1}},
-    {F114SF3, blackJack, {royal, 800, 800, 400, 160, 80, 50, 50, 7, 5, 4, 3, 2, 1}},
-    {F114SF4, blackJack, {royal, 800, 800, 400, 160, 80, 50, 50, 6, 5, 4, 3, 2, 1}},
+    {F114SF0, blackJack, {royal, 800, 400, 160, 160, 80, 50, 25, 9, 7, 4, 3, 1, 1}},
+    {F114SF1, blackJack, {royal, 800, 400, 160, 160, 80, 50, 25, 9, 6, 4, 3, 1, 1}},
+    {F114SF2, blackJack, {royal, 800, 400, 160, 160, 80, 50, 25, 8, 6, 4, 3, 1, 1}},
+    {F114SF3, blackJack, {royal, 800, 400, 160, 160, 80, 50, 25, 9, 5, 4, 3, 1, 1}},
+    {F114SF4, blackJack, {royal, 800, 400, 160, 160, 80, 50, 25, 8, 5, 4, 3, 1, 1}},
 
     {F170SF0,   jacksJorvask, {royal, 50, 47, 9, 6, 4, 3, 2, 1}},
     {F170SF3,   jacksJorvask, {royal, 50, 47, 8, 5, 4, 3, 2, 1}},
@@ -247,9 +247,9 @@ constexpr Table tables[] = {
     {F177SF2, kickersFirstJorvask, {{400, 4000}, {400, 4000}, 400, 200, 80, 52, 50, 9, 5, 4, 2, 1, 1}},
 
     {F200SF1,   jacksColours, {royal,  50, 25, 9, 5, 4, 3, 2, 1}, {-1, 300}},
-    {F200SF3,   jacksColours, {royal,  50, 25, 8, 5, 4, 3, 2, 1}, {-1, 300}},
-    {F200SF5,   jacksColours, {royal,  50, 25, 7, 5, 4, 3, 2, 1}, {-1, 300}},
-    {F200SF4,   jacksColours, {royal,  50, 25, 6, 5, 4, 3, 2, 1}, {-1, 300}},
+    {F200SF3,   jacksColours, {royal, 200, 25, 8, 6, 4, 3, 2, 1}, {-1, 300}},
+    {F200SF5,   jacksColours, {royal, 200, 25, 7, 5, 4, 3, 2, 1}, {-1, 300}},
+    {F200SF4,   jacksColours, {royal, 200, 25, 6, 5, 4, 3, 2, 1}, {-1, 300}},
     {F202SF1,   jacksColours, {royal, 150, 80, 8, 7, 4, 3, 1, 1}, {0, 300}},
     {F202SF2,   jacksColours, {royal, 150, 80, 8, 6, 4, 3, 1, 1}, {0, 300}},
     {F202SF3,   jacksColours, {royal, 200, 80, 8, 5, 4, 3, 1, 1}, {0, 300}},
@@ -289,7 +289,7 @@ constexpr Table tables[] = {
     {F9SF300, deuces, {royal, 200, 20, 15,  9, 4, 4, 3, 2, 1}},
     {F9SF500, deuces, {royal, 200, 20, 12,  8, 4, 4, 3, 2, 1}},
     {F189SF1, deuces, {royal, 200, 25, 16, 10, 4, 4, 3, 2, 1}},
-    {F189SF2, deuces, {royal, 200, 25, 20,  9, 4, 4, 3, 1, 1}},
+    {F189SF2, deuces, {royal, 200, 25, 15,  9, 4, 4, 3, 2, 1}},
     {F189SF3, deuces, {royal, 200, 20, 12, 10, 4, 4, 3, 2, 1}},
     {F189SF4, deuces, {royal, 200, 20, 12,  9, 4, 4, 3, 2, 1}},
     {F189SF7, deuces, {royal, 200, 25, 15, 10, 4, 3, 2, 2, 1}},
@@ -400,14 +400,7 @@ constexpr Catalogue catalogue = [] {
 
 // The credits that a hand must add to its maximum bet before a row of this kind counts.
 constexpr int BonusBet(HandResultType result) {
-    switch (result) {
-        case FourOfAKind_Aces_BJ:
-        case FourOfAKind_234_BJ:
-        case FourOfAKind_BJ:
-            return 1;
-        default:
-            return IsColourHand(result) ? 5 : Natural(result) != result ? 1 : 0;
-    }
+    return IsColourHand(result) ? 5 : Natural(result) != result ? 1 : 0;
 }
 
 }  // namespace

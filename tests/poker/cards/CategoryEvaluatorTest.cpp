@@ -62,6 +62,8 @@ TEST(CategoryEvaluator, AgreesWithTheReferenceOnWildHands) {
     PCatwithJV withJorvask;
     Categories known, knownWithJorvask, seen;
     for (int category = 0; category <= 37; ++category) knownWithJorvask.set(category);
+    for (Category category : {PCAT_FourK_Natural, PCAT_FiveK_1Deuce})
+        knownWithJorvask.reset(static_cast<size_t>(category));
     known = knownWithJorvask;
     for (Category category : {PCAT_4K234JV, PCAT_4K5thruKJV, PCAT_4KJV, PCAT_4K_Aces_BJ, PCAT_4K_234_BJ,
                               PCAT_4K_BJ, PCAT_4K_Aces_Or_4K_Jacks})
@@ -91,7 +93,7 @@ TEST(CategoryEvaluator, AgreesWithTheReferenceOnWildHands) {
         ASSERT_EQ(held, expected) << Describe(five, held ^ expected);
     }
     const Categories never = ~seen;
-    EXPECT_LE(never.count(), 4) << Describe({}, never);
+    EXPECT_LE(never.count(), 2) << Describe({}, never);
 }
 
 TEST(CategoryEvaluator, HoldsWhatPlayersExpect) {
@@ -116,6 +118,10 @@ TEST(CategoryEvaluator, HoldsWhatPlayersExpect) {
          deuces,
          {PCAT_4W, PCAT_5K, PCAT_RF, PCAT_4KAKick},
          {PCAT_42PlusA, PCAT_JB, PCAT_RF_NOWILD}},
+        {"7s 7h 7c 7d 2s", deuces, {PCAT_FourK_Natural, PCAT_FiveK_1Deuce}, {}},
+        {"7s 7h 7c 7d Ks", deuces, {PCAT_FourK_Natural}, {PCAT_FiveK_1Deuce}},
+        {"7s 7h 7c 2d 2s", deuces, {PCAT_5K}, {PCAT_FourK_Natural, PCAT_FiveK_1Deuce}},
+        {"7s 7h 7c * Ks", joker, {PCAT_FourK_Natural}, {PCAT_FiveK_1Deuce}},
         {"2s 2h 2c 2d As", deuces, {PCAT_42PlusA}, {}},
         {"As Ah Ac Ad 3c", none, {PCAT_4KAKick, PCAT_4KAces}, {PCAT_4K234}},
         {"As Ah Ac Ad Kc", none, {PCAT_4KAces, PCAT_SBN_FourAwJQK}, {PCAT_4KAKick}},

@@ -204,6 +204,9 @@ inline Categories ReferenceFive(const ReferenceHand& hand) {
 
     const int five = hand.complete ? hand.FiveAlike() : -1;
     Set(PCAT_5K, five >= 0);
+    const bool naturalFour = four >= 0 && ReferenceHand(hand.codes, {}, true, true).four >= 0;
+    Set(PCAT_FourK_Natural, naturalFour);
+    Set(PCAT_FiveK_1Deuce, naturalFour && five >= 0);
     Set(PCAT_5KA, five == C_A);
     Set(PCAT_SBN_FiveK_A, five == C_A);
     Set(PCAT_UVD_FiveAces, five == C_A);

@@ -39,6 +39,12 @@ TEST(WinningsRule, CanKeepATopAwardForTheBonusBet) {
     EXPECT_EQ(CalcWinnings(rows, 4, 1, Flush, strict), 24) << "only the first row of a result pays";
 }
 
+TEST(WinningsRule, PaysNothingForAColourHandBelowTheTopStake) {
+    const auto table = GetPaytable(GameFamily::F200SF1);
+    EXPECT_EQ(CalcWinnings(table, 4, 1, Velloran_RedFlush, {}), 0);
+    EXPECT_EQ(CalcWinnings(table, 5, 1, Velloran_RedFlush, {}), 20);
+}
+
 TEST(WinningsRule, NeverWraps) {
     const PaytableValue rows[] = {{FullHouse, 800}};
     constexpr int most = std::numeric_limits<int>::max();
@@ -95,6 +101,6 @@ TEST(PaytableValues, LackSixScales) {
 TEST(PaytableValues, KnowTheStakeThatOpensEveryRow) {
     EXPECT_EQ(GetHighestStake(GameFamily::F0SF0), 5);
     EXPECT_EQ(GetHighestStake(GameFamily::F170SF0), 6);
-    EXPECT_EQ(GetHighestStake(GameFamily::F114SF0), 6);
+    EXPECT_EQ(GetHighestStake(GameFamily::F114SF0), 5);
     EXPECT_EQ(GetHighestStake(GameFamily::F200SF1), 10);
 }

@@ -140,8 +140,7 @@ INSTANTIATE_TEST_SUITE_P(Games, StoplightValues,
 TEST(Stoplight, KnowsWhatEachGamePays) {
     // Their trainers judge by pays of their own.
     using enum GameFamily;
-    const std::set<GameFamily> different = {F170SF0, F177SF1, F177SF2, F181SF0, F189SF2, F200SF1,
-                                            F200SF3, F200SF5, F203SF7, F207SF1, F207SF2};
+    const std::set<GameFamily> different = {F170SF0, F177SF1, F177SF2, F200SF1, F203SF7, F207SF1, F207SF2};
     const char* const hands[] = {
         "3s 5h 8c Td Kc", "Js Jh 3c 5d 8s", "Qs Qh Tc Td 9s", "9s 9h 9c 3d 5s", "5s 6h 7c 8d 9s",
         "3s 5s 7s 9s Js", "3s 3h 3c Kd Ks", "7s 7h 7c 7d Ks", "4s 4h 4c 4d Ks", "4s 4h 4c 4d As",

@@ -1,0 +1,42 @@
+// For developers: the pay tables of the running game type, one at a time, with what each row pays at every
+// bet. It changes nothing.
+#pragma once
+
+#include <vector>
+
+#include "foundation/PanelObject.h"
+#include "poker/framework/guides/PayGrid.h"
+#include "poker/framework/pays/Paytable.h"
+
+namespace engine {
+class Button;
+}
+
+namespace casino::poker {
+
+class PaytableTestingInterface : public PanelObject {
+public:
+    static inline engine::Ref<PaytableTestingInterface> instance;
+
+    // At the first table.
+    void Show();
+
+protected:
+    void Describe(engine::Fields& fields) override;
+    void OnWake() override { instance = *this; }
+    void OnEnable() override;
+
+private:
+    // Past either end it goes on at the other.
+    void LoadPaytable(int index);
+    void BuildPaytableTable(const Paytable& paytable);
+
+    engine::Ref<PayGrid> table;
+    engine::Ref<engine::Label> paytableInfoText;
+    engine::Ref<engine::Button> closeBtn, nextPtBtn, lastPtBtn;
+
+    std::vector<engine::Ref<Paytable>> currentPaytables;
+    int activePaytableIndex = 0;
+};
+
+}  // namespace casino::poker

@@ -1,0 +1,71 @@
+// The active paytable as a grid, with the column of the current bet lit; two buttons move the light, not the
+// bet. The game is paused while it is open. A game says what else its grid has: columns, texts, markers.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "foundation/PanelObject.h"
+#include "poker/framework/guides/PayGrid.h"
+#include "poker/framework/pays/Paytable.h"
+
+namespace engine {
+class Button;
+}
+
+namespace casino::poker {
+
+class SeePaysTable : public PanelObject {
+public:
+    virtual void Open();
+    virtual void Close(bool showingHelp);
+    void BetUp() { Step(1); }
+    void BetDown() { Step(-1); }
+
+protected:
+    struct PayColumn {
+        int bet = 0;  // at which it is lit
+        int stake = bet;
+        PaytableType table = PaytableType::Standard;
+        std::string head = "BET " + std::to_string(bet);
+        float width = 1;
+
+        bool operator==(const PayColumn&) const = default;
+    };
+
+    void Describe(engine::Fields& fields) override;
+    void OnEnable() override;
+
+    virtual void OnPaytableSet(const Paytable& paytable);
+
+    // The bets that the two buttons step through, rising.
+    virtual std::vector<int> BetSteps() const;
+    // The one to open at; any other number is taken for the nearest step below it.
+    virtual int OpeningBet() const;
+    virtual std::vector<PayColumn> Columns() const;
+    virtual std::string CellText(HandResultType result, const PayColumn& column) const;
+    virtual std::string MarkerFor(HandResultType) const { return {}; }
+    // Lights the column and writes the label for Bet.
+    virtual void ShowBet();
+
+    // Fills the grid anew from the operations above.
+    virtual void UpdateColumnDisplay();
+    // For a second grid beside it.
+    void Fill(PayGrid& target, PaytableType rowsOf, const std::vector<PayColumn>& columns) const;
+    // The last column whose bet is not above Bet; one with the bet 0 is never lit.
+    int ColumnOfBet(const std::vector<PayColumn>& columns) const;
+
+    engine::Ref<const Paytable> activePaytable;
+    engine::Ref<PayGrid> grid;
+    int Bet = 1;
+
+private:
+    void Step(int by);
+    void Help();
+
+    engine::Ref<engine::Button> buttonBetUp, buttonBetDown, buttonExit, buttonHelp;
+    engine::Ref<engine::Label> betLabel, titleLabel;
+    bool betLabelNewLine = true;
+};
+
+}  // namespace casino::poker

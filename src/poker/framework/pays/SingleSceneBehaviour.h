@@ -1,0 +1,40 @@
+// Changes the game type of a running table, from Jacks or Better to Deuces Wild say, without a new scene. The
+// type that was asked for last outlives the scene, for a change of the number of hands.
+#pragma once
+
+#include <functional>
+
+#include "engine/core/Component.h"
+#include "foundation/GameFamily.h"
+
+namespace casino::poker {
+
+class SingleSceneBehaviour : public engine::Component {
+public:
+    static inline engine::Ref<SingleSceneBehaviour> instance;
+    // The table has been reset for a type.
+    static inline engine::Event<> GameLoaded;
+
+    static bool UseSingleScene() { return static_cast<bool>(instance); }
+    static int ActiveHandCount();
+    // None until a type has been asked for.
+    static GameType ActiveGameType();
+    // For the scene that opens next.
+    static void SetNextGameType(GameType gameType);
+    static void SetDefaultGameType() { SetNextGameType(GameType::None); }
+
+    // The callback comes when the table is ready, also for a type that it does not offer.
+    void LoadPaytable(GameType gameType, std::function<void()> callback = {});
+
+protected:
+    void OnWake() override { instance = *this; }
+    void OnStart() override;
+
+    // Clears the table; another type also starts with the first bet again.
+    virtual void ResetGame(bool isOtherType);
+
+private:
+    engine::Routine LoadGameType(GameType gameType, std::function<void()> callback);
+};
+
+}  // namespace casino::poker
