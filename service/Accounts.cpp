@@ -11,14 +11,53 @@ namespace service {
 
 namespace {
 
+// A name with one of these can pass for another name: C0 and C1 controls, and what has no width or turns the
+// direction of writing.
+bool HasControlCharacters(std::string_view text) {
+    for (; !text.empty(); text.remove_prefix(1)) {
+        const auto startsIn = [&](std::string_view first, std::string_view last) {
+            const std::string_view start = text.substr(0, first.size());
+            return start >= first && start <= last;
+        };
+        if (static_cast<unsigned char>(text.front()) < ' ' || text.front() == '\x7f' ||
+            startsIn("\u0080", "\u009f") || startsIn("\u200b", "\u200f") ||
+            startsIn("\u2028", "\xe2\x80\xae") || startsIn("\u2060", "\u206f") || text.starts_with("\ufeff"))
+            return true;
+    }
+    return false;
+}
+
+bool IsName(const std::string& text) { return text.size() <= 60 && !HasControlCharacters(text); }
+
 bool IsEmail(const std::string& text) {
     const size_t at = text.find('@'), dot = text.rfind('.');
     return at != std::string::npos && at > 0 && text.find('@', at + 1) == std::string::npos &&
            dot != std::string::npos && dot > at + 1 && dot + 1 < text.size() && text.size() < 255 &&
-           text.find_first_of(" \t\r\n") == std::string::npos;
+           text.find(' ') == std::string::npos && !HasControlCharacters(text);
 }
 
 }  // namespace
+
+void Accounts::AddRoutes(Router& router) {
+    using enum Router::Platform;
+    router.Api("POST", "users/login/", *this, &Accounts::SignIn, Required);
+    router.Api("GET", "users/vlogin/", *this, &Accounts::SignInWithDeviceKey);
+    router.Api("POST", "facebook/", *this, &Accounts::SignInWithFacebook);
+    router.Api("POST", "apple_signin/",
+               [](const Form&) { return Refusal("Apple sign-in is not available."); });
+    router.Api("POST", "users/join/", *this, &Accounts::SignUp, Required);
+    router.Api("GET", "users/user_id/", *this, &Accounts::Details, Required);
+    router.Api("GET", "users/confirm/", *this, &Accounts::AskForConfirmation);
+    router.Api("GET", "users/email/", *this, &Accounts::ChangeEmail);
+    router.Api("POST", "users/pic/", *this, &Accounts::ChangePicture);
+    router.Api("POST", "users/privacy_update/", *this, &Accounts::ChangePrivacy);
+    router.Api("POST", "playerpoints/add/", *this, &Accounts::AddPoints);
+    router.Route("GET", "/confirm/", [this](const Request& request) {
+        return Confirm(request.form.Text("key"))
+                   ? Reply::Text(200, "Thank you. Your e-mail address is confirmed.")
+                   : Reply::Text(404, "This link has been used or is too old.");
+    });
+}
 
 json Accounts::Caller(const Form& form) const {
     return database.Row(
@@ -39,9 +78,20 @@ json Accounts::SignIn(const Form& form) {
     const std::string name = form.Text("username");
     const json account =
         database.Row("SELECT id, password FROM accounts WHERE email = ? OR nickname = ?", name, name);
-    if (account.is_null() || !IsPassword(form.Text("password"), account["password"]))
-        return Refusal("The e-mail address or the password is wrong.");
-    return Welcome(account["id"]);
+    const json wrong = Refusal("The e-mail address or the password is wrong.");
+    if (account.is_null()) return wrong;
+    const int64_t id = account["id"];
+    if (const int64_t seconds = wrongPasswords.SecondsToWait(id)) {
+        json refusal = Refusal(fmt::format("Too many tries. Please wait {} s.", seconds));
+        refusal["retryAfter"] = seconds;
+        return refusal;
+    }
+    if (!IsPassword(form.Text("password"), account["password"])) {
+        wrongPasswords.Count(id);
+        return wrong;
+    }
+    wrongPasswords.Forget(id);
+    return Welcome(id);
 }
 
 json Accounts::SignInWithDeviceKey(const Form& form) {
@@ -79,7 +129,9 @@ json Accounts::SignUp(const Form& form) {
     const std::string profile = form.Text("fbuid");
 
     if (!IsEmail(email)) return refuse("Enter a valid email");
-    if (nickname.empty() || nickname.size() > 60) return refuse("Enter a nickname");
+    if (nickname.empty() || !IsName(nickname)) return refuse("Enter a nickname");
+    if (!IsName(form.Text("firstname")) || !IsName(form.Text("lastname")))
+        return refuse("Enter a valid name");
     if (form.Has("appleuid")) return refuse("Apple sign-in is not available");
     if (profile.empty() && password.empty()) return refuse("Enter a password");
     if (!profile.empty() && database.Row("SELECT 1 FROM profiles WHERE facebook = ?", profile).is_null())

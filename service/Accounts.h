@@ -1,14 +1,17 @@
-// Who the players are, how they prove it, and what the operator knows about them.
+// Who the players are, how they prove it, and what the service knows about them.
 #pragma once
 
 #include "Context.h"
-#include "Form.h"
+#include "Router.h"
+#include "WrongPasswords.h"
 
 namespace service {
 
 class Accounts {
 public:
     explicit Accounts(const Context& context) : context(context), database(context.database) {}
+
+    void AddRoutes(Router& router);
 
     // The account that a request speaks for by "lmid" and "token", or null.
     json Caller(const Form& form) const;
@@ -17,6 +20,7 @@ public:
         return account["level"].get_ref<const std::string&>().empty();
     }
 
+private:
     json SignIn(const Form& form);
     json SignInWithDeviceKey(const Form& form);
     json SignInWithFacebook(const Form& form);
@@ -31,12 +35,12 @@ public:
     // The link in a confirmation mail was opened.
     bool Confirm(const std::string& key);
 
-private:
     json Welcome(int64_t account);
     void SendConfirmation(int64_t account, const std::string& email);
 
     const Context& context;
     Database& database;
+    WrongPasswords wrongPasswords;
 };
 
 }  // namespace service

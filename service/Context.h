@@ -1,4 +1,4 @@
-// What every answering of the service shares: its memory, its rules, and where it can be reached.
+// What every subject of the service shares: its memory, its rules, and where it can be reached.
 #pragma once
 
 #include "Database.h"

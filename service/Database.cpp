@@ -28,7 +28,7 @@ CREATE TABLE accounts(
     pointstoday INTEGER NOT NULL DEFAULT 0,
     achievements INTEGER NOT NULL DEFAULT 0,
     stars INTEGER NOT NULL DEFAULT 0,
-    avatar TEXT NOT NULL DEFAULT 'pictures/avatars/guest.svg',
+    avatar TEXT NOT NULL DEFAULT 'pictures/avatars/guest.png',
     greeting TEXT NOT NULL DEFAULT '',
     emailconfirmed INTEGER NOT NULL DEFAULT 1,
     confirmkey TEXT,

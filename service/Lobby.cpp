@@ -29,7 +29,26 @@ double VersionNumber(std::string text) {
 
 }  // namespace
 
+void Lobby::AddRoutes(Router& router) {
+    using enum Router::Platform;
+    router.Api("GET", "site/connectiontest/", [](const Form&) { return json{{"success", true}}; });
+    router.Api("GET", "site/topscores/", *this, &Lobby::TopScores);
+    router.Api("GET", "leaderboard/", *this, &Lobby::Leaderboard);
+    router.Api("GET", "site/bighit/", *this, &Lobby::BigHit);
+    router.Api("POST", "screen/", *this, &Lobby::PostBigHit, Required);
+    router.Api("GET", "version/", *this, &Lobby::Version, Required);
+    router.Api("GET", "games/", *this, &Lobby::GameInfo);
+    router.Api("GET", "games/training/", *this, &Lobby::Training);
+    router.Api("POST", "support/", *this, &Lobby::Support, Required);
+    router.Api("GET", "contests/", [this](const Form&) { return Notice("contests"); });
+    router.Api(
+        "GET", "site/heroes/", [this](const Form&) { return Notice("heroes"); }, Required);
+    router.Api(
+        "GET", "settings/", [this](const Form&) { return Notice("settings"); }, Required);
+}
+
 void Lobby::Furnish() {
+    if (!database.Row("SELECT 1 FROM games").is_null()) return;
     std::ifstream file(context.settings.folder / "content.json");
     const json content = json::parse(file);
     // Their passwords stand in the README, so a slow hash would protect nothing and only delay the start.

@@ -1,4 +1,4 @@
-// What the operator shows to everybody. Leaders, top scores, the latest big hit, contests,
+// What the service shows to everybody. Leaders, top scores, the latest big hit, contests,
 // hero banners, the app's settings and versions.
 #pragma once
 
@@ -11,9 +11,11 @@ public:
     Lobby(const Context& context, const Accounts& accounts)
         : context(context), database(context.database), accounts(accounts) {}
 
+    void AddRoutes(Router& router);
     // Fills a new database: accounts, rivals, games, replies and a first big hit.
     void Furnish();
 
+private:
     json TopScores(const Form& form);
     json Leaderboard(const Form& form);
     json BigHit(const Form& form);
@@ -25,7 +27,6 @@ public:
     // Contests, heroes and settings are written once and read out as they stand.
     json Notice(const std::string& name) const;
 
-private:
     void LetRivalsPlay(const std::string& day);
 
     const Context& context;

@@ -6,9 +6,13 @@
 #include <string>
 
 #include <fmt/format.h>
+#include <sys/stat.h>
 #include <unistd.h>
 
-#include "Router.h"
+#include "Controls.h"
+#include "Files.h"
+#include "Lobby.h"
+#include "Rounds.h"
 #include "WebServer.h"
 
 namespace {
@@ -54,6 +58,16 @@ Options Read(int count, char** words) {
     return options;
 }
 
+// Also what an earlier version has left readable for all.
+void KeepPrivate(const std::filesystem::path& data) {
+    namespace fs = std::filesystem;
+    umask(S_IRWXG | S_IRWXO);
+    fs::create_directories(data);
+    for (const fs::path& path : {data, data / "service.db", data / "mail.txt"})
+        if (exists(path))
+            permissions(path, fs::perms::group_all | fs::perms::others_all, fs::perm_options::remove);
+}
+
 void Run(const Options& options, pid_t parent) {
     // Blocked before any thread starts, so that only the wait below hears them.
     sigset_t endings;
@@ -63,13 +77,26 @@ void Run(const Options& options, pid_t parent) {
     pthread_sigmask(SIG_BLOCK, &endings, nullptr);
 
     const service::Settings settings = service::Settings::Read(options.settings);
-    std::filesystem::create_directories(options.data);
+    KeepPrivate(options.data);
     service::Database database(options.data / "service.db");
     service::Faults faults;
     service::WebServer server;
     const service::Context context{database, settings, options.data,
                                    fmt::format("http://127.0.0.1:{}/", server.Bind(options.port))};
-    service::Router router(context, options.bundles, options.allowFaults ? &faults : nullptr);
+
+    service::Router router;
+    service::Accounts accounts(context);
+    accounts.AddRoutes(router);
+    service::Rounds rounds(context, accounts);
+    rounds.AddRoutes(router);
+    service::Lobby lobby(context, accounts);
+    lobby.Furnish();
+    lobby.AddRoutes(router);
+    service::Files files(context, options.bundles);
+    files.AddRoutes(router);
+    service::Controls controls(context, faults);
+    if (options.allowFaults) controls.AddRoutes(router);
+
     server.Open(router, faults);
     fmt::print("listening on {}\n", context.address);
     std::fflush(stdout);

@@ -12,12 +12,22 @@ namespace {
 
 constexpr int64_t largestBalance = std::numeric_limits<int32_t>::max();
 
-// The app closes the game and shows the message.
-json SendHome(const std::string& message) {
+// Credits never run out. The amounts are those by which a device tops up its own credits.
+constexpr int64_t lowBalance = 699, topUp = 10'000;
+
+int64_t ToppedUp(int64_t balance) { return balance <= lowBalance ? balance + topUp : balance; }
+
+// The app signs in again, and keeps the round until it is permitted.
+json NotPermitted(const std::string& message) {
     return {{"success", true}, {"permitted", 0}, {"message", message}};
 }
 
 }  // namespace
+
+void Rounds::AddRoutes(Router& router) {
+    router.Api("GET", "session/", *this, &Rounds::OpenSession);
+    router.Api("POST", "session/score/", *this, &Rounds::Post);
+}
 
 int64_t Rounds::DailyScore(const std::string& day, int64_t game, int64_t account) const {
     const json row = database.Row("SELECT score FROM scores WHERE day = ? AND game = ? AND account = ?", day,
@@ -29,13 +39,15 @@ json Rounds::OpenSession(const Form& form) {
     const json account = accounts.Caller(form);
     const json game = database.Row("SELECT id FROM games WHERE id = ?", form.Number("gameid"));
     if (account.is_null() || Accounts::IsGuest(account) || game.is_null()) return {{"sessionid", 0}};
+    const int64_t balance = ToppedUp(account["balance"]);
+    database.Run("UPDATE accounts SET balance = ? WHERE id = ?", balance, account["id"]);
     const std::string day = Today();
     const int64_t session =
         database.Run("INSERT INTO sessions(account, game, day, opened) VALUES(?, ?, ?, ?)", account["id"],
                      game["id"], day, Now());
     return {{"sessionid", session},
             {"dealnum", 0},
-            {"credits", std::to_string(account["balance"].get<int64_t>())},
+            {"credits", std::to_string(balance)},
             {"day", day},
             {"screenHand", context.settings.bigHit},
             {"screenTotal", context.settings.bigHit},
@@ -45,32 +57,35 @@ json Rounds::OpenSession(const Form& form) {
 // A refusal makes the app open a new session, which brings its balance in line with this book.
 json Rounds::Post(const Form& form) {
     const json account = accounts.Caller(form);
-    if (account.is_null()) return SendHome("You have been signed out. Please sign in again.");
-    if (Accounts::IsGuest(account)) return SendHome("Sign up to have your score counted.");
+    if (account.is_null()) return NotPermitted("You have been signed out. Please sign in again.");
+    if (Accounts::IsGuest(account)) return NotPermitted("Sign up to have your score counted.");
 
-    constexpr int64_t longestSession = 24 * 60 * 60;
-    const json session =
-        database.Row("SELECT * FROM sessions WHERE id = ? AND account = ? AND day = ? AND opened > ?",
-                     form.Number("sessionid"), account["id"], form.Text("day"), Now() - longestSession);
+    // However late a round comes, it counts for the day of its session.
+    const json session = database.Row("SELECT * FROM sessions WHERE id = ? AND account = ? AND day = ?",
+                                      form.Number("sessionid"), account["id"], form.Text("day"));
     if (session.is_null()) return Refusal("");
 
     const int64_t deal = form.Number("handid"), bet = form.Number("totalbet"), win = form.Number("totalwin");
     const auto& words = context.settings.scoreWords;
     const std::string hash =
         Sha1(fmt::format("{}{}{}{}{}", session["id"].get<int64_t>(), words[0], deal, words[1], win));
-    if (deal < 1 || bet < 0 || win < 0 || win > largestBalance || form.Text("encstr") != hash)
-        return Refusal("Your score could not be verified.");
+    const bool isPossible = deal >= 1 && bet >= 0 && bet <= context.settings.largestBet && win >= 0 &&
+                            win <= context.settings.largestWin;
+    if (!isPossible || form.Text("encstr") != hash) return Refusal("Your score could not be verified.");
 
     const int64_t game = session["game"];
     int64_t balance = account["balance"];
+    json reply = {{"success", true}, {"permitted", 1}};
     Database::Transaction booking(database);
     // The app uses a deal number again when it heard no answer. Whether the round was booked then is known
     // here only.
     const json known =
         database.Row("SELECT 1 FROM rounds WHERE session = ? AND deal = ?", session["id"], deal);
     if (known.is_null()) {
-        if (bet > balance) return Refusal("Your credits do not cover this bet.");
-        balance = std::min(balance - bet + win, largestBalance);
+        const int64_t afterRound = std::min(balance - bet + win, largestBalance);
+        balance = ToppedUp(afterRound);
+        if (balance != afterRound)
+            reply["message"] = "You’re running low on credits... we’ve added 10,000 to your balance.";
         database.Run(
             "INSERT INTO rounds(session, deal, account, game, bet, win, balance) VALUES(?, ?, ?, ?, ?, ?, ?)",
             session["id"], deal, account["id"], game, bet, win, balance);
@@ -83,10 +98,9 @@ json Rounds::Post(const Form& form) {
                      deal);
     }
     booking.Commit();
-    return {{"success", true},
-            {"permitted", 1},
-            {"bankroll", balance},
-            {"dayscore", DailyScore(session["day"], game, account["id"])}};
+    reply["bankroll"] = balance;
+    reply["dayscore"] = DailyScore(session["day"], game, account["id"]);
+    return reply;
 }
 
 }  // namespace service

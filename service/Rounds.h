@@ -1,6 +1,5 @@
-// The cashier: opens game sessions, books every posted round exactly once, and keeps balances and daily
-// scores. Outcomes are decided on the players' devices; this answering only checks that a post is genuine and
-// affordable.
+// Opens game sessions, books every posted round exactly once, and keeps balances and daily scores. Outcomes
+// are decided on the players' devices; here it is only checked that a post is genuine and possible.
 #pragma once
 
 #include "Accounts.h"
@@ -12,10 +11,11 @@ public:
     Rounds(const Context& context, const Accounts& accounts)
         : context(context), database(context.database), accounts(accounts) {}
 
-    json OpenSession(const Form& form);
-    json Post(const Form& form);
+    void AddRoutes(Router& router);
 
 private:
+    json OpenSession(const Form& form);
+    json Post(const Form& form);
     int64_t DailyScore(const std::string& day, int64_t game, int64_t account) const;
 
     const Context& context;

@@ -1,58 +1,51 @@
-// Sends every request to the answering that answers it: the operator's API, the site's pictures, the content
-// bundles and, when allowed, the controls for tests.
+// Sends every request to whoever answers it. Each subject of the service enters its own addresses:
+//
+//     router.Api("GET", "session/", *this, &Rounds::OpenSession);       // form in, JSON out
+//     router.Route("PUT", "/store/", [](const Request& request) { ... });   // anything else
+//
+// One request is answered at a time, so handlers need no locks.
 #pragma once
 
 #include <functional>
+#include <mutex>
+#include <vector>
 
-#include "Accounts.h"
-#include "Faults.h"
-#include "Lobby.h"
-#include "Rounds.h"
+#include "Reply.h"
+#include "Request.h"
 
 namespace service {
 
-struct Request {
-    std::string method, address;
-    Form form;
-    std::string body;
-};
-
-struct Reply {
-    int status = 200;
-    std::string type = "application/json";
-    std::string body;
-    // When set, this file is the body.
-    std::filesystem::path file;
-};
-
 class Router {
 public:
-    // Without faults there are no controls either.
-    Router(const Context& context, std::filesystem::path bundles, Faults* faults);
+    using Handler = std::function<Reply(const Request&)>;
+    using ApiHandler = std::function<nlohmann::json(const Form&)>;
+    // Whether the app has to name its platform to an endpoint.
+    enum class Platform { Optional, Required };
+
+    Router();
+
+    // All addresses that begin like this; the longest beginning wins.
+    void Route(std::string method, std::string beginning, Handler handler);
+
+    // One endpoint of the operator's API.
+    void Api(std::string method, const std::string& path, ApiHandler handler,
+             Platform platform = Platform::Optional);
+    template <class Subject>
+    void Api(std::string method, const std::string& path, Subject& subject,
+             nlohmann::json (Subject::*answer)(const Form&), Platform platform = Platform::Optional) {
+        Api(std::move(method), path, std::bind_front(answer, &subject), platform);
+    }
 
     Reply Answer(const Request& request);
 
 private:
-    struct Endpoint {
-        std::string path, method;
-        // The app names its platform to these endpoints.
-        bool needsPlatform;
-        std::function<json(const Form&)> answer;
+    struct Entry {
+        std::string method, beginning;
+        Handler handler;
     };
 
-    Reply AnswerApi(const Request& request);
-    Reply AnswerControl(const Request& request);
-    Reply AnswerFile(const std::string& address) const;
-
-    const Context& context;
-    std::filesystem::path bundles;
-    Faults* faults;
-    Accounts accounts;
-    Rounds rounds;
-    Lobby lobby;
-    std::vector<Endpoint> endpoints;
-    // One request at a time reads and changes the books.
-    std::mutex books;
+    std::vector<Entry> entries;
+    std::mutex answering;
 };
 
 }  // namespace service

@@ -17,6 +17,8 @@ Settings Settings::Read(const std::filesystem::path& file) {
     values.at("socialToken").get_to(settings.socialToken);
     values.at("confirmAddresses").get_to(settings.confirmAddresses);
     values.at("startingBalance").get_to(settings.startingBalance);
+    values.at("largestBet").get_to(settings.largestBet);
+    values.at("largestWin").get_to(settings.largestWin);
     values.at("pointsPerDay").get_to(settings.pointsPerDay);
     values.at("bigHit").get_to(settings.bigHit);
     settings.folder = std::filesystem::absolute(file).parent_path();

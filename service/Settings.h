@@ -1,4 +1,4 @@
-// The operator's settings: secrets shared with the app, and the rules of the operator.
+// The operator's settings: secrets shared with the app, and the rules of the context.
 #pragma once
 
 #include <array>
@@ -15,6 +15,8 @@ struct Settings {
     // Whether a new e-mail address must be confirmed through a link before it counts.
     bool confirmAddresses = false;
     int startingBalance = 0;
+    // No game takes or pays more in one round.
+    int largestBet = 0, largestWin = 0;
     // Players'-club points that a member can earn by playing in one day.
     int pointsPerDay = 0;
     // From this win on the app photographs the screen.

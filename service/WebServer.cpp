@@ -15,6 +15,19 @@ constexpr size_t connections = 32;
 constexpr size_t largestForm = 16 << 20;
 constexpr size_t longestAddress = 2000;
 
+namespace {
+
+// The library would take the rest of a refused body for the next request. It closes the connection only when
+// the sending of a reply fails.
+void HangUpAfterReply(httplib::Response& out) {
+    out.set_content_provider(1, "text/plain", [](size_t, size_t, httplib::DataSink& sink) {
+        sink.write("\n", 1);
+        return false;
+    });
+}
+
+}  // namespace
+
 class WebServer::Listener : public httplib::Server {
 public:
     // The library lets five newcomers wait, fewer than the pictures of one lobby.
@@ -40,16 +53,20 @@ int WebServer::Bind(int port) {
     return port;
 }
 
-void WebServer::Open(Router& answering, Faults& misbehaviour) {
-    router = &answering;
+void WebServer::Open(Router& routes, Faults& misbehaviour) {
+    router = &routes;
     faults = &misbehaviour;
     listener->new_task_queue = [] { return new httplib::ThreadPool(connections); };
     listener->set_keep_alive_max_count(100'000);
     listener->set_keep_alive_timeout(1);
     listener->set_payload_max_length(largestForm);
     listener->set_pre_routing_handler([](const httplib::Request& in, httplib::Response& out) {
-        if (in.path.size() <= longestAddress) return httplib::Server::HandlerResponse::Unhandled;
-        out.status = 414;
+        // For any other method the library would read a body of any length by itself.
+        constexpr std::array methods{"GET", "HEAD", "POST", "PUT", "PATCH", "DELETE"};
+        const bool isKnown = std::ranges::find(methods, in.method) != methods.end();
+        if (isKnown && in.path.size() <= longestAddress) return httplib::Server::HandlerResponse::Unhandled;
+        out.status = isKnown ? 414 : 405;
+        HangUpAfterReply(out);
         return httplib::Server::HandlerResponse::Handled;
     });
     const auto answer = [this](const httplib::Request& in, httplib::Response& out) {
@@ -59,15 +76,22 @@ void WebServer::Open(Router& answering, Faults& misbehaviour) {
     const auto answerForm = [this](const httplib::Request& in, httplib::Response& out,
                                    const httplib::ContentReader& reader) {
         std::string body;
-        const bool isWhole = reader([&](const char* data, size_t length) {
-            body.append(data, length);
-            return true;
+        // The library's own limit knows only the announced length, not what chunks and compression come to.
+        bool isTooLong = false;
+        const bool isWhole = !in.is_multipart_form_data() && reader([&](const char* data, size_t length) {
+            isTooLong = body.size() + length > largestForm;
+            if (!isTooLong) body.append(data, length);
+            return !isTooLong;
         });
-        if (isWhole) Answer(in, std::move(body), out);
+        if (isWhole) return Answer(in, std::move(body), out);
+        out.status = isTooLong || out.status == 413 ? 413 : 400;
+        HangUpAfterReply(out);
     };
     listener->Get(".*", answer);
-    listener->Delete(".*", answer);
     listener->Post(".*", answerForm);
+    listener->Put(".*", answerForm);
+    listener->Patch(".*", answerForm);
+    listener->Delete(".*", answerForm);
     std::thread([this] { listener->listen_after_bind(); }).detach();
     while (!listener->is_running()) std::this_thread::yield();
 }
@@ -76,8 +100,14 @@ void WebServer::Answer(const httplib::Request& in, std::string body, httplib::Re
     httplib::Params values = in.params;
     if (in.get_header_value("Content-Type").starts_with("application/x-www-form-urlencoded"))
         httplib::detail::parse_query_text(body, values);
-    const Request request{
-        in.method == "HEAD" ? "GET" : in.method, in.path, {{values.begin(), values.end()}}, body};
+    Request request{
+        in.method == "HEAD" ? "GET" : in.method, in.path, {{values.begin(), values.end()}}, std::move(body)};
+    for (const auto& [name, value] : in.headers) {
+        std::string lowerCase = name;
+        std::ranges::transform(name, lowerCase.begin(),
+                               [](unsigned char letter) { return std::tolower(letter); });
+        request.headers[lowerCase] = value;
+    }
 
     const bool isControl = in.path.starts_with("/control/");
     const Fault fault = isControl ? Fault() : faults->Strike(in.path);

@@ -8,6 +8,7 @@
 #include "engine/core/Failure.h"
 #include "engine/core/RunState.h"
 #include "engine/core/World.h"
+#include "engine/devices/DeviceLife.h"
 #include "engine/draw/Fonts.h"
 #include "engine/draw/ImageFile.h"
 #include "engine/draw/Painter.h"
@@ -15,6 +16,7 @@
 #include "engine/net/Http.h"
 #include "engine/scene/Scenes.h"
 #include "engine/sound/SoundMixer.h"
+#include "engine/store/DataFolder.h"
 #include "engine/store/Preferences.h"
 #include "engine/store/SecretStore.h"
 #include "engine/ui/Input.h"
@@ -28,10 +30,6 @@ Engine* current = nullptr;
 std::mutex handedOverLock;
 std::vector<std::function<void()>> handedOver;
 
-std::filesystem::path InFolder(const std::filesystem::path& folder, const char* file) {
-    return folder.empty() ? folder : folder / file;
-}
-
 Look ReadLook(const Content& content) {
     Look look;
     if (const auto text = content.Read("look.xml")) look.Load(*text, content.SourceOf("look.xml"));
@@ -41,6 +39,7 @@ Look ReadLook(const Content& content) {
 }  // namespace
 
 struct Engine::Parts {
+    engine::DataFolder data;
     Content content;
     Look look;
     Fonts fonts;
@@ -67,7 +66,8 @@ struct Engine::Parts {
     }
 
     explicit Parts(const EngineOptions& options)
-        : content(options.content),
+        : data(options.dataFolder),
+          content(options.content),
           look(ReadLook(content)),
           fonts(look),
           window({options.title, options.width, options.height, options.isVisible}),
@@ -75,8 +75,8 @@ struct Engine::Parts {
           painter(window, pictures, fonts),
           sounds(FileLoader(),
                  options.isVisible ? SoundMixer::Output::Loudspeaker : SoundMixer::Output::Nothing),
-          preferences(InFolder(options.dataFolder, "preferences.db")),
-          secrets(InFolder(options.dataFolder, "secrets.db"), options.storePassword, options.storeSalt),
+          preferences(data.File("preferences.db")),
+          secrets(data.File("secrets.db"), options.storePassword, options.storeSalt),
           sceneReader([this](const std::string& path) -> std::optional<SceneReader::File> {
               auto text = content.Read(path);
               if (!text) return std::nullopt;
@@ -96,6 +96,7 @@ Engine::Engine(const EngineOptions& options)
 }
 
 Engine::~Engine() {
+    DeviceLife::OnQuit.Raise();
     // Components are destroyed while all parts still stand.
     parts->world.DestroyAll();
     std::exchange(parts->runStates, {}).clear();

@@ -12,9 +12,12 @@
 #include "panels/ChatWindow.h"
 #include "panels/UserInfoInterface.h"
 #include "services/IdleManager.h"
+#include "services/loading/Loader.h"
 #include "services/startup/StartUpObjects.h"
 #include "webclient/APIInterface.h"
 #include "webclient/GameAPI.h"
+#include "webclient/RoundBook.h"
+#include "webclient/RunningGame.h"
 #include "webclient/UserAPI.h"
 #include "webclient/network/Connection.h"
 #include "webclient/network/NetworkKickout.h"
@@ -60,6 +63,9 @@ void InGameUIManager::OnEnable() {
     Listen(UserAPI::onLogin, &InGameUIManager::OnLogin);
     Listen(UserAPI::onLogout, &InGameUIManager::OnLogout);
     Listen(Messenger::On<MessengerMessageType::InternetAccessible>(), [this](bool) { Settle(); });
+    Listen(Messenger::On<MessengerMessageType::GetSessionSuccess>(), [this](auto) {
+        if (IsBalanceDue()) Settle();
+    });
     Listen(Messenger::On<MessengerMessageType::CreditsAreInsufficient>(),
            &InGameUIManager::InsufficientCredits);
     Listen(PublicMessenger::On<PublicMessengerMessageType::TrevanneLoginOpen>(),
@@ -88,6 +94,7 @@ void InGameUIManager::OnEnable() {
 }
 
 void InGameUIManager::OnDisable() {
+    Loader::EndSetUp(*this);
     PlayMode::Current() = GameMode::Tracking;
     if (instance == this) instance = nullptr;
 }
@@ -103,6 +110,14 @@ void InGameUIManager::ResetUIElements() {
     UpdateLoginLevel();
     if (finishHandPrompt) finishHandPrompt->Object().SetActive(false);
     SetupUIFromNetworkState();
+    if (GameAPI::IsOpeningSession()) Start(HoldLoadingScreenForSession());
+}
+
+// So that the first credits that a member sees are those of the operator's book.
+engine::Routine InGameUIManager::HoldLoadingScreenForSession() {
+    Loader::BeginSetUp(*this);
+    co_await engine::Until([] { return !GameAPI::IsOpeningSession(); });
+    Loader::EndSetUp(*this);
 }
 
 // The player.
@@ -146,7 +161,18 @@ bool InGameUIManager::HasSession(UserAccessLevel level) const {
 bool InGameUIManager::IsSettled() const {
     const bool isOnline = currentConnectionMode == ConnectionMode::Online;
     return settledLevel == currentLoginLevel && isOnline == Connection::IsConnected() &&
-           (!isOnline || !HasSession(currentLoginLevel) || APIInterface::IsSessionValid());
+           (!isOnline || !HasSession(currentLoginLevel) || APIInterface::IsSessionValid()) &&
+           !(isOnline && IsBalanceDue());
+}
+
+bool InGameUIManager::IsBalanceDue() const {
+    return RoundBook::HasBalance() && (!PlayMode::IsTraining() || options.trainsOnOwnCredits) &&
+           RunningGame::instance && RunningGame::instance->IsUsingOfflineCredits();
+}
+
+void InGameUIManager::UseOwnCredits() {
+    RoundBook::ShowBalance();
+    rounds.DeactivateOfflineCredits();
 }
 
 void InGameUIManager::Settle() {
@@ -168,12 +194,17 @@ void InGameUIManager::SetupUIFromNetworkState() {
 }
 
 void InGameUIManager::SetOnlineGame() {
-    if (HasSession(currentLoginLevel))
+    const bool isChange =
+        currentConnectionMode != ConnectionMode::Online || settledLevel != currentLoginLevel;
+    if (HasSession(currentLoginLevel) && (isChange || !APIInterface::IsSessionValid()))
         GameAPI::PostSessionRequest(GameManagementInterface::GetGameId(CurrentGame()));
-    if (currentConnectionMode == ConnectionMode::Online && settledLevel == currentLoginLevel) return;
+    if (!isChange) {
+        if (IsBalanceDue()) UseOwnCredits();
+        return;
+    }
     currentConnectionMode = ConnectionMode::Online;
     settledLevel = currentLoginLevel;
-    if (!PlayMode::IsTraining() || options.trainsOnOwnCredits) rounds.DeactivateOfflineCredits();
+    if (!PlayMode::IsTraining() || options.trainsOnOwnCredits) UseOwnCredits();
     if (ChatWindow::instance) ChatWindow::instance->EnableSubmitButton(true);
     if (IsGoldOrSilver(currentLoginLevel)) {
         if (Leaderboard::instance) Leaderboard::instance->SetActiveGame(CurrentGame());
@@ -260,6 +291,7 @@ void InGameUIManager::ActivateTraining() {
 }
 
 void InGameUIManager::DeactivateTraining() {
+    RoundBook::ShowBalance();
     if (!options.trainsOnOwnCredits) {
         rounds.DeactivateOfflineCredits();
         rounds.SetTrainingMode(false);
@@ -350,8 +382,11 @@ void InGameUIManager::Refresh() {
     Show(trainingModeBasicContent, isTrainingHint);
     Show(paytablesBasicContent, isPaytablesHint);
     Show(basicContentWidescreenBg, isTrainingHint || isPaytablesHint);
-    Write(trainingButtonText, isTraining || isTrainingHint,
-          options.isPhone ? "Training Mode" : "Training\n Mode");
+    const bool canExit = isTraining || isTrainingHint;
+    if (options.trainsDevelopersOnly)
+        Write(trainingButtonText, canExit, canExit ? "Training" : "Training Mode");
+    else
+        Write(trainingButtonText, canExit, options.isPhone ? "Training Mode" : "Training\n Mode");
     Write(paytableButtonText, isPaytablesHint || currentMenuMode == MenuMode::Paytables,
           options.isPhone ? "Pay Tables" : "Pay\n Tables");
 }

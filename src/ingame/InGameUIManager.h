@@ -87,6 +87,10 @@ private:
     engine::Routine SettleWhenIdle();
     void SetupUIFromNetworkState();
     bool HasSession(UserAccessLevel level) const;
+    engine::Routine HoldLoadingScreenForSession();
+    // The game still plays on offline credits, and could play on the operator's balance.
+    bool IsBalanceDue() const;
+    void UseOwnCredits();
 
     void OnRoundBegins();
     void OnIdleStateBegins();

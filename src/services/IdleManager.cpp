@@ -44,6 +44,8 @@ void IdleManager::CeaseTimer() {
 }
 
 void IdleManager::ReturnToLobby() {
+    // The partner build stands in a showroom.
+    if (App::IsOrmund()) return;
     wasIdle = true;
     if (Loader::instance) Loader::instance->LoadMotherScene(App::Scenes::Mother);
 }

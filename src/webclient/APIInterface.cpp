@@ -4,6 +4,7 @@
 #include "engine/Log.h"
 #include "engine/core/World.h"
 #include "engine/devices/DeviceLife.h"
+#include "engine/net/Http.h"
 #include "engine/store/Preferences.h"
 #include "foundation/catalogue/GameManagementInterface.h"
 #include "foundation/ports/Alerts.h"
@@ -13,6 +14,8 @@
 #include "webclient/MotherAPI.h"
 #include "webclient/Persistence.h"
 #include "webclient/PlayerPointsAPI.h"
+#include "webclient/RoundBook.h"
+#include "webclient/RoundQueue.h"
 #include "webclient/RunningGame.h"
 #include "webclient/UserAPI.h"
 #include "webclient/network/Connection.h"
@@ -41,7 +44,14 @@ void APIInterface::OnWake() {
 
 void APIInterface::OnEnable() {
     Listen(engine::TheScenes().OnLoaded, &APIInterface::OnSceneLoad);
+    Listen(engine::TheScenes().OnReplacing, RoundBook::OnGameClosing);
     Listen(engine::DeviceLife::OnResume, OnResume);
+    Listen(engine::DeviceLife::OnQuit, &APIInterface::OnQuit);
+}
+
+// What does not get through now is posted in the next run.
+void APIInterface::OnQuit() {
+    if (RoundBook::Settle()) engine::TheHttp().Await(std::chrono::seconds(1));
 }
 
 // Scenes that lie over the game leave it its session.
@@ -60,13 +70,13 @@ void APIInterface::OnInitialConnectionSuccess() {
 }
 
 void APIInterface::OnConnectionSuccess() {
-    GameAPI::PostUnansweredRounds();
+    RoundQueue::PostNext();
     GameAPI::AttemptReuploadOfStoredBigHit();
 }
 
 void APIInterface::OnResume() {
     CheckForUrlSchemeData();
-    if (IsUserLoggedIn())
+    if (HasAccount())
         UserAPI::PostUserDetailsRequest();
     else
         UserAPI::RequestVirtualLogin();
@@ -98,7 +108,8 @@ void APIInterface::OnPayloadClaimed(RewardType type, int value) {
     if (type == RewardType::Points && value > 0) PlayerPointsAPI::AddToPointsSinceLastPost(value);
 }
 
-bool APIInterface::IsUserLoggedIn() { return GetUser().lmid != 0; }
+bool APIInterface::HasAccount() { return GetUser().lmid != 0; }
+bool APIInterface::IsUserLoggedIn() { return HasAccount() && !GetUser().IsAnon(); }
 bool APIInterface::UserValid() { return Persistence::Login().IsSignedIn(); }
 const UserDetailsResponse& APIInterface::GetUser() { return Persistence::UserDetails(); }
 const LoginRequest& APIInterface::GetLoginCredentials() { return Persistence::LoginCredentials(); }
@@ -113,15 +124,8 @@ const std::vector<TopScoreEntry>& APIInterface::RetrieveTopScores() {
     return Persistence::TopScores().topscores;
 }
 
-void APIInterface::SendRoundDetails(int totalWinnings) {
-    if (IsSessionValid())
-        GameAPI::PostDrawDetails(totalWinnings);
-    else if (RunningGame::instance)
-        RunningGame::instance->FinishServerConnectionState();
-}
-
 bool APIInterface::IsSessionValid() { return GameAPI::IsSessionValid(); }
-bool APIInterface::AwaitingScoreResponse() { return GameAPI::IsPostingDrawDetails(); }
+bool APIInterface::AwaitingScoreResponse() { return RoundBook::IsAwaitingAnswer(); }
 
 int APIInterface::GetActiveGameId() {
     return RunningGame::instance ? GameManagementInterface::GetGameId(RunningGame::instance->GetGame()) : -1;
@@ -176,7 +180,7 @@ void APIInterface::NotifyGameAvailability(const std::vector<int>& hidden, const 
 void APIInterface::CheckCriticalVersion() { MotherAPI::CheckIfCurrentVersionCritical(); }
 
 void APIInterface::AttemptLogout() {
-    if (!instance || !IsUserLoggedIn()) return;
+    if (!instance || !HasAccount()) return;
     if (PlayerPointsAPI::GetPointsSinceLastPost() < 1) return UserAPI::LogOut();
     instance->lastPost.End();
     instance->lastPost = PlayerPointsAPI::OnStatsUpdate.Add(instance.Get(), &APIInterface::OnLastPost);

@@ -38,6 +38,8 @@ public:
 
     // Known to the service, as a member or a guest. Also when the proof for this run has not come yet: the
     // device remembers the player's record.
+    static bool HasAccount();
+    // The same, as a member.
     static bool IsUserLoggedIn();
     // The service has accepted the player in this run.
     static bool UserValid();
@@ -53,9 +55,7 @@ public:
     static const LeaderboardResponse& GetLeaderboard();
     static const std::vector<TopScoreEntry>& RetrieveTopScores();
 
-    // The running game. A round is posted only within a valid session; SendRoundDetails answers through
-    // RunningGame, and always does.
-    static void SendRoundDetails(int totalWinnings);
+    // The running game. Its rounds are in RoundBook.
     static bool IsSessionValid();
     static bool AwaitingScoreResponse();
     // On the service; -1 without a game.
@@ -111,6 +111,7 @@ protected:
 
 private:
     void OnSceneLoad(const std::string& scene, engine::SceneMode mode);
+    void OnQuit();
     void OnLastPost(bool success);
 
     std::vector<std::function<void()>> queuedActionsOnMotherLoad;

@@ -23,10 +23,9 @@ struct Chat {
 // With the player's signature when there is a player.
 std::string SignedUrl(const Endpoint& endpoint) {
     const LoginResponse& login = Persistence::Login();
-    return APIInterface::IsUserLoggedIn()
-               ? APIEndpoints::GetUrl(endpoint,
-                                      {{"lmid", std::to_string(login.lmid)}, {"token", login.token}})
-               : APIEndpoints::GetUrl(endpoint);
+    return APIInterface::HasAccount() ? APIEndpoints::GetUrl(endpoint, {{"lmid", std::to_string(login.lmid)},
+                                                                        {"token", login.token}})
+                                      : APIEndpoints::GetUrl(endpoint);
 }
 
 void DownloadContestImage(const ContestData& contest) {

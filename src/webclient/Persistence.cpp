@@ -137,6 +137,7 @@ void Persistence::ClearSession() { Cached().session = {}; }
 const std::vector<ScoreUpdateRequest>& Persistence::Rounds() { return Cached().rounds.Get().rounds; }
 void Persistence::SetRounds(std::vector<ScoreUpdateRequest> rounds) {
     Cached().rounds.Set({std::move(rounds)});
+    Secret().Save();
 }
 
 const LoginRequest& Persistence::LoginCredentials() { return Cached().credentials.Get(); }

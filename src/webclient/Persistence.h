@@ -45,6 +45,7 @@ public:
     static void SetSession(const SessionResponse& record);
     static void ClearSession();
     static const std::vector<ScoreUpdateRequest>& Rounds();
+    // Written to the device at once.
     static void SetRounds(std::vector<ScoreUpdateRequest> rounds);
 
     // Storing credentials that are not valid forgets them, and the player's record too.

@@ -120,7 +120,7 @@ void PlayerPointsAPI::AddToDealsSinceLastPost(int amount) { Counters().deals += 
 void PlayerPointsAPI::ResetDealsSinceLastPost() { Counters().deals = 0; }
 int PlayerPointsAPI::GetSavedPlayersClubTotal() { return Counters().total; }
 
-bool PlayerPointsAPI::IsLoggedIn() { return APIInterface::IsUserLoggedIn(); }
+bool PlayerPointsAPI::IsLoggedIn() { return APIInterface::HasAccount(); }
 bool PlayerPointsAPI::IsUpdatingServer() { return ThePoints().isUpdatingServer; }
 
 bool PlayerPointsAPI::ShouldPostStats() {

@@ -3,6 +3,7 @@
 #include "engine/Engine.h"
 #include "engine/Log.h"
 #include "engine/core/RunState.h"
+#include "engine/core/World.h"
 #include "foundation/App.h"
 #include "foundation/catalogue/GameManagementInterface.h"
 #include "foundation/messages/Messenger.h"
@@ -13,6 +14,8 @@
 #include "webclient/MotherAPI.h"
 #include "webclient/Persistence.h"
 #include "webclient/PlayerPointsAPI.h"
+#include "webclient/RoundBook.h"
+#include "webclient/RoundQueue.h"
 #include "webclient/network/APIEndpoints.h"
 #include "webclient/network/NetworkRequest.h"
 
@@ -20,11 +23,16 @@ namespace casino {
 
 namespace {
 
+// A sign-in that is refused so soon after its renewal is not refused for its age. Seconds.
+constexpr double shortestLogin = 10;
+
 struct SignInState {
     bool isActivelyLoggedIn = false;
     // With the device's key. Whether that makes the player a guest or a member, their record will tell.
     bool isLoggedInByKey = false;
     bool isLoginUnanswered = false;
+    bool isRenewing = false;
+    std::optional<double> renewedAt;
 };
 SignInState& TheSignIn() { return engine::RunState<SignInState>(); }
 
@@ -48,11 +56,18 @@ void LoginFailed(const LoginResponse& reply) {
     UserAPI::onLoginFailed.Raise(reply.msg);
 }
 
+void SignOutAndSaySo() {
+    UserAPI::LogOut();
+    APIInterface::ShowUserAlert_KickoutToMenu("You have been signed out. Please sign in again.");
+}
+
 void AcceptLogin(const LoginResponse& reply, bool isByKey) {
+    if (reply.lmid != Persistence::Login().lmid) GameAPI::ClearSession();
     Persistence::SetLogin(reply);
-    TheSignIn() = {.isActivelyLoggedIn = true, .isLoggedInByKey = isByKey};
+    TheSignIn() = {
+        .isActivelyLoggedIn = true, .isLoggedInByKey = isByKey, .renewedAt = TheSignIn().renewedAt};
     UserAPI::PostUserDetailsRequest();
-    GameAPI::PostUnansweredRounds();
+    RoundQueue::PostNext();
 }
 
 // The credentials are those that the reply answers, when the device does not remember them yet.
@@ -63,9 +78,17 @@ void OnLoginResponse(const LoginResponse& reply, const LoginRequest* credentials
     AcceptLogin(reply, false);
 }
 
+void OnStoredLoginResponse(const LoginResponse& reply) {
+    SignInState& state = TheSignIn();
+    if (std::exchange(state.isRenewing, false) && reply.success) state.renewedAt = engine::TheWorld().Now();
+    state.isLoginUnanswered = reply.IsUnanswered();
+    OnLoginResponse(reply, nullptr);
+    if (!reply.success && !reply.IsUnanswered()) SignOutAndSaySo();
+}
+
 void OnUserDetailsResponse(const UserDetailsResponse& reply) {
     if (!reply.success) return;
-    if (reply.ForceLogout()) return UserAPI::LogOut();
+    if (reply.ForceLogout()) return SignOutAndSaySo();
     Persistence::SetUserDetails(reply);
     UserAPI::onPrivacySetting.Raise();
     if (!reply.avatarURL.empty()) UserAPI::DownloadUserImage(reply.AvatarURL());
@@ -149,10 +172,21 @@ void UserAPI::PostLoginFromStoredCredentials() {
     NetworkRequest::Post<LoginResponse>(Url(APIEndpoints::Login), credentials,
                                         [username = credentials.username](const LoginResponse& reply) {
                                             // The player may have signed out since.
-                                            if (username != Persistence::LoginCredentials().username) return;
-                                            TheSignIn().isLoginUnanswered = reply.requestFailed;
-                                            OnLoginResponse(reply, nullptr);
+                                            if (username == Persistence::LoginCredentials().username)
+                                                OnStoredLoginResponse(reply);
+                                            else
+                                                TheSignIn().isRenewing = false;
                                         });
+}
+
+bool UserAPI::RenewLogin() {
+    SignInState& state = TheSignIn();
+    if (state.renewedAt && engine::TheWorld().Now() < *state.renewedAt + shortestLogin) return false;
+    if (Persistence::LoginCredentials().password.empty())
+        SignOutAndSaySo();
+    else if (!std::exchange(state.isRenewing, true))
+        PostLoginFromStoredCredentials();
+    return true;
 }
 
 void UserAPI::LoginInternally() { OnUserDetailsResponse(UserDetailsResponse(Persistence::UserDetails())); }
@@ -217,7 +251,7 @@ void UserAPI::LogOut() {
     PlayerPointsAPI::SetServerPoints(0);
     PlayerPointsAPI::ResetPointsSinceLastPost();
     FacebookLoginSystem::LogOut();
-    GameAPI::LeaveSession();
+    RoundBook::OnPlayerLeaving();
     Persistence::SetUserDetails({});
     Persistence::SetLogin({});
     Persistence::SetLoginCredentials({});
@@ -241,7 +275,7 @@ void UserAPI::UpdateUserEmail(const std::string& newEmail) {
     parameters.emplace_back("email", newEmail);
     NetworkRequest::Get<SuccessValidationResponse>(
         APIEndpoints::GetUrl(APIEndpoints::ChangeEmail, parameters),
-        [](const SuccessValidationResponse& reply) { onEmailChanged.Raise(reply.success); });
+        [](const SuccessValidationResponse& reply) { onEmailChanged.Raise(reply); });
 }
 
 void UserAPI::DownloadUserImage(const std::string& address) {

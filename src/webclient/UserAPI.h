@@ -23,7 +23,7 @@ public:
     static inline engine::Event<const std::string&> onRegistrationFailed;
     static inline engine::Event<const engine::PictureRef&> onUserImageUpdated;
     static inline engine::Event<bool> onUserImageUploaded;
-    static inline engine::Event<bool> onEmailChanged;
+    static inline engine::Event<const SuccessValidationResponse&> onEmailChanged;
     // Whether the player allows personalised adverts may have changed.
     static inline engine::Event<> onPrivacySetting;
 
@@ -38,6 +38,9 @@ public:
     static void PostLoginFromStoredCredentials();
     // The last try to do so was not answered.
     static bool IsLoginUnanswered();
+    // The service does not accept the member's sign-in any more. Signs in again, and if that is refused, out.
+    // False, and nothing happens, when it has only just been renewed.
+    static bool RenewLogin();
     // Shows the remembered player as signed in, before the service has answered.
     static void LoginInternally();
     // As the guest that this device's key stands for.

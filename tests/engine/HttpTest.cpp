@@ -251,15 +251,18 @@ TEST_F(HttpTest, StreamsALargeDownloadIntoAFile) {
     fs::create_directories(folder);
     const fs::path file = folder / "bundle";
 
-    const HttpReply reply = Ask({.address = service.At("/large"), .file = file});
+    const HttpReply reply =
+        Ask({.address = service.At("/large"), .largestReply = large.size(), .file = file});
     EXPECT_TRUE(reply.ok);
     EXPECT_EQ(reply.body, "");
     std::ostringstream stored;
     stored << std::ifstream(file, std::ios::binary).rdbuf();
     EXPECT_TRUE(stored.str() == large);
-    EXPECT_TRUE(Ask({.address = service.At("/large")}).body == large);
+    EXPECT_TRUE(Ask({.address = service.At("/large"), .largestReply = large.size()}).body == large);
 
     // A failure leaves neither half a file nor the old one changed.
+    EXPECT_FALSE(Ask({.address = service.At("/large"), .largestReply = large.size() - 1, .file = file}).ok);
+    EXPECT_FALSE(Ask({.address = service.At("/large")}).ok) << "every request has a limit";
     EXPECT_EQ(Ask({.address = service.At("/404"), .file = file}).body, "{\"why\":1}");
     EXPECT_FALSE(Ask({.address = service.At("/dropped"), .file = file}).ok);
     EXPECT_FALSE(Ask({.address = service.At("/echo"), .file = folder / "absent" / "bundle"}).ok);

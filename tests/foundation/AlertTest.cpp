@@ -111,10 +111,11 @@ TEST_F(AlertTest, AnOldAppStaysLockedUntilItMayGoOn) {
     driver.Tap("ConfirmButton");
     EXPECT_EQ(opened, "https://store.example/app");
 
-    // A game that opens hides it, but the next question brings it back.
-    AlertPanel::instance->Reset();
+    // A game that opens clears the dialog of everything else.
     Alerts::instance->ShowAlert("Hello.", false);
-    driver.Tap("ConfirmButton");
+    AlertPanel::instance->Reset();
+    driver.Wait(1);
+    driver.Expect("Dialog", Is::Shown);
     ExpectQuestion("Too old!");
 
     Alerts::instance->OpenUpdateAppVersionAlert("Too old!", "https://store.example/app", false);

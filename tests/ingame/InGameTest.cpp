@@ -79,7 +79,7 @@ TEST_F(InGame, OthersPlayForThemselvesAndGuestsAreInvitedToJoin) {
 
     UserAPI::LogOut();
     UserAPI::RequestVirtualLogin();
-    driver.Until(APIInterface::IsUserLoggedIn);
+    driver.Until(APIInterface::HasAccount);
     playsOnLocalCredits();
     EXPECT_EQ(RoundAccount::GetTotalHandsDealtAsAnon(), 3);
 

@@ -212,7 +212,7 @@ TEST_F(ServiceTest, ForgedAndImpossibleRoundsChangeNothing) {
         {"a wrong token", with("token", "0")},
         {"another player's id", with("lmid", other.signIn["lmid"].dump())},
         {"a negative bet", player.Round(-5, 0)},
-        {"a bet beyond the credits", player.Round(10'001, 50)},
+        {"a bet beyond any game", player.Round(10'001, 50)},
         {"no number", with("totalbet", "5 OR 1")},
     };
     for (const auto& [what, form] : posts) {
@@ -282,8 +282,8 @@ TEST_F(ServiceTest, MisbehavesAsTold) {
     EXPECT_TRUE(player.PlayRound(5, 0).is_null());
     EXPECT_TRUE(service.Rounds("Greta").empty());
 
-    service.Change("Greta", {{"balance", 77}, {"level", "s"}});
-    EXPECT_EQ(player.OpenSession(kenoClassic)["credits"], "77");
+    service.Change("Greta", {{"balance", 777}, {"level", "s"}});
+    EXPECT_EQ(player.OpenSession(kenoClassic)["credits"], "777");
 }
 
 TEST_F(ServiceTest, KeepsNoCredentialInTheClear) {

@@ -20,7 +20,7 @@ protected:
 };
 
 TEST_F(AccountTest, AGuestKeepsTheirIdentityOverRestarts) {
-    ASSERT_TRUE(device.Until(APIInterface::IsUserLoggedIn));
+    ASSERT_TRUE(device.Until(APIInterface::HasAccount));
     const std::string key = UserAPI::GetVkey();
     EXPECT_THAT(key,
                 testing::MatchesRegex("[0-9a-f]{8}-[0-9a-f]{4}-4[0-9a-f]{3}-[89ab][0-9a-f]{3}-[0-9a-f]{12}"));

@@ -18,6 +18,7 @@
 #include "webclient/APIInterface.h"
 #include "webclient/GameAPI.h"
 #include "webclient/Persistence.h"
+#include "webclient/RoundBook.h"
 #include "webclient/RunningGame.h"
 #include "webclient/UserAPI.h"
 #include "webclient/network/NetworkRequest.h"
@@ -26,13 +27,14 @@ namespace casino {
 
 class TestGame : public engine::Living, public RunningGame {
 public:
-    int credits = 0, roundsFinished = 0;
+    int credits = 0, roundsFinished = 0, wonSoFar = 0;
     bool isOffline = false;
 
     TestGame() { instance = this; }
     Game GetGame() const override { return Game::KenoClassic; }
     void SetTrackedCredits(int balance) override { credits = balance; }
-    void SetCredits(int balance) override { credits = balance; }
+    bool IsUsingOfflineCredits() const override { return isOffline; }
+    int PayWinningsSoFar() override { return wonSoFar; }
     void ActivateOfflineCredits() override { isOffline = true; }
     void FinishServerConnectionState() override { ++roundsFinished; }
 };
@@ -117,13 +119,14 @@ public:
         });
     }
     bool OpenSession() {
+        game.isOffline = false;
         GameAPI::PostSessionRequest(APIInterface::GetActiveGameId());
         return Until(APIInterface::IsSessionValid);
     }
     bool PlayRound(int win) {
         const int before = game.roundsFinished;
-        GameAPI::UpdateDealNumber();
-        APIInterface::SendRoundDetails(win);
+        RoundBook::Stake(0);
+        RoundBook::Finish(win);
         return Until([&] { return game.roundsFinished > before; }, 15) && game.roundsFinished == before + 1;
     }
 

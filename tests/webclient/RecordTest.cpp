@@ -22,7 +22,7 @@ TEST(RecordTest, FormsNameTheirFieldsAsTheServiceDoes) {
     EXPECT_EQ(FormOf(RegistrationRequest{"A", "B", "e", "n", "p", 0, false, true, "9"}),
               "firstname=A&lastname=B&email=e&nickname=n&pass=p&appleuid=9");
     EXPECT_EQ(FormOf(SupportRequest{.category = "c", .message = "m"}), "message=m&category=c");
-    EXPECT_EQ(FormOf(ScoreUpdateRequest{1, "t", 2, "260131", 3, 4, 5, "h"}),
+    EXPECT_EQ(FormOf(ScoreUpdateRequest{1, "t", 113, 2, "260131", 3, 4, 5, "h"}),
               "lmid=1&token=t&sessionid=2&day=260131&handid=3&totalbet=4&totalwin=5&encstr=h");
 }
 

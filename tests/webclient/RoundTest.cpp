@@ -71,31 +71,30 @@ TEST_F(RoundTest, EveryAnswerLetsTheGameGoOn) {
         const char* what;
         const char* reply;
         std::string alert;
-        bool goesToLobby = false, isOffline = false;
+        bool isOffline = false;
         int credits = 10'000;
     } cases[] = {
-        {"accepted", R"({"permitted": 1, "bankroll": 5000})", "", false, false, 5000},
+        {"accepted", R"({"permitted": 1, "bankroll": 5000})", "", false, 5000},
         {"with a word for the player",
          R"({"permitted": 1, "message": "Score updated successfully", "bankroll": 7})",
-         "Score updated successfully", false, false, 7},
+         "Score updated successfully", false, 7},
         {"refused", R"({"success": false, "msg": "No."})", "No."},
-        {"signed out", R"({"permitted": 0, "message": "Sign in again."})", "Sign in again.", true},
-        {"signed out without a word", R"({"permitted": 0})", "", true},
+
         {"score not stored", R"({"success": true, "message": "not permitted"})",
-         "Updating daily score failed. Activating offline credits.", false, true},
+         "Updating daily score failed. Activating offline credits.", true},
     };
     EnterGame();
     for (const auto& one : cases) {
         SCOPED_TRACE(one.what);
-        device.game.credits = 10'000;
-        device.game.isOffline = false;
+        GameAPI::ClearSession();
+        ASSERT_TRUE(device.OpenSession());
         device.alerts.texts.clear();
-        device.loader.timesInLobby = 0;
+
         service.AnswerInstead(one.reply, {.path = "session/score/", .next = 1}, false);
         EXPECT_TRUE(device.PlayRound(10));
         EXPECT_EQ(device.alerts.texts,
                   one.alert.empty() ? std::vector<std::string>() : std::vector{one.alert});
-        EXPECT_EQ(device.loader.timesInLobby, one.goesToLobby);
+
         EXPECT_EQ(device.game.isOffline, one.isOffline);
         EXPECT_EQ(device.game.credits, one.credits);
         device.Run(2);
@@ -103,28 +102,20 @@ TEST_F(RoundTest, EveryAnswerLetsTheGameGoOn) {
     }
 }
 
-TEST_F(RoundTest, ABasicMemberGoesHomeWhenTheScoreIsNotStored) {
-    EnterGame("basic@example.com", "play-basic");
-    service.AnswerInstead("{}", {.path = "session/score/"});
-    EXPECT_TRUE(device.PlayRound(10));
-    EXPECT_EQ(device.loader.timesInLobby, 1);
-    EXPECT_FALSE(device.game.isOffline);
-}
-
 TEST_F(RoundTest, TheSessionLastsAsLongAsTheGame) {
     ASSERT_TRUE(device.SignIn("gold@example.com", "play-gold"));
     device.Open("Game");
-    for (int round = 0; round < 3; ++round) GameAPI::UpdateDealNumber();
+
     ASSERT_TRUE(device.OpenSession());
-    EXPECT_EQ(Persistence::Session().dealnum, 3) << "rounds before the session count";
+
     device.Open("Overlay", engine::SceneMode::Add);
     EXPECT_TRUE(device.PlayRound(5));
-    EXPECT_EQ(service.Rounds("Greta").back()["deal"], 4);
+    EXPECT_EQ(service.Rounds("Greta").back()["deal"], 1);
 
     // The answers to what was asked in one game do not reach the next.
     service.BeSlow(100ms);
-    GameAPI::UpdateDealNumber();
-    APIInterface::SendRoundDetails(6);
+    RoundBook::Stake(0);
+    RoundBook::Finish(6);
     device.Open("Game");
     EXPECT_FALSE(APIInterface::IsSessionValid());
     const int finished = device.game.roundsFinished;

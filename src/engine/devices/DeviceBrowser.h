@@ -11,6 +11,10 @@ struct DeviceBrowser {
     // when nothing was shown.
     static bool Open(const std::string& address);
 
+    // Shows a "market:" link in the device's store app. False where there is none, as on a desktop.
+    static bool OpenInStoreApp(const std::string& link) { return storeApp && storeApp(link); }
+    static inline std::function<bool(const std::string& link)> storeApp;
+
     // What carries it out; without a window nobody is there to read.
     static std::function<bool(const std::string& address)> show;
 };

@@ -8,6 +8,8 @@ namespace engine {
 struct DeviceLife {
     // The player has come back to the app after it lay in the background.
     static inline Event<> OnResume;
+    // The app ends. Everything in it still stands.
+    static inline Event<> OnQuit;
 };
 
 }  // namespace engine

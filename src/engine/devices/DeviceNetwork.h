@@ -1,5 +1,4 @@
-// Whether the device has a network at all. A desktop is taken to have one, since the service may run on the
-// very same machine; whoever wants to see the app offline pulls the plug here.
+// Whether the device has a network at all. Whoever wants to see the app offline pulls the plug here.
 #pragma once
 
 #include "engine/core/RunState.h"
@@ -8,6 +7,9 @@ namespace engine {
 
 struct DeviceNetwork {
     bool isPluggedIn = true;
+
+    // Sets the flag from the system: whether anything but the loopback is up and has an address.
+    void AskSystem();
 };
 
 inline DeviceNetwork& TheNetwork() { return RunState<DeviceNetwork>(); }

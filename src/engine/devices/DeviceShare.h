@@ -10,13 +10,14 @@
 namespace engine {
 
 struct DeviceShare {
-    using OnDone = std::function<void(bool isShared)>;
+    enum class Outcome { Shared, Copied, Failed };
+    using OnDone = std::function<void(Outcome)>;
 
     // Empty where nothing can be shared.
     static inline std::function<void(const std::string& link, const OnDone&)> share =
         [](const std::string& link, const OnDone& onDone) {
             SetClipboardText(link);
-            onDone(true);
+            onDone(Outcome::Copied);
         };
 };
 

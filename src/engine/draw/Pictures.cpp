@@ -1,6 +1,7 @@
 #include "engine/draw/Pictures.h"
 
 #include "engine/Log.h"
+#include "engine/draw/ForeignPicture.h"
 #include "engine/draw/ImageFile.h"
 
 namespace engine {
@@ -153,16 +154,12 @@ PictureRef Pictures::Add(Bitmap bitmap) {
 }
 
 PictureRef Pictures::Decode(std::span<const std::byte> data, std::string_view nameForLog) {
-    auto source = std::make_shared<PictureSource>();
     try {
-        source->Take(data);
+        return Add(DecodeForeignPicture(data));
     } catch (const ImageError& error) {
         log::Warning("Picture {} cannot be used: {}", nameForLog, error.what());
         return {};
     }
-    source->isLoaded = true;
-    unnamed.push_back(source);
-    return PictureRef(source);
 }
 
 void Pictures::Load(PictureSource& source) {

@@ -53,7 +53,7 @@ public:
     PictureRef Get(std::string_view name);
     // Made at run time: a picture of the screen, a cropped photo.
     PictureRef Add(Bitmap bitmap);
-    // Downloaded: PNG, JPEG or SVG. Damaged or oversized data gives an empty one, and a line in the log.
+    // Downloaded: PNG or JPEG. Damaged or oversized data gives an empty one, and a line in the log.
     PictureRef Decode(std::span<const std::byte> data, std::string_view nameForLog);
     // Reads all named pictures again when they are next shown, or one of them; those who hold them need do
     // nothing.

@@ -10,6 +10,9 @@ namespace engine {
 namespace {
 
 constexpr int mostRedirects = 10;
+constexpr size_t largestHeaders = 256 * 1024;
+// Of an error or a redirection in place of a file.
+constexpr size_t largestNotice = 64 * 1024;
 constexpr long receiveBuffer = 256 * 1024;
 
 std::string_view Verb(HttpMethod method) {
@@ -55,6 +58,8 @@ bool Transfer::Prepare() {
     curl_easy_setopt(curl, CURLOPT_BUFFERSIZE, receiveBuffer);
     curl_easy_setopt(curl, CURLOPT_WRITEFUNCTION, &Transfer::Receive);
     curl_easy_setopt(curl, CURLOPT_WRITEDATA, this);
+    curl_easy_setopt(curl, CURLOPT_HEADERFUNCTION, &Transfer::CountHeader);
+    curl_easy_setopt(curl, CURLOPT_HEADERDATA, this);
     curl_easy_setopt(curl, CURLOPT_PRIVATE, this);
     // Otherwise a request that ends during a slow name look-up stops the frame until the look-up is done.
     curl_easy_setopt(curl, CURLOPT_QUICK_EXIT, 1L);
@@ -95,12 +100,20 @@ void Transfer::AddHeader(const std::string& text) {
 
 size_t Transfer::Receive(char* bytes, size_t, size_t count, void* transfer) {
     auto& self = *static_cast<Transfer*>(transfer);
-    if (self.request.file.empty() || self.Status() >= 300) {
+    const bool isNotice = !self.request.file.empty() && self.Status() >= 300;
+    self.contentBytes += count;
+    if (self.contentBytes > (isNotice ? largestNotice : self.request.largestReply)) return 0;
+    if (self.request.file.empty() || isNotice) {
         self.reply.body.append(bytes, count);
         return count;
     }
     if (!self.file) self.file = std::make_unique<PartFile>(self.request.file);
     return self.file->Write({bytes, count}) ? count : 0;
+}
+
+size_t Transfer::CountHeader(char*, size_t, size_t count, void* transfer) {
+    auto& self = *static_cast<Transfer*>(transfer);
+    return (self.headerBytes += count) > largestHeaders ? 0 : count;
 }
 
 int Transfer::Status() const {
@@ -116,6 +129,7 @@ bool Transfer::TakeEnd(CURLcode code) {
          (header = curl_easy_nextheader(line.get(), CURLH_HEADER, -1, header));)
         reply.headers.emplace_back(header->name, header->value);
 
+    if (code == CURLE_WRITE_ERROR) return Fail("The reply is too large, or cannot be written");
     if (code != CURLE_OK) return Fail(curl_easy_strerror(code));
     if (reply.status >= 400) return Fail(fmt::format("HTTP status {}", reply.status));
     const char* target = nullptr;
@@ -144,6 +158,7 @@ bool Transfer::Redirect(const std::string& target) {
         request.headers.clear();
     }
     request.address = target;
+    contentBytes = 0;
     reply = {};
     return true;
 }

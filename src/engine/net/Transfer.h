@@ -36,6 +36,7 @@ public:
 
 private:
     static size_t Receive(char* bytes, size_t, size_t count, void* transfer);
+    static size_t CountHeader(char*, size_t, size_t count, void* transfer);
     bool Redirect(const std::string& target);
     bool Fail(const std::string& reason);
     bool AddHeaders();
@@ -51,6 +52,7 @@ private:
     std::unique_ptr<PartFile> file;
     std::chrono::steady_clock::time_point start;
     int redirects = 0;
+    size_t contentBytes = 0, headerBytes = 0;
     float reportedShare = 0;
 };
 

@@ -66,6 +66,7 @@ void Scenes::Advance() {
 
 void Scenes::Enter(SceneLoad::State& load) {
     if (load.mode == SceneMode::Replace) {
+        OnReplacing.Raise();
         while (!open.empty()) Close(open.size() - 1);
         active = load.name;
     }

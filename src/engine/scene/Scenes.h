@@ -58,6 +58,8 @@ public:
     SceneObject& CreateInActive(std::string name);
     bool IsOpen(const std::string& name) const;
 
+    // The active scene is about to go, and still stands.
+    Event<> OnReplacing;
     Event<const std::string&, SceneMode> OnLoaded;
     Event<const std::string&> OnUnloaded;
 

@@ -28,6 +28,9 @@ public:
     // Once it returns true, all changes outlive a power cut. After a false they wait for the next flush.
     bool Flush() { return Write(StoreFile::Care::PowerMayFail); }
 
+    // Changes outlive the process from now on. Does not wait for the disk.
+    bool Save() { return Write(StoreFile::Care::ProcessMayDie); }
+
     // For once a frame: writes changes that have waited a second. They outlive the process from then on; a
     // power cut may still take the last of them, since no frame waits for the disk.
     void FlushIfDue(std::chrono::steady_clock::time_point now);

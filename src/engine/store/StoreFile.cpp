@@ -1,6 +1,7 @@
 #include "engine/store/StoreFile.h"
 
 #include <sqlite3.h>
+#include <sys/stat.h>
 
 #include "engine/Log.h"
 
@@ -98,6 +99,10 @@ StoreFile::StoreFile(std::filesystem::path where) : path(std::move(where)) {
 StoreFile::~StoreFile() { Close(); }
 
 void StoreFile::Open() {
+    // For its owner alone. The library gives the journal the rights of the file.
+    constexpr mode_t ownerOnly = S_IRUSR | S_IWUSR;
+    mknod(path.c_str(), S_IFREG | ownerOnly, 0);
+    if (std::error_code error; std::filesystem::is_regular_file(path, error)) chmod(path.c_str(), ownerOnly);
     Check(database,
           sqlite3_open_v2(path.c_str(), &database, SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE, nullptr));
     sqlite3_busy_timeout(database, 1000);

@@ -27,6 +27,9 @@ constexpr double manifestTimeout = 20;
 // A download that has brought nothing for so many seconds is given up.
 constexpr double longestSilence = 20;
 
+// Whatever the manifest says. Bytes.
+constexpr double largestBundle = 128 << 20;
+
 constexpr const char* pleaseConnect = "Please connect to the internet to download new games.";
 
 std::string RecordKey(const std::string& name) { return "bundles_" + name; }
@@ -140,7 +143,10 @@ engine::Routine AssetBundleManager::Download(Version version, std::function<void
     const std::filesystem::path received = folder / (version.name + ".received");
     std::filesystem::create_directories(folder);
     double lastNews = engine::TheWorld().Now();
-    const WebRequest request({.address = address, .file = received, .onProgress = [&](float share) {
+    const WebRequest request({.address = address,
+                              .largestReply = static_cast<size_t>(std::min(version.size, largestBundle)),
+                              .file = received,
+                              .onProgress = [&](float share) {
                                   lastNews = engine::TheWorld().Now();
                                   onProgress(share);
                               }});

@@ -55,7 +55,7 @@ private:
     struct Version {
         std::string name;
         engine::ContentHash hash;
-        double size = 1;
+        double size = 64 << 20;  // bytes; only the manifest knows better
     };
     // All that one game is made of.
     struct BundleSet {

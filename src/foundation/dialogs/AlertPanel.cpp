@@ -8,6 +8,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Input.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/ScrollView.h"
 #include "foundation/App.h"
 #include "foundation/catalogue/GameManagementInterface.h"
 #include "foundation/messages/Messenger.h"
@@ -25,6 +26,9 @@ namespace {
 constexpr double afterglow = 0.1;
 // For the service to say whether an address has been confirmed.
 constexpr double longestWait = 15;
+
+// A longer one scrolls, so that the buttons stay on the screen.
+constexpr float tallestText = 400;
 
 // The handlers that wait for their question.
 struct Answers {
@@ -80,7 +84,7 @@ void AlertPanel::Describe(engine::Fields& fields) {
     fields("headerText", headerText)("statusText", statusText)("confirmText", confirmText)(
         "cancelText", cancelText)("getStartedText", getStartedText)("confirmButton", confirmButton)(
         "cancelButton", cancelButton)("getStartedButton", getStartedButton)("closeButton", closeBtn)(
-        "panelObject", panelObject);
+        "panelObject", panelObject)("statusView", statusView);
 }
 
 void AlertPanel::OnWake() {
@@ -89,7 +93,7 @@ void AlertPanel::OnWake() {
     Alerts::instance = this;
     engine::TheWorld().KeepAcrossScenes(Object());
     SetPanelObject(*panelObject);
-    frameHeight = panelObject->Size().y - statusText->Object().Size().y;
+    frameHeight = panelObject->Size().y - statusView->Object().Size().y;
 }
 
 void AlertPanel::OnEnable() {
@@ -142,7 +146,7 @@ void AlertPanel::Disappear() {
 void AlertPanel::Dress(const Question& question) {
     const Alerts::Options& options = question.options;
     headerText->SetText(options.header);
-    statusText->SetText(question.text);
+    statusText->SetText(engine::TextBlock::WithoutTags(question.text));
     confirmText->SetText(options.yes);
     cancelText->SetText(options.no);
     getStartedText->SetText(options.yes);
@@ -152,7 +156,10 @@ void AlertPanel::Dress(const Question& question) {
     cancelButton->Object().SetActive(!question.isWaiting && options.showCancel);
     closeBtn->Object().SetActive(options.showClose);
     const float width = panelObject->Size().x, textWidth = statusText->Object().Size().x;
-    panelObject->SetSize({width, frameHeight + statusText->Measure(textWidth).y});
+    const float textHeight = statusText->Measure(textWidth).y;
+    statusText->Object().SetSize({textWidth, textHeight});
+    statusView->SetOffset(0);
+    panelObject->SetSize({width, frameHeight + std::min(textHeight, tallestText)});
 
     if (engine::TheWorld().camera.zoom > 1) Messenger::Broadcast<MessengerMessageType::PPCameraZoomOut>(true);
     PauseGame(options.pauseGame);
@@ -200,7 +207,10 @@ void AlertPanel::OnBack() {
 void AlertPanel::Reset() {
     if (questions.empty()) return;
     questions.clear();
-    Disappear();
+    if (lock)
+        Put(*lock);
+    else
+        Disappear();
 }
 
 void AlertPanel::ShowAlert(const std::string& status, bool doPause, bool showCancelButton) {
@@ -278,7 +288,7 @@ void AlertPanel::OpenUpdateAppVersionAlert(const std::string& text, const std::s
 
 void AlertPanel::OpenEmailConfirmation(const std::string& email) {
     Put({.text =
-             "An email has been sent to " + engine::TextBlock::WithoutTags(email) +
+             "An email has been sent to " + email +
              ". Please click the confirmation link contained in that email to confirm your account and begin "
              "playing.",
          .options = {.no = "My email address is incorrect"},

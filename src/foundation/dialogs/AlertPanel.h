@@ -1,5 +1,6 @@
 // The app's one modal dialog, where everything stands that the player must read or answer. Questions queue:
-// the next one shows when the one before has been answered, and each answer goes to its own question.
+// the next one shows when the one before has been answered, and each answer goes to its own question. Texts
+// are plain, since many are the service's: tags show as they are written.
 //
 //     Alerts::instance->Ask("Delete all games?", {.header = "Delete"}, [this] { DeleteGames(); });
 #pragma once
@@ -12,6 +13,7 @@
 namespace engine {
 class Button;
 class Label;
+class ScrollView;
 }  // namespace engine
 
 namespace casino {
@@ -59,7 +61,7 @@ public:
     void CloseAlert() override;
     void EmailAlreadyInUse();
 
-    // Forgets all that is asked, without an answer: another game has opened.
+    // Forgets all that is asked, without an answer: another game has opened. A lock stays.
     void Reset();
 
 protected:
@@ -99,6 +101,7 @@ private:
     engine::Ref<engine::Label> headerText, statusText, confirmText, cancelText, getStartedText;
     engine::Ref<engine::Button> confirmButton, cancelButton, getStartedButton, closeBtn;
     engine::Ref<engine::SceneObject> panelObject;
+    engine::Ref<engine::ScrollView> statusView;
     float frameHeight = 0;  // of the dialog without its text
 
     std::deque<Question> questions;  // the first one shows

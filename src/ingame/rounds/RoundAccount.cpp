@@ -9,7 +9,6 @@
 #include "panels/ReviewPrompt.h"
 #include "panels/UserInfoInterface.h"
 #include "webclient/APIInterface.h"
-#include "webclient/GameAPI.h"
 #include "webclient/Persistence.h"
 #include "webclient/PlayerPointsAPI.h"
 
@@ -41,15 +40,10 @@ void RoundAccount::OnGameRoundBegin(UserAccessLevel level) {
     if (level != UserAccessLevel::Anon && dealsBefore >= Persistence::Run().playerPointsUpdateCount)
         PlayerPointsAPI::PostStats();
 
-    if (PlayMode::IsTraining()) return;
-    // Also without a session: one may open before the round is over.
-    const int bet = rounds.GetTotalBet();
-    GameAPI::SetTotalBet(bet);
-    if (!APIInterface::IsSessionValid()) return;
-    GameAPI::UpdateDealNumber();
+    if (PlayMode::IsTraining() || !APIInterface::IsSessionValid()) return;
     // The score that the round will come to if it wins nothing.
     if (level == UserAccessLevel::Gold && !rounds.IsPlayingBonus() && UserInfoInterface::instance)
-        UserInfoInterface::instance->UpdateDailyScore(APIInterface::GetDailyScore() - bet);
+        UserInfoInterface::instance->UpdateDailyScore(APIInterface::GetDailyScore() - rounds.GetTotalBet());
 }
 
 void RoundAccount::Check(UserAccessLevel level) {

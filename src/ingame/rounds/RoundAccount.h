@@ -1,4 +1,4 @@
-// What the shell counts of a player's rounds: for the service, for the players' club, towards the limit for
+// What the shell counts of a player's rounds: for the players' club, towards the limit for
 // guests and towards the prompt for a review.
 #pragma once
 

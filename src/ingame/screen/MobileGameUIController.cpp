@@ -103,8 +103,7 @@ void MobileGameUIController::SetTrainingModeAvailable(bool isAvailable) {
 
 void MobileGameUIController::SetUserInfo() {
     const UserDetailsResponse& user = APIInterface::GetUser();
-    // A guest has a record on the service too, but is not signed in.
-    const bool isSignedIn = APIInterface::IsUserLoggedIn() && !user.IsAnon();
+    const bool isSignedIn = APIInterface::IsUserLoggedIn();
     Show(userInfoGroup, isSignedIn);
     Show(anonButtonGroup, !isSignedIn);
     Show(goldButtonGroup, isSignedIn && user.IsGold());

@@ -1,14 +1,11 @@
 #include "keno/core/KenoGameState.h"
 
 #include "foundation/UtilityInstance.h"
-#include "foundation/catalogue/PlayMode.h"
 #include "keno/core/KenoBettingSystem.h"
 #include "keno/core/KenoBoard.h"
 #include "keno/core/KenoDrawAnimation.h"
 #include "keno/core/KenoGame.h"
 #include "keno/core/KenoPlayBar.h"
-#include "webclient/APIInterface.h"
-#include "webclient/network/Connection.h"
 
 namespace casino::keno {
 
@@ -46,23 +43,9 @@ void CollectWinsKenoGameState::OnStateEnds() {
     if (!KenoGameStateManager::IsPlayingOn()) KenoPlayBar::instance->ShowGameOver();
 }
 
-namespace {
-
-bool IsRoundPosted() {
-    if (PlayMode::IsTraining() || !Connection::IsConnected() || !APIInterface::IsSessionValid()) return false;
-    return !APIInterface::GetUser().IsAnonOrBasic();
-}
-
-}  // namespace
-
 void ServerConnectionKenoGameState::OnStateBegins() {
     // The credits' roll-up ends in this frame too, and belongs to what is posted.
-    UtilityInstance::WaitForEndOfFrame([] {
-        if (IsRoundPosted())
-            APIInterface::SendRoundDetails(KenoGame::instance->GetWinnings());
-        else
-            KenoGameStateManager::instance->FinishServerConnectionState();
-    });
+    UtilityInstance::WaitForEndOfFrame([] { KenoGameStateManager::instance->PostRound(); });
 }
 
 }  // namespace casino::keno

@@ -11,7 +11,7 @@
 #include "keno/core/KenoGameState.h"
 #include "keno/core/KenoGameStateIntercept.h"
 #include "keno/core/KenoPlayBar.h"
-#include "webclient/APIInterface.h"
+#include "webclient/RoundBook.h"
 #include "webclient/network/Connection.h"
 
 namespace casino::keno {
@@ -87,12 +87,24 @@ void KenoGameStateManager::ContinueGameState() {
     const std::shared_ptr<KenoGameState> beginning = currentGameState;
     if (!beginning) return engine::log::Error("No game state on continue");
     currentState = queuedState;
+    if (currentState == GameState::Draw || currentState == GameState::Bonus) Stake(0);
     beginning->OnStateBegins();
     OnGameStateBegins.Raise(currentState);
 }
 
+void KenoGameStateManager::Stake(int amount) {
+    if (!RoundBook::IsRoundOpen()) paidThisRound = 0;
+    RoundBook::Stake(amount);
+}
+
+void KenoGameStateManager::PostRound() { RoundBook::Finish(paidThisRound); }
+
+int KenoGameStateManager::PayWinningsSoFar() {
+    AddCredits(std::max(0, KenoGame::instance->GetWinningsSoFar() - paidThisRound));
+    return paidThisRound;
+}
+
 void KenoGameStateManager::FinishServerConnectionState() {
-    // The answer to a round of the game that was left may come in the middle of this one's.
     if (currentState == GameState::ServerConnection) SetState(GameState::Pick);
 }
 
@@ -146,9 +158,11 @@ void KenoGameStateManager::SetCredits(int credits) {
 }
 
 void KenoGameStateManager::AddCredits(int amount) {
+    paidThisRound = engine::ToMoney(int64_t{paidThisRound} + amount);
     SetCredits(engine::ToMoney(int64_t{GetCredits()} + amount));
 }
 void KenoGameStateManager::RemoveCredits(int amount) {
+    Stake(amount);
     SetCredits(engine::ToMoney(int64_t{GetCredits()} - amount));
 }
 
@@ -165,7 +179,7 @@ void KenoGameStateManager::ActivateOfflineCredits() {
 }
 
 void KenoGameStateManager::DeactivateOfflineCredits() {
-    if (!APIInterface::GetUser().IsGold() || !Connection::IsConnected()) return ActivateOfflineCredits();
+    if (!RoundBook::HasBalance() || !Connection::IsConnected()) return ActivateOfflineCredits();
     usingOfflineCredits = false;
     AnnounceCredits();
 }

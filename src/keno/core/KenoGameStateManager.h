@@ -49,7 +49,10 @@ public:
     // Lets the state begin that waits at the intercept.
     void ContinueGameState();
     void FinishCollectWinningsGameState() { SetState(GameState::ServerConnection); }
+    // Books all that has been staked and paid since the round began. FinishServerConnectionState follows.
+    void PostRound();
     void FinishServerConnectionState() override;
+    int PayWinningsSoFar() override;
     // Whether the round may be left now, for another mode or another connection.
     bool CanChangeGameMode() const;
 
@@ -61,7 +64,9 @@ public:
     int CollectWinnings(int picks, int hits, int bet);
 
     int GetCredits() const;
-    void SetCredits(int credits) override;
+    // Not for wins or bets.
+    void SetCredits(int credits);
+    // Every win and every bet passes through these two, and so reaches the operator's book.
     void AddCredits(int amount);
     void RemoveCredits(int amount);
     virtual void CollectBet();
@@ -70,7 +75,7 @@ public:
     void SetTrackedCredits(int credits) override;
     void ActivateOfflineCredits() override;
     void DeactivateOfflineCredits();
-    bool IsUsingOfflineCredits() const { return usingOfflineCredits; }
+    bool IsUsingOfflineCredits() const override { return usingOfflineCredits; }
 
     Game GetGame() const override { return game; }
 
@@ -86,6 +91,8 @@ protected:
     void ChangeState(GameState newState);
 
 private:
+    void Stake(int amount);
+
     void AnnounceCredits() { OnUpdateCredits.Raise(GetCredits()); }
 
     struct Levels {
@@ -103,6 +110,7 @@ private:
     GameState priorState = GameState::None;
     bool isHeld = false;
     const KenoPaytable* paytable = nullptr;
+    int paidThisRound = 0;
     int offlineCredits = 0;
     bool usingOfflineCredits = false;
 };

@@ -49,7 +49,12 @@ void AccountForm::AwaitService(std::string_view message) {
     SetFormInteractable(false);
 }
 
-void AccountForm::Fail(std::string_view message, const engine::Ref<engine::TextField>& field) {
+void AccountForm::Fail(std::string_view reason, const engine::Ref<engine::TextField>& field) {
+    // It can be the service's own text, and there is one line for it.
+    constexpr size_t longestLine = 70;
+    std::string message = engine::TextBlock::WithoutTags(reason.substr(0, longestLine));
+    std::ranges::replace(message, '\n', ' ');
+    if (reason.size() > longestLine) message += "...";
     SetFormInteractable(true);
     Say(field ? "" : message, true);
     if (!field) return;

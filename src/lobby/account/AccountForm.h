@@ -30,7 +30,7 @@ protected:
     // Locks the form for as long as something takes.
     void AwaitService(std::string_view message);
     // Unlocks it. Without a field the message stands in the form's own line.
-    void Fail(std::string_view message, const engine::Ref<engine::TextField>& field = {});
+    void Fail(std::string_view reason, const engine::Ref<engine::TextField>& field = {});
     bool IsAwaitingService() const { return isAwaiting; }
 
     engine::Ref<engine::Button> submitBtn, cancelBtn;

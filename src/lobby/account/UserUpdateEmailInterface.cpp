@@ -39,9 +39,10 @@ void UserUpdateEmailInterface::ConfirmPressed() {
     UserAPI::UpdateUserEmail(email);
 }
 
-void UserUpdateEmailInterface::OnEmailChanged(bool isChanged) {
+void UserUpdateEmailInterface::OnEmailChanged(const SuccessValidationResponse& reply) {
     if (!IsAwaitingService()) return;
-    if (!isChanged) {
+    if (reply.requestFailed) return Fail("The service did not answer. Please try again.");
+    if (!reply.success) {
         if (AlertPanel::instance) AlertPanel::instance->EmailAlreadyInUse();
         return AccountForm::Close();
     }

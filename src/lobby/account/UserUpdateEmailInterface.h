@@ -2,6 +2,7 @@
 #pragma once
 
 #include "lobby/account/AccountForm.h"
+#include "webclient/records/Record.h"
 
 namespace casino {
 
@@ -15,7 +16,7 @@ protected:
 
 private:
     void ConfirmPressed();
-    void OnEmailChanged(bool isChanged);
+    void OnEmailChanged(const SuccessValidationResponse& reply);
 
     engine::Ref<engine::TextField> updatedEmailField;
     engine::Ref<engine::Label> currentEmailLabel;

@@ -7,7 +7,11 @@
 namespace casino {
 
 struct AppRating {
-    static void OpenStoreReviewPage() { engine::DeviceBrowser::Open(PublicConstants::StoreURL()); }
+    // A device without a store app shows the listing in its browser.
+    static void OpenStoreReviewPage() {
+        if (!engine::DeviceBrowser::OpenInStoreApp(PublicConstants::AppStoreUrl()))
+            engine::DeviceBrowser::Open(PublicConstants::StoreURL());
+    }
 };
 
 }  // namespace casino

@@ -44,7 +44,7 @@ void OpenURLHandler::AttemptOpenSocialURL(SocialType type, bool pauseGame) {
 }
 
 std::string OpenURLHandler::UserSuffix() {
-    if (App::IsLM() && APIInterface::IsUserLoggedIn() && !APIInterface::GetUser().IsAnon()) {
+    if (App::IsLM() && APIInterface::IsUserLoggedIn()) {
         const LoginResponse& login = UserAPI::GetLoginResponse();
         return fmt::format("&lmid={}&token={}", login.lmid, login.token);
     }

@@ -2,6 +2,9 @@
 
 #include "engine/core/Fields.h"
 #include "engine/core/World.h"
+#include "engine/devices/DeviceNetwork.h"
+#include "engine/net/WebAddress.h"
+#include "foundation/Settings.h"
 #include "webclient/network/Connection.h"
 
 namespace casino {
@@ -20,6 +23,8 @@ void NetworkManager::OnStart() {
 }
 
 void NetworkManager::PollNetwork() {
+    // A service on this very machine needs no network.
+    if (!engine::WebAddress(Settings::current.service).IsThisMachine()) engine::TheNetwork().AskSystem();
     isReachable = Connection::IsNetworkReachable();
     (isReachable ? OnNetworkBecameReachable : OnNetworkBecameUnreachable).Raise();
 }

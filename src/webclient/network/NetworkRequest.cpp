@@ -11,6 +11,7 @@ namespace casino {
 namespace {
 
 constexpr const char* failure = "FAIL";
+constexpr size_t largestPicture = 4 << 20;
 
 // Everything that leaves the app may carry the player's credentials, or show what they do.
 bool MaySend(const std::string& address) {
@@ -53,7 +54,7 @@ void NetworkRequest::SendGetTextureRequest(const std::string& address, TextureHa
         return;
     }
     engine::TheHttp().Send(
-        {.address = address, .timeout = textureTimeoutSeconds},
+        {.address = address, .timeout = textureTimeoutSeconds, .largestReply = largestPicture},
         [handler = std::move(handler)](const engine::HttpReply& reply) {
             if (!reply.ok) engine::log::Warning("REQUEST ERROR {}", reply.error);
             const auto bytes = std::as_bytes(std::span(reply.body));

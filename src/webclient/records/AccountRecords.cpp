@@ -54,7 +54,7 @@ void PlayerPointsUpdateRequest::ToForm(Form& form) const {
 
 void LoginResponse::Describe(RecordFields& fields) {
     SuccessValidationResponse::Describe(fields);
-    fields("msg", msg)("token", token)("lmid", lmid)("loginStamp", loginStamp);
+    fields("msg", msg)("token", token)("lmid", lmid)("loginStamp", loginStamp)("retryAfter", retryAfter);
 }
 
 std::string LoginResponse::ToString() const {

@@ -63,10 +63,12 @@ struct PlayerPointsUpdateRequest {
 struct LoginResponse : SuccessValidationResponse {
     std::string msg, token;
     int lmid = 0, loginStamp = 0;
+    int retryAfter = 0;  // seconds; the credentials were not looked at
 
     void Describe(RecordFields& fields);
     // For the log: without the token.
     std::string ToString() const;
+    bool IsUnanswered() const { return requestFailed || retryAfter > 0; }
     bool IsSignedIn() const { return lmid != 0 && !token.empty(); }
 };
 

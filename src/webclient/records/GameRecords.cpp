@@ -11,7 +11,7 @@ void ScoreUpdateRequest::ToForm(Form& form) const {
 }
 
 void ScoreUpdateRequest::Describe(RecordFields& fields) {
-    fields("lmid", lmid)("sessionId", sessionId)("day", day)("dealNum", dealNum);
+    fields("lmid", lmid)("gameId", gameId)("sessionId", sessionId)("day", day)("dealNum", dealNum);
     fields("totalBet", totalBet)("totalWin", totalWin)("encryptedString", encryptedString);
 }
 

@@ -13,10 +13,12 @@ namespace casino {
 struct ScoreUpdateRequest {
     int lmid = 0;
     std::string token;
-    int sessionId = 0;
+    int gameId = 0, sessionId = 0;
     std::string day;
     int dealNum = 0, totalBet = 0, totalWin = 0;
     std::string encryptedString;
+
+    int64_t NetWin() const { return int64_t{totalWin} - totalBet; }
 
     void ToForm(Form& form) const;
     void Describe(RecordFields& fields);
@@ -62,6 +64,9 @@ struct ScoreUpdateResponse : APIResponse {
     void Describe(RecordFields& fields);
     bool IsRefused() const { return success == false; }
     bool IsValid() const { return permitted == 1; }
+    bool IsNotPermitted() const { return permitted && !IsValid() && !IsRefused(); }
+    // The round is booked, or never will be. After anything else it is posted again.
+    bool IsFinal() const { return IsValid() || IsRefused(); }
     const std::string& Message() const { return message.empty() ? msg : message; }
 };
 

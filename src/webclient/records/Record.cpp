@@ -14,6 +14,21 @@ int ToInt(const json& number) {
     return static_cast<int>(std::clamp(number.get<double>(), least, most));
 }
 
+void CutShort(json& value, int depth = 0) {
+    constexpr size_t longestText = 2000, longestList = 100;
+    constexpr int deepest = 16;
+    if (depth > deepest) value = nullptr;
+    if (auto* text = value.get_ptr<json::string_t*>(); text && text->size() > longestText) {
+        size_t end = longestText;
+        while (((*text)[end] & 0xc0) == 0x80) --end;  // not inside a letter
+        text->replace(end, text->npos, "...");
+    }
+    if (auto* list = value.get_ptr<json::array_t*>(); list && list->size() > longestList)
+        list->resize(longestList);
+    if (value.is_structured())
+        for (json& part : value) CutShort(part, depth + 1);
+}
+
 }  // namespace
 
 // Null and an empty list say that there is nothing.
@@ -86,8 +101,10 @@ RecordFields RecordFields::Item(const char* name, size_t index) {
 }
 
 RecordText::RecordText() : object(std::make_unique<json>(json::object())) {}
-RecordText::RecordText(std::string_view text)
-    : object(std::make_unique<json>(json::parse(text, nullptr, false))) {}
+RecordText::RecordText(std::string_view text, Origin origin)
+    : object(std::make_unique<json>(json::parse(text, nullptr, false))) {
+    if (origin == Origin::Net) CutShort(*object);
+}
 RecordText::~RecordText() = default;
 
 bool RecordText::IsObject() const { return object->is_object(); }

@@ -57,6 +57,8 @@ public:
         return *this;
     }
 
+    bool Lacks(const char* name) const { return isReading && !Has(name); }
+
 private:
     friend class RecordText;
     RecordFields(nlohmann::json& object, bool isReading) : object(&object), isReading(isReading) {}
@@ -73,6 +75,9 @@ private:
 // One JSON object as text.
 class RecordText {
 public:
+    // Of what comes from the net, long texts and lists are cut short.
+    enum class Origin { Device, Net };
+
     template <class T>
     static std::string Write(T record) {
         RecordText text;
@@ -82,8 +87,8 @@ public:
     }
     // False, and the record as it was, when the text is no JSON object.
     template <class T>
-    static bool Read(std::string_view json, T& record) {
-        RecordText text(json);
+    static bool Read(std::string_view json, T& record, Origin origin = Origin::Device) {
+        RecordText text(json, origin);
         if (!text.IsObject()) return false;
         RecordFields fields = text.Fields(true);
         record.Describe(fields);
@@ -92,7 +97,7 @@ public:
 
 private:
     RecordText();
-    explicit RecordText(std::string_view json);
+    RecordText(std::string_view json, Origin origin);
     ~RecordText();
     bool IsObject() const;
     RecordFields Fields(bool isReading) { return {*object, isReading}; }
@@ -111,7 +116,7 @@ struct APIResponse {
     template <class T>
     static T Build(std::string_view json) {
         T record;
-        if (!RecordText::Read(json, record)) record.requestFailed = true;
+        if (!RecordText::Read(json, record, RecordText::Origin::Net)) record.requestFailed = true;
         return record;
     }
 };
@@ -122,6 +127,8 @@ struct SuccessValidationResponse : APIResponse {
     void Describe(RecordFields& fields) {
         APIResponse::Describe(fields);
         fields("success", success);
+        // Such as the page of a service under maintenance: no answer to the question.
+        if (fields.Lacks("success")) requestFailed = true;
     }
 };
 

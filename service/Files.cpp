@@ -1,0 +1,64 @@
+#include "Files.h"
+
+#include <algorithm>
+
+#include <SDL_image.h>
+
+namespace service {
+
+namespace {
+
+Reply NoSuchFile() { return Reply::Text(404, "No such file."); }
+
+bool LeavesFolder(const std::filesystem::path& path) {
+    return std::ranges::any_of(path, [](const auto& part) { return part == ".."; });
+}
+
+std::string RasteriseToPng(const std::filesystem::path& drawing) {
+    const std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)> pixels(
+        IMG_LoadTyped_RW(SDL_RWFromFile(drawing.c_str(), "rb"), 1, "SVG"), SDL_FreeSurface);
+    if (!pixels) throw std::runtime_error(SDL_GetError());
+    constexpr size_t roomForHeaders = 64 << 10;
+    std::string bytes(static_cast<size_t>(pixels->pitch) * pixels->h + roomForHeaders, '\0');
+    const std::unique_ptr<SDL_RWops, decltype(&SDL_RWclose)> writer(
+        SDL_RWFromMem(bytes.data(), static_cast<int>(bytes.size())), SDL_RWclose);
+    if (IMG_SavePNG_RW(pixels.get(), writer.get(), 0) != 0) throw std::runtime_error(SDL_GetError());
+    return bytes.substr(0, static_cast<size_t>(SDL_RWtell(writer.get())));
+}
+
+}  // namespace
+
+void Files::AddRoutes(Router& router) {
+    router.Route("GET", "/", [this](const Request& request) {
+        if (request.address.ends_with("/site/visit/"))
+            return Reply::Text(
+                200, "This page is part of the operator's web site, which does not run on this machine.");
+        const std::filesystem::path path = std::filesystem::path(request.address).relative_path();
+        if (LeavesFolder(path)) return NoSuchFile();
+        return request.address.starts_with("/pictures/") ? Picture(path) : Bundle(path);
+    });
+}
+
+// Our own pictures are kept as drawings, which apps do not take from the net.
+Reply Files::Picture(const std::filesystem::path& path) {
+    const auto drawing = (context.settings.folder / path).lexically_normal().replace_extension(".svg");
+    if (is_regular_file(drawing)) {
+        std::string& png = rasterised[drawing];
+        if (png.empty()) png = RasteriseToPng(drawing);
+        return {.type = "image/png", .body = png};
+    }
+    const auto photo = context.data / path;
+    return is_regular_file(photo) ? Reply{.type = "image/jpeg", .file = photo} : NoSuchFile();
+}
+
+// Apps ask for a bundle in the folder of their build and version, where the manifest goes by the folder's own
+// name; the packer has laid them all side by side.
+Reply Files::Bundle(const std::filesystem::path& path) const {
+    const bool isManifest = path.filename() == path.parent_path().filename();
+    for (const auto& file :
+         {bundles / path, bundles / (isManifest ? "manifest.json" : path.filename().string() + ".zip")})
+        if (is_regular_file(file)) return {.type = "application/octet-stream", .file = file};
+    return NoSuchFile();
+}
+
+}  // namespace service

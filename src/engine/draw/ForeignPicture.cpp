@@ -1,0 +1,72 @@
+#include "engine/draw/ForeignPicture.h"
+
+#include "engine/draw/ImageFile.h"
+
+namespace engine {
+
+namespace {
+
+constexpr uint64_t mostForeignPixels = uint64_t{4} << 20;
+constexpr int longestKeptSide = 1280;
+// Each one is a pass over the whole picture; encoders write about ten.
+constexpr int mostJpegScans = 32;
+
+uint32_t NumberAt(std::string_view bytes, size_t at, size_t length) {
+    if (at + length > bytes.size()) throw ImageError("cut short");
+    uint32_t number = 0;
+    for (const unsigned char byte : bytes.substr(at, length)) number = number << 8 | byte;
+    return number;
+}
+
+void CheckPixelCount(uint64_t width, uint64_t height) {
+    if (width * height > mostForeignPixels) throw ImageError(fmt::format("{} x {} pixels", width, height));
+}
+
+// The other chunks can hold packed texts of any size, which the decoder would unpack and keep.
+std::string PngWithPixelsOnly(std::string_view png) {
+    constexpr size_t signature = 8, frame = 12;
+    std::string kept(png.substr(0, signature));
+    for (png.remove_prefix(signature); png.size() >= frame;) {
+        const std::string_view chunk = png.substr(0, frame + NumberAt(png, 0, 4)), kind = chunk.substr(4, 4);
+        if (kind == "IHDR") CheckPixelCount(NumberAt(chunk, 8, 4), NumberAt(chunk, 12, 4));
+        if (kind == "IHDR" || kind == "PLTE" || kind == "tRNS" || kind == "IDAT" || kind == "IEND")
+            kept += chunk;
+        png.remove_prefix(chunk.size());
+    }
+    return kept;
+}
+
+// Goes from marker to marker as the decoder will.
+void CheckJpeg(std::string_view jpeg) {
+    int scans = 0;
+    for (size_t at = 0; (at = jpeg.find('\xff', at)) < jpeg.size() - 1;) {
+        const uint32_t marker = NumberAt(jpeg, ++at, 1);
+        if (marker == 0xd9) return;
+        const bool hasContent = marker > 0x01 && marker != 0xff && (marker < 0xd0 || marker > 0xd8);
+        if (!hasContent) continue;
+        const bool isFrame = marker >= 0xc0 && marker <= 0xcf && marker != 0xc4 && marker != 0xcc;
+        if (isFrame) CheckPixelCount(NumberAt(jpeg, at + 6, 2), NumberAt(jpeg, at + 4, 2));
+        if (marker == 0xda && ++scans > mostJpegScans) throw ImageError("too many scans");
+        at += 1 + NumberAt(jpeg, at + 1, 2);
+    }
+}
+
+}  // namespace
+
+Bitmap DecodeForeignPicture(std::span<const std::byte> data) {
+    std::string bytes(reinterpret_cast<const char*>(data.data()), data.size());
+    if (bytes.starts_with("\x89PNG\r\n\x1a\n"))
+        bytes = PngWithPixelsOnly(bytes);
+    else if (bytes.starts_with("\xff\xd8\xff"))
+        CheckJpeg(bytes);
+    else
+        throw ImageError("neither PNG nor JPEG");
+
+    Bitmap whole = DecodePixels(std::as_bytes(std::span(bytes)));
+    const int longest = std::max(whole.Width(), whole.Height());
+    if (longest <= longestKeptSide) return whole;
+    const auto scaled = [&](int side) { return std::max(1, side * longestKeptSide / longest); };
+    return whole.Resized(whole.Area(), scaled(whole.Width()), scaled(whole.Height()));
+}
+
+}  // namespace engine

@@ -1,0 +1,175 @@
+#include "webclient/RoundBook.h"
+
+#include "engine/Log.h"
+#include "engine/Numbers.h"
+#include "engine/core/RunState.h"
+#include "engine/core/World.h"
+#include "engine/store/Digest.h"
+#include "foundation/Settings.h"
+#include "foundation/catalogue/PlayMode.h"
+#include "webclient/APIInterface.h"
+#include "webclient/GameAPI.h"
+#include "webclient/Persistence.h"
+#include "webclient/RoundQueue.h"
+#include "webclient/RunningGame.h"
+#include "webclient/UserAPI.h"
+
+namespace casino {
+
+namespace {
+
+// For older rounds to be answered before the game's own. Seconds.
+constexpr double longestWaitInQueue = 5;
+
+struct BookState {
+    bool isRoundOpen = false;
+    std::optional<ScoreUpdateRequest> toPost;  // the open round, if it is on the operator's balance
+    std::optional<double> gameWaitsSince;
+
+    // The operator's balance with all finished rounds in it, answered or not.
+    int64_t balance = 0;
+    // An answer to a round has named the balance since the session was asked for.
+    bool isBalanceNewerThanSession = false;
+};
+BookState& TheBook() { return engine::RunState<BookState>(); }
+
+bool IsOfThisPlayer(const ScoreUpdateRequest& round) { return round.lmid == Persistence::Login().lmid; }
+
+void BeginRound() {
+    const RunningGame* game = RunningGame::instance;
+    if (!game || game->IsUsingOfflineCredits() || PlayMode::IsTraining() || !RoundBook::HasBalance()) return;
+    SessionResponse& session = Persistence::Session();
+    session.dealnum = engine::ToMoney(int64_t{session.dealnum} + 1);
+    TheBook().toPost = {.lmid = Persistence::Login().lmid,
+                        .token = Persistence::Login().token,
+                        .gameId = APIInterface::GetActiveGameId(),
+                        .sessionId = session.sessionid,
+                        .day = session.day,
+                        .dealNum = session.dealnum};
+}
+
+// The round to be posted, if it is one.
+std::optional<ScoreUpdateRequest> CloseRound(int totalWin) {
+    TheBook().isRoundOpen = false;
+    auto round = std::exchange(TheBook().toPost, {});
+    if (!round) return {};
+    const auto& [wordBeforeDeal, wordBeforeWin] = Settings::current.scoreWords;
+    round->totalWin = totalWin;
+    round->encryptedString = engine::Sha1Hex(
+        fmt::format("{}{}{}{}{}", round->sessionId, wordBeforeDeal, round->dealNum, wordBeforeWin, totalWin));
+    if (IsOfThisPlayer(*round)) TheBook().balance += round->NetWin();
+    return round;
+}
+
+void StopWaiting() {
+    if (std::exchange(TheBook().gameWaitsSince, {}) && RunningGame::instance)
+        RunningGame::instance->FinishServerConnectionState();
+}
+
+void OnRoundBooked(const ScoreUpdateRequest& round, const ScoreUpdateResponse& reply) {
+    APIInterface::ShowUserAlert(reply.Message());
+    if (reply.bankroll) {
+        TheBook().balance = *reply.bankroll + RoundQueue::NetWinOf(round.lmid, true);
+        TheBook().isBalanceNewerThanSession = true;
+    }
+    // The game may be another one by now.
+    const bool isSameScore =
+        round.gameId == APIInterface::GetActiveGameId() && round.day == Persistence::Session().day;
+    if (reply.dayscore && isSameScore) APIInterface::SetDailyScore(*reply.dayscore);
+}
+
+void OnRoundRefused(const ScoreUpdateRequest& round, const ScoreUpdateResponse& reply) {
+    engine::log::Warning("The service refuses a round: {}", reply.Message());
+    TheBook().balance -= round.NetWin();
+    APIInterface::ShowUserAlert(reply.Message());
+    GameAPI::PostSessionRequest(APIInterface::GetActiveGameId());
+}
+
+void OnRoundNotPermitted(const ScoreUpdateRequest& round, const ScoreUpdateResponse& reply) {
+    if (round.token != Persistence::Login().token || UserAPI::RenewLogin()) return;
+    if (TheBook().gameWaitsSince) APIInterface::ShowUserAlert_KickoutToMenu(reply.Message());
+}
+
+// The round stays in the queue, and the next session brings the balance back.
+void OnScoreNotStored() {
+    if (!TheBook().gameWaitsSince) return;
+    APIInterface::ShowUserAlert("Updating daily score failed. Activating offline credits.");
+    if (RunningGame::instance) RunningGame::instance->ActivateOfflineCredits();
+    GameAPI::ClearSession();
+}
+
+}  // namespace
+
+void RoundBook::Stake(int amount) {
+    BookState& book = TheBook();
+    if (!std::exchange(book.isRoundOpen, true)) BeginRound();
+    if (book.toPost) book.toPost->totalBet = engine::ToMoney(int64_t{book.toPost->totalBet} + amount);
+}
+
+bool RoundBook::IsRoundOpen() { return TheBook().isRoundOpen; }
+bool RoundBook::IsAwaitingAnswer() { return TheBook().gameWaitsSince.has_value(); }
+
+void RoundBook::Finish(int totalWin) {
+    TheBook().gameWaitsSince = engine::TheWorld().Now();
+    if (const auto round = CloseRound(totalWin))
+        RoundQueue::Add(*round);
+    else
+        StopWaiting();
+}
+
+bool RoundBook::Settle() {
+    if (!IsRoundOpen()) return false;
+    RunningGame* game = RunningGame::instance;
+    if (const auto round = CloseRound(game ? game->PayWinningsSoFar() : 0)) RoundQueue::Add(*round);
+    return true;
+}
+
+bool RoundBook::HasBalance() { return GameAPI::IsSessionValid() && APIInterface::GetUser().IsGoldOrSilver(); }
+
+void RoundBook::ShowBalance() {
+    if (RunningGame::instance && GameAPI::IsSessionValid() && !IsRoundOpen())
+        RunningGame::instance->SetTrackedCredits(engine::ToMoney(TheBook().balance));
+}
+
+void RoundBook::OnReply(const ScoreUpdateRequest& round, const ScoreUpdateResponse& reply) {
+    if (IsOfThisPlayer(round)) {
+        if (reply.IsRefused())
+            OnRoundRefused(round, reply);
+        else if (reply.IsValid())
+            OnRoundBooked(round, reply);
+        else if (reply.IsNotPermitted())
+            OnRoundNotPermitted(round, reply);
+        else if (reply.success)
+            OnScoreNotStored();
+        if (reply.IsFinal()) ShowBalance();
+    }
+    const auto since = TheBook().gameWaitsSince;
+    const bool isOwnRoundNext = since && reply.IsFinal() &&
+                                RoundQueue::HasRoundsOf(Persistence::Login().lmid) &&
+                                engine::TheWorld().Now() < *since + longestWaitInQueue;
+    if (!isOwnRoundNext) StopWaiting();
+}
+
+void RoundBook::OnSessionRequested() { TheBook().isBalanceNewerThanSession = false; }
+
+void RoundBook::OnSessionOpened(const SessionResponse& session) {
+    if (!TheBook().isBalanceNewerThanSession)
+        TheBook().balance = session.Credits() + RoundQueue::NetWinOf(Persistence::Login().lmid, false);
+    ShowBalance();
+}
+
+void RoundBook::OnGameClosing() {
+    Settle();
+    TheBook().gameWaitsSince.reset();
+}
+
+void RoundBook::OnPlayerLeaving() {
+    const bool wasPlaying = Settle();
+    if (RunningGame* game = RunningGame::instance; game && !game->IsUsingOfflineCredits())
+        game->ActivateOfflineCredits();
+    GameAPI::ClearSession();
+    StopWaiting();
+    if (wasPlaying) APIInterface::LoadMother();
+}
+
+}  // namespace casino

@@ -1,0 +1,48 @@
+// Books the rounds of the running game, keno or poker. A round that was begun on the operator's balance
+// reaches the operator's book exactly once, however it ends. A game tells only this:
+//
+//     RoundBook::Stake(bet);         // with every bet that leaves the credits; the first one begins the
+//     round RoundBook::Finish(totalWin);   // then it waits for RunningGame::FinishServerConnectionState
+//
+// When the player leaves in between, the book asks RunningGame::PayWinningsSoFar and settles the round
+// itself.
+#pragma once
+
+namespace casino {
+
+struct ScoreUpdateRequest;
+struct ScoreUpdateResponse;
+struct SessionResponse;
+
+class RoundBook {
+public:
+    // Begins a round unless one is open, and adds to its bet; a free game stakes 0. Whether the round is
+    // posted is decided when it begins.
+    static void Stake(int amount);
+    static bool IsRoundOpen();
+    // Closes the round. FinishServerConnectionState follows once: before this returns when the round is not
+    // posted, else with the service's answer or after a few seconds without one.
+    static void Finish(int totalWin);
+    static bool IsAwaitingAnswer();
+
+    // The player has a balance with the operator and a session to post rounds in. Games leave their offline
+    // credits only while this holds.
+    static bool HasBalance();
+    // Puts that balance into the game, unless a round is open.
+    static void ShowBalance();
+
+    // The rest is for the web client.
+
+    // Closes the open round as it stands. False when there is none.
+    static bool Settle();
+    // The game's scene is about to go, or the whole app.
+    static void OnGameClosing();
+    // The player is about to sign out. A round that is being played ends there, in the lobby.
+    static void OnPlayerLeaving();
+    static void OnSessionRequested();
+    static void OnSessionOpened(const SessionResponse& session);
+    // To a posted round, or the lack of one.
+    static void OnReply(const ScoreUpdateRequest& round, const ScoreUpdateResponse& reply);
+};
+
+}  // namespace casino

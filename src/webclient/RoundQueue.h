@@ -1,0 +1,24 @@
+// The finished rounds that the service has not answered. They are kept on the device and posted one at a
+// time, each with the deal number that it had: by that the service knows a round that it has booked already.
+#pragma once
+
+#include <cstdint>
+
+#include "webclient/records/GameRecords.h"
+
+namespace casino {
+
+class RoundQueue {
+public:
+    // From here on the round outlives the process. Every reply goes to RoundBook::OnReply.
+    static void Add(const ScoreUpdateRequest& round);
+    // Tries again, also what earlier runs of the app have left.
+    static void PostNext();
+
+    static bool HasRoundsOf(int player);
+    // What the waiting rounds of a player will add to a balance that the service has just named. The oldest
+    // may be in it already unless it is known to be unsent: then only its loss counts.
+    static int64_t NetWinOf(int player, bool isOldestUnsent);
+};
+
+}  // namespace casino
