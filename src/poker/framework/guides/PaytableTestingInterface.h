@@ -4,7 +4,7 @@
 
 #include <vector>
 
-#include "foundation/PanelObject.h"
+#include "foundation/dialogs/PanelObject.h"
 #include "poker/framework/guides/PayGrid.h"
 #include "poker/framework/pays/Paytable.h"
 

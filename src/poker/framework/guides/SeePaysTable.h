@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-#include "foundation/PanelObject.h"
+#include "foundation/dialogs/PanelObject.h"
 #include "poker/framework/guides/PayGrid.h"
 #include "poker/framework/pays/Paytable.h"
 

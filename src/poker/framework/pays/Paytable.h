@@ -8,7 +8,7 @@
 #include <vector>
 
 #include "engine/core/Component.h"
-#include "foundation/GameFamily.h"
+#include "foundation/catalogue/GameFamily.h"
 #include "poker/paytables/PaytableValue.h"
 
 namespace casino::poker {
@@ -21,7 +21,7 @@ void ReadField(PaytableValue& row, std::string_view text, const engine::SceneObj
 
 class Paytable : public engine::Component {
 public:
-    enum class PaytableType { Standard, Deal, Bonus };
+    enum class PaytableType : uint8_t { Standard, Deal, Bonus };
     using Rows = std::span<const PaytableValue>;
 
     // Left empty, these two are those of the family's built-in table. The return has no percent sign.

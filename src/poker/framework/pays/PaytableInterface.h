@@ -5,7 +5,7 @@
 
 #include <vector>
 
-#include "foundation/GameFamily.h"
+#include "foundation/catalogue/GameFamily.h"
 #include "poker/framework/kit/BusListener.h"
 #include "poker/framework/pays/Paytable.h"
 

@@ -5,7 +5,7 @@
 #include <functional>
 
 #include "engine/core/Component.h"
-#include "foundation/GameFamily.h"
+#include "foundation/catalogue/GameFamily.h"
 
 namespace casino::poker {
 
