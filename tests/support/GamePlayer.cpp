@@ -3,6 +3,7 @@
 #include "engine/core/World.h"
 #include "engine/play/Driver.h"
 #include "support/KenoPlayer.h"
+#include "support/PokerPlayer.h"
 
 namespace {
 
@@ -18,6 +19,7 @@ std::unique_ptr<GamePlayer> IfItFits() {
 // The first that fits plays, so a family stands before its kind.
 constexpr std::unique_ptr<GamePlayer> (*players[])() = {
     IfItFits<KenoPlayer>,
+    IfItFits<PokerPlayer>,
 };
 
 }  // namespace

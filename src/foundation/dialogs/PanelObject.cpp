@@ -5,6 +5,8 @@
 
 namespace casino {
 
+REGISTER_COMPONENT(PanelObject);
+
 void PanelObject::Describe(engine::Fields& fields) {
     fields("trackedPanel", trackedPanel)("trackedPanels", TrackedPanels);
 }

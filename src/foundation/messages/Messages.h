@@ -13,7 +13,7 @@ struct GameMenuTab;
 struct ReturnToGameInfo;
 
 namespace poker {
-enum class GameStateType;
+enum class GameStateType : uint8_t;
 enum class HandResultType : uint8_t;
 struct BetInfo;
 class Card;

@@ -6,7 +6,9 @@
 #include "engine/store/Preferences.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
+#include "foundation/RollUpDuration.h"
 #include "foundation/catalogue/GameMenu.h"
+#include "foundation/widgets/LevelGraphics.h"
 #include "keno/core/AudioSourcePool.h"
 #include "keno/core/KenoAudio.h"
 #include "keno/core/KenoBettingSystem.h"
@@ -22,14 +24,6 @@ namespace casino::keno {
 REGISTER_COMPONENT(KenoPlayBar);
 
 namespace {
-
-// Shows the picture of one level and no other; a level without a picture becomes the first.
-int ShowLevel(const std::vector<engine::Ref<engine::SceneObject>>& graphics, int level) {
-    if (level < 0 || level >= std::ssize(graphics)) level = 0;
-    for (size_t index = 0; index < graphics.size(); ++index)
-        graphics[index]->SetActive(static_cast<int>(index) == level);
-    return level;
-}
 
 bool IsDeveloper() { return APIInterface::GetUser().dev; }
 
@@ -233,13 +227,7 @@ void KenoPlayBar::HideWin() {
     if (!otherWinLabel) winLabel->SetText("");
 }
 
-float KenoPlayBar::CalculateRollupDuration(int winnings) {
-    // Up to the first amount, the second many times as fast.
-    constexpr std::pair<int, float> bands[] = {{100, 1},     {300, 2},      {1'000, 5},   {5'000, 10},
-                                               {10'000, 50}, {20'000, 100}, {50'000, 200}};
-    const auto band = std::ranges::find_if(bands, [&](const auto& one) { return winnings <= one.first; });
-    return static_cast<float>(winnings) / 30 / (band == std::end(bands) ? 1'000 : band->second);
-}
+float KenoPlayBar::CalculateRollupDuration(int winnings) { return RollUpDuration(winnings); }
 
 void KenoPlayBar::Rollup(int winnings) {
     ShowJam(true);

@@ -1,0 +1,146 @@
+#include "poker/framework/bets/BettingSystem.h"
+
+#include "engine/core/Fields.h"
+#include "poker/framework/bets/BettingSystemInterfaceBehaviour.h"
+#include "poker/framework/dealing/DealingSystem.h"
+#include "poker/framework/pays/Paytable.h"
+#include "poker/framework/round/GameStateManagerBehaviour.h"
+#include "poker/framework/sound/AudioManagerBehaviour.h"
+
+namespace casino::poker {
+
+void BettingSystem::Describe(engine::Fields& fields) {
+    fields("maximumBet", MaximumBetPerHand)("bonusBet", BonusBetPerHand);
+    fields("permitsMultipliers", bPermitPerHandMultipliers)("showsBonusSeparately",
+                                                            bDisplayTotalBetSeparately);
+    fields("ignoresBonusInPays", IgnoreBonusInPayTables);
+}
+
+void BettingSystem::OnEnable() {
+    ListenTo<Message::AutomaticallyDeal>(&BettingSystem::OnAutoDeal);
+    ListenTo<Message::ResetAnyBetButtonPressed>(&BettingSystem::ResetAnyBetButtonPressed);
+    ListenTo<Message::ForceAnyBetButtonPressed>(&BettingSystem::ForceAnyBetButtonPressed);
+    ListenTo<Message::AnnounceHandsBet>(&BettingSystem::AnnounceHandsBet);
+    ListenTo<Message::LookForNonBonusStopLight>(&BettingSystem::LookForNonBonusStopLight);
+    ListenTo<Message::OnPaytableSet>(&BettingSystem::OnPaytableSet);
+}
+
+void BettingSystem::OnStart() { Start(WaitForPaytableSetAndSetInitialBet()); }
+
+engine::Routine BettingSystem::WaitForPaytableSetAndSetInitialBet() {
+    while (!bInitialized) co_await engine::NextFrame();
+    SetInitialBet();
+}
+
+void BettingSystem::OnPaytableSet(const Paytable& paytable) {
+    const GameType type = paytable.GetGameType();
+    bUseWildcards = type == GameType::Deuces || type == GameType::DeucesWildBonus;
+    bInitialized = true;
+}
+
+BetLadder BettingSystem::Ladder() const {
+    return {.hands = GetNumberOfHandsAvailable(), .maximum = MaximumBetPerHand, .bonus = BonusBetPerHand};
+}
+
+BettingSystemInterfaceBehaviour* BettingSystem::GetInterface() const {
+    return BettingSystemInterfaceBehaviour::instance.Get();
+}
+
+void BettingSystem::SetNumberOfHandsAvailable(int count) { bet = {std::vector<HandBet>(count)}; }
+
+void BettingSystem::SetInitialBet() {
+    const BetLadder ladder = Ladder();
+    SetBet(ladder.InitialBet());
+    Send<PublicMessage::BonusBetChanges>(bBonusBetActive);
+    // The first press of the visit adds to this bet.
+    if (ladder.firstPressClears) SetAnyBetButtonPressed(true);
+}
+
+void BettingSystem::SetBet(Bet newBet) {
+    bet = std::move(newBet);
+    const bool hadBonus = std::exchange(bBonusBetActive, Ladder().HasBonus(bet));
+    for (int index = 0; index < GetNumberOfHandsAvailable(); ++index) PassBetOn(index, bet.hands[index]);
+    if (bBonusBetActive != hadBonus) Send<PublicMessage::BonusBetChanges>(bBonusBetActive);
+    Send<Message::UpdateBetPreviews>();
+    Send<Message::UpdateBetNumbers>(true);
+    onBetChanged.Raise();
+    OnBetSet();
+    Send<Message::TestBetButtons>();
+}
+
+void BettingSystem::PassBetOn(int index, const HandBet& stake) {
+    DealingSystem::instance->SetHandBet(index, stake.coins + (Ladder().handsShowBonus ? stake.bonus : 0));
+}
+
+void BettingSystem::Press(BetButton button) {
+    if (!bInitialized || GameStateManagerBehaviour::GetState() != GameStateType::WaitingForDeal) return;
+    const BetLadder ladder = Ladder();
+    const bool isBetMax = button == BetButton::BetMax, isFirstPress = !AnyBetButtonPressed;
+    if (!isBetMax) Send<Message::DisableStopLight>();
+    if (isFirstPress) ClearLastRound();
+
+    const bool startsAnew = isFirstPress && ladder.firstPressClears;
+    const Bet from = startsAnew ? ladder.ZeroBet() : bet;
+    const Bet next = NextBet(button, from);
+    // A smaller bet is taken even when it is still too high, or a player short of credits could not go down.
+    const bool isCovered = next.Total() <= GameStateManagerBehaviour::GetCash();
+    const bool isTaken = isBetMax ? isCovered : next != from && (isCovered || next.Total() < from.Total());
+    if (isTaken || startsAnew) SetBet(isTaken ? next : from);
+    if (isTaken) PlaySoundForBet(button);
+    if (isFirstPress && (!isBetMax || ladder.betMaxCountsAsPress)) SetAnyBetButtonPressed(true);
+
+    if (!isTaken) return;
+    if (isBetMax)
+        OnAutoDeal();
+    else if (ladder.whenFull == BetLadder::WhenFull::Deal && ladder.IsFull(bet))
+        Send<Message::AutomaticallyDeal>();
+}
+
+void BettingSystem::ClearLastRound() {
+    Send<Message::HideAllHeldIndicators>();
+    DealingSystem::instance->HideAllCards();
+    Send<Message::HideWinnings>();
+}
+
+void BettingSystem::PlaySoundForBet(BetButton button) {
+    AudioManagerBehaviour::PlayButtonClick();
+    if (button == BetButton::BetMax || (Ladder().fullBetPlaysMaxSound && IsMaxBet())) PlayMaxBetSound();
+}
+
+void BettingSystem::PlayMaxBetSound() { AudioManagerBehaviour::PlayBetMaxSound(); }
+
+void BettingSystem::SetAnyBetButtonPressed(bool isPressed) {
+    AnyBetButtonPressed = isPressed;
+    if (!isPressed) return;
+    Send<PublicMessage::AnyBetButtonPressed>(true);
+    Send<Message::TestBetButtons>();
+}
+
+void BettingSystem::OnAutoDeal() {
+    Send<Message::Deal>();
+    Send<Message::EnableStopLight>(true);
+}
+
+void BettingSystem::AnnounceHandsBet() { GameStateManagerBehaviour::SetHandsBet(std::max(GetHandsBet(), 1)); }
+
+void BettingSystem::CollectAllBets() {
+    for (const HandBet& hand : bet.hands)
+        if (hand.Total() > 0) GameStateManagerBehaviour::CollectBet(hand.Total() * bet.lines);
+    if (bet.fixedBonus > 0) GameStateManagerBehaviour::CollectBet(bet.fixedBonus);
+}
+
+HandBet BettingSystem::BetOf(int hand) const {
+    return hand >= 0 && hand < GetNumberOfHandsAvailable() ? bet.hands[hand] : HandBet{};
+}
+
+int BettingSystem::GetCurrentBet(int hand) const {
+    return IgnoreBonusInPayTables ? GetCurrentBetWithoutBonus(hand) : BetOf(hand).coins + BetOf(hand).bonus;
+}
+
+int BettingSystem::GetTotalBonusBet() const {
+    int total = bet.fixedBonus;
+    for (const HandBet& hand : bet.hands) total += hand.bonus * bet.lines;
+    return total;
+}
+
+}  // namespace casino::poker

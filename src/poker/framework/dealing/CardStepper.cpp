@@ -1,0 +1,150 @@
+#include "poker/framework/dealing/CardStepper.h"
+
+#include <numeric>
+
+#include "engine/core/World.h"
+#include "poker/framework/round/GameStateManagerBehaviour.h"
+
+namespace casino::poker {
+
+bool CardStepper::MayStep() const { return !GameStateManagerBehaviour::IsPaused(); }
+float CardStepper::GetTimePerCard() const { return GameStateManagerBehaviour::GetTimePerCard(); }
+
+std::vector<CardStepper::Step> CardStepper::OrderSteps(const std::vector<int>& hands) const {
+    std::vector<Step> ordered;
+    ordered.reserve(hands.size() * (Step::evaluation + 1));
+    for (const int hand : hands)
+        for (int card = 0; card <= Step::evaluation; ++card) ordered.push_back({hand, card});
+    return ordered;
+}
+
+void CardStepper::Begin(Phase newPhase, int handCount) {
+    StopStepping();
+    phase = newPhase;
+    drawn = Drawn::MainHands;
+    NextHand = NextCard = 0;
+    AccumulatedTime = 0;
+    TimePerCard = GetTimePerCard();
+    lastUpdate = engine::TheWorld().Now();
+    std::vector<int> hands(static_cast<size_t>(handCount));
+    std::iota(hands.begin(), hands.end(), 0);
+    Plan(hands);
+}
+
+void CardStepper::Plan(const std::vector<int>& hands) {
+    steps = OrderSteps(hands);
+    next = 0;
+    stage = Stage::Announce;
+}
+
+void CardStepper::StopStepping() {
+    ++run;
+    phase = Phase::None;
+    isInstant = awaitsAnswer = choosesExtraHands = false;
+}
+
+void CardStepper::Update() {
+    const double now = engine::TheWorld().Now();
+    const double elapsed = now - std::exchange(lastUpdate, now);
+    const auto mayGoOn = [this, thisRun = run] {
+        return run == thisRun && phase != Phase::None && MayStep() && !holds.IsHeld();
+    };
+    if (!mayGoOn()) return;
+    AccumulatedTime += static_cast<float>(elapsed);
+    // Cards that are quicker than a frame share its time.
+    float time = AccumulatedTime;
+    while (GoOn(time) && mayGoOn()) {
+    }
+}
+
+// False when there is something to wait for.
+bool CardStepper::GoOn(float& time) {
+    if (next == steps.size()) {
+        OnStepsTaken();
+        return true;
+    }
+    const Step step = steps[next];
+    NextHand = step.hand;
+    NextCard = step.card;
+    const bool isCard = step.card != Step::evaluation;
+    switch (stage) {
+        case Stage::Announce:
+            stage = Stage::Wait;
+            if (IsDrawing()) Announce(step);
+            break;
+        case Stage::Wait:
+            if (!WaitFor(step, time)) return false;
+            stage = Stage::Take;
+            if (isCard) BeforeCard(RequestFor(step));
+            break;
+        case Stage::Take:
+            if (!isCard && !MayEvaluate(step.hand)) return false;
+            stage = Stage::Announce;
+            ++next;
+            Take(step);
+            break;
+    }
+    return true;
+}
+
+void CardStepper::Announce(const Step& step) const {
+    const bool beginsHand = next > 0 ? steps[next - 1].card == Step::evaluation : drawn == Drawn::ExtraHands;
+    if (beginsHand) Send<PublicMessage::HandWillBeEvaluated>(step.hand);
+    if (step.card != Step::evaluation) Send<Message::AnnounceNextDrawnCard>(RequestFor(step));
+}
+
+bool CardStepper::WaitFor(const Step& step, float& time) {
+    if (isInstant) return true;
+    TimePerCard = GetTimePerCard();
+    const bool takesNoTime =
+        IsDrawing() && (step.card == Step::evaluation || !ShouldDraw(step.hand, step.card));
+    if (takesNoTime || TimePerCard == 0) return true;
+    if (time <= TimePerCard) return false;
+    time -= TimePerCard;
+    AccumulatedTime = 0;
+    return true;
+}
+
+void CardStepper::Take(const Step& step) {
+    const int thisRun = run;
+    if (step.card == Step::evaluation) {
+        awaitsAnswer = IsDealing();
+        Send<Message::EvaluateDealtHands>(step.hand);
+        awaitsAnswer = false;
+    } else {
+        const DealCardRequest request = RequestFor(step);
+        if (IsDealing())
+            Send<Message::PreDealCard>(request);
+        else
+            OnDrawCard(request);
+        AfterCard(request);
+    }
+    if (run == thisRun && TimePerCard == 0) isInstant = true;
+}
+
+void CardStepper::OnAnswer() {
+    if (std::exchange(awaitsAnswer, false) && next == steps.size() && !holds.IsHeld()) OnStepsTaken();
+}
+
+void CardStepper::OnStepsTaken() {
+    if (IsDealing()) {
+        StopStepping();
+        EndDeal();
+    } else if (drawn == Drawn::MainHands) {
+        drawn = Drawn::ExtraHands;
+        choosesExtraHands = true;
+        OnMainHandsDrawn();
+    } else if (std::exchange(choosesExtraHands, false)) {
+        Plan(GetExtraHandsToDrawTo());
+    } else {
+        StopStepping();
+        EndDraw();
+    }
+}
+
+// A dealt card keeps its sound at any speed: the hand knows which of them to leave out.
+DealCardRequest CardStepper::RequestFor(const Step& step) const {
+    return {step.hand, step.card, isInstant && IsDrawing()};
+}
+
+}  // namespace casino::poker

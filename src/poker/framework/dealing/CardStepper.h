@@ -1,0 +1,110 @@
+// The one loop that deals and draws, at every speed: slot by slot, and each hand's evaluation after its
+// cards. Instant is the same loop without waiting, until something holds it. A game bends it by the hooks
+// below and never writes a loop of its own:
+//
+//     void BeforeCard(const DealCardRequest& card) override {
+//         if (IsDealing() && card.Card == bonusSlot) HoldWhile(*this, ShowBonusCard());
+//     }
+#pragma once
+
+#include <vector>
+
+#include "poker/framework/kit/BusListener.h"
+#include "poker/framework/kit/Holds.h"
+#include "poker/framework/round/Records.h"
+
+namespace casino::poker {
+
+class CardStepper : public BusListener {
+public:
+    // No step is taken while anybody holds; a hold ends with its component.
+    void Hold(engine::Component& holder) { holds.Take(holder); }
+    void Release(engine::Component& holder) { holds.Release(holder); }
+    void HoldWhile(engine::Component& holder, engine::Routine routine) {
+        holds.TakeWhile(holder, std::move(routine));
+    }
+
+    bool IsDealing() const { return phase == Phase::Deal; }
+    bool IsDrawing() const { return phase == Phase::Draw; }
+    // The rest of this deal or draw comes without waiting.
+    bool IsInstant() const { return isInstant; }
+
+    // One frame of each.
+    virtual void UpdateDeal() { Update(); }
+    virtual void UpdateDraw() { Update(); }
+    // From now on without waiting, as for a player who has pressed again.
+    virtual void FinishDealingInstantly() { isInstant |= IsDealing(); }
+    virtual void FinishDrawingInstantly() { isInstant |= IsDrawing(); }
+    // The next card comes in the next frame.
+    void SkipNextDrawnCard() { AccumulatedTime = TimePerCard; }
+
+    // The step that is being taken or waited for; a NextCard of 5 is the hand's evaluation.
+    int NextHand = 0, NextCard = 0;
+
+protected:
+    struct Step {
+        static constexpr int evaluation = cardsInHand;
+        int hand = 0;
+        int card = 0;  // a slot, or `evaluation`
+    };
+
+    // The hooks.
+    // Not while the game is paused. A game may go on then, or wait for a clip.
+    virtual bool MayStep() const;
+    virtual float GetTimePerCard() const;
+    // Hand after hand, each from left to right.
+    virtual std::vector<Step> OrderSteps(const std::vector<int>& hands) const;
+    // Once for every slot, also for a held one. Either may take a hold.
+    virtual void BeforeCard(const DealCardRequest&) {}
+    virtual void AfterCard(const DealCardRequest&) {}
+    // Asked every frame until it says yes. Whoever hears the result may take a hold.
+    virtual bool MayEvaluate(int /*hand*/) const { return true; }
+    // Before the extra hands are chosen and drawn; it may take a hold.
+    virtual void OnMainHandsDrawn() {}
+
+    // What the dealing system does with the steps.
+    virtual bool ShouldDraw(int iHand, int iCard) const = 0;
+    virtual void OnDrawCard(const DealCardRequest& R) = 0;
+    virtual std::vector<int> GetExtraHandsToDrawTo() const = 0;
+    virtual void EndDeal() = 0;
+    virtual void EndDraw() = 0;
+
+    void StartDeal(int handCount) { Begin(Phase::Deal, handCount); }
+    void StartDraw(int handCount) { Begin(Phase::Draw, handCount); }
+    // No further step is taken.
+    void StopStepping();
+    // Whether this answer of the evaluation manager is the one that the deal waits for.
+    bool AwaitsAnswer() const { return awaitsAnswer; }
+    // Ends the deal inside its last answer, unless something holds it.
+    void OnAnswer();
+
+    float AccumulatedTime = 0, TimePerCard = 0;  // seconds
+
+private:
+    enum class Phase { None, Deal, Draw };
+    enum class Drawn { MainHands, ExtraHands };
+    // Of the next step. A hold can come between any two.
+    enum class Stage { Announce, Wait, Take };
+
+    void Begin(Phase newPhase, int handCount);
+    void Plan(const std::vector<int>& hands);
+    void Update();
+    bool GoOn(float& time);
+    void Announce(const Step& step) const;
+    bool WaitFor(const Step& step, float& time);
+    void Take(const Step& step);
+    void OnStepsTaken();
+    DealCardRequest RequestFor(const Step& step) const;
+
+    Holds holds;
+    Phase phase = Phase::None;
+    Drawn drawn = Drawn::MainHands;
+    Stage stage = Stage::Announce;
+    std::vector<Step> steps;
+    size_t next = 0;
+    int run = 0;  // counts beginnings and ends: whoever is called from the loop may bring either about
+    double lastUpdate = 0;
+    bool isInstant = false, awaitsAnswer = false, choosesExtraHands = false;
+};
+
+}  // namespace casino::poker

@@ -1,0 +1,135 @@
+// The dealer of a poker table. It owns the hands, each with a pack of its own, deals to hand 0 and copies
+// that to the others, draws to each, pays a dealt top award at once, and totals the round. The order and pace
+// of the cards are its stepper's.
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "poker/cards/Pack.h"
+#include "poker/framework/dealing/CardStepper.h"
+#include "poker/framework/dealing/Hand.h"
+
+namespace casino::poker {
+
+class DealingSystemInterfaceBehaviour;
+
+class DealingSystem : public CardStepper {
+public:
+    static inline engine::Ref<DealingSystem> instance;
+
+    std::vector<engine::Ref<Hand>> Hands;  // hand 0 is the one that the player holds
+    bool bDealToAllHands = false;          // each hand with a deal bet is dealt cards of its own
+    bool LineBetting = false;              // three hands make a grid, and the first of them carries its bets
+    bool CustomBetPreview = false;
+    bool bCountUpWinSounds = true;
+
+    // A main hand, or from the count of those on an extra one.
+    Hand& GetHand(int iHand) const;
+    // Gives the hand its index, which follows the main hands', and a pack. It is drawn to after the main
+    // hands and counts in the total while it is in play.
+    void AddExtraHand(Hand& hand);
+    void RemoveExtraHands() { extraHands.clear(); }
+    // The main hands, then the extra ones.
+    std::vector<Hand*> GetAllHands() const;
+
+    virtual void BeginDealing();
+    virtual void FinishDealing();
+    virtual void BeginDrawing();
+    virtual void FinishDrawing();
+    // No draw follows this deal.
+    void SkipDrawing() { bSkipEnd = true; }
+    void PeekDeal() { GetHand(0).PeekDeal(); }
+    void PeekDraw();
+    virtual int GetHandsToDealTo() const;
+
+    // The leading hands, or grids, that carry a bet.
+    int GetHandsBet() const;
+    void SetHandBet(int iHand, int iBet) { GetHand(iHand).SetHandBet(iBet); }
+    void SetHandBet(int iGrid, int iLine, int iBet) { GetHand(3 * iGrid).SetHandBet(iLine, iBet); }
+    void SetHandBetOnDeal(int iHand, int iBet) { GetHand(iHand).SetHandBetOnDeal(iBet); }
+    virtual void SetHandMultiplier(int iHand, int multiplier);
+    void SetHandMultiplier(int multiplier);
+    virtual int GetHandMultiplier(int iHand) const { return GetHand(iHand).GetMultiplier(); }
+
+    // What hand 0 does with a card, the other hands with a bet do too.
+    virtual void ShowOtherHands(int iCard, const Card& card);
+    virtual void HideOtherHands(int iCard);
+    virtual void MatchOtherHands(int iCard, const Card& card);
+    virtual void HideAllCards();
+    virtual void UpdateBetPreviews();
+
+    // Whether hand 0 was dealt a result that no draw can better.
+    bool GetRoyalFlushesDealt() const { return bRoyalFlushesDealt; }
+    virtual void SetRoyalFlushesDealt(bool isDealt) { bRoyalFlushesDealt = isDealt; }
+
+    // What the hands and the features have won in this deal. The round's total is the ledger's.
+    virtual int GetGameWinnings() const;
+    int GetHandWin(int iHand) const { return GetHand(iHand).GetWinnings(); }
+    int GetLineHandWin(int iHand, int iLine) const { return GetHand(iHand).GetWinnings(iLine); }
+    static float CalculateRollupDuration(int TotalWinnings);
+
+    virtual bool CanWePlayWinSounds() const { return !IsInstant(); }
+    virtual void PlayWinSound(int iHandIndex, HandResultType Result);
+    virtual void PlayDealWinSound(int iHandIndex, HandResultType Result);
+
+    // The name of the card's picture.
+    std::string GetFrontSprite(const Card& card, int iHandIndex) const;
+    virtual std::shared_ptr<Pack> CreatePack() const;
+
+protected:
+    void Describe(engine::Fields& fields) override;
+    void OnWake() override;
+    void OnEnable() override;
+    void OnStart() override;
+
+    // Once a deal, after FinalCardDealt. It asks for the next state, or starts the flow of a top award.
+    virtual void OnDealEnded(bool isTopAward);
+    // The one flow of a dealt top award, at any speed: a pause where all hands were dealt, the payment, and
+    // on to the collecting.
+    virtual void HandIsUnbeatable();
+    virtual engine::Routine PauseThenRF(float fDuration);
+    // Every hand with a bet takes hand 0's cards and is paid its result.
+    virtual void RoyalFlushDealt(HandResultType HandResult);
+    // False leaves it to the roll-up.
+    virtual bool ShouldAddCashOnRF() const { return !LineBetting; }
+    virtual void SetStatePause();
+    virtual void SetStateCollectWinnings();
+
+    // Rolls up what is not yet credited, as soon as MayRollUp says so: a game may wait for a clip.
+    virtual void TotalWinnings();
+    virtual bool MayRollUp() const { return true; }
+
+    virtual void OnDealCard(const DealCardRequest& R);
+    void OnDrawCard(const DealCardRequest& R) override;
+    bool ShouldDraw(int iHand, int iCard) const override { return GetHand(iHand).CanDraw(iCard); }
+    // Gives a hand hand 0's cards, face down, when the deal ends.
+    virtual void CopyDealTo(Hand& hand);
+    virtual void OnPaytableSet(const Paytable& paytable);
+    virtual void ReplaceAllCardsInAllPacksAndShuffle();
+    virtual void OnInterfaceRegister(Hand& hand);
+
+    // The hands other than hand 0 that carry a bet.
+    std::vector<Hand*> GetOtherBettingHands() const;
+    DealingSystemInterfaceBehaviour& Interface() const;
+
+    bool bSkipEnd = false;
+    bool bRoyalFlushesDealt = false;
+    bool bPausingForARoyal = false;
+    float topAwardPause = 1.5f;  // seconds
+
+private:
+    std::vector<int> GetExtraHandsToDrawTo() const final;
+    void EndDeal() final;
+    void EndDraw() final;
+
+    void EvaluateHand(int iHand) { GetHand(iHand).EvaluateMe(iHand); }
+    void Deal_HandIsUnbeatable();
+    void SetUpJokers(const Paytable& paytable);
+    engine::Routine RollUpWhenAllowed();
+
+    std::vector<engine::Ref<Hand>> extraHands;
+};
+
+}  // namespace casino::poker

@@ -1,0 +1,110 @@
+#include "poker/framework/dealing/DealingSystemInterfaceBehaviour.h"
+
+#include "engine/core/Fields.h"
+#include "poker/framework/bets/BettingSystem.h"
+#include "poker/framework/dealing/DealingSystem.h"
+#include "poker/framework/views/CardSpriteAtlasBinding.h"
+#include "poker/framework/views/HandInterfaceBehaviour.h"
+
+namespace casino::poker {
+
+REGISTER_COMPONENT(DealingSystemInterfaceBehaviour);
+
+namespace {
+
+// The lowest and the highest bet of the hands.
+struct BetRange {
+    int lowest = std::numeric_limits<int>::max(), highest = 0;
+
+    void Add(int bet) {
+        lowest = std::min(lowest, bet);
+        highest = std::max(highest, bet);
+    }
+    bool IsSplit() const { return highest > lowest; }
+    std::vector<int> List(bool isSplit) const {
+        return isSplit ? std::vector{lowest, highest} : std::vector{lowest};
+    }
+    std::vector<int> List() const { return List(IsSplit()); }
+};
+
+void ForEachView(void (HandInterfaceBehaviour::*operation)()) {
+    for (const Hand* hand : DealingSystem::instance->GetAllHands()) (hand->GetInterface().*operation)();
+}
+
+}  // namespace
+
+void DealingSystemInterfaceBehaviour::Describe(engine::Fields& fields) {
+    fields("smallFacesFrom", smallFacesFrom)("suffixBonusOnBetLabel", suffixBonusOnBetLabel);
+    fields("includesBonusInPreviews", bIncludeBonusWhenUpdatingPreviews);
+    fields("ignoresBonusForPaytables", bIgnoreBonusForPaytables);
+}
+
+int DealingSystemInterfaceBehaviour::CountInterfaces() const {
+    return static_cast<int>(DealingSystem::instance->Hands.size());
+}
+
+HandInterfaceBehaviour& DealingSystemInterfaceBehaviour::GetHandInterface(int iHand) const {
+    return DealingSystem::instance->GetHand(iHand).GetInterface();
+}
+
+void DealingSystemInterfaceBehaviour::HideAllCards() { ForEachView(&HandInterfaceBehaviour::HideAllCards); }
+
+void DealingSystemInterfaceBehaviour::HideAllHandIndicators() {
+    Send<PublicMessage::HideAllWinIndicators>();
+    ForEachView(&HandInterfaceBehaviour::HideHandIndicator);
+}
+
+void DealingSystemInterfaceBehaviour::ShowAllHeldIndicators() const {
+    GetHandInterface(0).ShowAllHeldIndicators();
+}
+
+void DealingSystemInterfaceBehaviour::PauseMainScreen() const {
+    ForEachView(&HandInterfaceBehaviour::PauseMainScreen);
+}
+
+void DealingSystemInterfaceBehaviour::UnpauseMainScreen() const {
+    ForEachView(&HandInterfaceBehaviour::UnpauseMainScreen);
+}
+
+void DealingSystemInterfaceBehaviour::UpdateBetPreviews() {
+    if (DealingSystem::instance->LineBetting)
+        UpdateBetPreviews_Line();
+    else if (DealingSystem::instance->CustomBetPreview)
+        UpdateBetPreviews_Custom();
+    else
+        UpdateBetPreviews_Standard();
+}
+
+void DealingSystemInterfaceBehaviour::UpdateBetPreviews_Standard() const {
+    const BettingSystem& bets = *BettingSystem::instance;
+    const int total = bets.GetTotalBet();
+    const int bonus = bets.bDisplayTotalBetSeparately ? bets.GetTotalBonusBet() : 0;
+    Send<Message::NewTotalBet>(total);
+    Send<Message::NewTotalDisplayBet>(
+        bonus > 0 ? fmt::format("{} + {}{}", total - bonus, bonus, suffixBonusOnBetLabel ? " Bonus" : "")
+                  : std::to_string(total));
+
+    BetRange withBonus, plain;
+    for (int hand = 0, count = CountInterfaces(); hand < count; ++hand) {
+        withBonus.Add(bets.GetCurrentBetIncludingBonus(hand));
+        plain.Add(bets.GetCurrentBet(hand));
+    }
+    Send<Message::UpdatePayTable>(withBonus.List());
+    if (!bIncludeBonusWhenUpdatingPreviews) return Send<Message::UpdatePayTableWithoutBonus>(plain.List());
+    const BetRange& paidFor = bIgnoreBonusForPaytables ? plain : withBonus;
+    Send<Message::UpdatePayTableInHandGuides>({withBonus.List(), paidFor.List(withBonus.IsSplit())});
+}
+
+void DealingSystemInterfaceBehaviour::UpdateBetPreviews_Line() const {
+    const int total = BettingSystem::instance->GetTotalBet();
+    Send<Message::NewTotalBet>(total);
+    Send<Message::NewTotalDisplayBet>(std::to_string(total));
+}
+
+std::string DealingSystemInterfaceBehaviour::GetFrontSprite(const Card& C, int iHandIndex) const {
+    const bool isSmall = iHandIndex != 0 && CountInterfaces() >= smallFacesFrom;
+    const bool isWild = C.GetValue() == Card::Value::Two && BettingSystem::instance->doesUseWildcards();
+    return CardFace(C, isSmall ? CardType::Mini : CardType::Main, isWild);
+}
+
+}  // namespace casino::poker

@@ -1,0 +1,48 @@
+// The dealer's view side: what is done to the views of all hands at once, which picture a card has, and the
+// previews of the next deal's bet.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/core/Component.h"
+#include "poker/cards/Card.h"
+
+namespace casino::poker {
+
+class HandInterfaceBehaviour;
+
+class DealingSystemInterfaceBehaviour : public engine::Component {
+public:
+    static inline engine::Ref<DealingSystemInterfaceBehaviour> instance;
+
+    // Of the main hands.
+    int CountInterfaces() const;
+    HandInterfaceBehaviour& GetHandInterface(int iHand) const;
+
+    virtual void HideAllCards();
+    virtual void HideAllHandIndicators();
+    void ShowAllHeldIndicators() const;
+    void PauseMainScreen() const;
+    void UnpauseMainScreen() const;
+
+    // Announces the total bet, its text, and the bets that pays are shown for.
+    void UpdateBetPreviews();
+    // The name of the card's picture.
+    virtual std::string GetFrontSprite(const Card& C, int iHandIndex) const;
+
+protected:
+    void Describe(engine::Fields& fields) override;
+    void OnWake() override { instance = this; }
+
+    virtual void UpdateBetPreviews_Custom() { UpdateBetPreviews_Standard(); }
+    void UpdateBetPreviews_Standard() const;
+    void UpdateBetPreviews_Line() const;
+
+    int smallFacesFrom = 4;  // with so many hands or more, all but hand 0 have the small faces
+    bool suffixBonusOnBetLabel = false;
+    bool bIncludeBonusWhenUpdatingPreviews = false;
+    bool bIgnoreBonusForPaytables = false;
+};
+
+}  // namespace casino::poker

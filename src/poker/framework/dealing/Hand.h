@@ -1,0 +1,150 @@
+// One five-card hand with a pack of its own. It sits on the same object as its view, keeps the holds on its
+// cards, asks for its result and works out what that wins; the dealing system totals it. Hand 0 is the one
+// that the player holds, and the others follow it.
+#pragma once
+
+#include <array>
+#include <memory>
+#include <optional>
+
+#include "poker/cards/Pack.h"
+#include "poker/framework/kit/BusListener.h"
+#include "poker/framework/round/Records.h"
+
+namespace casino::poker {
+
+class HandInterfaceBehaviour;
+
+class Hand : public BusListener {
+public:
+    using Slots = std::array<std::optional<Card>, cardsInHand>;
+
+    int HandIndex = 0;
+
+    HandInterfaceBehaviour& GetInterface() const;
+    // A dummy hand only shows cards.
+    virtual bool IsDummy() const { return false; }
+    // An extra hand is drawn to and counted only while it is in play.
+    virtual bool IsInPlay() const { return true; }
+
+    // Takes the pack and shuffles it. The rows of a grid share one.
+    virtual void SetPack(std::shared_ptr<Pack> P);
+    const std::shared_ptr<Pack>& GetPack() const { return MyPack; }
+    // Where cards come from and go back to now.
+    virtual Pack& GetActivePack() const { return *MyPack; }
+    // Leaves the pack, with the cards in the hand, exactly one joker or none.
+    void SetJoker(bool hasJoker);
+
+    const Slots& GetCards() const { return Cards; }
+    // Null for an empty slot.
+    const Card* GetCard(int i) const;
+    Card* GetCard(int i);
+    // Evaluation codes; NULL_CARD for an empty slot.
+    std::array<int, cardsInHand> GetCodes() const;
+    int CountAces() const;
+    // The highest suit among the aces, by its number, and the slot of the ace of a suit; -1 for none.
+    int GetHighestAce() const;
+    int GetHighestAcePos(int suit) const;
+
+    virtual Card Deal(int iCardIndex, bool bInstant, bool bDraw = false);
+    virtual Card DealSpecific(int iCardIndex, const Card& C, bool bInstant, bool bDraw, bool skipSound);
+    // Face down and without a sound; bInvisible leaves the view as it is.
+    virtual void SilentDeal(int iCardIndex, const Card& C, bool bInvisible = false);
+    // Unless that card is held.
+    virtual void Draw(int iCardIndex, bool bInstant);
+    bool CanDraw(int iCardIndex) const;
+    // Shows the card there as held. A card that lies there already stays, unless RF.
+    virtual void MatchCard(int iCardIndex, const Card& C, bool RF = false);
+    void ReplaceCardsInPack(bool bInvisible = false);
+    virtual void ReplaceAllCardsAndShuffle();
+    virtual void ReplaceAllUnheldCardsAndShuffle();
+    // They announce the cards that will come, which stay in the pack.
+    void PeekDeal() const;
+    void PeekDraw(int count = cardsInHand) const;
+
+    // The player has tapped a card.
+    virtual void Click(int i);
+    // Held and shown, or released and face down, as on hand 0.
+    virtual void ShowCard(int iCardIndex);
+    virtual void HideCard(int iCardIndex);
+    void ShowAllCards();
+    void HideAllUnheldCards();
+    virtual bool AreAllCardsHeld() const { return CountHeld() == cardsInHand; }
+    int CountHeld() const;
+    virtual StopLightScenario GetStopLightScenario() const;
+
+    // The dealing system passes each request on to its own hand; the answer comes before this returns.
+    virtual void EvaluateMe(int ind);
+    virtual void ReceiveEvaluation(HandResultType rResult);
+    // Whether the cards satisfy that result, with nothing wild.
+    bool EvaluateSpecific(HandResultType Paycat) const;
+    virtual WildSet GetWildcards() const;
+
+    virtual HandResultType GetResult() const { return Result; }
+    virtual HandResultType GetResult(int /*iLine*/) const { return Result; }
+    virtual void SetResult(HandResultType R) { Result = R; }
+
+    // The hooks of a receipt: what is staked, on which paytable (none: the active one), and by what a final
+    // win is multiplied.
+    virtual int GetStake() const;
+    virtual const Paytable* GetOwnPaytable() const { return nullptr; }
+    virtual int GetWinMultiplier() const;
+    // What a result pays on this hand, before and after its multiplier.
+    virtual int PayFor(HandResultType result) const;
+    int WinFor(HandResultType result) const;
+
+    // Won on the draw and on the deal; none of it is credited here.
+    virtual int GetWinnings() const { return Winnings + DealWinnings; }
+    virtual int GetWinnings(int iLine) const { return iLine == 0 ? Winnings : 0; }
+    virtual int GetDrawWinnings() const { return Winnings; }
+    virtual int GetDealWinnings() const { return DealWinnings; }
+    void SetWinnings(int iWin) { Winnings = iWin; }
+    virtual void SetDealWinnings(int i) { DealWinnings = i; }
+    virtual void SetLineHandWin(int /*iLine*/, int /*iWin*/) {}
+    // A deal begins: the last one's win must not count in it.
+    virtual void ClearWinnings() { Winnings = 0; }
+    virtual void ShowWinnings(HandResultType result, bool bIgnoreDealWinnings = false);
+    // Its share of a top award that was dealt to hand 0.
+    virtual void TakeTopAward(HandResultType result);
+    // For games that present a dealt top award before they pay it: marks it, and shows it on every hand.
+    virtual void HandleTopAward();
+
+    void SetHandBet(int iBet);
+    virtual void SetHandBet(int iLine, int iBet);
+    void SetHandBetOnDeal(int iBet);
+    void SetHandMultiplier(int iMult) { Multiplier = iMult; }
+    int GetMultiplier() const { return Multiplier; }
+
+protected:
+    enum class Face { Up, Down, Unchanged };
+
+    void Describe(engine::Fields& fields) override;
+
+    // The one way into a slot: the card there goes back, and the wanted or else the next one of the pack
+    // takes its place.
+    virtual Card PutCard(int iCardIndex, const std::optional<Card>& wanted, Face face);
+    virtual void playDealCardSound(int iCardIndex, bool bInstant, bool bDraw);
+    // The sound of a receipt.
+    virtual void PlayResultSound(HandResultType result);
+    // The two halves of a receipt, for a result other than Nothing.
+    virtual void ReceiveDealtResult(HandResultType result);
+    virtual void ReceiveFinalResult(HandResultType result);
+
+    Slots Cards;
+    std::shared_ptr<Pack> MyPack;
+    HandResultType Result = HandResultType::Nothing;
+    int Winnings = 0, DealWinnings = 0;
+    int Multiplier = 1;
+    HandResultType TopResult = HandResultType::RoyalFlush;
+
+private:
+    void ReturnCard(int iCardIndex, bool bInvisible);
+    void DrawFace(int iCardIndex);
+    bool HasDealBet() const;
+
+    mutable HandInterfaceBehaviour* Interface = nullptr;
+    std::array<bool, cardsInHand> showsOtherCard{};  // the slot changed behind the view's back
+    EvaluationHand CurrentHand;
+};
+
+}  // namespace casino::poker

@@ -1,0 +1,42 @@
+#include "poker/framework/kit/Blinker.h"
+
+#include "engine/core/Fields.h"
+
+namespace casino::poker {
+
+REGISTER_COMPONENT(Blinker);
+
+void Blinker::Describe(engine::Fields& fields) {
+    fields("first", first)("second", second)("firstTime", firstTime)("secondTime", secondTime);
+    fields("blinks", blinks);
+}
+
+void Blinker::OnEnable() {
+    if (blinks) Blink();
+}
+
+void Blinker::Blink() {
+    blinking.Stop();
+    blinking = Start(TakeTurns());
+}
+
+void Blinker::Stop(bool isShown) {
+    blinking.Stop();
+    Show(isShown, false);
+}
+
+engine::Routine Blinker::TakeTurns() {
+    while (true) {
+        Show(true, false);
+        co_await engine::Seconds(firstTime);
+        Show(false, true);
+        co_await engine::Seconds(secondTime);
+    }
+}
+
+void Blinker::Show(bool showsFirst, bool showsSecond) const {
+    if (first) first->SetActive(showsFirst);
+    if (second) second->SetActive(showsSecond);
+}
+
+}  // namespace casino::poker

@@ -1,0 +1,39 @@
+// Numbers that a game carries from one round to the next and from one run of the app to the next, such as a
+// multiplier for each hand. Tracked play saves them at each change; training plays on numbers of its own,
+// which are never saved. What is read is checked: a damaged entry is the resting value.
+#pragma once
+
+#include <string>
+#include <vector>
+
+namespace casino::poker {
+
+class CarriedOver {
+public:
+    struct Rules {
+        int resting = 0;  // where nothing is carried
+        int lowest = 0, highest = 0;
+    };
+
+    // Reads so many numbers from the stored preferences; training starts at rest. For each new paytable, when
+    // the key names it.
+    void Open(std::string newKey, int count, Rules newRules);
+
+    // Those of the mode that is being played.
+    const std::vector<int>& All() const;
+    int Get(int index) const { return All().at(static_cast<size_t>(index)); }
+    void Set(int index, int value);
+    // Puts all of them at rest.
+    void Reset();
+
+private:
+    std::vector<int>& Current();
+    int Checked(int value) const;
+    void Save() const;
+
+    std::string key;
+    Rules rules;
+    std::vector<int> tracked, training;
+};
+
+}  // namespace casino::poker

@@ -1,0 +1,28 @@
+// Pays the renderer's lines across the hands, always with the deuces wild and at the bet of hand 0. A game's
+// controller starts it while it holds a change of state, which goes on once the wins have been shown.
+#pragma once
+
+#include "poker/framework/lines/PaylineRenderer.h"
+
+namespace casino::poker {
+
+class PaylineEvaluator : public engine::Component {
+public:
+    static inline engine::Ref<PaylineEvaluator> instance;
+
+    void EvaluatePaylines();
+    // The total becomes the game's own winnings.
+    void OnPaylineWinCycleComplete();
+
+protected:
+    void OnWake() override { instance = this; }
+
+private:
+    void EvaluatePayline(int paylineIndex);
+    void OnEvaluationReceived(int paylineIndex, HandResultType result);
+
+    std::vector<PaylineWinInfo> winInfos;
+    int totalWinnings = 0;
+};
+
+}  // namespace casino::poker

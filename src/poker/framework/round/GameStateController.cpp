@@ -1,0 +1,50 @@
+#include "poker/framework/round/GameStateController.h"
+
+#include "poker/framework/round/GameStateManagerBehaviour.h"
+
+namespace casino::poker {
+
+REGISTER_COMPONENT(GameStateController);
+
+void GameStateController::OnEnable() {
+    ListenTo<Message::CustomGameStateBegins>(&GameStateController::Intercept);
+}
+
+void GameStateController::Intercept(GameStateType t) {
+    // Both calls may let this change go on, or replace it: what they answer then is about a change that is
+    // over.
+    const int change = ++changes;
+    isWaiting = isIntercepted = true;
+    OnChange.Raise(t);
+    if (change != changes) return;
+    const bool isHeld = InterceptGameState(t);
+    if (change == changes && !isHeld) Continue();
+}
+
+void GameStateController::Continue() {
+    isIntercepted = false;
+    GoOnUnlessHeld();
+}
+
+void GameStateController::ContinueWith(GameStateType state) {
+    if (!isWaiting) return;
+    if (state == GameStateManagerBehaviour::GetPendingStateType()) return Continue();
+    GameStateManagerBehaviour::SetState(state);
+}
+
+void GameStateController::Release(engine::Component& holder) {
+    holds.Release(holder);
+    GoOnUnlessHeld();
+}
+
+void GameStateController::HoldWhile(engine::Component& holder, engine::Routine routine) {
+    holds.TakeWhile(holder, std::move(routine));
+}
+
+void GameStateController::GoOnUnlessHeld() {
+    if (!isWaiting || isIntercepted || holds.IsHeld()) return;
+    isWaiting = false;
+    Send<Message::CustomGameStateEnds>();
+}
+
+}  // namespace casino::poker

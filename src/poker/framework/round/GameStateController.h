@@ -1,0 +1,54 @@
+// Stands between a state that has ended and the next one, where a game plays its feature. Either the game's
+// controller answers true in InterceptGameState and calls Continue when it is done, or any component takes a
+// hold:
+//
+//     GameStateController::instance->HoldWhile(*this, SpinWheel());
+#pragma once
+
+#include "poker/framework/kit/BusListener.h"
+#include "poker/framework/kit/Holds.h"
+#include "poker/framework/round/GameStateType.h"
+
+namespace casino::poker {
+
+class GameStateController : public BusListener {
+public:
+    static inline engine::Ref<GameStateController> instance;
+    // Before each state begins, for features that are not the controller: they may take a hold now.
+    engine::Event<GameStateType> OnChange;
+
+    // Ends the hold that InterceptGameState took. It may come inside that call, later, or twice.
+    void Continue();
+    void ContinueImmediately() { Continue(); }
+    // The held change leads to this state instead; that is a change too, and is intercepted.
+    void ContinueWith(GameStateType state);
+
+    // They hold the change that is under way, or else the next one, and end with their component.
+    void Hold(engine::Component& holder) { holds.Take(holder); }
+    void Release(engine::Component& holder);
+    void HoldWhile(engine::Component& holder, engine::Routine routine);
+
+    // Whether the player may now change between training and tracking.
+    virtual bool CanChangeGameMode() const { return true; }
+    // Such hands are not counted as deals.
+    virtual bool IsPlayingBonusHands() const { return false; }
+
+protected:
+    void OnWake() override { instance = this; }
+    void OnEnable() override;
+    void OnDisable() override { isWaiting = false; }
+    void OnFrame() override { GoOnUnlessHeld(); }
+
+    // True holds the change until Continue.
+    virtual bool InterceptGameState(GameStateType /*NextState*/) { return false; }
+
+private:
+    void Intercept(GameStateType t);
+    void GoOnUnlessHeld();
+
+    Holds holds;
+    int changes = 0;
+    bool isWaiting = false, isIntercepted = false;
+};
+
+}  // namespace casino::poker

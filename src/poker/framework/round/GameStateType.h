@@ -1,0 +1,19 @@
+// Where a poker round stands.
+#pragma once
+
+#include <cstdint>
+
+namespace casino::poker {
+
+enum class GameStateType : std::uint8_t {
+    None,
+    WaitingForDeal,
+    Dealing,
+    WaitingForDraw,
+    Drawing,
+    CollectWinnings,
+    Custom,  // between two states, while the change is held
+    Pause,   // within a round, for a show
+};
+
+}  // namespace casino::poker

@@ -1,0 +1,35 @@
+#include "poker/framework/round/RoundLedger.h"
+
+#include "engine/Numbers.h"
+#include "poker/framework/dealing/DealingSystem.h"
+#include "poker/framework/round/GameStateManagerBehaviour.h"
+
+namespace casino::poker {
+
+int RoundLedger::Won() const {
+    if (!isOpen) return credited;
+    const int won = engine::ToMoney(int64_t{earlierDeals} + DealingSystem::instance->GetGameWinnings());
+    return std::max(won, credited);
+}
+
+void RoundLedger::AddFeatureWin(int amount) { featureWin = engine::ToMoney(int64_t{featureWin} + amount); }
+
+void RoundLedger::PayOut() {
+    if (const int unpaid = Unpaid(); unpaid > 0) GameStateManagerBehaviour::AddCash(unpaid);
+}
+
+void RoundLedger::BeginDeal() {
+    if (isOpen)
+        earlierDeals = Won();
+    else
+        *this = {};
+    isOpen = true;
+    featureWin = 0;
+}
+
+void RoundLedger::Close() {
+    PayOut();
+    isOpen = false;
+}
+
+}  // namespace casino::poker

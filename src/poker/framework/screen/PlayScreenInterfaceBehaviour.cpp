@@ -1,0 +1,312 @@
+#include "poker/framework/screen/PlayScreenInterfaceBehaviour.h"
+
+#include "engine/Engine.h"
+#include "engine/Log.h"
+#include "engine/Numbers.h"
+#include "engine/core/Fields.h"
+#include "engine/store/Preferences.h"
+#include "foundation/catalogue/GameMenu.h"
+#include "foundation/widgets/LevelGraphics.h"
+#include "poker/framework/bets/BettingSystem.h"
+#include "poker/framework/round/GameStateManagerBehaviour.h"
+#include "poker/framework/sound/AudioManagerBehaviour.h"
+#include "services/GaffChecker.h"
+
+namespace casino::poker {
+
+REGISTER_COMPONENT(PlayScreenInterfaceBehaviour);
+
+namespace {
+
+using Manager = GameStateManagerBehaviour;
+using Screen = PlayScreenInterfaceBehaviour;
+
+constexpr const char* volumeKey = "AudioVolume";
+
+std::string SpeedKey() { return std::to_string(GameMenu::GetGameIdentifier()) + "_GameSpeed"; }
+
+// A button that is offered is shown and usable; one that is not is neither.
+void Offer(const engine::Ref<engine::Button>& button, bool isOffered) {
+    SetUsable(button, isOffered);
+    SetShown(button, isOffered);
+}
+
+}  // namespace
+
+void Screen::Describe(engine::Fields& fields) {
+    fields("deal", buttonDeal)("draw", buttonDraw)("jam", buttonJam)("pick", buttonPick);
+    fields("moreGames", buttonMoreGames)("bigMoreGames", buttonBigMoreGames)("seePays", buttonSeePays);
+    fields("help", buttonHelp)("speed", buttonSpeed)("volume", buttonVolume)("turbo", buttonTurbo);
+    fields("speedGraphics", speedGraphics)("volumeGraphics", volumeGraphics);
+    fields("bet", betLabel)("win", textWin)("credits", textCredit);
+    fields("gameOver", textGameOver)("prefixBetLabel", PrefaceBetWithBetWord);
+    fields("gameSize", gameSize)("useStoplight", useStoplight)("nonTurboSpeed", NonTurboSpeed);
+}
+
+void Screen::OnWake() {
+    instance = this;
+    panelButtons.Add({buttonMoreGames, buttonBigMoreGames, buttonSeePays, buttonHelp});
+    controls.Add({buttonDeal, buttonDraw, buttonJam, buttonSpeed, buttonVolume, buttonPick, buttonMoreGames,
+                  buttonBigMoreGames, buttonSeePays, buttonHelp});
+    Offer(buttonDraw, false);
+    Offer(buttonJam, false);
+    Offer(buttonPick, false);
+}
+
+void Screen::OnEnable() {
+    SetupButtons();
+    ListenTo<Message::Deal>(&Screen::Deal);
+    ListenTo<Message::ReallyDraw>(&Screen::ReallyDraw);
+    ListenTo<Message::EnableDealButton>(&Screen::EnableDealButton);
+    ListenTo<Message::EnableDrawButton>(&Screen::EnableDrawButton);
+    ListenTo<Message::SetDealButtonEnabled>(&Screen::SetDealButtonEnabled);
+    ListenTo<Message::SetDealButtonDisabled>(&Screen::SetDealButtonDisabled);
+    ListenTo<Message::SetJamButtonEnabled>(&Screen::SetJamButtonEnabled);
+    ListenTo<Message::SetJamButtonDisabled>(&Screen::SetJamButtonDisabled);
+    ListenTo<Message::EnablePickButton>(&Screen::EnablePickButton);
+    ListenTo<Message::DisablePickButton>(&Screen::DisablePickButton);
+    ListenTo<Message::EnableMoreGamesButtons>(&Screen::EnableMoreGamesButtons);
+    ListenTo<Message::DisableMoreGamesButtons>(&Screen::DisableMoreGamesButtons);
+
+    ListenTo<Message::SetCash>(&Screen::SetCash);
+    ListenTo<Message::NewTotalDisplayBet>(&Screen::SetTotalBet);
+    ListenTo<Message::SetWinLabel>(&Screen::ShowWinMoneyLabel);
+    ListenTo<Message::ShowWinnings>(&Screen::ShowWinnings);
+    ListenTo<Message::HideWinnings>(&Screen::HideWinnings);
+    ListenTo<Message::HideGameOver>(&Screen::HideGameOver);
+    ListenTo<Message::RollUpWinnings>(&Screen::RollUpWinnings);
+    ListenTo<Message::OnPaytableSet>(&Screen::OnPaytableSet);
+    Listen(On<Message::JamRollup>(), [this](bool) { counting.Complete(); });
+    Listen(On<PublicMessage::TrainingModeSet>(), [this](bool) { SetTrainingMode(true); });
+    Listen(On<PublicMessage::TrackingModeSet>(), [this](bool) { SetTrainingMode(false); });
+
+    using Reason = ButtonGroup::Reason;
+    Listen(On<Message::PauseMainScreen>(), [this](float) { controls.Disable(Reason::Pause); });
+    Listen(On<Message::UnpauseMainScreen>(), [this](float) { controls.Restore(Reason::Pause); });
+    Listen(On<Message::OpenPickScreen>(), [this](float) { controls.Disable(Reason::Picker); });
+    Listen(On<Message::PickScreenClosed>(), [this](float) { controls.Restore(Reason::Picker); });
+}
+
+void Screen::SetupButtons() {
+    const auto bind = [this](const engine::Ref<engine::Button>& button, void (Screen::*handler)()) {
+        if (button) Listen(button->OnClick, handler);
+    };
+    bind(buttonDeal, &Screen::Deal);
+    bind(buttonDraw, &Screen::Draw);
+    bind(buttonJam, &Screen::Jam);
+    bind(buttonMoreGames, &Screen::MoreGames);
+    bind(buttonBigMoreGames, &Screen::MoreGames);
+    bind(buttonSeePays, &Screen::SeePays);
+    bind(buttonHelp, &Screen::Help);
+    bind(buttonPick, &Screen::PickButtonClicked);
+    bind(buttonSpeed, &Screen::SetSpeed);
+    bind(buttonTurbo, &Screen::ToggleTurbo);
+    if (buttonVolume)
+        Listen(buttonVolume->OnClick, [this] {
+            SetVolume(volumeLevel + 1);
+            AudioManagerBehaviour::PlayButtonClick();
+        });
+}
+
+void Screen::OnStart() {
+    if (buttonVolume) SetVolume(engine::ThePreferences().GetInt(volumeKey, volumeLevel));
+    if (buttonSpeed || buttonTurbo) SetInitialSpeed();
+    HideWinnings();
+    SetCash(Manager::GetCash());
+    SetTrainingMode(GaffChecker::CanGaff());
+    // No button leads to a panel that the scene does not have; the menu's would pause the game for good.
+    const bool hasMenu = On<Message::OpenInGameMenu>().Count() > 0;
+    SetShown(buttonMoreGames, hasMenu);
+    SetShown(buttonBigMoreGames, hasMenu);
+    SetShown(buttonHelp, On<Message::OpenHelpInterface>().Count() > 0);
+}
+
+// The round.
+
+bool Screen::CanAffordDeal() const {
+    const BettingSystem& bets = *BettingSystem::instance;
+    return bets.GetHandsBet() > 0 && Manager::GetCash() >= bets.GetTotalBet();
+}
+
+void Screen::Deal() {
+    if (!bInitialized) return;
+    if (const GameStateType state = Manager::GetState(); state != GameStateType::WaitingForDeal)
+        return engine::log::Debug("GameMode is :{}", engine::EnumName(state));
+    if (!CanAffordDeal()) return;
+    SetUsable(buttonDeal, false);
+    Manager::SetState(GameStateType::Dealing);
+    Send<PublicMessage::TrevanneDeal>();
+}
+
+bool Screen::ShouldSkipStoplight() const {
+    return !FullGameResponder::IsFullGame() || On<Message::CheckStopLightScenario>().Count() == 0;
+}
+
+void Screen::Draw() {
+    if (Manager::GetState() != GameStateType::WaitingForDraw) return;
+    if (ShouldSkipStoplight())
+        Send<Message::ReallyDraw>();
+    else
+        Send<Message::CheckStopLight>();
+}
+
+void Screen::ReallyDraw() {
+    AudioManagerBehaviour::PlayButtonClick();
+    SetUsable(buttonDraw, false);
+    Manager::SetState(GameStateType::Drawing);
+}
+
+void Screen::Jam() { Send<Message::JamRollup>(); }
+
+void Screen::EnableDealButton() {
+    Offer(buttonDeal, true);
+    Offer(buttonDraw, false);
+    Offer(buttonJam, false);
+}
+
+void Screen::EnableDrawButton() {
+    Offer(buttonDeal, false);
+    Offer(buttonDraw, true);
+    Offer(buttonJam, false);
+}
+
+void Screen::SetDealButtonEnabled() {
+    SetUsable(buttonDeal, true);
+    if (showGameOver && textGameOver) textGameOver->SetActive(true);
+}
+
+void Screen::SetDealButtonDisabled() {
+    SetUsable(buttonDeal, false);
+    if (Manager::GetState() == GameStateType::CollectWinnings) showGameOver = true;
+}
+
+void Screen::SetJamButtonEnabled() { Offer(buttonJam, true); }
+void Screen::SetJamButtonDisabled() { Offer(buttonJam, false); }
+void Screen::EnablePickButton() { Offer(buttonPick, trainingModeActive); }
+void Screen::DisablePickButton() { Offer(buttonPick, false); }
+
+void Screen::SetTrainingMode(bool isTrainingMode) {
+    trainingModeActive = isTrainingMode;
+    if (isTrainingMode && Manager::GetState() == GameStateType::WaitingForDeal)
+        EnablePickButton();
+    else
+        DisablePickButton();
+}
+
+// The panels.
+
+void Screen::OpenPanel(void (*open)()) const {
+    AudioManagerBehaviour::PlayButtonClick();
+    open();
+    Send<PublicMessage::TrevanneHideAds>();
+}
+
+void Screen::SeePays() { OpenPanel(Send<Message::OpenSeePayTableInterface>); }
+void Screen::Help() { OpenPanel(Send<Message::OpenHelpInterface>); }
+
+void Screen::PickButtonClicked() {
+    if (bInitialized) OpenPanel(Send<Message::OpenPickScreen>);
+}
+
+void Screen::MoreGames() {
+    AudioManagerBehaviour::StopAll();
+    AudioManagerBehaviour::PlayButtonClick();
+    if (Manager::GetState() != GameStateType::WaitingForDeal) return;
+    Manager::Pause();
+    Send<Message::OpenInGameMenu>();
+}
+
+// Speed and volume.
+
+void Screen::SetInitialSpeed() {
+    speedLevel = ShowLevel(speedGraphics, engine::ThePreferences().GetInt(SpeedKey(), 1));
+    Manager::SetGameSpeed(speedLevel);
+    // A table whose slowest level is turbo has no level that is not.
+    if (speedLevel == 2 && Manager::instance->TimePerCardSettings.front() == 0)
+        Manager::SetGameSpeed(1, NonTurboSpeed);
+}
+
+void Screen::SetSpeed() {
+    speedLevel = ShowLevel(speedGraphics, speedLevel + 1);
+    AudioManagerBehaviour::PlayButtonClick();
+    Manager::SetGameSpeed(speedLevel);
+    engine::ThePreferences().SetInt(SpeedKey(), speedLevel);
+}
+
+void Screen::ToggleTurbo() {
+    AudioManagerBehaviour::PlayButtonClick();
+    buttonTurbo->SetState(buttonTurbo->GetState() == 0 ? 1 : 0);
+    Manager::SetGameSpeed(buttonTurbo->GetState(), NonTurboSpeed);
+}
+
+void Screen::SetVolume(int level) {
+    volumeLevel = ShowLevel(volumeGraphics, level);
+    engine::ThePreferences().SetInt(volumeKey, volumeLevel);
+    Manager::SetAudioVolume(volumeLevel);
+}
+
+// The displays.
+
+void Screen::SetCash(int iCash) {
+    if (textCredit) textCredit->SetText(engine::Grouped(iCash));
+}
+
+void Screen::SetTotalBet(const std::string& iTotalBet) {
+    if (betLabel) betLabel->SetText((PrefaceBetWithBetWord ? "BET " : "") + iTotalBet);
+}
+
+void Screen::ShowWinMoneyLabel(int iCash) {
+    if (textWin) textWin->SetText(engine::Grouped(iCash));
+}
+
+void Screen::ShowWinnings(int Win) {
+    if (Win > 0) ShowWinMoneyLabel(Win);
+}
+
+void Screen::HideWinnings() {
+    if (textWin) textWin->SetText("");
+    HideGameOver();
+}
+
+void Screen::HideGameOver() {
+    showGameOver = false;
+    if (textGameOver) textGameOver->SetActive(false);
+}
+
+// The roll-up.
+
+Screen::RollUp Screen::GetRollUpFor(const WinningsInfo& I) const {
+    return {.from = Manager::Ledger().Credited(), .to = I.Win, .seconds = I.Duration};
+}
+
+void Screen::RollUpWinnings(const WinningsInfo& I) {
+    if (I.Win > 0) StartRollUp(GetRollUpFor(I));
+}
+
+void Screen::StartRollUp(const RollUp& rollUp) {
+    counting.Stop();
+    ShowStartWin(rollUp.to);
+    if (rollUp.seconds <= 0) return EndRollUp(rollUp);
+    // Only the displays count; the credits change at the end.
+    counting = engine::CountTo(*this, rollUp.from, rollUp.to, rollUp.seconds, [this, rollUp](int shown) {
+        ShowWinMoneyLabel(shown);
+        const int coming = std::max(shown - Manager::Ledger().Credited(), 0);
+        if (rollUp.movesCredits) SetCash(engine::ToMoney(int64_t{Manager::GetCash()} + coming));
+    });
+    counting.Delay(rollUp.delay).OnDone([this, rollUp] { EndRollUp(rollUp); });
+}
+
+void Screen::EndRollUp(const RollUp& rollUp) {
+    ShowWinMoneyLabel(rollUp.to);
+    ShowFinalWin(rollUp.to);
+    if (textWin) engine::Punch(textWin->Object(), 0.2f, 0.4f);
+    if (rollUp.movesCredits) {
+        Manager::Ledger().PayOut();
+        // Setting them is what tops up offline credits that are still low.
+        Manager::SetCash(Manager::GetCash());
+    }
+    AudioManagerBehaviour::SkipRollUpSound();
+    Send<Message::RollUpFinished>();
+}
+
+}  // namespace casino::poker

@@ -1,0 +1,122 @@
+// The control bar of a poker table: the deal, draw and jam buttons, the displays of credits, bet and win with
+// the roll-up, speed and volume, and the buttons that open the panels. It turns presses into changes of
+// state, and otherwise does what the bus tells it. A scene may leave out any button or label.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/core/Tween.h"
+#include "engine/ui/Label.h"
+#include "foundation/catalogue/PlayMode.h"
+#include "foundation/widgets/CoreButtonState.h"
+#include "poker/framework/kit/BusListener.h"
+#include "poker/framework/kit/ButtonGroup.h"
+#include "poker/framework/round/Records.h"
+
+namespace casino::poker {
+
+class PlayScreenInterfaceBehaviour : public BusListener {
+public:
+    static inline engine::Ref<PlayScreenInterfaceBehaviour> instance;
+
+    GameSize gameSize = GameSize::Widescreen;
+    bool useStoplight = true;  // whether the trainer is on, unless the service says otherwise
+
+    // Only while a deal is awaited, and when the credits cover the bet as it is now.
+    virtual void Deal();
+    // Through the strategy trainer, where there is one.
+    virtual void Draw();
+    // Ends the roll-up at once.
+    virtual void Jam();
+    // A card of hand 0 has been held or released.
+    virtual void CardClicked() {}
+    // Only training offers the card picker.
+    virtual void SetTrainingMode(bool isTrainingMode);
+
+    virtual void DisableAllControls() { controls.Disable(ButtonGroup::Reason::Feature); }
+    virtual void RestoreAllControls() { controls.Restore(ButtonGroup::Reason::Feature); }
+
+    struct RollUp {
+        int from = 0, to = 0;  // on the win display
+        float seconds = 0;
+        float delay = 0;
+        bool movesCredits = true;  // false: only the win display counts, and nothing is paid at the end
+    };
+    // It takes the place of one that is still running. RollUpFinished follows.
+    void StartRollUp(const RollUp& rollUp);
+    bool IsRollingUp() const { return counting.IsRunning(); }
+
+protected:
+    void Describe(engine::Fields& fields) override;
+    void OnWake() override;
+    void OnEnable() override;
+    void OnStart() override;
+
+    virtual void SetupButtons();
+    // A game with hands that cost nothing answers otherwise.
+    virtual bool CanAffordDeal() const;
+    virtual void ReallyDraw();
+    bool ShouldSkipStoplight() const;
+
+    virtual void EnableDealButton();
+    virtual void EnableDrawButton();
+    virtual void SetDealButtonEnabled();
+    virtual void SetDealButtonDisabled();
+    virtual void SetJamButtonEnabled();
+    virtual void SetJamButtonDisabled();
+    virtual void EnablePickButton();
+    virtual void DisablePickButton();
+    virtual void EnableMoreGamesButtons() { panelButtons.SetUsable(true); }
+    virtual void DisableMoreGamesButtons() { panelButtons.SetUsable(false); }
+
+    virtual void MoreGames();
+    virtual void SeePays();
+    virtual void Help();
+    virtual void PickButtonClicked();
+
+    virtual void SetInitialSpeed();
+    virtual void SetSpeed();
+    virtual void ToggleTurbo();
+    void SetVolume(int level);
+
+    // The displays.
+    virtual void SetCash(int iCash);
+    virtual void SetTotalBet(const std::string& iTotalBet);
+    virtual void ShowWinMoneyLabel(int iCash);
+    virtual void ShowWinnings(int Win);
+    virtual void HideWinnings();
+    virtual void HideGameOver();
+    virtual void OnPaytableSet(const Paytable&) { bInitialized = true; }
+
+    virtual void RollUpWinnings(const WinningsInfo& I);
+    // From what is credited already up to the round's total.
+    virtual RollUp GetRollUpFor(const WinningsInfo& I) const;
+    virtual void ShowStartWin(int /*win*/) {}
+    virtual void ShowFinalWin(int /*win*/) {}
+
+    engine::Ref<engine::Button> buttonDeal, buttonDraw, buttonJam, buttonPick;
+    engine::Ref<engine::Button> buttonMoreGames, buttonBigMoreGames, buttonSeePays, buttonHelp;
+    engine::Ref<engine::Button> buttonSpeed, buttonVolume;
+    engine::Ref<CoreButtonState> buttonTurbo;
+    std::vector<engine::Ref<engine::SceneObject>> speedGraphics, volumeGraphics;  // one for each level
+    engine::Ref<engine::Label> betLabel, textWin, textCredit;
+    engine::Ref<engine::SceneObject> textGameOver;
+    bool PrefaceBetWithBetWord = true;
+    float NonTurboSpeed = 0.03f;  // seconds a card, while the turbo button is off
+
+    ButtonGroup controls;  // all but the turbo button
+    int speedLevel = 1, volumeLevel = 2;
+    bool bInitialized = false;  // a paytable has been announced
+    bool trainingModeActive = false;
+    bool showGameOver = false;  // from the end of the first round on
+
+private:
+    void OpenPanel(void (*open)()) const;
+    void EndRollUp(const RollUp& rollUp);
+
+    ButtonGroup panelButtons;
+    engine::Tween counting;
+};
+
+}  // namespace casino::poker

@@ -1,0 +1,93 @@
+// The sounds of a poker table. Games call the static operations, which do nothing in a scene without it, and
+// derive from it for sounds of their own. A clip is named by the scene; one without a name is silent.
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/sound/SoundMixer.h"
+#include "poker/cards/HandResultType.h"
+#include "poker/framework/kit/BusListener.h"
+
+namespace casino::poker {
+
+class AudioManagerBehaviour : public BusListener {
+public:
+    static inline engine::Ref<AudioManagerBehaviour> instance;
+
+    static void StopAll();
+    // A level from 0 to 3. It holds for every sound of the table, so a game's own need not follow it.
+    static void SetVolume(int iVol);
+
+    static void PlayButtonClick() { PlayOnce(&AudioManagerBehaviour::sound_press); }
+    static void PlayCardClick() { PlayOnce(&AudioManagerBehaviour::CardClickSound); }
+    static void PlayMissSound() { PlayOnce(&AudioManagerBehaviour::MissSound); }
+    static void PlayBetMaxSound() { PlayOnce(&AudioManagerBehaviour::BetMaxSound); }
+    static void PlayEmptyHand();
+    static void PlayDealCardSound(int handNum = 0);
+    // By the hand's index where the sounds count up, else 0.
+    static void PlayWinSound(int i);
+    static void PlayDealWinSound();
+    static bool IsDealWinSoundPlaying();
+    static void PlayRoyalFlushSound();
+    static void SkipRoyalFlushSound();
+    static void PlayCreditsRollupSound(float RollupDuration);
+    static void SkipRollUpSound();
+    static float GetRollUpSoundLength();
+
+    // Once, beside whatever else sounds.
+    engine::Voice PlayClip(std::string_view clip) const;
+    void PlayClip(std::string clip, float fDelay);
+    bool PlayingRollup() const { return bRollingUp; }
+
+    // For games that sound each result, in place of the hand's number.
+    bool useEvalWinSounds = false;
+    virtual void PlayEvalWinSound(HandResultType result);
+    virtual void PlayEvalNoWinSound();
+    bool IsEvalSoundPlaying() const;
+
+protected:
+    void Describe(engine::Fields& fields) override;
+    void OnWake() override { instance = this; }
+    void OnEnable() override;
+    void OnStart() override;
+    void OnDisable() override { StopAllInternal(); }
+
+    virtual void StopAllInternal();
+    virtual void SetActualVolume(int level);
+    // For a level that there is none of.
+    virtual float GetFallbackVolume() const { return 0.3f; }
+    virtual void OnVolumeChanged() {}
+    virtual void PlayDealCardSoundOverride(int hand);
+    virtual void PlayWinSoundInternal(int i);
+    // For the second set of clips, in games with a bonus on the draw.
+    virtual bool IsBonusDealt() const { return false; }
+    virtual bool IsDrawBonus(int /*hand*/) const { return false; }
+
+    // An entry that the list does not have is silent.
+    void PlayEntry(const std::vector<std::string>& clips, int index) const;
+
+    std::string sound_press = "button", CardClickSound = "card-hold", DealCardSound = "card-deal";
+    std::string BetMaxSound = "bet-max", MissSound = "hand-miss", evalNoWinSound = "hand-miss";
+    std::string DealWinSound = "deal-win", DealWinSoundBonus = "deal-win-bonus";
+    std::string RollupSound = "roll-up", RollUpEndSound = "roll-up-end-small",
+                RoyalFlushSound = "royal-flush";
+    std::vector<std::string> Trans = Numbered("hand-", 0, 9), TransBonus = Numbered("hand-bonus-", 0, 9);
+    bool UseBonusSounds = false;
+    bool bSkipDealSoundsIfFastestSpeed = true;
+    float currentVolume = 1;
+
+    static std::vector<std::string> Numbered(const std::string& name, int first, int last);
+
+private:
+    static void PlayOnce(std::string AudioManagerBehaviour::*clip);
+    engine::Routine PlayRollup(int iTimes);
+
+    engine::Voice rollUpVoice, royalVoice, dealWinVoice, evalVoice;
+    engine::RunningRoutine rollingUp;
+    bool bRollingUp = false;
+    std::vector<engine::ClipPtr> loaded;
+};
+
+}  // namespace casino::poker

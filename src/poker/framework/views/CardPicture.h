@@ -1,0 +1,55 @@
+// One place for a card on the table. It shows the back, or the face of the card that lies there, turns over
+// when that changes, and is lit or dimmed by the result. It stays for the whole scene: only its face changes.
+#pragma once
+
+#include <optional>
+
+#include "engine/ui/Picture.h"
+#include "poker/cards/Card.h"
+
+namespace casino::poker {
+
+// Its picture is the face.
+class CardPicture : public engine::Picture {
+public:
+    enum class Light { Plain, Lit, Dimmed };
+
+    // Lays a card there, face up.
+    void SetCard(const Card& card, std::string_view face);
+    void RemoveCard();
+    const std::optional<Card>& GetCard() const { return card; }
+
+    // The light goes out when the card turns.
+    void SetFaceUp(bool up);
+    bool IsFaceUp() const { return isFaceUp && card; }
+
+    void SetBack(std::string_view name);
+    // Without its back, a card that is not face up leaves its place empty.
+    void SetBackShown(bool shown);
+    bool IsBackShown() const { return isBackShown; }
+
+    void SetLight(Light newLight);
+    Light GetLight() const { return light; }
+
+protected:
+    void Describe(engine::Fields& fields) override;
+    void OnWake() override;
+    void OnDraw(engine::Painter& painter, engine::Vec2 size) override;
+
+private:
+    engine::PictureRef UpperSide() const;
+    // Called before every change of what is to show.
+    void BeginTurn();
+
+    std::string backName = "cards/main/Back", lightName;
+    float lightMargin = 0;     // how far the light reaches beyond the card
+    float turnSeconds = 0.2f;  // 0: it changes at once
+
+    std::optional<Card> card;
+    engine::PictureRef back, glow, turningFrom;
+    double turnBegan = -1, lightChanged = -1;
+    Light light = Light::Plain;
+    bool isFaceUp = false, isBackShown = true;
+};
+
+}  // namespace casino::poker

@@ -1,0 +1,25 @@
+#include "poker/framework/views/SingleHandWinIndicator.h"
+
+#include "engine/core/Fields.h"
+#include "engine/ui/Label.h"
+#include "poker/cards/HandResults.h"
+#include "poker/framework/views/JokerGame.h"
+
+namespace casino::poker {
+
+REGISTER_COMPONENT(SingleHandWinIndicator);
+
+void SingleHandWinIndicator::Describe(engine::Fields& fields) { fields("banner", banner)("label", label); }
+
+void SingleHandWinIndicator::OnWake() {
+    instance = this;
+    HideWinIndicator();
+}
+
+void SingleHandWinIndicator::ShowWinIndicator(HandResultType result) {
+    if (result == HandResultType::Nothing) return;
+    label->SetText(GetHandName(result, IsJokerGame()));
+    banner->SetActive(true);
+}
+
+}  // namespace casino::poker

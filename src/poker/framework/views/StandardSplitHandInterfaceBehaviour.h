@@ -1,0 +1,31 @@
+// The view of a hand with a bet of its own. Bet and result are gold while no other hand carries more, else
+// silver.
+#pragma once
+
+#include "poker/framework/views/HandInterfaceBehaviour.h"
+
+namespace casino::poker {
+
+class StandardSplitHandInterfaceBehaviour : public HandInterfaceBehaviour {
+public:
+    using HandInterfaceBehaviour::SetCurrentBet;
+    void SetCurrentBet(int iBet) override;
+    void Enable() override { BaseEnable(); }
+    void Disable() override { BaseDisable(); }
+    virtual void SetGold(bool gold);
+
+protected:
+    void Describe(engine::Fields& fields) override;
+    void OnEnable() override;
+    void OnStart() override;
+    void UpdatePayTable(const std::vector<int>& bets) override;
+
+    engine::Ref<engine::Picture> betIndicator;
+    engine::Ref<engine::Label> betIndicatorText;
+    // The pictures of the bet and of the hand indicator; one that is left empty is not changed.
+    std::string goldBet = "poker/bet-gold", silverBet = "poker/bet-silver";
+    std::string goldResult = "poker/result", silverResult = "poker/result-silver";
+    bool bGold = true;
+};
+
+}  // namespace casino::poker

@@ -1,0 +1,27 @@
+// Plays draw poker: bets the same on every hand, deals, holds what the trainer holds, and draws. At each deal
+// it checks that no balance is below 0 and that every pack is whole.
+#pragma once
+
+#include "support/GamePlayer.h"
+
+class PokerPlayer : public GamePlayer {
+public:
+    static bool FitsOpenScene();
+
+    void Prepare(const Stake& stake) override;
+    bool IsAtRest() const override;
+    int Credits() const override;
+    void SetCredits(int credits) override;
+
+protected:
+    int Start() override;
+    int Decide() override;
+
+    // One bit a card, bit 4 for the first.
+    virtual int ChooseHold() const;
+
+private:
+    void ChoosePaytable(const std::string& family);
+    void PlaceBet(int bet);
+    static void CheckPacks();
+};
