@@ -16,7 +16,8 @@ REGISTER_COMPONENT(KenoWinShow);
 using GameState = KenoGameStateManager::GameState;
 
 void KenoWinShow::Describe(engine::Fields& fields) {
-    fields("plaque", plaque)("amount", amount)("bigWinSound", bigWinSound)("stays", stays);
+    fields("shinesHits", shinesHits)("plaque", plaque)("amount", amount)("bigWinSound", bigWinSound)("stays",
+                                                                                                     stays);
 }
 
 void KenoWinShow::OnWake() { Hide(); }
@@ -30,7 +31,7 @@ void KenoWinShow::OnEnable() {
 void KenoWinShow::OnGameStateBegins(GameState state) {
     if (state != GameState::CollectWinnings || KenoGameStateManager::IsPlayingOn()) return;
     Hide();
-    shining = Start(ShineHits());
+    if (shinesHits) shining = Start(ShineHits());
     const KenoGame& game = *KenoGame::instance;
     if (plaque && game.GetWinSize() == WinSize::Big) counting = Start(CountOverBoard(game.GetWinnings()));
 }

@@ -32,7 +32,8 @@ private:
     engine::Ref<engine::SceneObject> plaque;
     engine::Ref<engine::Label> amount;
     std::string bigWinSound = "win-big";
-    float stays = 1.5f;  // seconds after the count has ended
+    float stays = 1.5f;      // seconds after the count has ended
+    bool shinesHits = true;  // not where several boards show their hits themselves
 
     engine::Tween count;
     engine::RunningRoutine shining, counting;

@@ -1,0 +1,33 @@
+// The prompt of keno on several boards. Between rounds it shows its messages by turns: bet more, mark or
+// change spots, start.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/core/Component.h"
+#include "engine/ui/Label.h"
+#include "keno/core/KenoGameStateManager.h"
+
+namespace casino::keno {
+
+class OBSorrelinKenoBetNag : public engine::Component {
+protected:
+    void Describe(engine::Fields& fields) override;
+    void OnEnable() override;
+
+private:
+    void OnGameStateBegins(KenoGameStateManager::GameState state);
+    void OnUpdatePicks(int picks);
+    std::vector<std::string> CreateContent() const;
+    void StartFlash();
+    engine::Routine Flash(std::vector<std::string> messages);
+
+    // In the first a # stands for the highest bet, in the second for what to do with the spots.
+    std::string nagMessageCredits, nagMessagePick, nagMessageBet;
+    std::string roundMessage;  // stands still while a round is played
+    float flashRate = 0;       // seconds for each message; 0: no prompt
+    engine::RunningRoutine flashing;
+};
+
+}  // namespace casino::keno

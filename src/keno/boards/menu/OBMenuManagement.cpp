@@ -1,0 +1,31 @@
+#include "keno/boards/menu/OBMenuManagement.h"
+
+#include "engine/Engine.h"
+#include "engine/Numbers.h"
+#include "engine/core/Fields.h"
+#include "engine/store/Preferences.h"
+#include "foundation/messages/Messenger.h"
+#include "keno/core/KenoGameStateManager.h"
+
+namespace casino::keno {
+
+REGISTER_COMPONENT(OBMenuManagement);
+
+void OBMenuManagement::Describe(engine::Fields& fields) {
+    fields("storageKey", storageKey)("creditsText", creditsText)("paysText", paysText)("menu", menu);
+}
+
+bool OBMenuManagement::IsRootScene() { return !KenoGameStateManager::instance; }
+
+void OBMenuManagement::Show(bool shown) {
+    menu->SetActive(shown);
+    if (!shown) return PublicMessenger::Broadcast<PublicMessengerMessageType::TrevanneShowAds>(0);
+    const auto& stored = engine::ThePreferences();
+    // Over a table it agrees with the play bar, also about credits that are not stored.
+    creditsText->SetText(engine::Grouped(IsRootScene() ? stored.GetInt(storageKey + "_Credits", 10'000)
+                                                       : KenoGameStateManager::instance->GetCredits()));
+    paysText->SetText(engine::Grouped(stored.GetInt(storageKey + "_LastPaid", 0)));
+    PublicMessenger::Broadcast<PublicMessengerMessageType::TrevanneHideAds>(0);
+}
+
+}  // namespace casino::keno

@@ -1,0 +1,24 @@
+// The phases of a round that differ on several boards. The round passes through them once for every board,
+// but only its first and its last do anything for the player.
+#pragma once
+
+#include "keno/core/KenoGameState.h"
+
+namespace casino::keno {
+
+class PickOBSorrelinKenoGameState : public PickKenoGameState {
+public:
+    void OnStateBegins() override;
+    void OnStateEnds() override;
+};
+
+class CollectWinsOBSorrelinKenoGameState : public CollectWinsKenoGameState {
+public:
+    void OnStateBegins() override;
+    void OnStateEnds() override;
+
+private:
+    bool isBetweenDraws = false;
+};
+
+}  // namespace casino::keno
