@@ -12,7 +12,7 @@ REGISTER_COMPONENT(KenoChosenValue);
 
 void KenoChosenValue::Describe(engine::Fields& fields) {
     fields("valueText", valueText)("image", image)("picture", picture)("hitPicture", hitPicture)(
-        "textColor", textColor)("hitTextColor", hitTextColor);
+        "textColor", textColor)("hitTextColor", hitTextColor)("unknownColor", unknownColor);
 }
 
 void KenoChosenValue::Init(int value, engine::Vec2 target, float duration) {
@@ -33,7 +33,7 @@ void KenoChosenValue::ShowUnknown(std::string_view text, std::string_view otherP
     if (image) image->SetName(otherPicture.empty() ? picture : otherPicture);
     if (!valueText) return;
     valueText->SetText(text);
-    valueText->SetColor(textColor);
+    valueText->SetColor(unknownColor);
 }
 
 void KenoChosenValue::MoveToFinalPosition(engine::Vec2 target, float duration) {

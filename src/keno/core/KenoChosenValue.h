@@ -15,13 +15,13 @@ namespace casino::keno {
 class KenoChosenValue : public engine::Component {
 public:
     virtual void Init(int value, engine::Vec2 target, float duration);
+    void MoveToFinalPosition(engine::Vec2 target, float duration);
     void ShowNumber(int value, bool hit);
     // A ball whose number is not known yet. Without a picture it has the plain one.
     void ShowUnknown(std::string_view text, std::string_view otherPicture = {});
 
 protected:
     void Describe(engine::Fields& fields) override;
-    void MoveToFinalPosition(engine::Vec2 target, float duration);
     virtual void Land();
 
 private:
@@ -29,6 +29,7 @@ private:
     engine::Ref<engine::Picture> image;
     std::string picture = "keno/ball", hitPicture = "keno/ball-hit";
     engine::Color textColor = engine::black, hitTextColor = engine::black;
+    engine::Color unknownColor = engine::white;
     bool isHit = false;
 };
 

@@ -76,6 +76,15 @@ KenoChosenValue* KenoDrawAnimation::MakeBall(size_t index, int) {
 
 void KenoDrawAnimation::AnimationComplete() { OnCompleteDrawAnimation.Raise(); }
 
+void KenoDrawAnimation::ShowAgain(std::span<const int> numbers) {
+    ClearChosenInstances();
+    chosenInstances.resize(numbers.size());
+    const std::vector<size_t> order = GetDrawOrder(numbers.size());
+    for (size_t position = 0; position < order.size(); ++position)
+        if (KenoChosenValue* made = MakeBall(order[position], numbers[position]))
+            made->Init(numbers[position], targetPositions[order[position]]->Position(), 0);
+}
+
 void KenoDrawAnimation::ClearChosenInstances() {
     for (const auto& drawn : chosenInstances) {
         if (!drawn) continue;

@@ -3,6 +3,7 @@
 // loop by its hooks, or replace it.
 #pragma once
 
+#include <span>
 #include <vector>
 
 #include "engine/core/Component.h"
@@ -23,6 +24,8 @@ public:
     virtual void BeginAnimation();
     // Takes the last round's balls from the table.
     virtual void ClearChosenInstances();
+    // Puts the balls of an earlier draw in their places, and tells nobody.
+    void ShowAgain(std::span<const int> numbers);
     bool IsDrawing() const { return isDrawing; }
 
 protected:

@@ -1,0 +1,72 @@
+#include "keno/single/halvessa/HalvessaKenoBoard.h"
+
+#include "engine/core/Fields.h"
+#include "keno/core/KenoBoardValue.h"
+#include "keno/core/KenoDrawAnimation.h"
+#include "keno/core/KenoGame.h"
+#include "keno/features/FreeGames.h"
+
+namespace casino::keno {
+
+REGISTER_COMPONENT(HalvessaKenoBoard);
+
+void HalvessaKenoBoard::Describe(engine::Fields& fields) {
+    KenoBoard::Describe(fields);
+    fields("scarab", scarab)("scarabNotification", scarabNotification)("bonusLook", bonusLook);
+    fields("picture", defaultBackground)("bonusPicture", defaultBackgroundBonus);
+    fields("shownInBonus", shownInBonus)("hiddenInBonus", hiddenInBonus);
+}
+
+void HalvessaKenoBoard::OnEnable() {
+    KenoBoard::OnEnable();
+    Listen(FreeGames::OnFirstAnimationEnded, [this] { ShowBonus(true); });
+    Listen(FreeGames::OnFinalAnimationEnded, [this] {
+        ShowBonus(false);
+        ShowPreBonusBoard();
+    });
+    Listen(KenoDrawAnimation::OnBeginDrawAnimation, [this] {
+        if (!FreeGames::instance->IsBonusRound()) preBonusBoard.Clear();
+    });
+}
+
+void HalvessaKenoBoard::OnChosenDrawn(int number) {
+    if (!FreeGames::instance->IsBonusRound()) preBonusBoard.Note(number);
+    KenoBoard::OnChosenDrawn(number);
+}
+
+void HalvessaKenoBoard::PlayHitSound(int number) {
+    // The last ball of a paid round has a sound of its own, or none.
+    if (FreeGames::instance->IsBonusRound() || preBonusBoard.Count() < KenoGame::instance->numDrawnNumbers)
+        KenoBoard::PlayHitSound(number);
+}
+
+void HalvessaKenoBoard::EraseAllHits() {
+    KenoBoard::EraseAllHits();
+    scarab->SetActive(false);
+    scarabNotification->SetActive(false);
+}
+
+void HalvessaKenoBoard::SpawnScarab() {
+    scarab->SetParent(&GetBoardValue(preBonusBoard.Last())->Object());
+    scarab->SetActive(true);
+    scarabNotification->SetActive(true);
+}
+
+void HalvessaKenoBoard::ShowBonus(bool isBonus) {
+    SetLook(isBonus ? bonusLook.Get() : nullptr);
+    Need<engine::Picture>().SetName(isBonus ? defaultBackgroundBonus : defaultBackground);
+    for (const auto& object : shownInBonus) object->SetActive(isBonus);
+    for (const auto& object : hiddenInBonus) object->SetActive(!isBonus);
+}
+
+void HalvessaKenoBoard::ShowPreBonusBoard() {
+    EraseAllHits();
+    for (const int number : preBonusBoard.Numbers()) {
+        GetBoardValue(number)->SetHit(true);
+        if (IsChosenAHit(number)) Hit(number);
+    }
+    KenoDrawAnimation::instance->ShowAgain(preBonusBoard.Numbers());
+    SpawnScarab();
+}
+
+}  // namespace casino::keno

@@ -1,0 +1,35 @@
+// Marks the last ball with the scarab, turns to gold for the free games, and afterwards shows the round again
+// that earned them.
+#pragma once
+
+#include "engine/ui/Picture.h"
+#include "keno/core/KenoBoard.h"
+#include "keno/core/SpotLook.h"
+#include "keno/features/DrawRecord.h"
+
+namespace casino::keno {
+
+class HalvessaKenoBoard : public KenoBoard {
+public:
+    void EraseAllHits() override;
+    bool IsLastBallAHit() const { return IsChosenAHit(preBonusBoard.Last()); }
+    void SpawnScarab();
+
+protected:
+    void Describe(engine::Fields& fields) override;
+    void OnEnable() override;
+    void OnChosenDrawn(int number) override;
+    void PlayHitSound(int number) override;
+
+private:
+    void ShowBonus(bool isBonus);
+    void ShowPreBonusBoard();
+
+    engine::Ref<engine::SceneObject> scarab, scarabNotification;
+    engine::Ref<SpotLook> bonusLook;
+    std::string defaultBackground, defaultBackgroundBonus;
+    std::vector<engine::Ref<engine::SceneObject>> shownInBonus, hiddenInBonus;
+    DrawRecord preBonusBoard;
+};
+
+}  // namespace casino::keno

@@ -1,0 +1,26 @@
+#include "keno/single/halvessa/HalvessaKenoPaytableBoard.h"
+
+#include "engine/ui/Label.h"
+#include "keno/core/KenoGame.h"
+#include "keno/features/FreeGames.h"
+
+namespace casino::keno {
+
+REGISTER_COMPONENT(HalvessaKenoPaytableBoard);
+
+void HalvessaKenoPaytableBoard::OnEnable() {
+    KenoPaytableBoard::OnEnable();
+    Listen(FreeGames::OnFinalAnimationEnded, &HalvessaKenoPaytableBoard::ShowBonusLabel);
+    Listen(KenoGame::OnClearLastGame, &HalvessaKenoPaytableBoard::HideHeader);
+}
+
+void HalvessaKenoPaytableBoard::HideHitLabel() {
+    KenoPaytableBoard::HideHitLabel();
+    hitLabel->SetText("0");
+}
+
+void HalvessaKenoPaytableBoard::ShowBonusLabel() {
+    ShowHeader("BONUS WIN " + std::to_string(FreeGames::instance->BonusWinnings()));
+}
+
+}  // namespace casino::keno

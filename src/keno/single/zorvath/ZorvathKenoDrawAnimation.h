@@ -1,0 +1,13 @@
+// The draw of Nesbryn, but a last ball on a pick always strikes, and multiplies nothing by itself.
+#pragma once
+
+#include "keno/single/nesbryn/NesbrynKenoDrawAnimation.h"
+
+namespace casino::keno {
+
+class ZorvathKenoDrawAnimation : public NesbrynKenoDrawAnimation {
+protected:
+    void CallOnChosenDrawn(int value) override;
+};
+
+}  // namespace casino::keno

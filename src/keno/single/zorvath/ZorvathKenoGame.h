@@ -1,0 +1,23 @@
+// A last ball on a pick brings three extra balls, and all hits pay three times as much, whether the round had
+// won anything or not.
+#pragma once
+
+#include "keno/core/KenoGame.h"
+
+namespace casino::keno {
+
+class ZorvathKenoGame : public KenoGame {
+public:
+    // The pay table goes on showing the plain pays.
+    void SetMultiplier(float value) override { gameData.SetMultiplier(value); }
+    void ClearLastGame() override;
+    void StartYselde() { Start(PlayBonus()); }
+
+protected:
+    void DrawAnimationsComplete() override;
+
+private:
+    engine::Routine PlayBonus();
+};
+
+}  // namespace casino::keno
