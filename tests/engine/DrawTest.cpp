@@ -4,6 +4,7 @@
 #include "engine/AllocationCount.h"
 #include "engine/Log.h"
 #include "engine/draw/Fonts.h"
+#include "engine/draw/JpegFile.h"
 #include "engine/draw/Painter.h"
 #include "engine/draw/TextBlock.h"
 #include "engine/draw/Window.h"
@@ -262,15 +263,24 @@ TEST_F(Draw, TakesPicturesFromOutsideWithCare) {
 
     std::string huge = png;
     huge.replace(16, 8, std::string("\x00\x00\xff\xff\x00\x00\xff\xff", 8));
+    std::string large = png;
+    large.replace(16, 8, std::string("\x00\x00\x10\x00\x00\x00\x10\x00", 8));
     const std::string jpeg = "\xff\xd8\xff\xe0" + std::string(30, '\xff');
     for (const std::string& damaged :
-         {std::string(), std::string("<html>no</html>"), png.substr(0, 60), huge, jpeg,
-          std::string("<svg width='10' height='10'><rect"), std::string("<svg/>"),
-          std::string("<svg width='1e30' height='nan'></svg>")}) {
+         {std::string(), std::string("<html>no</html>"), png.substr(0, 60), huge, large, jpeg,
+          std::string("<svg width='10' height='10'><rect width='5' height='5'/></svg>")}) {
         log::Clear();
         EXPECT_FALSE(pictures.Decode(Bytes(damaged), "advert"));
         EXPECT_TRUE(log::Contains("advert"));
     }
+
+    std::string photo = EncodeJpeg(Bitmap(2560, 100));
+    EXPECT_EQ(pictures.Decode(Bytes(photo), "photo").Size(), (Vec2{1280, 50}));
+    const size_t scan = photo.find("\xff\xda");
+    const std::string scanHeader = photo.substr(scan, 14);
+    for (int count = 0; count < 100; ++count) photo.insert(scan, scanHeader);
+    EXPECT_FALSE(pictures.Decode(Bytes(photo), "photo"));
+    EXPECT_TRUE(log::Contains("too many scans"));
 }
 
 TEST_F(Draw, TextUnderstandsItsTags) {

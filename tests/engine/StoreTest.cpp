@@ -8,6 +8,7 @@
 #include <unistd.h>
 
 #include "engine/Log.h"
+#include "engine/store/DataFolder.h"
 #include "engine/store/Digest.h"
 #include "engine/store/Preferences.h"
 #include "engine/store/SecretStore.h"
@@ -39,6 +40,21 @@ protected:
     const fs::path plain = folder / "preferences.db";
     const fs::path secrets = folder / "secrets.db";
 };
+
+TEST_F(Stores, LieInAFolderForOneOwnerAndOneApp) {
+    std::ofstream(plain).close();
+    {
+        const engine::DataFolder data(folder);
+        EXPECT_THROW(engine::DataFolder{folder}, std::runtime_error);
+        Preferences preferences(plain);
+        SecretStore store = OpenSecrets();
+        std::vector<fs::path> all(fs::directory_iterator(folder), {});
+        all.push_back(folder);
+        for (const fs::path& path : all)
+            EXPECT_EQ(fs::status(path).permissions() & ~fs::perms::owner_all, fs::perms::none) << path;
+    }
+    EXPECT_NO_THROW(engine::DataFolder{folder});
+}
 
 TEST_F(Stores, KeepValuesOfEachKindFromRunToRun) {
     const std::string picture(300'000, 'x');

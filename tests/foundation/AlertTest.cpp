@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/devices/DeviceBrowser.h"
+#include "engine/ui/ScrollView.h"
 #include "foundation/dialogs/AlertPanel.h"
 #include "foundation/dialogs/UIManagerState.h"
 #include "foundation/ports/Account.h"
@@ -123,6 +124,19 @@ TEST_F(AlertTest, AnOldAppStaysLockedUntilItMayGoOn) {
     driver.Tap("ConfirmButton");
     driver.Until("Dialog", Is::Gone);
     engine::DeviceBrowser::show = browser;
+}
+
+TEST_F(AlertTest, NoTextPushesTheButtonsOffTheScreen) {
+    std::string words;
+    while (words.size() < 2000) words += "more words ";
+    for (const std::string& text :
+         {words, std::string(2000, '\n'), std::string("<size=400>Large</size> letters")}) {
+        Alerts::instance->ShowAlert(text, false);
+        driver.Frame();
+        EXPECT_EQ(driver.Get<engine::ScrollView>("StatusView").MaxOffset() > 0, text.size() > 100);
+        driver.Tap("ConfirmButton");
+        driver.Until("Dialog", Is::Gone);
+    }
 }
 
 TEST_F(AlertTest, AnAddressIsConfirmedOrAskedForAgain) {

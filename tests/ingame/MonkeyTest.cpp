@@ -1,171 +1,249 @@
-// A monkey of every level, while the service drops, delays and garbles its replies and comes and
-// goes. The game must go on, and the service's book must tell what was played. For long runs see
-// tools/monkey.
+// A monkey of every level plays, leaves in mid-round, runs out of credits, is signed out and is killed, while
+// the service drops, delays and garbles its replies and comes and goes. The book must hold every round that
+// was begun on the operator's balance and not cut off by a kill, each once, and the screen must agree with
+// it. For long runs see tools/monkey.
 #include <gmock/gmock.h>
 
-#include "Table.h"
+#include "engine/core/World.h"
+#include "engine/devices/DeviceLife.h"
 #include "engine/play/Monkey.h"
+#include "engine/scene/Scenes.h"
+#include "foundation/catalogue/PlayMode.h"
 #include "foundation/dialogs/AlertPanel.h"
 #include "keno/core/KenoBettingSystem.h"
 #include "keno/core/KenoGame.h"
-#include "keno/core/KenoPlayBar.h"
-#include "webclient/network/NetworkRequest.h"
+#include "keno/core/KenoGameStateManager.h"
+#include "services/loading/Loader.h"
+#include "support/CasinoApp.h"
+#include "support/GamePlayer.h"
+#include "webclient/APIInterface.h"
+#include "webclient/Persistence.h"
+#include "webclient/UserAPI.h"
+#include "webclient/network/Connection.h"
 
 using namespace casino;
-using namespace std::chrono_literals;
 
 namespace {
 
-struct Round {
+struct PlayedRound {
     int bet = 0, win = 0;
-    bool operator==(const Round&) const = default;
-    friend void PrintTo(const Round& round, std::ostream* out) { *out << round.bet << " for " << round.win; }
+    bool operator==(const PlayedRound&) const = default;
+    friend void PrintTo(const PlayedRound& round, std::ostream* out) {
+        *out << round.bet << " for " << round.win;
+    }
 };
 
-// Sees to it that every bet leaves the credits once and every win enters them once, and remembers both.
-class CountingManager : public keno::KenoGameStateManager {
+// Notes the rounds on the operator's balance as the table shows them, without asking the web client.
+class WatchedManager : public keno::KenoGameStateManager {
 public:
-    static inline std::vector<Round> rounds;
+    static inline std::vector<PlayedRound> rounds;
+    static inline int leftInMidRound = 0;
 
 protected:
     void OnEnable() override {
-        // The credits follow the win display within the same frame.
-        Listen(keno::KenoPlayBar::OnRollupComplete, [this] {
-            rounds.back().win = keno::KenoGame::instance->GetWinnings();
-            engine::TheWorld().AtEndOfFrame(
-                [this, credits = GetCredits() + rounds.back().win] { EXPECT_EQ(GetCredits(), credits); });
+        Listen(OnGameStateBegins, [this](GameState state) {
+            if (state == GameState::ServerConnection) NoteRound();
         });
+        Listen(engine::TheScenes().OnReplacing, &WatchedManager::OnLeft);
+        Listen(engine::DeviceLife::OnQuit, &WatchedManager::OnLeft);
+        Listen(UserAPI::onLogout, &WatchedManager::OnLeft);
     }
     void CollectBet() override {
-        const int credits = GetCredits();
+        const int before = GetCredits(), bet = keno::KenoBettingSystem::instance->GetTotalBet();
         KenoGameStateManager::CollectBet();
-        rounds.push_back({.bet = keno::KenoBettingSystem::instance->GetTotalBet()});
-        EXPECT_EQ(GetCredits(), credits - rounds.back().bet);
+        if (IsUsingOfflineCredits() || PlayMode::IsTraining()) return;
+        openBet = bet;
+        creditsInDraw = before - bet;
     }
-};
-REGISTER_COMPONENT(CountingManager);
+    void OnLateFrame() override {
+        if (!openBet || GetState() != GameState::Draw) return;
+        EXPECT_EQ(GetCredits(), creditsInDraw) << "the credits have changed in mid-draw";
+    }
 
-constexpr struct {
-    const char* nickname;  // empty for a guest
-    const char* email;
-    const char* password;
-} players[] = {{"Greta", "gold@example.com", "play-gold"},
-               {"Silas", "silver@example.com", "play-silver"},
-               {"Bea", "basic@example.com", "play-basic"},
-               {"", "", ""}};
+private:
+    void OnLeft() {
+        if (openBet) ++leftInMidRound;
+        NoteRound();
+    }
+    void NoteRound() {
+        if (const auto bet = std::exchange(openBet, {}))
+            rounds.push_back({*bet, keno::KenoGame::instance->GetWinnings()});
+    }
+
+    std::optional<int> openBet;
+    int creditsInDraw = 0;
+};
+REGISTER_COMPONENT(WatchedManager);
 
 class MonkeyRun : public testing::TestWithParam<int> {
 protected:
     MonkeyRun() {
-        NetworkRequest::timeoutSeconds = 0.3;
-        CountingManager::rounds.clear();
-        table.app.Write("scenes/ClassicKeno.xml",
-                        R"(<scene><use prefab="keno/table" title="Keno" game="KenoClassic" paytable="Classic"
-                                       manager="CountingManager"/></scene>)");
+        WatchedManager::rounds.clear();
+        WatchedManager::leftInMidRound = 0;
+        engine::TheRandom().Seed(static_cast<uint64_t>(GetParam()));
     }
-    ~MonkeyRun() override { NetworkRequest::timeoutSeconds = 5; }
+
+    // Those whose rounds are posted get most of the runs. None stands for a guest.
+    static std::optional<CasinoApp::Member> MemberOf(int seed) {
+        if (seed % 10 == 3) return std::nullopt;
+        return seed % 10 == 2 ? CasinoApp::basic : seed % 2 == 0 ? CasinoApp::gold : CasinoApp::silver;
+    }
 
     static bool CanPress(const char* name) {
         return std::ranges::any_of(engine::FindAll(name), [](const auto* object) {
             return engine::AimAt(*object).obstacle.empty();
         });
     }
+    void PressIfThere(const char* name) {
+        if (CanPress(name)) driver.TapAt(engine::AimAt(driver.Find(name)).point);
+    }
+    // By itself the monkey seldom gets as far as a round.
+    void TryToBeginRound() {
+        for (const char* button : {"ConfirmButton", "CloseButton", "BetMax", "BetOne"}) PressIfThere(button);
+        if (CanPress("QuickPick") && !CanPress("Start")) {
+            PressIfThere("QuickPick");
+            driver.Wait(2);
+        }
+        PressIfThere("Start");
+    }
 
-    // As if nothing had ever been wrong with the service.
+    void SitDown() {
+        app.AwaitLoader();
+        if (member && !APIInterface::IsUserLoggedIn()) {
+            UserAPI::PostNewLogin(member->email, member->password);
+            driver.Wait(0.5);
+        }
+        if (CasinoApp::IsInLobby()) app.Load(Game::KenoClassic);
+    }
+
     void Calm() {
         if (std::exchange(isStopped, false)) service.Start();
         service.Behave();
     }
 
-    void MakeTrouble() {
+    void BreakService() {
         Calm();
-        const std::string path = random.Unit() < 0.5 ? "session/score/" : "";
-        const int every = random.Range(1, 5);
-        switch (random.Range(0, 8)) {
+        const WhichRequests which{random.Unit() < 0.5 ? "session/score/" : "", random.Range(1, 5)};
+        switch (random.Range(0, 11)) {
             case 0:
-                return service.DropReplies({path, every});
+                return service.DropReplies(which);
             case 1:
-                return service.DropReplies({path, every}, false);
+                return service.DropReplies(which, false);
             case 2:
-                return service.BeSlow(std::chrono::milliseconds(random.Range(100, 500)), {path, every});
+                return service.BeSlow(std::chrono::milliseconds(random.Range(1000, 8000)), which);
             case 3:
-                return service.AnswerNonsense({path, every});
+                return service.AnswerNonsense(which);
             case 4:
-                return service.AnswerStatus(500, {path, every});
+                return service.AnswerStatus(500, which);
             case 5:
+                return service.AnswerInstead(R"({"error":"maintenance"})", which, false);
+            case 6:
+                if (member) service.SignOut(member->nickname);
+                return;
+            case 7:
                 isStopped = true;
                 return service.Stop();
-            default:
-                return;
         }
     }
 
-    // All is well again: then the next round must be one like any other.
-    void CheckBook(const std::string& nickname) {
-        Calm();
-        // Until the last question has been answered that met with trouble.
-        table.app.driver.Wait(6);
-        table.app.driver.Until(Connection::IsConnected, "the service");
-        table.GoHome();
-        AlertPanel::instance->Reset();
-        table.Enter();
-        if (APIInterface::GetUser().IsGoldOrSilver())
-            table.app.driver.Until(APIInterface::IsSessionValid, "a session");
-        table.PlayRound();
-        if (nickname.empty()) return;
-
-        // Backwards: the last one must be there, of the others all that could be posted.
-        const auto book = service.Rounds(nickname);
-        int balance = 10'000;
-        auto played = CountingManager::rounds.rbegin();
-        for (auto entry = book.rbegin(); entry != book.rend(); ++entry) {
-            const Round round{(*entry)["bet"], (*entry)["win"]};
-            played = std::find(played, CountingManager::rounds.rend(), round);
-            ASSERT_NE(played++, CountingManager::rounds.rend()) << "never played: " << *entry;
-            balance += round.win - round.bet;
+    void PerhapsLeave() {
+        switch (random.Range(0, 16)) {
+            case 0:
+            case 1:
+                return APIInterface::LoadMother();
+            case 2:
+                return UserAPI::LogOut();
+            case 3:
+                app.SwitchOff();
+                return Restart();
+            case 4:
+                app.Kill();
+                return Restart();
         }
-        EXPECT_EQ(service.Account(nickname)["balance"], balance);
-        if (!APIInterface::GetUser().IsGoldOrSilver()) {
-            EXPECT_TRUE(book.empty());
+    }
+    void Restart() {
+        app.SwitchOn();
+        engine::TheRandom().Seed(static_cast<uint64_t>(random.Range(0, 1'000'000)));
+        app.AwaitLobby();
+    }
+
+    void ExpectScreenToAgree() {
+        const auto& manager = keno::KenoGameStateManager::instance;
+        if (isStopped || !manager || Loader::IsLoading() || !manager->CanChangeGameMode() ||
+            PlayMode::IsTraining() || manager->IsUsingOfflineCredits() || !Persistence::Rounds().empty())
             return;
-        }
-        const Round last = CountingManager::rounds.back();
-        EXPECT_EQ((Round{book.back()["bet"], book.back()["win"]}), last);
-        EXPECT_EQ(Table::Number("Credits/Number"), balance);
+        ASSERT_TRUE(member);
+        EXPECT_EQ(GamePlayer::ForOpenScene({})->ShownCredits(), service.Account(member->nickname)["balance"]);
+        ++screensCompared;
     }
 
+    // All is well again: then the book must catch up by itself, and the next round be one like any other.
+    void CheckBook() {
+        Calm();
+        // Until the last request is over that met with trouble.
+        driver.Wait(11);
+        app.AwaitLoader();
+        app.GoHome();
+        if (!member) return;
+        if (!APIInterface::IsUserLoggedIn()) app.SignIn(*member);
+        driver.Until([] { return Persistence::Rounds().empty(); }, "the last waiting round");
+        const bool isPosted = APIInterface::GetUser().IsGoldOrSilver();
+
+        // Close to the end of the credits.
+        if (random.Unit() < 0.3) service.Change(member->nickname, {{"balance", random.Range(700, 720)}});
+        app.Load(Game::KenoClassic);
+        if (isPosted)
+            driver.Until([] { return !keno::KenoGameStateManager::instance->IsUsingOfflineCredits(); },
+                         "the balance");
+        AlertPanel::instance->Reset();
+        const auto player = GamePlayer::ForOpenScene([&] { driver.Frame(); });
+        player->Prepare({.bet = GamePlayer::Stake::max});
+        player->PlayRound();
+        driver.Until([] { return Persistence::Rounds().empty(); }, "the answer to a plain round");
+        ExpectScreenToAgree();
+
+        std::vector<PlayedRound> book;
+        for (const auto& round : service.Rounds(member->nickname))
+            book.push_back({round["bet"], round["win"]});
+        EXPECT_EQ(book.empty(), !isPosted);
+        EXPECT_EQ(book, WatchedManager::rounds);
+    }
+
+    const std::optional<CasinoApp::Member> member = MemberOf(GetParam());
     engine::Random random{static_cast<uint64_t>(GetParam())};
-    Table table;
-    RunningService& service = table.service;
+    CasinoApp app{
+        {.files = {{"scenes/" + App::MotherScene() + ".xml", R"(<scene><object name="Lobby"/></scene>)"},
+                   {"scenes/ClassicKeno.xml",
+                    R"(<scene><use prefab="keno/table" title="Keno" game="KenoClassic" paytable="Classic"
+                                             manager="WatchedManager"/></scene>)"}}}};
+    engine::Driver& driver = app.driver;
+    RunningService& service = app.service;
     bool isStopped = false;
+    int screensCompared = 0;
 };
 
 TEST_P(MonkeyRun, TheGameGoesOnAndTheBookIsRight) {
-    const auto& [nickname, email, password] = players[GetParam() % std::size(players)];
-    if (*nickname)
-        table.SignIn(email, password);
-    else
-        UserAPI::RequestVirtualLogin();
+    app.AwaitLobby();
+    if (!member) UserAPI::RequestVirtualLogin();
 
     const char* asked = std::getenv("MONKEY_SECONDS");
-    const double end = engine::TheWorld().Now() + (asked ? std::atof(asked) : 60);
-    engine::Monkey player(table.app.driver, static_cast<uint64_t>(GetParam()));
-    for (int turn = 1; engine::TheWorld().Now() < end && !HasFailure(); ++turn) {
-        if (engine::TheScenes().Active() == App::MotherScene() && !Loader::IsLoading()) table.Enter();
-        // By himself he seldom gets as far as a round.
-        for (const char* button : {"ConfirmButton", "CloseButton"})
-            if (CanPress(button)) table.app.driver.Tap(button);
-        try {
-            if (CanPress("BetOne")) table.BeginRound();
-        } catch (const engine::DriverFailure& failure) {
-            // Something came between; but the app must not fail.
-            if (std::string_view(failure.what()).starts_with("the app failed")) throw;
-        }
-        player.Play(1 + 8 * random.Unit());
-        MakeTrouble();
-        if (turn % 5 == 0) CheckBook(nickname);
+    engine::Monkey monkey(driver, static_cast<uint64_t>(GetParam()));
+    double left = asked ? std::atof(asked) : 100;
+    for (int turn = 1; left > 0 && !HasFailure(); ++turn) {
+        const double start = engine::TheWorld().Now();
+        SitDown();
+        TryToBeginRound();
+        if (random.Unit() < 0.5) BreakService();
+        monkey.Play(2 * random.Unit());
+        driver.Wait(5 * random.Unit());
+        ExpectScreenToAgree();
+        left -= engine::TheWorld().Now() - start;
+        PerhapsLeave();
+        if (turn % 15 == 0) CheckBook();
     }
-    CheckBook(nickname);
+    CheckBook();
+    fmt::print("{} rounds booked, {} of them left in the middle; {} screens compared\n",
+               WatchedManager::rounds.size(), WatchedManager::leftInMidRound, screensCompared);
 }
 
 std::vector<int> Seeds() {

@@ -167,6 +167,10 @@ TEST_F(LobbyTest, AnUnconfirmedMemberCanMendTheirAddress) {
     driver.Until("'My email address is incorrect'", Is::Alive);
     driver.Tap("'My email address is incorrect'");
     Write("UpdatedEmailField", "nell@example.com");
+    service.AnswerStatus(504, {.path = "users/email/", .next = 1});
+    driver.Key("Return");
+    driver.Until("UpdateEmailInterface/UserMessage", "The service did not answer. Please try again.");
+    driver.Tap("UpdatedEmailField");
     driver.Key("Return");
     driver.Until("Alert/Status", "Your email has been updated successfully.");
     driver.Tap("Alert/ConfirmButton");

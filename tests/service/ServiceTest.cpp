@@ -1,4 +1,6 @@
 #include <gmock/gmock.h>
+#include <httplib.h>
+#include <sqlite3.h>
 
 #include "Player.h"
 #include "support/Paths.h"
@@ -92,7 +94,7 @@ TEST_F(ServiceTest, EveryPictureThatTheLobbyNamesIsThere) {
 
     EXPECT_GE(pictures.size(), 20u);
     for (const std::string& picture : pictures)
-        EXPECT_EQ(RunningService::Fetch(picture).status, 200) << picture;
+        EXPECT_TRUE(RunningService::Fetch(picture).body.starts_with("\x89PNG")) << picture;
 }
 
 TEST_F(ServiceTest, MembersOfEveryLevelSignIn) {
@@ -136,6 +138,13 @@ TEST_F(ServiceTest, SigningUpSignsInAndNamesWhatIsTaken) {
     EXPECT_EQ(player.Post("users/join/", second)["dup"], "nickname");
     second["nickname"] = "gold@example.com";
     EXPECT_EQ(player.Post("users/join/", second)["dup"], "nickname") << "it would sign in as somebody else";
+    for (const std::string& name :
+         {std::string("Greta\0x", 7), std::string("Greta\n"), std::string("Greta\u200b")}) {
+        second["nickname"] = name;
+        EXPECT_EQ(player.Post("users/join/", second)["dup"], "Enter a nickname");
+    }
+    second["nickname"] = "Zoë’s";
+    EXPECT_TRUE(player.Post("users/join/", second)["success"]);
 }
 
 TEST_F(ServiceTest, ADeviceKeyIsOneGuestForEver) {
@@ -213,6 +222,7 @@ TEST_F(ServiceTest, ForgedAndImpossibleRoundsChangeNothing) {
         {"another player's id", with("lmid", other.signIn["lmid"].dump())},
         {"a negative bet", player.Round(-5, 0)},
         {"a bet beyond any game", player.Round(10'001, 50)},
+        {"a win beyond any game", player.Round(5, 2'147'483'647)},
         {"no number", with("totalbet", "5 OR 1")},
     };
     for (const auto& [what, form] : posts) {
@@ -222,6 +232,60 @@ TEST_F(ServiceTest, ForgedAndImpossibleRoundsChangeNothing) {
     EXPECT_TRUE(service.Rounds("Greta").empty());
     EXPECT_EQ(service.Account("Greta")["balance"], 10'000);
     EXPECT_EQ(player.Post("session/score/", player.Round(5, 50))["bankroll"], 10'045);
+}
+
+TEST_F(ServiceTest, CreditsNeverRunOutAndTheScoreStaysTrue) {
+    service.Change("Greta", {{"balance", 0}});
+    player.SignIn("Greta", "play-gold");
+    EXPECT_EQ(player.OpenSession(kenoClassic)["credits"], "10000");
+    EXPECT_EQ(player.PlayRound(9'300, 0)["bankroll"], 700);
+    EXPECT_EQ(player.PlayRound(1'000, 0)["bankroll"], 9'700);
+    EXPECT_EQ(player.PlayRound(0, 50)["dayscore"], -10'250) << "a free game";
+}
+
+TEST_F(ServiceTest, ALateRoundCountsForItsOwnDay) {
+    player.SignIn("Greta", "play-gold");
+    player.OpenSession(kenoClassic);
+    sqlite3* database = nullptr;
+    sqlite3_open((service.Data() / "service.db").c_str(), &database);
+    EXPECT_EQ(
+        sqlite3_exec(database, "UPDATE sessions SET day = '200101', opened = 1", nullptr, nullptr, nullptr),
+        SQLITE_OK);
+    sqlite3_close(database);
+    player.session["day"] = "200101";
+    EXPECT_EQ(player.PlayRound(5, 50)["bankroll"], 10'045);
+    EXPECT_EQ(player.OpenSession(kenoClassic)["dayscore"], 0);
+}
+
+TEST_F(ServiceTest, PasswordsCannotBeGuessedInBulk) {
+    int looked = 0;
+    for (int guess = 0; guess < 100; ++guess)
+        looked += !player.SignIn(guess % 2 ? "Greta" : "gold@example.com", std::to_string(guess))
+                       .contains("retryAfter");
+    EXPECT_LT(looked, 10);
+    EXPECT_TRUE(player.SignIn("Silas", "play-silver")["success"]);
+}
+
+TEST_F(ServiceTest, NoBodyIsLongerThanTheLimitHoweverItComes) {
+    const std::string path = "/lm_api/support/?lm_app=kenomobile&platform=android", piece(1 << 20, 'x');
+    const auto post = [&](int megabytes, bool isCompressed) {
+        httplib::Client client(service.Address().substr(0, service.Address().size() - 1));
+        client.set_compress(isCompressed);
+        const auto reply = client.Post(
+            path,
+            [&](size_t sent, httplib::DataSink& sink) {
+                if (sent < megabytes * piece.size()) return sink.write(piece.data(), piece.size());
+                sink.done();
+                return true;
+            },
+            "text/plain");
+        return reply && reply->status == 200;
+    };
+    std::signal(SIGPIPE, SIG_IGN);
+    for (const bool isCompressed : {false, true}) {
+        EXPECT_TRUE(post(1, isCompressed));
+        EXPECT_FALSE(post(17, isCompressed));
+    }
 }
 
 TEST_F(ServiceTest, PlayersClubPointsCountUpToTheDaysMaximum) {
@@ -292,6 +356,9 @@ TEST_F(ServiceTest, KeepsNoCredentialInTheClear) {
     player.Post("users/join/", {{"email", "ida@example.com"}, {"nickname", "Ida"}, {"pass", "hush-hush"}});
     std::string kept;
     for (const auto& file : std::filesystem::directory_iterator(service.Data())) {
+        EXPECT_EQ(file.status().permissions() & ~std::filesystem::perms::owner_all,
+                  std::filesystem::perms::none)
+            << file;
         std::ifstream stream(file.path(), std::ios::binary);
         kept.append(std::istreambuf_iterator<char>(stream), {});
     }

@@ -2,6 +2,7 @@
 
 #include "engine/content/Content.h"
 #include "engine/core/World.h"
+#include "engine/devices/DeviceLife.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/ScrollView.h"
@@ -40,6 +41,15 @@ std::unique_ptr<engine::Engine> CasinoApp::StartEngine() const {
                               .height = options.height});
     engine::TheContent().Mount("test");
     return started;
+}
+
+void CasinoApp::Kill() {
+    const fs::path left = home / "data-at-kill";
+    fs::copy(DataFolder(), left, fs::copy_options::recursive);
+    engine::DeviceLife::OnQuit.Clear();
+    SwitchOff();
+    fs::remove_all(DataFolder());
+    fs::rename(left, DataFolder());
 }
 
 void CasinoApp::SwitchOn() {

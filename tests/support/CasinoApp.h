@@ -39,6 +39,8 @@ public:
 
     // What the device keeps is there again afterwards.
     void SwitchOff() { engine.reset(); }
+    // As when the process dies: only what has reached the files by now is kept.
+    void Kill();
     void SwitchOn();
     // One more file over the app's content.
     void Write(const std::string& path, const std::string& text) const;

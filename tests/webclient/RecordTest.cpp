@@ -66,4 +66,15 @@ TEST(RecordTest, NamesComeWithCharacterReferences) {
     for (const auto& [sent, shown] : names) EXPECT_EQ(LeaderboardEntry{.name = sent}.Username(), shown);
 }
 
+TEST(RecordTest, WhatTheServiceSendsIsCutToSize) {
+    std::string name = "x", leaders;
+    while (name.size() < 100'000) name += "é";
+    for (int count = 0; count < 50'000; ++count) leaders += ",{}";
+    const std::string deep = std::string(100'000, '[') + std::string(100'000, ']');
+    const auto reply = APIResponse::Build<LeaderboardResponse>(
+        R"({"success":true,"deep":)" + deep + R"(,"leaders":[{"name":")" + name + "\"}" + leaders + "]}");
+    ASSERT_EQ(reply.LeaderCount(), 100);
+    EXPECT_EQ(reply.leaders[0].name, name.substr(0, 1999) + "...");
+}
+
 }  // namespace

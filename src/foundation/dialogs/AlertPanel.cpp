@@ -146,7 +146,7 @@ void AlertPanel::Disappear() {
 void AlertPanel::Dress(const Question& question) {
     const Alerts::Options& options = question.options;
     headerText->SetText(options.header);
-    statusText->SetText(engine::TextBlock::WithoutTags(question.text));
+    statusText->SetText(options.hasTags ? question.text : engine::TextBlock::WithoutTags(question.text));
     confirmText->SetText(options.yes);
     cancelText->SetText(options.no);
     getStartedText->SetText(options.yes);
@@ -284,6 +284,13 @@ void AlertPanel::OpenUpdateAppVersionAlert(const std::string& text, const std::s
         lock = question;
     }
     Put(std::move(question));
+}
+
+void AlertPanel::ForceLockApp(const std::string& text) { OpenUpdateAppVersionAlert(text, "", true); }
+
+void AlertPanel::HideAllButtons() {
+    for (const auto& button : {closeBtn, confirmButton, cancelButton, getStartedButton})
+        button->Object().SetActive(false);
 }
 
 void AlertPanel::OpenEmailConfirmation(const std::string& email) {

@@ -1,6 +1,7 @@
 // The app's one modal dialog, where everything stands that the player must read or answer. Questions queue:
 // the next one shows when the one before has been answered, and each answer goes to its own question. Texts
 // are plain, since many are the service's: tags show as they are written.
+// Texts are plain unless the options say otherwise, since many are the service's.
 //
 //     Alerts::instance->Ask("Delete all games?", {.header = "Delete"}, [this] { DeleteGames(); });
 #pragma once
@@ -53,6 +54,11 @@ public:
              std::function<void()> onNo = {}) override;
     void OpenUpdateAppVersionAlert(const std::string& text, const std::string& upgradeUrl,
                                    bool forceLockApp) override;
+
+    // Says why the app cannot be used, for the rest of the run.
+    void ForceLockApp(const std::string& text);
+    // Of the question that shows.
+    void HideAllButtons();
 
     void OpenEmailConfirmation(const std::string& email) override;
     // Until the player's record has come anew.

@@ -17,6 +17,7 @@ public:
         bool showCancel = true;
         bool showClose = false;
         bool pauseGame = false;
+        bool hasTags = false;  // only for texts that are all our own
     };
 
     virtual void ShowAlert(const std::string& text, bool showCancel) = 0;

@@ -37,8 +37,8 @@ void PermissionManager::CreateAlertDialog(const std::string& title, const std::s
                                           const std::string& button, std::function<void()> onConfirmed,
                                           std::function<void()> onCancelled) {
     if (!Alerts::instance) return onConfirmed();
-    Alerts::instance->Ask(text, {.header = title, .yes = button, .showCancel = false}, std::move(onConfirmed),
-                          std::move(onCancelled));
+    Alerts::instance->Ask(text, {.header = title, .yes = button, .showCancel = false, .hasTags = true},
+                          std::move(onConfirmed), std::move(onCancelled));
 }
 
 int PermissionManager::GetSDKVersion() const { return engine::ThePermissions().sdkVersion; }

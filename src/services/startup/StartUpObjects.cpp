@@ -5,7 +5,7 @@
 #include "engine/Engine.h"
 #include "engine/Log.h"
 #include "engine/store/Preferences.h"
-#include "foundation/ports/Alerts.h"
+#include "foundation/dialogs/AlertPanel.h"
 #include "services/startup/VersionText.h"
 
 namespace casino {
@@ -33,9 +33,8 @@ void MemoryCheck::OnStart() {
 }
 
 engine::Routine MemoryCheck::LockApp() {
-    co_await engine::Until([] { return Alerts::instance != nullptr; });
-    Alerts::instance->OpenUpdateAppVersionAlert("Sorry, your system memory is too low to use this app.", "",
-                                                true);
+    co_await engine::Until([] { return static_cast<bool>(AlertPanel::instance); });
+    AlertPanel::instance->ForceLockApp("Sorry, your system memory is too low to use this app.");
 }
 
 void VersionUpdateController::OnWake() {

@@ -48,6 +48,14 @@ void NetworkRequest::SendPostRequest(const std::string& address, const Form& for
          std::move(handler));
 }
 
+// The service decodes it as it would a form.
+void NetworkRequest::SendPostRequest(const std::string& address, std::string_view json, TextHandler handler) {
+    Send({.method = engine::HttpMethod::Post,
+          .address = address,
+          .body = engine::JsonBody(engine::UrlEncode(json))},
+         std::move(handler));
+}
+
 void NetworkRequest::SendGetTextureRequest(const std::string& address, TextureHandler handler) {
     if (!instance || !MaySend(address)) {
         if (handler) handler({});

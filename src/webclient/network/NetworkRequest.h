@@ -43,9 +43,17 @@ public:
         SendPostRequest(address, form, Answering<Reply>(std::move(handler)));
     }
 
+    // A record that describes its fields and has no form goes as JSON.
+    template <class Reply, class Request>
+    static void Post(const std::string& address, const Request& request,
+                     std::function<void(const Reply&)> handler) {
+        SendPostRequest(address, RecordText::Write(request), Answering<Reply>(std::move(handler)));
+    }
+
     // The handlers get the reply's body, or "FAIL".
     static void SendGetRequest(const std::string& address, TextHandler handler);
     static void SendPostRequest(const std::string& address, const Form& form, TextHandler handler);
+    static void SendPostRequest(const std::string& address, std::string_view json, TextHandler handler);
     // The handler gets an empty picture when there is none.
     static void SendGetTextureRequest(const std::string& address, TextureHandler handler);
 

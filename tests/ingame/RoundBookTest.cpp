@@ -1,0 +1,155 @@
+// Whatever ends a round or stands in the way of its post, the book and the screen come out right.
+#include <gmock/gmock.h>
+
+#include "engine/devices/DeviceNetwork.h"
+#include "foundation/dialogs/AlertPanel.h"
+#include "keno/core/KenoGame.h"
+#include "keno/core/KenoPlayBar.h"
+#include "support/CasinoApp.h"
+#include "support/GamePlayer.h"
+#include "webclient/APIInterface.h"
+#include "webclient/Persistence.h"
+#include "webclient/UserAPI.h"
+#include "webclient/network/Connection.h"
+
+using namespace casino;
+
+namespace {
+
+class RoundBookTest : public testing::Test {
+protected:
+    void SitDown(const CasinoApp::Member& member = CasinoApp::gold) {
+        app.AwaitLobby();
+        if (!APIInterface::IsUserLoggedIn()) app.SignIn(member);
+        driver.Until(APIInterface::UserValid, "the sign-in");
+        app.Load(Game::KenoClassic);
+        player = GamePlayer::ForOpenScene([this] { driver.Frame(); });
+        player->Prepare({.picks = 4, .bet = 10});
+    }
+    // Returns what is being rolled up.
+    int PlayUntilRollUp() {
+        for (;; player->FinishRound()) {
+            player->BeginRound();
+            driver.Until([&] { return keno::KenoPlayBar::instance->IsRollingUp() || player->IsAtRest(); });
+            if (!player->IsAtRest()) return keno::KenoGame::instance->GetWinnings();
+        }
+    }
+    void AwaitEmptyQueue() {
+        driver.Until([] { return Persistence::Rounds().empty(); }, "the answer to every round");
+    }
+    nlohmann::json Book() const { return service.Rounds("Greta"); }
+    int Balance(const char* nickname = "Greta") const { return service.Account(nickname)["balance"]; }
+
+    CasinoApp app;
+    engine::Driver& driver = app.driver;
+    RunningService& service = app.service;
+    std::unique_ptr<GamePlayer> player;
+    const WhichRequests posts{"session/score/"};
+};
+
+TEST_F(RoundBookTest, WhoeverLeavesHasSpentTheBetAndKeepsTheWin) {
+    const std::pair<const char*, std::function<void()>> ways[] = {
+        {"home", [&] { driver.Tap("HomeBtn"); }}, {"sign-out", UserAPI::LogOut}, {"closing the window", [&] {
+                                                                                      app.SwitchOff();
+                                                                                      app.SwitchOn();
+                                                                                  }}};
+    for (const auto& [way, leave] : ways) {
+        SCOPED_TRACE(way);
+        SitDown();
+        const int balance = Balance();
+        player->BeginRound();
+        leave();
+        app.AwaitLobby();
+        AwaitEmptyQueue();
+        EXPECT_EQ(Balance(), balance - 10);
+
+        SitDown();
+        EXPECT_EQ(player->ShownCredits(), balance - 10);
+        const int win = PlayUntilRollUp();
+        const size_t booked = Book().size();
+        leave();
+        app.AwaitLobby();
+        AwaitEmptyQueue();
+        ASSERT_EQ(Book().size(), booked + 1);
+        EXPECT_EQ(Book().back()["win"], win);
+    }
+}
+
+TEST_F(RoundBookTest, ARoundWaitsThroughALostConnectionMaintenanceAndAKill) {
+    SitDown();
+    player->BeginRound();
+    engine::TheNetwork().isPluggedIn = false;
+    service.AnswerInstead(R"({"error":"maintenance"})", posts, false);
+    player->FinishRound();
+    EXPECT_TRUE(Book().empty());
+    app.Kill();
+    service.Behave();
+    app.SwitchOn();
+    ASSERT_EQ(Persistence::Rounds().size(), 1u);
+    AwaitEmptyQueue();
+    EXPECT_EQ(Book().size(), 1u);
+}
+
+TEST_F(RoundBookTest, ALateAnswerLeavesTheRunningRoundItsBet) {
+    SitDown();
+    service.DropReplies({.path = posts.path, .next = 1});
+    player->PlayRound();
+    player->BeginRound();
+    const int credits = player->ShownCredits();
+    Connection::CheckNetwork(false);
+    AwaitEmptyQueue();
+    ASSERT_FALSE(player->IsAtRest());
+    EXPECT_EQ(player->ShownCredits(), credits);
+    player->FinishRound();
+    EXPECT_EQ(player->ShownCredits(), Balance());
+}
+
+TEST_F(RoundBookTest, ASilverMemberSeesTheBalanceAndNeverRunsOut) {
+    service.Change("Silas", {{"balance", 705}});
+    SitDown(CasinoApp::silver);
+    EXPECT_EQ(player->ShownCredits(), 705);
+    while (!AlertPanel::Open()) player->PlayRound();
+    EXPECT_THAT(driver.Text("Alert/Status"), testing::HasSubstr("added 10,000"));
+    EXPECT_EQ(player->ShownCredits(), Balance("Silas"));
+    EXPECT_EQ(APIInterface::GetDailyScore(), Balance("Silas") - 10'705);
+}
+
+TEST_F(RoundBookTest, PracticeLeavesNoCreditsBehind) {
+    SitDown();
+    driver.Tap("TrainingBtn");
+    while (player->ShownCredits() == Balance()) player->PlayRound();
+    driver.Tap("TrainingBtn");
+    EXPECT_EQ(player->ShownCredits(), Balance());
+}
+
+TEST_F(RoundBookTest, ASignInThatNoLongerCountsIsRenewedOrEndsWithAWord) {
+    SitDown();
+    service.SignOut("Greta");
+    player->PlayRound();
+    AwaitEmptyQueue();
+    EXPECT_EQ(Book().size(), 1u);
+    EXPECT_FALSE(AlertPanel::Open());
+
+    // Now it is the session that is refused.
+    app.GoHome();
+    driver.Wait(10);
+    service.SignOut("Greta");
+    SitDown();
+    driver.Until(APIInterface::IsSessionValid);
+
+    driver.Wait(10);
+    const nlohmann::json password = service.Account("Greta")["password"];
+    service.Change("Greta", {{"password", ""}});
+    service.SignOut("Greta");
+    player->BeginRound();
+    driver.Until("Alert/Status", "You have been signed out. Please sign in again.");
+    EXPECT_FALSE(APIInterface::HasAccount());
+    driver.Tap("Alert/ConfirmButton");
+
+    service.Change("Greta", {{"password", password}});
+    app.SignIn(CasinoApp::gold);
+    AwaitEmptyQueue();
+    EXPECT_EQ(Book().size(), 2u);
+}
+
+}  // namespace
