@@ -2,9 +2,9 @@
 #include <csignal>
 #include <ctime>
 #include <filesystem>
-#include <map>
 #include <string>
 
+#include <CLI/CLI.hpp>
 #include <fmt/format.h>
 #include <sys/stat.h>
 #include <unistd.h>
@@ -17,45 +17,24 @@
 
 namespace {
 
-constexpr const char* usage = R"(service [--port N] [--data FOLDER] [--bundles FOLDER] [--settings FILE]
-        [--with-parent] [--allow-faults]
-
---port          8461; 0 takes a free one
---data          where accounts and balances are kept: service-data beside the program
---bundles       the content bundles: bundles beside the program
---settings      service/settings.json
---with-parent   stop when the program that started this one is gone
---allow-faults  open the controls for tests
-)";
-
 struct Options {
     int port = 8461;
     std::filesystem::path data, bundles, settings = "service/settings.json";
     bool withParent = false, allowFaults = false;
 };
 
-Options Read(int count, char** words) {
-    Options options;
+void Describe(CLI::App& commandLine, Options& options) {
     const auto folder = std::filesystem::read_symlink("/proc/self/exe").parent_path();
     options.data = folder / "service-data";
     options.bundles = folder / "bundles";
-    const std::map<std::string, std::filesystem::path*> paths = {
-        {"--data", &options.data}, {"--bundles", &options.bundles}, {"--settings", &options.settings}};
-    for (int at = 1; at < count; ++at) {
-        const std::string word = words[at];
-        const bool hasValue = at + 1 < count;
-        if (word == "--with-parent")
-            options.withParent = true;
-        else if (word == "--allow-faults")
-            options.allowFaults = true;
-        else if (word == "--port" && hasValue)
-            options.port = std::stoi(words[++at]);
-        else if (paths.contains(word) && hasValue)
-            *paths.at(word) = words[++at];
-        else
-            throw std::invalid_argument(word);
-    }
-    return options;
+    commandLine.option_defaults()->always_capture_default();
+    commandLine.add_option("--port", options.port, "0 takes a free one")->check(CLI::Range(0, 65'535));
+    commandLine.add_option("--data", options.data, "where accounts and balances are kept");
+    commandLine.add_option("--bundles", options.bundles, "the content bundles");
+    commandLine.add_option("--settings", options.settings);
+    commandLine.add_flag("--with-parent", options.withParent,
+                         "stop when the program that started this one is gone");
+    commandLine.add_flag("--allow-faults", options.allowFaults, "open the controls for tests");
 }
 
 // Also what an earlier version has left readable for all.
@@ -113,12 +92,9 @@ void Run(const Options& options, pid_t parent) {
 int main(int count, char** words) {
     const pid_t parent = getppid();  // asked first: it may be gone soon
     Options options;
-    try {
-        options = Read(count, words);
-    } catch (const std::exception&) {
-        fmt::print(stderr, "{}", usage);
-        return 2;
-    }
+    CLI::App commandLine("The operator's web service in small.");
+    Describe(commandLine, options);
+    CLI11_PARSE(commandLine, count, words);
     try {
         Run(options, parent);
     } catch (const std::exception& error) {

@@ -122,7 +122,11 @@ void WebServer::Answer(const httplib::Request& in, std::string body, httplib::Re
     }
     if (fault.status != 200) reply.status = fault.status;
     if (fault.body) reply.body = *fault.body, reply.file.clear();
-    std::this_thread::sleep_for(std::chrono::milliseconds(fault.delay));
+    if (!in.has_header("Simulated-Time"))
+        std::this_thread::sleep_for(std::chrono::milliseconds(fault.delay));
+    else if (fault.delay > 0)
+        out.set_header("Simulated-Delay", std::to_string(fault.delay));
+    if (fault.bytesPerSecond > 0) out.set_header("Paced", "1");
 
     if (reply.status != 200) out.status = reply.status;
     const bool isEmptyFile = !reply.file.empty() && std::filesystem::file_size(reply.file) == 0;

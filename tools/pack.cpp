@@ -1,15 +1,17 @@
 // uses: engine
+#include <CLI/CLI.hpp>
+
 #include "engine/content/BundlePacker.h"
 
-// Packs the content folders of the source tree into the bundles that the app mounts or downloads.
-int main(int count, char** arguments) try {
-    if (count != 3) {
-        fmt::print(stderr, "usage: pack CONTENT_FOLDER OUTPUT_FOLDER\n");
-        return 2;
-    }
-    engine::PackBundles(arguments[1], arguments[2]);
+int main(int count, char** words) try {
+    std::filesystem::path content, output;
+    CLI::App options("Packs the content folders into the bundles that the app mounts or downloads.");
+    options.add_option("CONTENT_FOLDER", content)->required()->check(CLI::ExistingDirectory);
+    options.add_option("OUTPUT_FOLDER", output)->required();
+    CLI11_PARSE(options, count, words);
+    engine::PackBundles(content, output);
     return 0;
 } catch (const std::exception& error) {
-    fmt::print(stderr, "{}\n", error.what());
+    fmt::print(stderr, "pack: {}\n", error.what());
     return 1;
 }

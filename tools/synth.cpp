@@ -7,6 +7,8 @@
 #include <set>
 #include <thread>
 
+#include <CLI/CLI.hpp>
+
 #include "engine/sound/Synthesizer.h"
 
 namespace fs = std::filesystem;
@@ -80,14 +82,13 @@ void MakeAll(const std::vector<Job>& jobs) {
 
 }  // namespace
 
-int main(int count, char** arguments) {
-    if (count != 3) {
-        fmt::print(stderr, "usage: synth SOURCE_FOLDER OUTPUT_FOLDER\n");
-        return 2;
-    }
+int main(int count, char** words) {
+    fs::path content, output;
+    CLI::App options("Makes the sounds of all bundles from their descriptions.");
+    options.add_option("SOURCE_FOLDER", content)->required()->check(CLI::ExistingDirectory);
+    options.add_option("OUTPUT_FOLDER", output)->required();
+    CLI11_PARSE(options, count, words);
     try {
-        const fs::path content = arguments[1];
-        const fs::path output = arguments[2];
         if (fs::exists(output) && fs::equivalent(content, output))
             throw std::runtime_error("the output needs a folder of its own");
         std::vector<Job> jobs;

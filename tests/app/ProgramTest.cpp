@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "RunCasino.h"
+#include "support/TemporaryFolder.h"
 
 using testing::HasSubstr;
 using testing::MatchesRegex;
@@ -10,11 +11,8 @@ using testing::MatchesRegex;
 namespace {
 
 Ending PlayScript(const std::string& script, const std::string& options = "") {
-    const std::filesystem::path file = testing::TempDir() + "program-test.play";
-    std::ofstream(file) << script;
-    const Ending run = RunCasino("--script " + file.string() + " " + options);
-    std::filesystem::remove(file);
-    return run;
+    const TemporaryFolder folder;
+    return RunCasino("--script " + folder.Write("program-test.play", script).string() + " " + options);
 }
 
 TEST(Program, AScriptEndsWithWhatTheRunCost) {

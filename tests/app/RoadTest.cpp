@@ -2,8 +2,8 @@
 #include <gtest/gtest.h>
 
 #include "RunCasino.h"
-#include "service/RunningService.h"
 #include "support/Paths.h"
+#include "support/RunningService.h"
 
 namespace {
 

@@ -9,6 +9,7 @@
 
 #include "engine/Log.h"
 #include "engine/net/Http.h"
+#include "support/TemporaryFolder.h"
 
 namespace {
 
@@ -68,11 +69,12 @@ protected:
         };
         for (auto* site : {&service, &other}) site->Get("/echo", echo).Post("/echo", echo).Put("/echo", echo);
         service.Get("/404", fail(404)).Get("/500", fail(500));
-        service.Get("/slow", [this](const httplib::Request&, httplib::Response&) {
+        // Answers only once the test lets it, so that nothing depends on who is quicker.
+        service.Get("/held", [this](const httplib::Request&, httplib::Response&) {
             const int now = ++atOnce;
             for (int most = mostAtOnce; most < now && !mostAtOnce.compare_exchange_weak(most, now);) {
             }
-            std::this_thread::sleep_for(200ms);
+            isReleased.wait(false);
             --atOnce;
         });
         service.Get("/large", [this](const httplib::Request&, httplib::Response& response) {
@@ -101,7 +103,15 @@ protected:
         engine::log::Clear();
         setenv("http_proxy", "http://127.0.0.1:1", 1);
     }
-    ~HttpTest() override { unsetenv("http_proxy"); }
+    ~HttpTest() override {
+        Release();
+        unsetenv("http_proxy");
+    }
+
+    void Release() {
+        isReleased = true;
+        isReleased.notify_all();
+    }
 
     void Finish() {
         while (http.Outstanding() > 0) http.Update(1s);
@@ -115,6 +125,7 @@ protected:
     }
 
     const std::string large = BigContent();
+    std::atomic<bool> isReleased = false;
     std::atomic<int> atOnce = 0, mostAtOnce = 0;
     Site<> service, other;
     Http http{4};
@@ -157,7 +168,7 @@ TEST_F(HttpTest, ReportsEachKindOfFailure) {
         {service.At("/404"), 404, "{\"why\":1}"},
         {service.At("/500"), 500, "{\"why\":1}"},
         {service.At("/dropped"), 200, "half"},
-        {service.At("/slow"), 0, "", 0.05},
+        {service.At("/held"), 0, "", 0.05},
         {"http://127.0.0.1:1/", 0, ""},
         {"file:///etc/passwd", 0, ""},
         {"ftp://127.0.0.1/", 0, ""},
@@ -247,8 +258,7 @@ TEST_F(HttpTest, FollowsRedirectsWithoutGivingAnythingAway) {
 }
 
 TEST_F(HttpTest, StreamsALargeDownloadIntoAFile) {
-    const fs::path folder = fs::path(testing::TempDir()) / ("http-" + std::to_string(service.port));
-    fs::create_directories(folder);
+    const TemporaryFolder folder;
     const fs::path file = folder / "bundle";
 
     const HttpReply reply =
@@ -267,8 +277,7 @@ TEST_F(HttpTest, StreamsALargeDownloadIntoAFile) {
     EXPECT_FALSE(Ask({.address = service.At("/dropped"), .file = file}).ok);
     EXPECT_FALSE(Ask({.address = service.At("/echo"), .file = folder / "absent" / "bundle"}).ok);
     EXPECT_EQ(fs::file_size(file), large.size());
-    EXPECT_EQ(std::distance(fs::directory_iterator(folder), {}), 1);
-    fs::remove_all(folder);
+    EXPECT_EQ(std::distance(fs::directory_iterator(folder.Path()), {}), 1);
 }
 
 TEST_F(HttpTest, TellsHowFarADownloadIs) {
@@ -290,12 +299,13 @@ TEST_F(HttpTest, TellsHowFarADownloadIs) {
 
 TEST_F(HttpTest, LetsRequestsWaitTheirTurn) {
     int answered = 0;
-    for (int i = 0; i < 24; ++i) {
-        // In the queue for 1 s in all, on the way for 0.2 s each.
-        http.Send({.address = service.At("/slow"), .timeout = 0.9},
-                  [&](const HttpReply& reply) { answered += reply.ok; });
-    }
-    EXPECT_EQ(http.Outstanding(), 24);
+    for (int i = 0; i < 24; ++i)
+        http.Send({.address = service.At("/held")}, [&](const HttpReply& reply) { answered += reply.ok; });
+    http.Send({.address = service.At("/echo"), .timeout = 0.001});
+    while (atOnce < 4) http.Update(1ms);
+    for (int update = 0; update < 5; ++update) http.Update(2ms);
+    EXPECT_EQ(http.Outstanding(), 25) << "the time in the queue does not count towards a time-out";
+    Release();
     Finish();
     EXPECT_EQ(answered, 24);
     EXPECT_EQ(mostAtOnce, 4);
@@ -304,40 +314,52 @@ TEST_F(HttpTest, LetsRequestsWaitTheirTurn) {
 TEST_F(HttpTest, SmallQuestionsDoNotWaitForDownloads) {
     std::string order;
     for (int i = 0; i < 8; ++i)
-        http.Send({.address = service.At("/slow")}, [&](const HttpReply&) { order += 's'; });
-    http.Send({.address = service.At("/nowhere"), .skipsQueue = true},
-              [&](const HttpReply&) { order += 'q'; });
+        http.Send({.address = service.At("/held")}, [&](const HttpReply&) { order += 's'; });
+    http.Send({.address = service.At("/nowhere"), .skipsQueue = true}, [&](const HttpReply&) {
+        order += 'q';
+        Release();
+    });
     Finish();
     EXPECT_EQ(order, "qssssssss");
 }
 
 TEST_F(HttpTest, WaitsOnlyAsLongAsAsked) {
-    http.Send({.address = service.At("/slow")});
-    const auto start = std::chrono::steady_clock::now();
-    while (http.Outstanding() > 0 && std::chrono::steady_clock::now() - start < 100ms) http.Update();
-    EXPECT_EQ(http.Outstanding(), 1);
+    http.Send({.address = service.At("/held")});
+    while (atOnce < 1) http.Update();
     http.Update(1ms);
     EXPECT_EQ(http.Outstanding(), 1);
-    Finish();
 }
 
 TEST_F(HttpTest, FastRunsGetQuickRepliesInTheNextFrameAndWaitForSlowOnesInRealTime) {
-    const auto start = std::chrono::steady_clock::now();
     std::string heard;
     for (const std::string path : {"/large", "/echo", "/404"})
         http.Send({.address = service.At(path)}, [&, path](const HttpReply&) { heard += path; });
-    http.Await(5s);
+    http.Await(1h);
     http.Update();
     EXPECT_EQ(heard, "/large/echo/404");
 
-    http.Send({.address = service.At("/slow")}, [&](const HttpReply&) { heard = "slow"; });
-    int frames = 0;
-    for (; heard != "slow"; ++frames) {
-        http.Await(50ms);
+    http.Send({.address = service.At("/held")});
+    const auto start = std::chrono::steady_clock::now();
+    for (int frame = 0; frame < 3; ++frame) http.Await(1ms);
+    EXPECT_GE(std::chrono::steady_clock::now() - start, 50ms);
+}
+
+TEST_F(HttpTest, UnderSimulatedTimeDelaysAndTimeOutsFollowItsClock) {
+    service.Get("/late", [](const httplib::Request& request, httplib::Response& response) {
+        if (request.has_header("Simulated-Time")) response.set_header("Simulated-Delay", "8000");
+    });
+    int now = 0;
+    http.SimulateTime([&] { return now; });
+    std::string heard;
+    const auto note = [&](const HttpReply& reply) { heard += fmt::format("{} at {}, ", reply.ok, now); };
+    http.Send({.address = service.At("/late")}, note);
+    http.Send({.address = service.At("/late"), .timeout = 5}, note);
+    http.Send({.address = service.At("/echo"), .timeout = 1e-9}, note);
+    for (now = 1; now < 10; ++now) {
+        http.Await(1ms);
         http.Update();
     }
-    EXPECT_LT(frames, 20) << "150 ms are nine real frames";
-    EXPECT_LT(std::chrono::steady_clock::now() - start, 5s);
+    EXPECT_EQ(heard, "true at 1, false at 5, true at 8, ");
 }
 
 TEST_F(HttpTest, HandlersMaySendAndCancel) {
@@ -349,12 +371,13 @@ TEST_F(HttpTest, HandlersMaySendAndCancel) {
         for (const Http::Id id : {first, running, queued, refused, 12345}) http.Cancel(id);
         http.Send({.address = ""}, [&](const HttpReply&) { heard.push_back("second"); });
     });
-    running = http.Send({.address = service.At("/slow")}, never);
+    running = http.Send({.address = service.At("/held")}, never);
     for (int i = 0; i < 4; ++i)
-        queued = http.Send({.address = service.At("/slow")}, i == 3 ? never : Http::Handler());
+        queued = http.Send({.address = service.At("/held")}, i == 3 ? never : Http::Handler());
     while (heard.empty()) http.Update(1s);
     EXPECT_EQ(heard, std::vector<std::string>{"first"})
         << "a request is never answered in the frame that sends it";
+    Release();
     Finish();
     EXPECT_EQ(heard, (std::vector<std::string>{"first", "second"}));
 }

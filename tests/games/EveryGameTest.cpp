@@ -31,7 +31,10 @@ protected:
     // Keno has three, poker four with the instant one.
     static constexpr int speeds = 4;
 
-    EveryGame() { app.SignIn(CasinoApp::gold); }
+    EveryGame() {
+        app.AwaitLobby();
+        app.SignIn(CasinoApp::gold);
+    }
 
     void SitDown(int bet) {
         app.Enter(GetParam());
@@ -140,9 +143,10 @@ TEST_P(EveryGame, LeavesNothingBehind) {
         Pause(seconds);
         Leave();
         Census().ExpectNoMoreThan(inLobby);
-        if (!isPosted) continue;
-        // Whether a round that was left is booked is the shell's business.
-        roundsBegun = app.service.Rounds(CasinoApp::gold.nickname).size();
+        if (isPosted) {
+            EXPECT_EQ(app.service.Rounds(CasinoApp::gold.nickname).size(), roundsBegun)
+                << "it is booked as it stood";
+        }
     }
 }
 

@@ -231,7 +231,7 @@ INSTANTIATE_TEST_SUITE_P(, Fitting, testing::Values(960, 1280, 1440, 1600),
 TEST_F(InGame, WhoeverPlaysIsNotIdle) {
     table.Enter();
     const auto waitMinutes = [&](int minutes) {
-        for (; minutes > 0; --minutes) table.app.engine.Frame(60, false);
+        for (; minutes > 0; --minutes) table.app.driver.Frame(60);
         driver.Wait(1);
         table.WaitForLoader();
     };

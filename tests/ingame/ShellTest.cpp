@@ -8,6 +8,7 @@
 #include "foundation/messages/Messenger.h"
 #include "ingame/screen/MobileGameScalingManager.h"
 #include "panels/ChatWindow.h"
+#include "support/SmallApp.h"
 #include "webclient/Persistence.h"
 
 using namespace casino;

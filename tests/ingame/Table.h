@@ -1,4 +1,4 @@
-// A player at a phone: the app without its lobby, and the operator's service beside it.
+// A player at a phone: the app with an empty lobby, and the operator's service beside it.
 //
 //     Table table;
 //     table.SignIn("gold@example.com", "play-gold");
@@ -14,10 +14,8 @@
 #include "ingame/InGameUIManager.h"
 #include "keno/core/KenoGame.h"
 #include "keno/core/KenoGameStateManager.h"
-#include "service/RunningService.h"
 #include "services/loading/Loader.h"
-#include "support/Paths.h"
-#include "support/SmallApp.h"
+#include "support/CasinoApp.h"
 #include "webclient/APIInterface.h"
 #include "webclient/UserAPI.h"
 #include "webclient/network/Connection.h"
@@ -27,36 +25,20 @@ namespace casino {
 class Table {
 public:
     explicit Table(int width = 1280, int height = 720)
-        : app(Scenes(),
-
-              width, height) {
-        Settings::current = Settings::Read(SourcePath("settings.json"));
-        Settings::current.service = Settings::current.content = service.Address();
-        app.driver.Open("Start");
+        : app({.files = {{"scenes/" + App::MotherScene() + ".xml",
+                          R"(<scene><object name="Lobby"/></scene>)"}},
+               .width = width,
+               .height = height}) {
+        app.AwaitLobby();
         app.driver.Until(Connection::IsConnected, "the service");
-        GoHome();
     }
 
     void SignIn(const std::string& email, const std::string& password) {
-        UserAPI::PostNewLogin(email, password);
-        app.driver.Until(
-            [&] {
-                return APIInterface::GetLoginCredentials().username == email &&
-                       !APIInterface::GetUser().IsAnon();
-            },
-            "the sign-in");
+        app.SignIn({.email = email.c_str(), .password = password.c_str()});
     }
-    void Enter(Game game = Game::KenoClassic) {
-        Loader::LoadGame(game);
-        WaitForLoader();
-    }
-    void GoHome() {
-        APIInterface::LoadMother();
-        WaitForLoader();
-    }
-    void WaitForLoader() {
-        app.driver.Until([] { return !Loader::IsLoading(); }, "the loader");
-    }
+    void Enter(Game game = Game::KenoClassic) { app.Load(game); }
+    void GoHome() { app.GoHome(); }
+    void WaitForLoader() { app.AwaitLoader(); }
 
     // Six spots by chance, one credit.
     void PlayRound() {
@@ -80,17 +62,8 @@ public:
         return text.empty() ? 0 : std::stoi(text);
     }
 
-    RunningService service;
-    SmallApp app;
-
-private:
-    static std::map<std::string, std::string> Scenes() {
-        return {{"scenes/Start.xml", R"(<scene>
-                    <use prefab="app/services"/><use prefab="app/loader"/><use prefab="app/web-client"/>
-                    <use prefab="app/alert"/>
-                </scene>)"},
-                {"scenes/" + App::MotherScene() + ".xml", R"(<scene><object name="Lobby"/></scene>)"}};
-    }
+    CasinoApp app;
+    RunningService& service = app.service;
 };
 
 }  // namespace casino

@@ -11,10 +11,8 @@
 #include "lobby/Mother.h"
 #include "lobby/account/LoginInterface.h"
 #include "lobby/games/GameLoader.h"
-#include "service/RunningService.h"
 #include "services/links/OpenURLHandler.h"
-#include "support/Paths.h"
-#include "support/SmallApp.h"
+#include "support/CasinoApp.h"
 #include "webclient/APIInterface.h"
 #include "webclient/Persistence.h"
 #include "webclient/PublicConstants.h"
@@ -30,16 +28,11 @@ namespace {
 
 class LobbyTest : public testing::Test {
 protected:
-    RunningService service;
-    SmallApp app;
+    CasinoApp app;
+    RunningService& service = app.service;
     engine::Driver& driver = app.driver;
 
-    void SetUp() override {
-        Settings::current = Settings::Read(SourcePath("settings.json"));
-        Settings::current.service = Settings::current.content = service.Address();
-        driver.Open(App::InitScene());
-        AwaitLobby();
-    }
+    void SetUp() override { AwaitLobby(); }
 
     void AwaitLobby() { driver.Until("PlayNow", Is::Alive); }
     void Write(const std::string& field, const std::string& text) {

@@ -4,11 +4,12 @@
 #include <map>
 #include <string>
 
+#include <curl/curl.h>
 #include <fmt/format.h>
 #include <openssl/evp.h>
 
-#include "RunningService.h"
 #include "support/Paths.h"
+#include "support/RunningService.h"
 
 class Player {
 public:

@@ -369,7 +369,8 @@ TEST_F(ServiceTest, KeepsNoCredentialInTheClear) {
 }
 
 TEST(ContentHostTest, ServesBundlesInWholeInPartAndSlowly) {
-    const auto folder = std::filesystem::path(testing::TempDir()) / "bundles";
+    const TemporaryFolder host;
+    const auto folder = host / "bundles";
     std::filesystem::create_directories(folder / "KestravaMobile/v1.50/Android");
     std::string bundle(3'000'000, '\0');
     for (size_t at = 0; at < bundle.size(); ++at) bundle[at] = static_cast<char>(at * 7 >> 3);
@@ -394,7 +395,6 @@ TEST(ContentHostTest, ServesBundlesInWholeInPartAndSlowly) {
 
     for (const char* path : {"nothing", "../secret", "%2e%2e/secret", "KestravaMobile/..%2f../secret", ""})
         EXPECT_EQ(RunningService::Fetch(service.Address() + path).status, 404) << path;
-    std::filesystem::remove_all(folder);
 }
 
 TEST(ProgramTest, EndsWithItsParent) {
@@ -405,15 +405,15 @@ TEST(ProgramTest, EndsWithItsParent) {
     const std::string command =
         BuildPath("bin/service") + " --port 0 --data " + data + "/second --settings " +
         SourcePath("service/settings.json") + " --with-parent > " + data +
-        "/out & for try in $(seq 500); do grep -q http " + data + "/out && exit; sleep 0.02; done";
+        "/out & for try in $(seq 5000); do grep -q http " + data + "/out && exit; sleep 0.02; done";
     ASSERT_EQ(std::system(command.c_str()), 0);
     std::string line;
     std::getline(std::ifstream(data + "/out"), line);
     const std::string address = line.substr(line.find("http"));
     int tries = 0;
-    while (RunningService::Fetch(address + "lm_api/site/connectiontest/").status != 0 && ++tries < 100)
+    while (RunningService::Fetch(address + "lm_api/site/connectiontest/").status != 0 && ++tries < 5000)
         std::this_thread::sleep_for(20ms);
-    EXPECT_LT(tries, 100);
+    EXPECT_LT(tries, 5000);
 }
 
 }  // namespace

@@ -44,9 +44,9 @@ protected:
     Phone phone;
 
     void AwaitProgress() {
-        phone.driver->Until("ProgressBar", Is::Shown);
-        const auto& bar = phone.driver->Get<engine::ProgressBar>("ProgressBar");
-        phone.driver->Until([&] { return bar.Value() > 0.3f; }, "progress");
+        phone.driver.Until("ProgressBar", Is::Shown);
+        const auto& bar = phone.driver.Get<engine::ProgressBar>("ProgressBar");
+        phone.driver.Until([&] { return bar.Value() > 0.3f; }, "progress");
     }
 
     // The player was told, and can do as before.
@@ -54,7 +54,7 @@ protected:
         phone.AwaitLobby();
         EXPECT_THAT(std::exchange(phone.alerts.texts, {}), ElementsAre(alert));
         EXPECT_EQ(Loader::ActiveGame(), Game::Null);
-        phone.driver->Until("LoadingScreen", Is::Gone);
+        phone.driver.Until("LoadingScreen", Is::Gone);
         phone.Load(Game::KenoClassic);
         EXPECT_EQ(Phone::Scene(), "ClassicKeno");
         Loader::instance->LoadMotherScene(App::Scenes::Mother);
@@ -63,14 +63,14 @@ protected:
 };
 
 TEST_F(LoaderTest, LeadsFromTheIconIntoGamesAndBack) {
-    phone.driver->Expect("LoadingScreen", Is::Shown);
+    phone.driver.Expect("LoadingScreen", Is::Shown);
     phone.AwaitLobby();
-    phone.driver->Until("LoadingScreen", Is::Gone);
+    phone.driver.Until("LoadingScreen", Is::Gone);
 
     phone.Load(Game::KenoClassic);
     EXPECT_EQ(Phone::Scene(), "ClassicKeno");
     EXPECT_EQ(Loader::ActiveGame(), Game::KenoClassic);
-    phone.driver->Until("Bars", Is::Shown);
+    phone.driver.Until("Bars", Is::Shown);
     EXPECT_FALSE(engine::TheScenes().IsOpen("ADDITIVE_KXMUI"));
 
     Loader::instance->LoadMotherScene(App::Scenes::Mother);
@@ -86,7 +86,7 @@ TEST_F(LoaderTest, DownloadsAGameOnceAndOpensItOfflineFromThenOn) {
     Loader::LoadGame(Game::HalbrekKeno);
     AwaitProgress();
     EXPECT_EQ(Phone::Scene(), App::MotherScene());
-    phone.driver->Until([] { return !Loader::IsLoading(); });
+    phone.driver.Until([] { return !Loader::IsLoading(); });
     EXPECT_EQ(Phone::Scene(), "HalbrekKeno");
     EXPECT_TRUE(engine::TheContent().Exists("sounds/noise.bin"));
 
@@ -108,14 +108,14 @@ TEST_F(LoaderTest, BringsANewVersionWhenThereIsOne) {
     phone.AwaitLobby();
     phone.Load(Game::HalbrekKeno);
     phone.SwitchOff();
-    phone.Write("source/halbrekkeno/scenes/HalbrekKeno.xml", R"(<scene><object name="NewBoard"/></scene>)");
+    phone.Change("halbrekkeno/scenes/HalbrekKeno.xml", R"(<scene><object name="NewBoard"/></scene>)");
     phone.Publish();
     phone.SwitchOn();
     phone.AwaitLobby();
     EXPECT_FALSE(AssetBundleManager::IsBundleFullyCached("halbrekkeno"));
     phone.Load(Game::HalbrekKeno);
     EXPECT_TRUE(engine::TheWorld().Find("NewBoard"));
-    const auto kept = std::filesystem::recursive_directory_iterator(phone.home / "data/bundles");
+    const auto kept = std::filesystem::recursive_directory_iterator(phone.DataFolder() / "bundles");
     EXPECT_EQ(std::ranges::count_if(kept, [](const auto& entry) { return entry.is_regular_file(); }), 2)
         << "the new version, and what it needs";
 }
@@ -165,9 +165,6 @@ TEST_F(LoaderTest, BringsThePlayerBackToAWorkingLobbyWhateverFails) {
     // Nothing comes at all.
     phone.service.BeSlow(std::chrono::seconds(60), {.path = bundles, .next = 1});
     Loader::LoadGame(Game::HalbrekKeno);
-    engine::TheEngine().maxWebWait = {};
-    for (int second = 0; second < 25; ++second) engine::TheEngine().Frame(1, false);
-    engine::TheEngine().maxWebWait = std::chrono::milliseconds(100);
     ExpectWorkingLobby(downloadFailed);
 
     // The service goes down with half of the bundle on its way. (It may not even have seen the last request.)
@@ -179,7 +176,7 @@ TEST_F(LoaderTest, BringsThePlayerBackToAWorkingLobbyWhateverFails) {
     ExpectWorkingLobby(downloadFailed);
 
     // It is still down, and known to be.
-    phone.driver->Until([] { return !Connection::IsConnected(); });
+    phone.driver.Until([] { return !Connection::IsConnected(); });
     Loader::LoadGame(Game::HalbrekKeno);
     ExpectWorkingLobby(pleaseConnect);
 }
@@ -195,7 +192,7 @@ TEST_F(LoaderTest, AsksAgainForWhatWasLostOrDamaged) {
 
     const auto damage = [&] {
         phone.SwitchOff();
-        for (const auto& file : std::filesystem::recursive_directory_iterator(phone.home / "data/bundles"))
+        for (const auto& file : std::filesystem::recursive_directory_iterator(phone.DataFolder() / "bundles"))
             if (file.is_regular_file()) std::ofstream(file.path()) << "damaged";
         phone.SwitchOn();
         phone.AwaitLobby();
@@ -213,12 +210,12 @@ TEST_F(LoaderTest, AsksAgainForWhatWasLostOrDamaged) {
 }
 
 TEST_F(LoaderTest, LeavesAGameThatCannotOpenForTheLobby) {
-    phone.Write("source/halbrekkeno/scenes/HalbrekKeno.xml", "<scene><object></scene>");
+    phone.Change("halbrekkeno/scenes/HalbrekKeno.xml", "<scene><object></scene>");
     phone.Publish();
     phone.AwaitLobby();
-    phone.driver->allowsErrors = true;
+    phone.driver.allowsErrors = true;
     Loader::LoadGame(Game::HalbrekKeno);
-    phone.driver->Until([&] { return !phone.alerts.texts.empty(); });
+    phone.driver.Until([&] { return !phone.alerts.texts.empty(); });
     ExpectWorkingLobby(downloadFailed);
 }
 
@@ -230,23 +227,24 @@ TEST_F(LoaderTest, ChangesOneSceneAtATime) {
     };
     Loader::LoadGame(Game::KenoClassic);
     comeBack();  // refused
-    phone.driver->Until([] { return !Loader::IsLoading(); });
+    phone.driver.Until([] { return !Loader::IsLoading(); });
     EXPECT_EQ(Phone::Scene(), "ClassicKeno");
     comeBack();
     phone.AwaitLobby();
-    const auto* lobby = engine::TheWorld().Find("Lobby");
+    const engine::Ref<engine::SceneObject> lobby = engine::TheWorld().Find("Lobby");
+    ASSERT_TRUE(lobby);
     comeBack();  // once more, because somebody waits for it
     phone.AwaitLobby();
-    EXPECT_NE(engine::TheWorld().Find("Lobby"), lobby);
+    EXPECT_FALSE(lobby) << "a new one has taken its place";
     EXPECT_EQ(timesBack, 2);
 
     // A scene that never reports itself ready.
     TestLobby::setUpTime = 1000;
-    phone.driver->allowsErrors = true;
+    phone.driver.allowsErrors = true;
     comeBack();
-    phone.driver->Wait(19);
+    phone.driver.Wait(19);
     EXPECT_TRUE(Loader::IsLoading());
-    phone.driver->Wait(2);
+    phone.driver.Wait(2);
     EXPECT_FALSE(Loader::IsLoading());
     EXPECT_TRUE(engine::log::Contains("has not finished setting up"));
 }
@@ -256,10 +254,10 @@ TEST_F(LoaderTest, OpensAnOverlayOnce) {
     const auto& objects = engine::TheWorld().Outermost();
     Loader::LoadAdditiveScene(Loader::AdditiveSceneType::Settings);
     Loader::LoadAdditiveScene(Loader::AdditiveSceneType::Settings);
-    phone.driver->Wait(0.1);
+    phone.driver.Wait(0.1);
     EXPECT_EQ(std::ranges::count(objects, "Settings", [](const auto& object) { return object->name; }), 1);
     Loader::UnloadAdditiveScene(Loader::AdditiveSceneType::Settings);
-    phone.driver->Wait(0.1);
+    phone.driver.Wait(0.1);
     EXPECT_EQ(std::ranges::count(objects, "Settings", [](const auto& object) { return object->name; }), 0);
 }
 
@@ -268,18 +266,18 @@ TEST_F(LoaderTest, LooksWhetherThePlayerMayPlay) {
     const auto mayPlay = [&] {
         std::optional<bool> answer;
         Loader::PollConnection([&](bool may) { answer = may; });
-        phone.driver->Expect("LoadingScreen", Is::Shown);
-        phone.driver->Until([&] { return answer.has_value(); }, "the answer");
+        phone.driver.Expect("LoadingScreen", Is::Shown);
+        phone.driver.Until([&] { return answer.has_value(); }, "the answer");
         return *answer;
     };
     EXPECT_TRUE(mayPlay());
     UserAPI::PostNewLogin("gold@example.com", "play-gold");
-    phone.driver->Until([] { return APIInterface::GetUser().IsGold(); }, "the gold member");
+    phone.driver.Until([] { return APIInterface::GetUser().IsGold(); }, "the gold member");
     engine::TheNetwork().isPluggedIn = false;
     EXPECT_TRUE(mayPlay());
     UserAPI::LogOut();
     EXPECT_FALSE(mayPlay());
-    phone.driver->Until("LoadingScreen", Is::Gone);
+    phone.driver.Until("LoadingScreen", Is::Gone);
 }
 
 TEST_F(LoaderTest, LeavesNothingBehind) {
@@ -290,7 +288,7 @@ TEST_F(LoaderTest, LeavesNothingBehind) {
             Loader::instance->LoadMotherScene(App::Scenes::Mother);
             phone.AwaitLobby();
         }
-        phone.driver->Wait(1);
+        phone.driver.Wait(1);
     };
     travel(10);
     const size_t objects = engine::TheWorld().ObjectCount(), routines = engine::TheWorld().routines.Count();

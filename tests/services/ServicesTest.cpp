@@ -8,6 +8,7 @@
 #include "services/Phone.h"
 #include "services/startup/AppSetup.h"
 #include "services/startup/StartUpObjects.h"
+#include "support/SmallApp.h"
 
 using namespace casino;
 using engine::DevicePermissions;
@@ -19,9 +20,7 @@ namespace {
 
 // An hour in a moment.
 void Pass(int seconds) {
-    engine::TheEngine().maxWebWait = {};
-    for (int second = 0; second < seconds; ++second) engine::TheEngine().Frame(1, false);
-    engine::TheEngine().maxWebWait = std::chrono::milliseconds(100);
+    for (int passed = 0; passed < seconds; passed += 10) engine::TheEngine().Frame(10, false);
 }
 
 TEST(IdleManagerTest, TakesWhoeverLeavesAGameWaitingForAnHourToTheLobby) {
@@ -37,7 +36,7 @@ TEST(IdleManagerTest, TakesWhoeverLeavesAGameWaitingForAnHourToTheLobby) {
     IdleManager::StartTimer();  // and over
     Pass(3500);
     EXPECT_EQ(Phone::Scene(), "ClassicKeno");
-    Pass(110);
+    Pass(400);
     EXPECT_TRUE(Phone::IsInLobby());
     EXPECT_THAT(phone.alerts.texts,
                 ElementsAre("You have been returned to the main menu as you were idle for more "

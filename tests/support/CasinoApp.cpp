@@ -40,6 +40,7 @@ std::unique_ptr<engine::Engine> CasinoApp::StartEngine() const {
                               .width = options.width,
                               .height = options.height});
     engine::TheContent().Mount("test");
+    engine::Driver::SimulateWebTime();
     return started;
 }
 
@@ -73,7 +74,6 @@ void CasinoApp::AwaitLoader() {
 }
 
 void CasinoApp::SignIn(const Member& member) {
-    AwaitLobby();
     driver.Until(Connection::IsConnected, "the service");
     UserAPI::PostNewLogin(member.email, member.password);
     driver.Until(

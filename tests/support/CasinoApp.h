@@ -13,8 +13,8 @@
 #include "engine/Engine.h"
 #include "engine/play/Driver.h"
 #include "foundation/catalogue/Game.h"
-#include "service/RunningService.h"
 #include "support/Paths.h"
+#include "support/RunningService.h"
 #include "support/TemporaryFolder.h"
 
 class CasinoApp {
@@ -49,7 +49,7 @@ public:
     static bool IsInLobby();
     void AwaitLobby();
     void AwaitLoader();
-    // Without the form.
+    // Without the form, wherever the player is.
     void SignIn(const Member& member);
     // Without the lobby's buttons and its rules on who may play; until it has opened, or failed to.
     void Load(casino::Game game);

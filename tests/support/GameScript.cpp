@@ -38,6 +38,7 @@ GameScript::Result GameScript::Play(const std::string& scene, const fs::path& pi
             draw(name);
         };
         app.service.Change(CasinoApp::gold.nickname, {{"dev", 1}});
+        app.AwaitLobby();
         app.SignIn(CasinoApp::gold);
         app.Enter(scene);
         engine::TheRandom().Seed(seed);

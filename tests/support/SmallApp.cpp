@@ -14,6 +14,7 @@ SmallApp::SmallApp(const std::map<std::string, std::string>& files, int width, i
     : engine({.content = MakeContentIn(home), .width = width, .height = height}) {
     for (const auto& [path, text] : files) Write(path, text);
     engine::TheContent().Mount("test");
+    engine::Driver::SimulateWebTime();
 }
 
 void SmallApp::Write(const std::string& path, const std::string& text) const {

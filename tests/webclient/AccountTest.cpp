@@ -90,7 +90,7 @@ TEST_F(AccountTest, WrongCredentialsAreNotRememberedAndHurtNobody) {
 TEST_F(AccountTest, AReplyThatComesAfterTheSignOutSignsNobodyInAgain) {
     ASSERT_TRUE(device.SignIn("gold@example.com", "play-gold"));
     device.Run(2);
-    service.BeSlow(std::chrono::milliseconds(60));
+    service.BeSlow(std::chrono::milliseconds(1200));
     UserAPI::PostUserDetailsRequest();
     GameAPI::PostSessionRequest(113);
     UserAPI::PostLoginFromStoredCredentials();

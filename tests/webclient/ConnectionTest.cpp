@@ -15,12 +15,10 @@ namespace {
 TEST(ConnectionTest, TheStateTellsTheTruthWithinTenSecondsOfEachChange) {
     RunningService service;
     Device device(service);
-    device.ShortenTimeouts();
     std::vector<bool> told;
     Connection::onNetworkStateChange.Add(&*Connection::instance, [&](bool state) { told.push_back(state); });
-    constexpr double limit = 10 + 0.5;  // and what a busy machine adds
+    constexpr double limit = 10 + 0.2;  // and the frames in which it is asked and told
     const auto becomes = [&](bool state) {
-        device.Frame();  // the service takes its time to stop and start
         return device.Until([&] { return Connection::IsConnected() == state; }, limit);
     };
     ASSERT_TRUE(becomes(true));
@@ -31,7 +29,7 @@ TEST(ConnectionTest, TheStateTellsTheTruthWithinTenSecondsOfEachChange) {
         std::function<void()> breakIt, mendIt;
     } troubles[] = {
         {"gone", [&] { service.Stop(); }, [&] { service.Start(); }},
-        {"hangs", [&] { service.BeSlow(700ms); }, [&] { service.Behave(); }},
+        {"hangs", [&] { service.BeSlow(14s); }, [&] { service.Behave(); }},
         {"talks nonsense", [&] { service.AnswerNonsense(); }, [&] { service.Behave(); }},
         {"breaks off", [&] { service.DropReplies(); }, [&] { service.Behave(); }},
         {"network unplugged", [] { engine::TheNetwork().isPluggedIn = false; },

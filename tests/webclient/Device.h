@@ -1,5 +1,5 @@
 // The app on a player's device, as far as the web client goes: no screen, an empty lobby, a game that plays
-// by itself. Its time runs twenty times as fast as ours. Where time-outs matter, so do they.
+// by itself. Its time passes in frames only, also for time-outs and a slow service.
 #pragma once
 
 #include <filesystem>
@@ -9,12 +9,13 @@
 #include "engine/Log.h"
 #include "engine/core/ComponentType.h"
 #include "engine/core/World.h"
+#include "engine/play/Driver.h"
 #include "engine/scene/Scenes.h"
 #include "foundation/Settings.h"
 #include "foundation/ports/Alerts.h"
 #include "foundation/ports/SceneLoader.h"
-#include "service/RunningService.h"
 #include "support/Paths.h"
+#include "support/RunningService.h"
 #include "webclient/APIInterface.h"
 #include "webclient/GameAPI.h"
 #include "webclient/Persistence.h"
@@ -69,8 +70,6 @@ public:
 
 class Device {
 public:
-    static constexpr double speedUp = 20;
-
     explicit Device(const RunningService& service) : home(service.Data() / "device") {
         for (const std::string& scene : {App::MotherScene(), std::string("Game"), std::string("Overlay")}) {
             const auto folder = home / "content" / "core" / "scenes";
@@ -80,7 +79,6 @@ public:
         std::filesystem::create_directories(home / "data");
         Settings::current = Settings::Read(SourcePath("settings.json"));
         Settings::current.service = service.Address();
-        NetworkRequest::timeoutSeconds = 5;  // ours: a busy machine is no lost connection
         Start();
     }
 
@@ -90,12 +88,7 @@ public:
         Start();
     }
 
-    void Frame() {
-        const auto now = std::chrono::steady_clock::now();
-        engine->Frame(std::chrono::duration<double>(now - std::exchange(last, now)).count() * speedUp, false);
-    }
-    void ShortenTimeouts() { NetworkRequest::timeoutSeconds = 5 / speedUp; }
-    // Of the device's time.
+    void Frame() { driver->Frame(0.05); }
     void Run(double seconds) {
         for (const double end = engine::TheWorld().Now() + seconds; engine::TheWorld().Now() < end;) Frame();
     }
@@ -142,14 +135,14 @@ private:
                                   .dataFolder = home / "data",
                                   .storePassword = Settings::current.storePassword,
                                   .storeSalt = Settings::current.storeSalt});
-        engine->maxWebWait = std::chrono::milliseconds(1);
-        last = std::chrono::steady_clock::now();
+        driver.emplace().allowsErrors = true;
+        engine::Driver::SimulateWebTime();
         engine::TheWorld().Create("WebClient").Add<APIInterface>();
         Open(App::MotherScene());
     }
 
     std::unique_ptr<engine::Engine> engine;
-    std::chrono::steady_clock::time_point last;
+    std::optional<engine::Driver> driver;
 };
 
 }  // namespace casino

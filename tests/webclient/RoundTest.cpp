@@ -26,7 +26,6 @@ class HundredRounds : public RoundTest,
 
 TEST_P(HundredRounds, EachCountsOnceAndTheGameGoesOn) {
     EnterGame();
-    device.ShortenTimeouts();
     GetParam().second(service);
     int won = 0;
     for (int round = 1; round <= 100; ++round) {
@@ -58,7 +57,7 @@ INSTANTIATE_TEST_SUITE_P(, HundredRounds,
                                                    }},
                                          std::pair{"RepliesLate",
                                                    +[](RunningService& service) {
-                                                       service.BeSlow(400ms, {"session/score/", 10});
+                                                       service.BeSlow(8s, {"session/score/", 10});
                                                    }},
                                          std::pair{"RepliesGarbled",
                                                    +[](RunningService& service) {
@@ -113,7 +112,7 @@ TEST_F(RoundTest, TheSessionLastsAsLongAsTheGame) {
     EXPECT_EQ(service.Rounds("Greta").back()["deal"], 1);
 
     // The answers to what was asked in one game do not reach the next.
-    service.BeSlow(100ms);
+    service.BeSlow(2s);
     RoundBook::Stake(0);
     RoundBook::Finish(6);
     device.Open("Game");

@@ -2,6 +2,7 @@
 
 #include <deque>
 #include <map>
+#include <thread>
 
 #include <curl/curl.h>
 
@@ -13,6 +14,7 @@ namespace {
 
 constexpr auto mostTimePerFrame = std::chrono::milliseconds(2);
 constexpr auto realFrame = std::chrono::microseconds(16'667);
+constexpr auto longestSilence = std::chrono::minutes(2);
 
 }  // namespace
 
@@ -40,6 +42,7 @@ public:
     ~Exchange() { curl_multi_cleanup(multi); }
 
     void Send(std::shared_ptr<Transfer> transfer, bool skipsQueue) {
+        if (clock) transfer->simulatedStart = clock();
         (skipsQueue ? urgent : waiting).push_back(transfer->id);
         transfers.emplace(transfer->id, std::move(transfer));
     }
@@ -52,6 +55,7 @@ public:
         std::erase(waiting, id);
         std::erase(urgent, id);
         std::erase(finished, id);
+        delayed.erase(id);
         Close(*transfer);
     }
 
@@ -85,6 +89,7 @@ public:
     }
 
     void Await(std::chrono::milliseconds patience) {
+        if (clock) return AwaitAll();
         using Clock = std::chrono::steady_clock;
         const Clock::time_point start = Clock::now();
         MoveData();
@@ -117,7 +122,43 @@ public:
         }
     }
 
+    std::function<double()> clock;  // set while time is simulated
+
 private:
+    void AwaitAll() {
+        const auto countPaced = [this] {
+            return std::ranges::count_if(
+                transfers, [](const auto& one) { return one.second->isOpen && one.second->IsPaced(); });
+        };
+        const auto end = std::chrono::steady_clock::now() + longestSilence;
+        EndDelays();
+        for (MoveData(); open > countPaced() || !urgent.empty() || (open == 0 && !waiting.empty());
+             MoveData()) {
+            if (std::chrono::steady_clock::now() > end)
+                throw std::runtime_error("The service does not answer");
+            Wait(std::chrono::milliseconds(100));
+        }
+        if (open > 0) std::this_thread::sleep_for(realFrame);
+        std::ranges::sort(finished);
+    }
+
+    void EndDelays() {
+        for (const auto& [id, code] : std::map(delayed)) {
+            Transfer& transfer = *transfers.at(id);
+            const double delay = transfer.SimulatedDelay();
+            if (clock() < *transfer.simulatedStart + std::min(delay, transfer.Timeout())) continue;
+            delayed.erase(id);
+            End(transfer, delay > transfer.Timeout() ? CURLE_OPERATION_TIMEDOUT : code);
+        }
+    }
+
+    void End(Transfer& transfer, CURLcode code) {
+        if (transfer.TakeEnd(code))
+            Open(transfer);
+        else
+            finished.push_back(transfer.id);
+    }
+
     void Open(Transfer& transfer) {
         if (!transfer.Prepare()) {
             finished.push_back(transfer.id);
@@ -142,10 +183,10 @@ private:
             Transfer* transfer = nullptr;
             curl_easy_getinfo(message->easy_handle, CURLINFO_PRIVATE, &transfer);
             Close(*transfer);
-            if (transfer->TakeEnd(code))
-                Open(*transfer);
+            if (transfer->simulatedStart && transfer->SimulatedDelay() > 0)
+                delayed[transfer->id] = code;
             else
-                finished.push_back(transfer->id);
+                End(*transfer, code);
         }
     }
 
@@ -155,6 +196,7 @@ private:
     std::map<Id, std::shared_ptr<Transfer>> transfers;
     std::deque<Id> waiting, urgent;
     std::deque<Id> finished;
+    std::map<Id, CURLcode> delayed;  // ended on the line, but not yet in simulated time
 };
 
 Http::Http(int parallel) : exchange(std::make_shared<Exchange>(parallel)) {}
@@ -184,6 +226,8 @@ void Http::Update(std::chrono::milliseconds patience) {
 void Http::Await(std::chrono::milliseconds patience) {
     if (exchange->Count() > 0) exchange->Await(patience);
 }
+
+void Http::SimulateTime(std::function<double()> clock) { exchange->clock = std::move(clock); }
 
 int Http::Outstanding() const { return exchange->Count(); }
 

@@ -70,6 +70,12 @@ public:
     // are out, it waits as long as a real frame takes.
     void Await(std::chrono::milliseconds patience);
 
+    // For tests, whose outcome must not depend on how busy the machine is. From now on Await waits for every
+    // reply, and time-outs count on this clock (seconds). So do the delays of a service that takes part:
+    // asked with the header "Simulated-Time", it answers at once and names the milliseconds in
+    // "Simulated-Delay". A reply with the header "Paced" comes piece by piece, and is not waited for.
+    void SimulateTime(std::function<double()> clock);
+
     // Requests that were sent and not yet answered.
     int Outstanding() const;
 

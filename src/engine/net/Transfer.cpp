@@ -71,7 +71,7 @@ bool Transfer::Prepare() {
         curl_easy_setopt(curl, CURLOPT_POSTFIELDS, request.body.bytes.data());
     }
     if (request.method == HttpMethod::Put) curl_easy_setopt(curl, CURLOPT_CUSTOMREQUEST, "PUT");
-    if (request.timeout > 0) {
+    if (request.timeout > 0 && !simulatedStart) {
         const double left = request.timeout - std::chrono::duration<double>(now - start).count();
         curl_easy_setopt(curl, CURLOPT_TIMEOUT_MS, std::max(1L, std::lround(left * 1000)));
     }
@@ -91,6 +91,7 @@ bool Transfer::AddHeaders() {
     // A name with nothing after its colon takes back a header that the library would add by itself.
     if (!hasType && request.method != HttpMethod::Get) AddHeader("Content-Type: " + request.body.type);
     AddHeader("Expect:");
+    if (simulatedStart) AddHeader("Simulated-Time: 1");
     return true;
 }
 
@@ -109,6 +110,18 @@ size_t Transfer::Receive(char* bytes, size_t, size_t count, void* transfer) {
     }
     if (!self.file) self.file = std::make_unique<PartFile>(self.request.file);
     return self.file->Write({bytes, count}) ? count : 0;
+}
+
+const char* Transfer::ReceivedHeader(const char* name) const {
+    curl_header* header = nullptr;
+    const bool isThere =
+        line && curl_easy_header(line.get(), name, 0, CURLH_HEADER, -1, &header) == CURLHE_OK;
+    return isThere ? header->value : nullptr;
+}
+
+double Transfer::SimulatedDelay() const {
+    const char* milliseconds = ReceivedHeader("Simulated-Delay");
+    return milliseconds ? std::atof(milliseconds) / 1000 : 0;
 }
 
 size_t Transfer::CountHeader(char*, size_t, size_t count, void* transfer) {

@@ -2,7 +2,9 @@
 #pragma once
 
 #include <chrono>
+#include <cmath>
 #include <memory>
+#include <optional>
 #include <string>
 
 #include <curl/curl.h>
@@ -25,6 +27,11 @@ public:
     // it has to be prepared again; otherwise the reply is complete.
     bool TakeEnd(CURLcode code);
 
+    // Under simulated time (Http::SimulateTime), in seconds from `simulatedStart`.
+    double SimulatedDelay() const;
+    double Timeout() const { return request.timeout > 0 ? request.timeout : HUGE_VAL; }
+    bool IsPaced() const { return ReceivedHeader("Paced"); }
+
     void ReportProgress();
     void Answer() const;
 
@@ -33,6 +40,7 @@ public:
     const Http::Id id;
     const std::chrono::steady_clock::time_point sent = std::chrono::steady_clock::now();
     bool isOpen = false;
+    std::optional<double> simulatedStart;
 
 private:
     static size_t Receive(char* bytes, size_t, size_t count, void* transfer);
@@ -41,6 +49,7 @@ private:
     bool Fail(const std::string& reason);
     bool AddHeaders();
     void AddHeader(const std::string& line);
+    const char* ReceivedHeader(const char* name) const;
     int Status() const;
     float Share() const;
 

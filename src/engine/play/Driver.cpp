@@ -8,6 +8,7 @@
 #include "engine/core/Random.h"
 #include "engine/core/World.h"
 #include "engine/draw/Window.h"
+#include "engine/net/Http.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Input.h"
 #include "engine/ui/Label.h"
@@ -107,6 +108,10 @@ double MemoryInMegabytes() {
 Driver::Driver(uint64_t seed) : errorsBefore(log::ErrorCount()) {
     TheRandom().Seed(seed);
     TheEngine().maxWebWait = maxWebWait;
+}
+
+void Driver::SimulateWebTime() {
+    TheHttp().SimulateTime([] { return TheWorld().Now(); });
 }
 
 void Driver::Frame(double seconds) {

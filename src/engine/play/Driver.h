@@ -40,6 +40,10 @@ public:
     // The same seed and the same steps give the same run.
     explicit Driver(uint64_t seed = 1);
 
+    // From now on every web request is answered in the next frame, however long that takes, and time-outs and
+    // the service's delays count in game time (Http::SimulateTime). Only for a service on this machine.
+    static void SimulateWebTime();
+
     // Opens a scene in place of what is there, and waits until it is ready.
     void Open(const std::string& scene);
 

@@ -2,6 +2,7 @@
 
 #include "engine/Engine.h"
 #include "engine/Log.h"
+#include "engine/core/World.h"
 #include "engine/devices/DeviceNetwork.h"
 #include "engine/net/Http.h"
 #include "foundation/App.h"
@@ -41,8 +42,7 @@ void Connection::CheckNetwork(bool attemptLoginOnSuccess) {
     self.isTestingConnection = true;
     self.attemptLogin = attemptLoginOnSuccess;
     self.attemptsLeft = attempts;
-    self.giveUpAt = Clock::now() + std::chrono::duration_cast<Clock::duration>(
-                                       std::chrono::duration<double>(NetworkRequest::timeoutSeconds));
+    self.giveUpAt = engine::TheWorld().Now() + NetworkRequest::timeoutSeconds;
     self.Ping();
 }
 
@@ -59,7 +59,7 @@ engine::Routine Connection::WaitForCheck() {
 // All attempts of one check share its time: a service that hangs is known as lost as soon as one that is
 // gone.
 void Connection::Ping() {
-    const double timeLeft = std::chrono::duration<double>(giveUpAt - Clock::now()).count();
+    const double timeLeft = giveUpAt - engine::TheWorld().Now();
     if (!IsNetworkReachable() || attemptsLeft-- < 1 || timeLeft <= 0) return OnPingEnded(false);
     engine::TheHttp().Send({.address = APIEndpoints::GetUrl(APIEndpoints::ConnectionTest),
                             .timeout = timeLeft,

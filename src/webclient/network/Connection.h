@@ -2,8 +2,6 @@
 // five seconds while it answers and twice a second while it does not.
 #pragma once
 
-#include <chrono>
-
 #include "engine/core/Component.h"
 #include "engine/scene/Scenes.h"
 
@@ -32,8 +30,6 @@ protected:
     void OnEnable() override;
 
 private:
-    using Clock = std::chrono::steady_clock;
-
     void Ping();
     void OnPingEnded(bool success);
     void OnPingSuccess();
@@ -46,7 +42,7 @@ private:
     bool isTestingConnection = false;
     bool attemptLogin = false;
     int attemptsLeft = 0;
-    Clock::time_point giveUpAt;
+    double giveUpAt = 0;
     engine::DelayedCall nextCheck;
 
     bool initialConnectionComplete = false;

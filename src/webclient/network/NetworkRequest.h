@@ -25,8 +25,8 @@ public:
 
     static inline engine::Ref<NetworkRequest> instance;
     // Seconds.
-    static inline double timeoutSeconds = 5;
-    static inline double textureTimeoutSeconds = 20;
+    static constexpr double timeoutSeconds = 5;
+    static constexpr double textureTimeoutSeconds = 20;
 
     // Adds the transport to the client's object.
     static void Build();
