@@ -158,19 +158,19 @@ TEST(CategoryEvaluator, HoldsWhatPlayersExpect) {
     PCatNRV evaluator;
     for (const auto& [hand, wilds, held, missed] : cases) {
         for (Category category : held)
-            EXPECT_TRUE(evaluator.evaluate(Hand(hand), wilds, category))
+            EXPECT_TRUE(evaluator.evaluate(CodesOf(hand), wilds, category))
                 << hand << engine::EnumName(category);
         for (Category category : missed)
-            EXPECT_FALSE(evaluator.evaluate(Hand(hand), wilds, category))
+            EXPECT_FALSE(evaluator.evaluate(CodesOf(hand), wilds, category))
                 << hand << engine::EnumName(category);
-        EXPECT_FALSE(evaluator.evaluate(Hand(hand), wilds, static_cast<Category>(categoryCount)));
+        EXPECT_FALSE(evaluator.evaluate(CodesOf(hand), wilds, static_cast<Category>(categoryCount)));
     }
 }
 
 TEST(CategoryEvaluator, TellsWhichCardsMakeAJorvaskFour) {
     PCatNRV evaluator;
     const auto Outcome = [&](const char* hand, Category category) {
-        const bool holds = evaluator.evaluate(Hand(hand), none, category);
+        const bool holds = evaluator.evaluate(CodesOf(hand), none, category);
         return std::tuple(holds, evaluator.getIsJV(), evaluator.getJVcard1(), evaluator.getJVcard2());
     };
     EXPECT_EQ(Outcome("7s 7h 7d 3c 4s", PCAT_4KJV), std::tuple(true, true, 3, 4));

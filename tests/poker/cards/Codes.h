@@ -13,7 +13,7 @@ using Codes = std::vector<int>;
 
 inline const Codes none = {NULL_CARD}, deuces = {0, 13, 26, 39}, joker = {JOKER};
 
-inline Codes Hand(std::string_view text) {
+inline Codes CodesOf(std::string_view text) {
     constexpr std::string_view ranks = "23456789TJQKA", suits = "schd";
     Codes codes;
     for (size_t at = 0; at < text.size(); ++at) {

@@ -35,7 +35,7 @@ TEST(HandAnalyzer, MarksTheCardsThatMakeTheResult) {
     for (const auto& [hand, deucesWild, result, marked] : cases) {
         std::vector<Card> cards;
         std::array<bool, 5> wilds{};
-        for (int code : Hand(hand)) {
+        for (int code : CodesOf(hand)) {
             wilds[cards.size()] = deucesWild && code % 13 == C_2;
             cards.emplace_back(code);
         }

@@ -33,7 +33,7 @@ TEST(RowFinder, AgreesWithTheEvaluator) {
 TEST(RowFinder, TakesTheFirstRowThatHolds) {
     RowFinder finder({PCAT_FH, PCAT_VL_RedFlush, PCAT_3K, PCAT_2P}, noWilds);
     const auto Find = [&](const char* text) {
-        const Codes hand = Hand(text);
+        const Codes hand = CodesOf(text);
         return finder.Find(std::span<const int, 5>(hand));
     };
     for (int again = 0; again < 2; ++again) {

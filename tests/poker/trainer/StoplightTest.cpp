@@ -21,7 +21,7 @@ namespace {
 
 std::array<int, 5> Dealt(std::string_view text) {
     std::array<int, 5> hand;
-    std::ranges::copy(Hand(text), hand.begin());
+    std::ranges::copy(CodesOf(text), hand.begin());
     return hand;
 }
 

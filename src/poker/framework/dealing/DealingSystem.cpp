@@ -271,6 +271,10 @@ engine::Routine DealingSystem::PauseThenRF(float fDuration) {
     bPausingForARoyal = false;
 }
 
+void DealingSystem::CountWaitingTopAward() {
+    if (bPausingForARoyal) RoyalFlushDealt(GetHand(0).GetResult());
+}
+
 void DealingSystem::RoyalFlushDealt(HandResultType HandResult) {
     for (Hand* hand : GetOtherBettingHands()) hand->ReplaceCardsInPack();
     for (int slot = 0; slot < cardsInHand; ++slot) MatchOtherHands(slot, *GetHand(0).GetCard(slot));

@@ -132,6 +132,8 @@ void GameStateManagerBehaviour::BeginPendingState() {
 }
 
 void GameStateManagerBehaviour::BeginDeal() {
+    // A further deal of one round has not come by way of WaitingForDeal, which takes the cards back.
+    if (ledger.IsOpen()) Send<Message::ReplaceAllCardsInAllPacksAndShuffle>();
     ledger.BeginDeal();
     RoundBook::Stake(0);
 }
@@ -195,7 +197,10 @@ void GameStateManagerBehaviour::AddCash(int iCashAdd) {
     instance->StoreCash(int64_t{GetCash()} + iCashAdd);
     if (ledger.IsOpen()) ledger.credited = engine::ToMoney(int64_t{ledger.credited} + iCashAdd);
     Send<Message::SetCash>(GetCash());
-    if (ledger.IsOpen()) Send<Message::SetWinLabel>(ledger.credited);
+    if (ledger.IsOpen())
+        Send<Message::SetWinLabel>(ledger.credited);
+    else
+        Send<Message::TestBetButtons>();
 }
 
 void GameStateManagerBehaviour::CollectBet(int iBet) {
@@ -207,6 +212,7 @@ void GameStateManagerBehaviour::CollectBet(int iBet) {
 }
 
 int GameStateManagerBehaviour::PayWinningsSoFar() {
+    DealingSystem::instance->CountWaitingTopAward();
     ledger.PayOut();
     return ledger.Credited();
 }

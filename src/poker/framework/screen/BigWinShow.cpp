@@ -1,0 +1,55 @@
+#include "poker/framework/screen/BigWinShow.h"
+
+#include "engine/Numbers.h"
+#include "engine/core/Fields.h"
+#include "poker/framework/dealing/DealingSystem.h"
+#include "poker/framework/round/GameStateManagerBehaviour.h"
+#include "poker/framework/sound/AudioManagerBehaviour.h"
+
+namespace casino::poker {
+
+REGISTER_COMPONENT(BigWinShow);
+
+void BigWinShow::Describe(engine::Fields& fields) {
+    fields("plaque", plaque)("amount", amount)("timesTheBet", timesTheBet);
+    fields("delay", delay)("stays", stays)("sound", sound);
+}
+
+void BigWinShow::OnEnable() {
+    Listen(On<Message::RollUpWinnings>(), [this](const WinningsInfo& info) { OnWin(info.Win); });
+    ListenTo<Message::ShowWinnings>(&BigWinShow::OnWin);
+    ListenTo<Message::HideWinnings>(&BigWinShow::Hide);
+}
+
+void BigWinShow::OnWin(int win) {
+    // A free game has staked nothing, and is measured by the bet that it plays.
+    const int bet =
+        std::max(GameStateManagerBehaviour::Ledger().Staked(), GameStateManagerBehaviour::GetTotalBet());
+    if (GameStateManagerBehaviour::GetState() != GameStateType::CollectWinnings ||
+        win < int64_t{bet} * timesTheBet)
+        return;
+    Hide();
+    showing = Start(Show(win));
+}
+
+engine::Routine BigWinShow::Show(int win) {
+    co_await engine::Seconds(delay);
+    // A dealt top award has a fanfare of its own.
+    if (AudioManagerBehaviour::instance && !DealingSystem::instance->GetRoyalFlushesDealt())
+        AudioManagerBehaviour::instance->PlayClip(sound);
+    amount->SetText(engine::Grouped(win));
+    plaque->SetActive(true);
+    co_await engine::Seconds(stays);
+    co_await engine::FadeTo(Object(), 0, 0.3f);
+    plaque->SetActive(false);
+    Object().alpha = 1;
+}
+
+void BigWinShow::Hide() {
+    showing.Stop();
+    engine::StopTweens(Object());
+    plaque->SetActive(false);
+    Object().alpha = 1;
+}
+
+}  // namespace casino::poker

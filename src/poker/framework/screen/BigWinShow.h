@@ -1,0 +1,29 @@
+// Names a big win on a band across the table for a few seconds, once the player has had time to see the cards
+// that made it. The round does not wait for it.
+#pragma once
+
+#include "engine/ui/Label.h"
+#include "poker/framework/kit/BusListener.h"
+
+namespace casino::poker {
+
+class BigWinShow : public BusListener {
+protected:
+    void Describe(engine::Fields& fields) override;
+    void OnEnable() override;
+
+private:
+    void OnWin(int win);
+    engine::Routine Show(int win);
+    void Hide();
+
+    engine::Ref<engine::SceneObject> plaque;
+    engine::Ref<engine::Label> amount;
+    int timesTheBet = 25;           // from which on a win is big
+    float delay = 1, stays = 2.5f;  // seconds
+    std::string sound = "win-big";
+
+    engine::RunningRoutine showing;
+};
+
+}  // namespace casino::poker

@@ -1,0 +1,252 @@
+// How a game bends the round: holds between its states, the hooks of the stepper, and extra hands.
+#include <gmock/gmock.h>
+
+#include "engine/core/World.h"
+#include "foundation/Instance.h"
+#include "poker/framework/PokerTable.h"
+#include "poker/framework/dealing/ExtraHand.h"
+#include "poker/framework/pays/PaytableConfig.h"
+#include "poker/framework/round/GameStateController.h"
+
+namespace casino::poker {
+namespace {
+
+using engine::Driver;
+using engine::Is;
+using enum GameStateType;
+using Manager = GameStateManagerBehaviour;
+
+class ScriptedController : public GameStateController {
+public:
+    std::function<bool(GameStateType)> intercept = [](GameStateType) { return false; };
+
+protected:
+    bool InterceptGameState(GameStateType next) override { return intercept(next); }
+};
+REGISTER_COMPONENT(ScriptedController);
+
+class ScriptedDealer : public DealingSystem {
+public:
+    std::function<void(const DealCardRequest&)> beforeCard = [](const DealCardRequest&) {};
+    std::function<void()> onMainHandsDrawn = [] {};
+    bool mayEvaluate = true, mayRollUp = true, goesAcross = false;
+
+    engine::Routine Wait(double seconds) { co_await engine::Seconds(seconds); }
+
+protected:
+    void BeforeCard(const DealCardRequest& card) override { beforeCard(card); }
+    void OnMainHandsDrawn() override { onMainHandsDrawn(); }
+    bool MayEvaluate(int) const override { return mayEvaluate; }
+    bool MayRollUp() const override { return mayRollUp; }
+    std::vector<Step> OrderSteps(const std::vector<int>& hands) const override {
+        std::vector<Step> ordered = DealingSystem::OrderSteps(hands);
+        if (goesAcross) std::ranges::stable_sort(ordered, {}, &Step::card);
+        return ordered;
+    }
+};
+REGISTER_COMPONENT(ScriptedDealer);
+
+class BentRound : public testing::Test {
+protected:
+    BentRound() { table.Bet(1); }
+
+    static int CardsIn(int hand) {
+        return static_cast<int>(
+            std::ranges::count_if(PokerTable::HandAt(hand).GetCards(), &std::optional<Card>::has_value));
+    }
+
+    PokerTable table{R"(families="F0SF0 F9SF0" controller="ScriptedController" dealer="ScriptedDealer")",
+                     R"(<change path="Feature">
+                          <use prefab="poker/small-hand" name="Extra" index="3" hand="ExtraHand"
+                               view="StandardNoSplitHandInterfaceBehaviour"/>
+                          <object name="Holder"><Shade/></object>
+                        </change>)"};
+    ScriptedController& controller = *Instance<ScriptedController>();
+    ScriptedDealer& dealer = *Instance<ScriptedDealer>();
+    engine::Component& holder = *Driver::Find("Holder").Components().front();
+};
+
+TEST_F(BentRound, ContinueMayComeLaterOrTwice) {
+    controller.intercept = [](GameStateType next) { return next == WaitingForDraw; };
+    table.PressDeal();
+    table.driver.Wait(3);
+    Manager::FinishCustomState();
+    Manager::instance->FinishServerConnectionState();
+    EXPECT_EQ(Manager::GetState(), Custom) << "the service releases only what waits for it";
+    EXPECT_EQ(Manager::GetPendingStateType(), WaitingForDraw);
+    controller.Continue();
+    controller.Continue();
+    EXPECT_EQ(Manager::GetState(), WaitingForDraw);
+    table.Draw();
+}
+
+TEST_F(BentRound, AContinueInsideTheInterceptDoesNotReleaseTheChangeAfterIt) {
+    // A game without holds: as soon as the draw is awaited it asks for it, and holds that change.
+    engine::Subscription drawsAtOnce = On<PublicMessage::GameStateBegins>().Add([](const GameState& state) {
+        if (state.GetState() == WaitingForDraw) Manager::SetState(Drawing);
+    });
+    controller.intercept = [&](GameStateType next) {
+        if (next == WaitingForDraw) controller.Continue();
+        return next == Drawing;
+    };
+    table.PressDeal();
+    table.driver.Wait(3);
+    drawsAtOnce.End();
+    EXPECT_EQ(Manager::GetPendingStateType(), Drawing);
+    controller.Continue();
+    table.Await(WaitingForDeal);
+}
+
+TEST_F(BentRound, AHoldEndsWithItsComponent) {
+    controller.Hold(holder);
+    table.PressDeal();
+    table.driver.Wait(1);
+    EXPECT_EQ(Manager::GetState(), Custom);
+    holder.SetEnabled(false);
+    table.Await(Dealing);
+
+    holder.SetEnabled(true);
+    dealer.Hold(holder);
+    table.driver.Wait(1);
+    EXPECT_EQ(CardsIn(0), 0);
+    holder.Object().Destroy();
+    controller.intercept = [](GameStateType) { return true; };
+    table.Await(Custom);
+    controller.SetEnabled(false);
+    table.Await(WaitingForDraw);
+}
+
+TEST_F(BentRound, AnotherDealInPlaceOfTheRoundsEndAddsToTheSameRound) {
+    int deals = 1;
+    controller.intercept = [&](GameStateType next) {
+        if (next != WaitingForDeal || deals++ > 1) return false;
+        PickScreenInterfaceBehaviour::instance->SetPickedCards(table.CardsOf("9s 9h 9d 4c Js"));
+        controller.ContinueWith(Dealing);
+        return true;
+    };
+    table.Deal("Js Jh 4c 8d 9h");
+    table.Hold({0, 1, 2, 3, 4});
+    table.PressDraw();
+    table.Await(WaitingForDraw);
+    table.Hold({0, 1, 2, 3, 4});
+    table.Draw();
+    EXPECT_EQ(Manager::Ledger().Staked(), 6);
+    EXPECT_EQ(Manager::Ledger().Credited(), 3 + 9);
+    EXPECT_EQ(Manager::GetCash(), 10'006);
+    EXPECT_EQ(Driver::Text("Win/Number"), "12");
+}
+
+TEST_F(BentRound, CardsComeAtTheirPaceAndHeldOnesTakeNoTime) {
+    std::vector<double> times;
+    dealer.beforeCard = [&](const DealCardRequest&) { times.push_back(engine::TheWorld().Now()); };
+    Manager::SetGameSpeed(0);
+    table.Deal();
+    ASSERT_EQ(times.size(), 5);
+    for (size_t card = 1; card < 5; ++card) EXPECT_NEAR(times[card] - times[card - 1], 0.31, 0.011);
+
+    table.Hold({0, 1, 2, 3});
+    const double start = engine::TheWorld().Now();
+    table.PressDraw();
+    table.Await(CollectWinnings);
+    EXPECT_NEAR(engine::TheWorld().Now() - start, 3 * 0.31, 0.04);
+}
+
+TEST_F(BentRound, AHookHoldsTheInstantSpeedTooWhichThenGoesOnAtOnce) {
+    Manager::SetGameSpeed(1, 0);
+    int calls = 0;
+    dealer.beforeCard = [&](const DealCardRequest& card) {
+        ++calls;
+        if (dealer.IsDealing() && card.Card == 3) dealer.HoldWhile(dealer, dealer.Wait(1));
+    };
+    dealer.mayEvaluate = false;
+    table.PressDeal();
+    table.driver.Wait(0.9);
+    EXPECT_EQ(CardsIn(0), 3);
+    table.driver.Wait(0.2);
+    EXPECT_EQ(CardsIn(0), 5);
+    EXPECT_EQ(calls, 5);
+    EXPECT_EQ(Manager::GetState(), Dealing);
+
+    dealer.mayEvaluate = true;
+    table.driver.Frame();
+    table.PressDraw();
+    table.driver.Frame();
+    EXPECT_EQ(Manager::GetState(), CollectWinnings);
+}
+
+TEST_F(BentRound, AGameChoosesTheOrderOfTheSlots) {
+    table.Deal();
+    std::string order;
+    dealer.goesAcross = true;
+    dealer.beforeCard = [&](const DealCardRequest& card) {
+        order += fmt::format("{}{} ", card.Hand, card.Card);
+    };
+    table.Draw();
+    EXPECT_THAT(order, testing::StartsWith("00 10 20 01 11 21 "));
+}
+
+TEST_F(BentRound, TheRollUpWaitsForTheGameAndAJamMeanwhileStillPays) {
+    dealer.mayRollUp = false;
+    for (const bool jams : {false, true}) {
+        table.Deal("Js Jh Jd Jc 9h");
+        table.Hold({0, 1, 2, 3, 4});
+        const int before = Manager::GetCash();
+        table.PressDraw();
+        table.driver.Wait(5);
+        EXPECT_EQ(Driver::Text("Win/Number"), "");
+        if (jams) table.driver.Tap("Jam");
+        dealer.mayRollUp = true;
+        table.Await(WaitingForDeal);
+        table.driver.Wait(5);
+        EXPECT_EQ(Manager::GetCash(), before + 75);
+        EXPECT_EQ(Driver::Text("Win/Number"), "75");
+        dealer.mayRollUp = false;
+    }
+}
+
+TEST_F(BentRound, AnExtraHandHasItsOwnPackStakeAndPaytable) {
+    auto& extra = Driver::Get<ExtraHand>("Extra");
+    dealer.AddExtraHand(extra);
+    const Paytable* jacks = Manager::GetActivePaytable();
+    const auto tables = PaytableConfig::instance->Object().GetAll<Paytable>();
+    const Paytable* deucesTable = *std::ranges::find(tables, GameFamily::F9SF0, &Paytable::family);
+    dealer.onMainHandsDrawn = [&] {
+        extra.PutInPlay(4, deucesTable);
+        table.Stack(3, "2s 2h 2d 2c 9h");
+    };
+    table.Deal("2s 4h 7c 9d Js");
+    table.Hold({0, 1, 2, 3, 4});
+    table.Draw();
+    EXPECT_EQ(extra.GetResult(), HandResultType::FourW);
+    EXPECT_EQ(Manager::Ledger().Credited(), 4 * 200);
+    EXPECT_EQ(Manager::GetActivePaytable(), jacks);
+
+    dealer.onMainHandsDrawn = [] {};
+    table.Deal("2s 4h 7c 9d Js");
+    table.Hold({0, 1, 2, 3, 4});
+    table.Draw();
+    EXPECT_EQ(CardsIn(3), 0) << "it is in play for one deal";
+    EXPECT_EQ(Manager::Ledger().Credited(), 0);
+}
+
+TEST(ManyHands, QuickCardsShareAFrame) {
+    for (const int hands : {25, 100}) {
+        PokerTable table(
+            fmt::format(R"(families="F0SF0" hands="{}" view="StandardNoSplitHandInterfaceBehaviour"
+                                        bets="hand" model="BasicBetHandBettingSystem"
+                                        panel="BasicBetHandBettingSystemInterfaceBehaviour")",
+                        hands));
+        Manager::SetGameSpeed(0, 0.001f);
+        table.Deal("Js Jh 4c 8d 9h");
+        table.Hold({0, 1});
+        table.PressDraw();
+        table.driver.Wait(0.002 * hands);
+        EXPECT_EQ(Manager::GetState(), Drawing);
+        table.driver.Wait(0.002 * hands);
+        EXPECT_EQ(Manager::GetState(), CollectWinnings);
+        EXPECT_GE(Manager::Ledger().Won(), hands);
+    }
+}
+
+}  // namespace
+}  // namespace casino::poker

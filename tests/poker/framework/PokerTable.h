@@ -1,0 +1,85 @@
+// A poker table on its own, without the shell, at rest with its first bet:
+//
+//     PokerTable table(R"(hands="5" families="F0SF0" dealer="MyDealer")", R"(<change
+//     path="Round">...</change>)"); table.Bet(5); table.Deal("Js Jh 4c 8d 9h"); table.Hold({0, 1});
+//     table.Stack(2, "Jd Jc 3s");   // what hand 2 will draw
+//     table.Draw();
+#pragma once
+
+#include "poker/cards/Codes.h"
+#include "poker/framework/bets/BettingSystem.h"
+#include "poker/framework/dealing/DealingSystem.h"
+#include "poker/framework/picker/PickScreenInterfaceBehaviour.h"
+#include "poker/framework/round/GameStateManagerBehaviour.h"
+#include "support/SmallApp.h"
+
+namespace casino::poker {
+
+class PokerTable : public SmallApp {
+public:
+    using Manager = GameStateManagerBehaviour;
+
+    // The attributes of the use of poker/table, and what stands inside it.
+    explicit PokerTable(const std::string& attributes = R"(families="F0SF0")", const std::string& inside = "")
+        : SmallApp({{"scenes/Table.xml", R"(<scene><use prefab="poker/table" game="SorrelinDraw" )" +
+                                             attributes + ">" + inside + "</use></scene>"}}) {
+        Open();
+    }
+
+    // Anew, as for a player who has left and comes back.
+    void Open() {
+        driver.Open("Table");
+        driver.Until([] { return BettingSystem::instance->GetTotalBet() > 0; }, "the first bet");
+    }
+
+    static Hand& HandAt(int index) { return DealingSystem::instance->GetHand(index); }
+    static std::vector<Card> CardsOf(std::string_view text) {
+        const Codes codes = CodesOf(text);
+        return {codes.begin(), codes.end()};
+    }
+
+    // So many coins on every hand.
+    static void Bet(int coins) {
+        poker::Bet bet = BettingSystem::instance->Ladder().BetMax();
+        std::ranges::fill(bet.hands, HandBet{.coins = coins});
+        BettingSystem::instance->SetBet(bet);
+    }
+    // Puts these cards on top of a hand's pack. After DEAL has been pressed, which shuffles.
+    static void Stack(int hand, std::string_view cards) {
+        Pack& pack = *HandAt(hand).GetPack();
+        const std::vector<Card> top = CardsOf(cards);
+        for (const Card& card : top) pack.RemoveCard(card);
+        pack.Cards.insert(pack.Cards.begin(), top.begin(), top.end());
+    }
+    static void Hold(std::initializer_list<int> slots) {
+        for (const int slot : slots) HandAt(0).Click(slot);
+    }
+
+    // They press the button, and let no time pass.
+    static void PressDeal(std::string_view forced = "") {
+        PickScreenInterfaceBehaviour::instance->SetPickedCards(CardsOf(forced));
+        Press("PlayBar/Deal");
+    }
+    static void PressDraw() { Press("PlayBar/Draw"); }
+    // Until the player may hold, and until the round is over.
+    void Deal(std::string_view forced = "") {
+        PressDeal(forced);
+        Await(GameStateType::WaitingForDraw);
+    }
+    void Draw() {
+        PressDraw();
+        Await(GameStateType::WaitingForDeal);
+    }
+    void Await(GameStateType state) {
+        driver.Until([state] { return Manager::GetState() == state; }, engine::EnumName(state));
+    }
+
+private:
+    static void Press(const std::string& name) {
+        auto& button = engine::Driver::Get<engine::Button>(name);
+        if (!button.IsAlive()) throw engine::DriverFailure(name + " is dead");
+        button.Click();
+    }
+};
+
+}  // namespace casino::poker
