@@ -21,7 +21,9 @@ using Manager = GameStateManagerBehaviour;
 class PostedPoker : public testing::Test {
 protected:
     PostedPoker() {
+        app.AwaitLobby();
         app.SignIn(CasinoApp::gold);
+        app.AwaitLoader();
         app.driver.Open("Posted");
         OpenSession();
         Manager::instance->DeactivateOfflineCredits();
