@@ -76,6 +76,12 @@ std::vector<int> KenoPlayer::ChooseNumbers(int count) {
 int KenoPlayer::Start() {
     const int bet = KenoBettingSystem::instance->GetTotalBet();
     Press("Start");
+    // A feature may play first, such as the laying of eggs; the round begins when the bet is taken.
+    StepUntil(
+        [this] {
+            return KenoGameStateManager::GetState() != KenoGameStateManager::GameState::Pick || IsAtRest();
+        },
+        "the round begins");
     return bet;
 }
 

@@ -1,0 +1,27 @@
+// The play bar of Cavrelle keno: with BET ALL, and with QUICK PICK and ERASE for all cards while all show.
+#pragma once
+
+#include "engine/ui/Button.h"
+#include "keno/cards/round/KorvelleKenoCard.h"
+#include "keno/cards/round/KorvelleKenoPlayBar.h"
+
+namespace casino::keno {
+
+class CavrelleKenoPlayBar : public KorvelleKenoPlayBar {
+public:
+    void UpdateButtons() override;
+
+protected:
+    void Describe(engine::Fields& fields) override;
+    void SetupButtons() override;
+
+    ButtonRules GetButtonRules(const KorvelleKenoCard* card) const override;
+
+private:
+    static bool CanBetAll();
+    void BetAllButtonPressed();
+
+    engine::Ref<engine::Button> betAll;
+};
+
+}  // namespace casino::keno

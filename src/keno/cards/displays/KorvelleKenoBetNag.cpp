@@ -1,0 +1,57 @@
+#include "keno/cards/displays/KorvelleKenoBetNag.h"
+
+#include "engine/core/Fields.h"
+#include "keno/cards/round/KorvelleKenoBettingSystem.h"
+#include "keno/cards/round/KorvelleKenoCard.h"
+#include "keno/cards/round/KorvelleKenoCardManager.h"
+#include "keno/core/KenoGame.h"
+#include "keno/core/KenoGameStateManager.h"
+
+namespace casino::keno {
+
+REGISTER_COMPONENT(KorvelleKenoBetNag);
+
+void KorvelleKenoBetNag::Describe(engine::Fields& fields) {
+    KenoBetNag::Describe(fields);
+    fields("betTextBoard", betTextBoard)("betTextBoardReady", betTextBoardRD);
+}
+
+void KorvelleKenoBetNag::OnEnable() {
+    Listen(KorvelleKenoCardManager::OnCardsChanged, &KorvelleKenoBetNag::OnCardsChanged);
+}
+
+KenoBetNag::State KorvelleKenoBetNag::GetStateNow() {
+    const KorvelleKenoBettingSystem& bets = *KorvelleKenoBettingSystem::instance;
+    const KorvelleKenoCard* card = KorvelleKenoCardManager::instance->ActiveCard();
+    if (!KenoGameStateManager::IsPicking()) return State::Game;
+    if (bets.recentlyDrawn || (card ? card->GetBet() == 0 : !bets.HasBet())) return State::PreBet;
+    if (!card || card->Picks() == 0) return State::Bet;
+    if (!card->HasEnoughPicks()) return State::PickMinSpots;
+    return card->Picks() == KenoGame::instance->maximumPicks ? State::PickMaxSpots : State::Pick;
+}
+
+void KorvelleKenoBetNag::OnCardsChanged() {
+    currentState = GetStateNow();
+    if (text->Text() != ChooseText()) UpdateText();
+}
+
+std::string KorvelleKenoBetNag::ChooseText() const {
+    const KorvelleKenoBettingSystem& bets = *KorvelleKenoBettingSystem::instance;
+    const KorvelleKenoCard* card = KorvelleKenoCardManager::instance->ActiveCard();
+    const KenoGame& game = *KenoGame::instance;
+    if (KenoGameStateManager::GetState() == KenoGameStateManager::GameState::CollectWinnings && game.IsWin())
+        return winText;
+    if (currentState == State::PreBet && bets.recentlyDrawn)
+        return (game.IsWin() ? winText + " " : "") + textsAfterRound.at(0);
+    // Whatever the shown card has, START waits for the others.
+    const bool waitsForOthers = currentState >= State::Pick && currentState != State::Game && card &&
+                                card->HasEnoughPicks() && !bets.CanStartRound();
+    if (waitsForOthers || (currentState == State::Bet && !card))
+        return bets.CanStartRound() ? betTextBoardRD : betTextBoard;
+    std::string chosen = texts.at(static_cast<size_t>(currentState));
+    if (currentState == State::PreBet && !card)
+        chosen += appendText + std::to_string(bets.GetMaximumTotalBet());
+    return chosen;
+}
+
+}  // namespace casino::keno

@@ -1,0 +1,44 @@
+// The large board of a game with several cards. It shows one card, on which the player picks, or as the game
+// board the picks of all cards, each with the letters of the cards that have it.
+#pragma once
+
+#include <span>
+
+#include "engine/ui/Picture.h"
+#include "keno/cards/displays/KorvelleKenoBoardValue.h"
+#include "keno/cards/round/KorvelleKenoCard.h"
+#include "keno/core/KenoBoard.h"
+
+namespace casino::keno {
+
+class KorvelleKenoBoard : public KenoBoard {
+public:
+    void Refresh();
+    // A number that comes after the draw.
+    void ValueDrawn(int number) { OnChosenDrawn(number); }
+
+protected:
+    void Describe(engine::Fields& fields) override;
+    void OnEnable() override;
+    // The cards keep their own picks.
+    void OnStart() override {}
+    void OnDestroy() override {}
+
+    // Adds one card's pick to what the game board shows at a number.
+    virtual void AddPick(KorvelleKenoBoardValue::Marks& marks, const KorvelleKenoCard& card) const;
+    static KorvelleKenoBoardValue::Badge BadgeOf(const KorvelleKenoCard& card);
+
+    engine::Color sharedColor = engine::white;  // of a number that several cards have picked
+
+private:
+    KorvelleKenoBoardValue::Marks GetMarksOfAll(std::span<const KorvelleKenoCard* const> cards,
+                                                int number) const;
+
+    engine::Ref<engine::Picture> cardHighlight;
+};
+
+// The games that need nothing of their own in this role.
+using KorvelleFaldornKenoBoard = KorvelleKenoBoard;
+using ZPKenoBoard = KorvelleKenoBoard;
+
+}  // namespace casino::keno

@@ -1,0 +1,45 @@
+#include "keno/cards/faldorn/KorvelleFaldornKenoPaytableBoardManager.h"
+
+#include "engine/core/Fields.h"
+#include "engine/core/Tween.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Picture.h"
+#include "keno/features/EggField.h"
+
+namespace casino::keno {
+
+REGISTER_COMPONENT(KorvelleFaldornKenoPaytableBoardManager);
+
+void KorvelleFaldornKenoPaytableBoardManager::Describe(engine::Fields& fields) {
+    KorvelleKenoPaytableBoardManager::Describe(fields);
+    fields("eggChips", eggChips)("wholeColor", wholeColor)("hatchedColor", hatchedColor);
+}
+
+void KorvelleFaldornKenoPaytableBoardManager::RefreshField(CardField& field,
+                                                           const KorvelleKenoCard& anyCard) {
+    const auto& card = dynamic_cast<const KorvelleFaldornKenoCard&>(anyCard);
+    KorvelleKenoPaytableBoardManager::RefreshField(field, card);
+    field.ShowMultiplier(card.GetEggs().Multiplier());
+    RefreshEggs(card);
+}
+
+void KorvelleFaldornKenoPaytableBoardManager::RefreshEggs(const KorvelleFaldornKenoCard& card) {
+    const std::vector<EggField::Egg>& eggs = card.GetEggs().Eggs();
+    for (size_t index = 0; index < EggField::maxEggs; ++index) {
+        engine::SceneObject& chip =
+            *eggChips.at(static_cast<size_t>(card.GetIndex() * EggField::maxEggs) + index);
+        auto& picture = chip.Need<engine::Picture>();
+        auto& number = chip.Need<engine::Label>();
+        const std::string_view look = index >= eggs.size()    ? ""
+                                      : eggs[index].isHatched ? "korvellefaldorn/chip-hatched"
+                                                              : "korvellefaldorn/chip";
+        if (!look.empty() && look != picture.Name()) engine::Punch(chip, 0.7f, 0.5f);
+        picture.SetName(look);
+        chip.SetActive(!look.empty());
+        if (look.empty()) continue;
+        number.SetText(std::to_string(eggs[index].number));
+        number.SetColor(eggs[index].isHatched ? hatchedColor : wholeColor);
+    }
+}
+
+}  // namespace casino::keno

@@ -1,0 +1,30 @@
+// The game board, which takes on another look for the free games.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/ui/Picture.h"
+#include "keno/cards/displays/KorvelleKenoBoard.h"
+#include "keno/core/SpotLook.h"
+
+namespace casino::keno {
+
+class KorvelleHalvessaKenoBoard : public KorvelleKenoBoard {
+protected:
+    void Describe(engine::Fields& fields) override;
+    void OnEnable() override;
+
+    // The last ball of a paid draw has the game's own sound, if it earns free games.
+    void PlayHitSound(int number) override;
+
+private:
+    void ShowBonusLook(bool isBonus);
+
+    engine::Ref<SpotLook> bonusLook;
+    engine::Ref<engine::Picture> background;
+    std::vector<engine::Ref<engine::SceneObject>> shownInBonus;
+    std::string defaultBackground, defaultBackgroundBonus;
+};
+
+}  // namespace casino::keno

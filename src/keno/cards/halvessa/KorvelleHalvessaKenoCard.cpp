@@ -1,0 +1,25 @@
+#include "keno/cards/halvessa/KorvelleHalvessaKenoCard.h"
+
+#include "keno/core/KenoGame.h"
+#include "keno/features/FreeGames.h"
+
+namespace casino::keno {
+
+REGISTER_COMPONENT(KorvelleHalvessaKenoCard);
+
+void KorvelleHalvessaKenoCard::ValueDrawn(int number) {
+    if (FreeGames::instance->IsBonusRound() && !IsPlaying()) return;
+    KorvelleKenoCard::ValueDrawn(number);
+    if (++ballCount == KenoGame::instance->numDrawnNumbers) scarabNumber = number;
+}
+
+void KorvelleHalvessaKenoCard::ClearDrawn() {
+    KorvelleKenoCard::ClearDrawn();
+    ballCount = scarabNumber = 0;
+}
+
+KorvelleKenoCard::Ornament KorvelleHalvessaKenoCard::GetOrnament(int number) const {
+    return number == scarabNumber ? Ornament{"korvellehalvessa/last-ball"} : Ornament();
+}
+
+}  // namespace casino::keno

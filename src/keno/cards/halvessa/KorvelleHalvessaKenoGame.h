@@ -1,0 +1,24 @@
+// Four cards with free games: a card that wins and has the last ball among its picks plays them, at double
+// pay. All of it is paid at the end, as one round.
+#pragma once
+
+#include "keno/cards/round/KorvelleKenoGame.h"
+
+namespace casino::keno {
+
+class KorvelleHalvessaKenoGame : public KorvelleKenoGame {
+public:
+    int GetWinnings() const override;
+    int GetWinningsSoFar() const override;
+
+protected:
+    void OnEnable() override;
+    void DrawAnimationsComplete() override;
+    void OnRollupComplete() override;
+
+private:
+    void OnFirstAnimationEnded();
+    void OnFinalAnimationEnded();
+};
+
+}  // namespace casino::keno

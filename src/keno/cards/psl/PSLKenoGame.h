@@ -1,0 +1,35 @@
+// PSL keno: before each draw a multiplier for all four cards is drawn by weights. One above 1 is revealed on
+// a reel, while the balls stop.
+#pragma once
+
+#include <vector>
+
+#include "keno/cards/round/KorvelleKenoGame.h"
+
+namespace casino::keno {
+
+class PSLKenoGame : public KorvelleKenoGame {
+public:
+    // 1 until one has been revealed.
+    int GetPSLMultiplier() const { return multiplier; }
+
+    void StartDraw() override;
+    void ClearLastGame() override;
+
+protected:
+    void Describe(engine::Fields& fields) override;
+    void OnEnable() override;
+
+private:
+    void SetBonusEligibility();
+    int DrawByWeights() const;
+    void OnChosenDrawn(int number);
+    engine::Routine DrawPSLMultiplier();
+
+    std::vector<int> multipliers, weights;
+    int multiplier = 1;
+    int nextMultiplier = 1;   // drawn, and not yet revealed
+    int bonusStartValue = 0;  // how many balls come before the one that starts the reel
+};
+
+}  // namespace casino::keno

@@ -1,0 +1,33 @@
+#include "keno/cards/psl/PSLKenoPickScreen.h"
+
+#include <fmt/format.h>
+
+#include "engine/core/Fields.h"
+#include "engine/ui/Label.h"
+
+namespace casino::keno {
+
+REGISTER_COMPONENT(PSLKenoPickScreen);
+
+void PSLKenoPickScreen::Describe(engine::Fields& fields) {
+    KenoPickScreen::Describe(fields);
+    fields("multiplierButton", multiplierButton);
+}
+
+void PSLKenoPickScreen::OnEnable() {
+    KenoPickScreen::OnEnable();
+    Listen(multiplierButton->OnClick, &PSLKenoPickScreen::IncrementMultiplier);
+}
+
+void PSLKenoPickScreen::Clear() {
+    SetMultiplier(1);
+    KenoPickScreen::Clear();
+}
+
+void PSLKenoPickScreen::SetMultiplier(int value) {
+    multiplier = value;
+    multiplierButton->Object().Need("Text").Need<engine::Label>().SetText(
+        value > 1 ? fmt::format("×{}", value) : "MULTIPLIER");
+}
+
+}  // namespace casino::keno

@@ -1,0 +1,29 @@
+#include "keno/cards/psl/PSLKenoPlayBar.h"
+
+#include "engine/ui/Label.h"
+#include "foundation/Instance.h"
+#include "keno/cards/psl/PSLKenoDrawAnimation.h"
+
+namespace casino::keno {
+
+REGISTER_COMPONENT(PSLKenoPlayBar);
+
+void PSLKenoPlayBar::OnEnable() {
+    ZPKenoPlayBar::OnEnable();
+    Listen(KenoGameStateManager::OnGameStateBegins, &PSLKenoPlayBar::OnGameStateBegins);
+}
+
+void PSLKenoPlayBar::OnGameStateBegins(KenoGameStateManager::GameState state) {
+    const bool isDrawing = state == KenoGameStateManager::GameState::Draw;
+    jam->Object().Need("Text").Need<engine::Label>().SetText(isDrawing ? "FASTER" : "COLLECT");
+    ShowJam(isDrawing || state == KenoGameStateManager::GameState::CollectWinnings);
+}
+
+void PSLKenoPlayBar::JamButtonPressed() {
+    if (KenoGameStateManager::GetState() == KenoGameStateManager::GameState::Draw)
+        Instance<PSLKenoDrawAnimation>()->SetSpeedMultiplier(4);
+    else
+        ZPKenoPlayBar::JamButtonPressed();
+}
+
+}  // namespace casino::keno

@@ -1,0 +1,56 @@
+// One bet for each card. BET ONE and BET MAX act on the card that is shown, or on all cards in an all-card
+// view; the first bet after a round begins again from nothing.
+#pragma once
+
+#include <vector>
+
+#include "keno/core/KenoBettingSystem.h"
+
+namespace casino::keno {
+
+class KorvelleKenoBettingSystem : public KenoBettingSystem {
+public:
+    static inline engine::Ref<KorvelleKenoBettingSystem> instance;
+
+    bool recentlyDrawn = false;  // from START to the next bet: the last round still shows
+
+    void SetInitialBet() override;
+    bool IncreaseBet(int amount) override;
+    void MaxBet() override;
+    // Of the card that was shown last.
+    int GetCurrentBet() const override { return GetBetAtIndex(currentCard); }
+    int GetTotalBet() const override;
+    bool IsBetMax() const override { return GetCurrentBet() == maxBet; }
+    void DisplayBet() override;
+
+    int GetBetAtIndex(int index) const { return currentBets.at(static_cast<size_t>(index)); }
+    int GetBetCount() const;
+    int GetHighestBet() const { return std::ranges::max(currentBets); }
+    virtual int GetMaximumTotalBet() const { return maxBet * static_cast<int>(currentBets.size()); }
+    bool IsTotalMax() const { return GetTotalBet() == GetMaximumTotalBet(); }
+    // There is a bet, and every card that has one has enough spots.
+    bool CanStartRound() const;
+
+protected:
+    void OnWake() override;
+    void OnEnable() override;
+
+    // Drops the bets of a round that has been played.
+    void BeginBetChange();
+    void OnBetChange() override;
+    void Raise(int& bet, int amount) const { bet = std::clamp(bet + amount, initialBet, maxBet); }
+
+    std::vector<int> currentBets;
+
+private:
+    void OnCardSwitched();
+    // Of the shown card, or of all in an all-card view.
+    int GetShownBet() const;
+
+    int currentCard = 0;
+};
+
+// The games that need nothing of their own in this role.
+using KorvelleFaldornKenoBettingSystem = KorvelleKenoBettingSystem;
+
+}  // namespace casino::keno

@@ -1,0 +1,91 @@
+#include "keno/cards/round/KorvelleKenoCard.h"
+
+#include <fmt/format.h>
+#include <nlohmann/json.hpp>
+
+#include "engine/Engine.h"
+#include "engine/core/Random.h"
+#include "engine/store/Preferences.h"
+#include "keno/cards/round/KorvelleKenoBettingSystem.h"
+#include "keno/cards/round/KorvelleKenoCardManager.h"
+#include "keno/core/KenoAudio.h"
+#include "keno/core/KenoGameStateManager.h"
+
+namespace casino::keno {
+
+REGISTER_COMPONENT(KorvelleKenoCard);
+
+engine::Color KorvelleKenoCard::GetColor() const {
+    return KorvelleKenoCardManager::instance->GetColor(cardIndex);
+}
+
+int KorvelleKenoCard::GetBet() const { return KorvelleKenoBettingSystem::instance->GetBetAtIndex(cardIndex); }
+
+bool KorvelleKenoCard::IsPlaying() const {
+    return GetBet() > 0 && !KorvelleKenoCardManager::instance->SitsOutBonus(*this);
+}
+
+bool KorvelleKenoCard::HasEnoughPicks() const { return picks >= KenoGame::instance->minimumPicks; }
+
+void KorvelleKenoCard::SetPicked(int number, bool picked) {
+    KorvelleKenoCardValue& value = cardValues.at(static_cast<size_t>(number - 1));
+    if (std::exchange(value.Picked, picked) != picked) picks += picked ? 1 : -1;
+}
+
+void KorvelleKenoCard::Toggle(int number) {
+    const bool wasPicked = GetValue(number).Picked;
+    if (!wasPicked && picks >= KenoGame::instance->maximumPicks) return;
+    SetPicked(number, !wasPicked);
+    KenoAudio::Pick();
+    OnPicked();
+    KorvelleKenoCardManager::instance->OnValuePicked();
+}
+
+int KorvelleKenoCard::GetQuickPicks() const {
+    const KenoGame& game = *KenoGame::instance;
+    return quickPicks < game.minimumPicks ? game.defaultNumQuickPicks : quickPicks;
+}
+
+void KorvelleKenoCard::PickByChance(int count) {
+    for (int number = 1; number <= KenoGame::highestNumber; ++number) SetPicked(number, false);
+    while (picks < std::min(count, KenoGame::instance->maximumPicks))
+        SetPicked(engine::TheRandom().Range(1, KenoGame::highestNumber + 1), true);
+    KorvelleKenoCardManager::instance->OnValuePicked();
+}
+
+void KorvelleKenoCard::ClearPicks() { PickByChance(0); }
+
+void KorvelleKenoCard::ValueDrawn(int number) {
+    KorvelleKenoCardValue& value = cardValues.at(static_cast<size_t>(number - 1));
+    if (!std::exchange(value.Drawn, true) && value.Picked) ++draws;
+}
+
+void KorvelleKenoCard::ClearDrawn() {
+    for (KorvelleKenoCardValue& value : cardValues) value.Drawn = false;
+    draws = 0;
+}
+
+int KorvelleKenoCard::GetPayout() const {
+    return KenoGameStateManager::instance->CalculateWinnings(picks, draws, GetBet());
+}
+
+void KorvelleKenoCard::LoadCard() {
+    saveKey = fmt::format("{}_Card_{}", KorvelleKenoCardManager::StorageKey(), GetLetter());
+    const auto saved = nlohmann::json::parse(engine::ThePreferences().GetText(saveKey), nullptr, false);
+    for (int index = 0; saved.is_object() && index < KenoGame::highestNumber; ++index) {
+        const auto member = saved.find(std::to_string(index));
+        if (member != saved.end() && *member == true && picks < KenoGame::instance->maximumPicks)
+            SetPicked(index + 1, true);
+    }
+    quickPicks = picks;
+}
+
+void KorvelleKenoCard::SaveCard() const {
+    if (saveKey.empty()) return;
+    nlohmann::ordered_json saved;
+    for (size_t index = 0; index < cardValues.size(); ++index)
+        saved[std::to_string(index)] = cardValues[index].Picked;
+    engine::ThePreferences().SetText(saveKey, saved.dump());
+}
+
+}  // namespace casino::keno

@@ -1,0 +1,49 @@
+// The play bar of a game with several cards. QUICK PICK and ERASE act on the card that is shown, and what can
+// be pressed follows from one record of rules.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "keno/cards/round/KorvelleKenoCard.h"
+#include "keno/core/KenoPlayBar.h"
+
+namespace casino::keno {
+
+class KorvelleKenoPlayBar : public KenoPlayBar {
+public:
+    static inline engine::Event<> OnStartPressed;
+
+    struct ButtonRules {
+        bool start = false, bet = false, quickPick = false, erase = false;
+    };
+
+    virtual void UpdateButtons();
+    void SetBetLabel(int bet) override;
+
+protected:
+    void Describe(engine::Fields& fields) override;
+    void OnEnable() override;
+
+    // While the player may pick and bet. The card is the shown one, or none.
+    virtual ButtonRules GetButtonRules(const KorvelleKenoCard* card) const;
+    virtual void EraseAllCards();
+    virtual void BeginRound();
+
+    void StartButtonPressed() override;
+    void QuickPickButtonPressed() override;
+    void EraseButtonPressed() override;
+    void BetOneButtonPressed() override;
+    void BetMaxButtonPressed() override;
+    void OnBetChanged(int) override {}
+
+private:
+    ButtonRules GetRulesNow() const;
+    void ShowCaptions();
+
+    // The first for one card; the second, where they act on all cards, for those.
+    std::vector<std::string> quickPickCaptions{"QUICK PICK"}, eraseCaptions{"ERASE"};
+    bool namesCardInBet = true;
+};
+
+}  // namespace casino::keno

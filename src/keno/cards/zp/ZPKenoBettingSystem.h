@@ -1,0 +1,35 @@
+// One bet level for all cards. Each card is paid at the level, and a round costs so many credits a level.
+// The level stays from round to round.
+#pragma once
+
+#include "keno/cards/round/KorvelleKenoBettingSystem.h"
+
+namespace casino::keno {
+
+class ZPKenoBettingSystem : public KorvelleKenoBettingSystem {
+public:
+    int GetLevel() const { return currentBets.front(); }
+    int CostOf(int level) const { return costPerLevel * level; }
+
+    bool IncreaseBet(int amount) override;
+    void MaxBet() override;
+    int GetCurrentBet() const override { return CostOf(GetLevel()); }
+    int GetTotalBet() const override { return GetCurrentBet(); }
+    int GetMaximumBet() const override { return CostOf(maxBet); }
+    int GetMaximumTotalBet() const override { return GetMaximumBet(); }
+    bool IsBetMax() const override { return GetLevel() == maxBet; }
+    void DisplayBet() override;
+
+protected:
+    void Describe(engine::Fields& fields) override;
+
+private:
+    void SetLevel(int level);
+
+    int costPerLevel = 8;
+};
+
+// The games that need nothing of their own in this role.
+using PSLKenoBettingSystem = ZPKenoBettingSystem;
+
+}  // namespace casino::keno

@@ -1,0 +1,28 @@
+// A card of ZP keno, whose payout is multiplied by what it earned in its last game.
+#pragma once
+
+#include "engine/Numbers.h"
+#include "keno/cards/round/KorvelleKenoCard.h"
+#include "keno/cards/zp/CardData.h"
+
+namespace casino::keno {
+
+class ZPKenoCard : public KorvelleKenoCard {
+public:
+    int GetWinnings() const override { return engine::ToMoney(int64_t{GetPayout()} * GetMultiplier()); }
+    void ClearPicks() override;
+
+    // Both for the bet and the number of spots that the card has now.
+    virtual int GetMultiplier() const { return cardData.GetCurr(GetBet(), Picks()); }
+    int GetNextMultiplier() const { return cardData.GetNext(GetBet(), Picks()); }
+    void SetMultiplier(int multiplier) { cardData.SetCurr(GetBet(), Picks(), multiplier); }
+    void SetNextMultiplier(int multiplier) { cardData.SetNext(GetBet(), Picks(), multiplier); }
+
+    // Before any multiplier.
+    bool HasBigWin() const { return GetBet() > 0 && GetPayout() >= 50 * GetBet(); }
+
+private:
+    CardData cardData;
+};
+
+}  // namespace casino::keno
