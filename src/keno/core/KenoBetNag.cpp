@@ -113,7 +113,7 @@ void KenoBetNag::UpdateText() {
 
 void KenoBetNag::ShowText(bool shown) {
     isTextShown = shown;
-    text->ShowInstead(shown ? std::nullopt : std::optional(text->GetColor().WithAlpha(150)));
+    text->ShowInstead(shown ? std::nullopt : std::optional(text->GetColor().WithAlpha(180)));
 }
 
 void KenoBetNag::StartFlash() {

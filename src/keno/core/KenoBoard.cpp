@@ -7,6 +7,7 @@
 #include "engine/core/Fields.h"
 #include "engine/core/Random.h"
 #include "engine/store/Preferences.h"
+#include "foundation/widgets/ObjectPoolManager.h"
 #include "keno/core/KenoAudio.h"
 #include "keno/core/KenoBoardValue.h"
 #include "keno/core/KenoDrawAnimation.h"
@@ -56,10 +57,9 @@ std::vector<engine::Ref<KenoBoardValue>> KenoBoard::GetHitValues() const {
 
 void KenoBoard::ShowSparks(const KenoBoardValue& spot) {
     if (!sparks) return;
-    engine::SceneObject& shown = sparks->Copy();
-    shown.SetPosition(spot.Object().Position());
-    shown.SetActive(true);
-    After(0.5, [gone = engine::Ref<engine::SceneObject>(shown)] { gone->Destroy(); });
+    engine::SceneObject& shown = ObjectPoolManager::instance->CreatePooled(*sparks, spot.Object().Position());
+    shown.SetIndex(-1);
+    ObjectPoolManager::instance->DestroyPooled(shown, 0.5f);
 }
 
 void KenoBoard::SetPicking(bool enabled) {

@@ -8,7 +8,7 @@ namespace casino::keno {
 REGISTER_COMPONENT(BonusBanner);
 
 void BonusBanner::Describe(engine::Fields& fields) {
-    fields("banner", banner)("sound", sound)("seconds", seconds)("pauseAfter", pauseAfter);
+    fields("banner", banner)("sound", sound)("seconds", seconds);
 }
 
 engine::Routine BonusBanner::BonusAnimation() {
@@ -16,7 +16,6 @@ engine::Routine BonusBanner::BonusAnimation() {
     banner->SetActive(true);
     co_await engine::Seconds(seconds);
     banner->SetActive(false);
-    if (pauseAfter > 0) co_await engine::Seconds(pauseAfter);
 }
 
 }  // namespace casino::keno

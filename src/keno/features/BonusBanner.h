@@ -22,7 +22,6 @@ private:
     engine::Ref<engine::SceneObject> banner;
     std::string sound;
     float seconds = 1;
-    float pauseAfter = 0;
 };
 
 }  // namespace casino::keno
