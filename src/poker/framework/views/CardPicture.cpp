@@ -12,7 +12,7 @@ REGISTER_COMPONENT(CardPicture);
 
 namespace {
 
-constexpr engine::Color dimmedCard{158, 176, 180};
+constexpr engine::Color dimmedCard{186, 203, 212};
 constexpr float lightSeconds = 0.2f;
 
 float PartSince(double began, float seconds) {

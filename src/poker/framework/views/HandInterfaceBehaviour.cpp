@@ -46,7 +46,6 @@ void HandInterfaceBehaviour::StartBase() {
 
 Hand& HandInterfaceBehaviour::GetHand() const { return Need<Hand>(); }
 int HandInterfaceBehaviour::GetHandIndex() const { return GetHand().HandIndex; }
-void HandInterfaceBehaviour::SetManager(DealingSystem& dealer) { Manager = dealer; }
 
 void HandInterfaceBehaviour::SetCardSprite(int iCardIndex, const Card& card) {
     GetCardSprite(iCardIndex).SetCard(card, DealingSystem::instance->GetFrontSprite(card, GetHandIndex()));

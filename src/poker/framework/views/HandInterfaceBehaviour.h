@@ -15,14 +15,12 @@ class Label;
 
 namespace casino::poker {
 
-class DealingSystem;
 class Hand;
 
 class HandInterfaceBehaviour : public SwipeableObject {
 public:
     Hand& GetHand() const;
     int GetHandIndex() const;
-    virtual void SetManager(DealingSystem& dealer);
 
     // Lays the card into its place, face up. The other three turn it, and take it away.
     virtual void SetCardSprite(int iCardIndex, const Card& card);
@@ -108,7 +106,6 @@ protected:
     // Whether a press on a card counts now.
     virtual bool CanHold() const;
 
-    engine::Ref<DealingSystem> Manager;
     std::vector<engine::Ref<CardPicture>> cardSprites;
     Buttons cardButtons;  // these two only where the player holds cards
     std::vector<engine::Ref<engine::SceneObject>> heldIndicators;
