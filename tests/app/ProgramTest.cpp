@@ -2,7 +2,7 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include "RunCasino.h"
+#include "RunProgram.h"
 #include "support/TemporaryFolder.h"
 
 using testing::HasSubstr;

@@ -1,7 +1,7 @@
 // The whole app with the operator's service: what a player does on an evening, in one go.
 #include <gtest/gtest.h>
 
-#include "RunCasino.h"
+#include "RunProgram.h"
 #include "support/Paths.h"
 #include "support/RunningService.h"
 

@@ -50,10 +50,7 @@ protected:
     void Interrupt() {
         constexpr const char* buttons[] = {"Jam",  "Jam",         "Skip",   "Speed",
                                            "Info", "CloseButton", "BetOne", "BetMax"};
-        const std::string_view wanted = buttons[chance.Range(0, std::size(buttons))];
-        // A bet may be made as soon as the round is over, and then belongs to the next one.
-        if (wanted.starts_with("Bet") && GameScene::Named(GetParam()).kind != "keno") return;
-        PressIfPossible(wanted);
+        PressIfPossible(buttons[chance.Range(0, std::size(buttons))]);
     }
     // The first button that a finger can reach among those whose name begins so.
     static bool PressIfPossible(std::string_view name) {
@@ -73,7 +70,8 @@ protected:
         for (int open = 0; open < 3 && PressIfPossible("CloseButton"); ++open) Pause(0.5);
     }
 
-    void PlayAndCheckRound() {
+    // Returns the win.
+    int64_t PlayAndCheckRound() {
         const GamePlayer::Round round = player->PlayRound();
         ++roundsBegun;
         EXPECT_GT(round.bet, 0);
@@ -81,12 +79,14 @@ protected:
         EXPECT_EQ(player->ShownCredits(), player->Credits());
         if (isPosted) {
             const auto book = app.service.Rounds(CasinoApp::gold.nickname);
-            ASSERT_EQ(book.size(), roundsBegun) << "a round is one post";
-            EXPECT_EQ(book.back()["bet"], round.bet);
-            EXPECT_EQ(book.back()["win"], round.win);
-            EXPECT_EQ(book.back()["balance"], player->Credits());
+            EXPECT_EQ(book.size(), roundsBegun) << "a round is one post";
+            const auto& posted = book.at(book.size() - 1);
+            EXPECT_EQ(posted["bet"], round.bet);
+            EXPECT_EQ(posted["win"], round.win);
+            EXPECT_EQ(posted["balance"], player->Credits());
         }
         ClosePanels();
+        return round.win;
     }
 
     void Leave() {
@@ -105,13 +105,23 @@ protected:
 };
 
 TEST_P(EveryGame, PaysAndPostsWhatItShowsAtEverySpeed) {
+    using Win = GamePlayer::Win;
+    const struct {
+        std::optional<Win> forced;
+        bool interrupts;
+    } rounds[] = {{{}, false},       {{}, true},       {Win::Good, false},
+                  {Win::Good, true}, {Win::Top, true}, {{}, true}};
+
     SitDown(GamePlayer::Stake::max);
-    for (int speed = 0; speed < speeds && !HasFailure(); ++speed) {
-        for (int round = 0; round < 4 && !HasFailure(); ++round) {
+    for (int speed = 0; speed < speeds; ++speed) {
+        for (const auto& round : rounds) {
             SCOPED_TRACE(fmt::format("round {}", roundsBegun + 1));
-            interrupts = round >= 2;
-            PlayAndCheckRound();
-            if (chance.Unit() < 0.3 && PressIfPossible("Info")) Pause(0.5);
+            if (round.forced) player->Force(*round.forced);
+            interrupts = round.interrupts;
+            const int64_t win = PlayAndCheckRound();
+            EXPECT_TRUE(win > 0 || !round.forced) << "a forced win was not won";
+            if (HasFailure()) return;
+            if (chance.Unit() < 0.3 && (PressIfPossible("Info") || PressIfPossible("SeePays"))) Pause(0.5);
             ClosePanels();
         }
         PressIfPossible("Speed");
@@ -134,10 +144,11 @@ TEST_P(EveryGame, LeavesNothingBehind) {
     Leave();
 
     const Census inLobby;
-    for (const double seconds : {0.5 * chance.Unit(), 6 * chance.Unit()}) {
+    for (const double seconds : {0.5 * chance.Unit(), 1 + 4 * chance.Unit(), 5 + 10 * chance.Unit()}) {
         SCOPED_TRACE(fmt::format("left after {:.2f} s", seconds));
         SitDown(1);
         PlayAndCheckRound();
+        player->Force(GamePlayer::Win::Good);
         player->BeginRound();
         ++roundsBegun;
         Pause(seconds);

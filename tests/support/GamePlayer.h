@@ -41,6 +41,9 @@ public:
 
     // At rest: sets bets and picks for all rounds from now on. Throws when the game does not offer them.
     virtual void Prepare(const Stake& stake) = 0;
+    // At rest: forces the next round, as on the pick screen. A good win is one that begins most features.
+    enum class Win { Good, Top };
+    virtual void Force(Win win) = 0;
     // Returns as soon as the round has begun.
     void BeginRound();
     // Steps and decides until the game is at rest. Throws when that does not come.

@@ -7,6 +7,7 @@
 #include "keno/core/KenoBoardValue.h"
 #include "keno/core/KenoGame.h"
 #include "keno/core/KenoGameStateManager.h"
+#include "keno/core/KenoPickScreen.h"
 
 using namespace casino::keno;
 
@@ -58,19 +59,31 @@ void KenoPlayer::RaiseBetUntil(const std::function<bool()>& isReached) {
 void KenoPlayer::PickSpots(int count) {
     if (FindAlive("Erase")) Press("Erase");
     const auto spots = KenoBoard::instance->Object().GetAll<KenoBoardValue>();
-    for (const int number : ChooseNumbers(count)) {
+    picked = ShuffledNumbers();
+    picked.resize(static_cast<size_t>(count));
+    for (const int number : picked) {
         const auto spot = std::ranges::find(spots, number, &KenoBoardValue::number);
         if (spot == spots.end()) throw engine::DriverFailure(fmt::format("the board has no spot {}", number));
         (*spot)->Need<engine::Button>().Click();
     }
 }
 
-std::vector<int> KenoPlayer::ChooseNumbers(int count) {
+std::vector<int> KenoPlayer::ShuffledNumbers() {
     std::vector<int> numbers(KenoGame::highestNumber);
     std::iota(numbers.begin(), numbers.end(), 1);
     engine::TheRandom().Shuffle(std::span(numbers));
-    numbers.resize(static_cast<size_t>(count));
     return numbers;
+}
+
+// The first and the last ball are hits: some games show the draw backwards.
+void KenoPlayer::Force(Win win) {
+    std::vector<int> draw = picked, misses = ShuffledNumbers();
+    if (win == Win::Good && draw.size() > 3) draw.resize(draw.size() * 2 / 3 + 1);
+    std::erase_if(misses, [this](int number) { return std::ranges::count(picked, number); });
+    misses.resize(KenoPickScreen::mostPicks - draw.size());
+    draw.insert(draw.begin() + 1, misses.begin(), misses.end());
+    KenoPickScreen::ClearPicks();
+    for (const int number : draw) KenoPickScreen::instance->OnPick(number);
 }
 
 int KenoPlayer::Start() {

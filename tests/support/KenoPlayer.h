@@ -9,6 +9,7 @@ public:
     static bool FitsOpenScene();
 
     void Prepare(const Stake& stake) override;
+    void Force(Win win) override;
     bool IsAtRest() const override;
     int Credits() const override;
     void SetCredits(int credits) override;
@@ -24,11 +25,12 @@ protected:
 
     // Presses BET ONE until that holds. Throws when it never does.
     void RaiseBetUntil(const std::function<bool()>& isReached);
-    // So many different numbers of 1 to 80.
-    static std::vector<int> ChooseNumbers(int count);
 
 private:
+    // 1 to 80, in an order of chance.
+    static std::vector<int> ShuffledNumbers();
     static bool DoesOfferPay();
 
     int picks = 0;
+    std::vector<int> picked;  // on the card that was marked last
 };

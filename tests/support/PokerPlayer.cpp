@@ -7,6 +7,7 @@
 #include "poker/framework/dealing/DealingSystem.h"
 #include "poker/framework/pays/PaytableConfig.h"
 #include "poker/framework/pays/SingleSceneBehaviour.h"
+#include "poker/framework/picker/PickScreenInterfaceBehaviour.h"
 #include "poker/framework/round/GameStateController.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
 #include "poker/trainer/StoplightBinding.h"
@@ -53,6 +54,16 @@ void PokerPlayer::PlaceBet(int bet) {
         placed.fixedBonus = 0;
     }
     bets.SetBet(placed);
+}
+
+// Four of a kind, or a royal flush.
+void PokerPlayer::Force(Win win) {
+    using enum poker::Card::Value;
+    using enum poker::Card::Suit;
+    const std::vector<poker::Card> good{
+        {Ace, Clubs}, {Ace, Diamonds}, {Ace, Hearts}, {Ace, Spades}, {Three, Clubs}},
+        top{{Ten, Hearts}, {Jack, Hearts}, {Queen, Hearts}, {King, Hearts}, {Ace, Hearts}};
+    poker::PickScreenInterfaceBehaviour::instance->SetPickedCards(win == Win::Top ? top : good);
 }
 
 int PokerPlayer::Start() {

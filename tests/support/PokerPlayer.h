@@ -9,6 +9,7 @@ public:
     static bool FitsOpenScene();
 
     void Prepare(const Stake& stake) override;
+    void Force(Win win) override;
     bool IsAtRest() const override;
     int Credits() const override;
     void SetCredits(int credits) override;

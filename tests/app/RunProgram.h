@@ -1,4 +1,4 @@
-// The built program, as people and other programs start it.
+// The built programs, as people and other programs start them.
 #pragma once
 
 #include <array>
@@ -18,12 +18,14 @@ struct Ending {
     }
 };
 
-inline Ending RunCasino(const std::string& options) {
+inline Ending RunProgram(const std::string& command) {
     Ending run;
-    FILE* output = popen((BuildPath("bin/casino") + " " + options + " 2>&1").c_str(), "r");
+    FILE* output = popen((BuildPath("bin/" + command) + " 2>&1").c_str(), "r");
     std::array<char, 4096> part;
     while (const size_t count = fread(part.data(), 1, part.size(), output))
         run.output.append(part.data(), count);
     run.exitCode = WEXITSTATUS(pclose(output));
     return run;
 }
+
+inline Ending RunCasino(const std::string& options) { return RunProgram("casino " + options); }
