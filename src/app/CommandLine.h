@@ -4,6 +4,7 @@
 #include <filesystem>
 #include <optional>
 #include <string>
+#include <variant>
 
 namespace casino {
 
@@ -13,12 +14,11 @@ struct CommandLine {
     std::optional<uint64_t> seed;
     std::filesystem::path data;  // empty keeps what is to outlive the run in memory only
     std::filesystem::path settings;
+    std::string link;
     int width = 1280, height = 720;
 
-    static const char* const usage;
-
-    // Throws std::invalid_argument with the word that makes no sense.
-    static CommandLine Read(int count, char** words);
+    // Or the code to end with, when the help has been printed or the words make no sense.
+    static std::variant<CommandLine, int> Read(int count, char** words);
 
     // The program lies in bin/ of the folder that holds all it needs.
     static std::filesystem::path Home();

@@ -11,6 +11,7 @@
 #include "foundation/Settings.h"
 #include "keno/core/AudioSourcePool.h"
 #include "keno/core/KenoGameStateManager.h"
+#include "webclient/APIInterface.h"
 
 namespace {
 
@@ -28,6 +29,7 @@ int Run(const casino::CommandLine& options) {
     // As loud as the player last wanted it, from the lobby on.
     casino::keno::KenoGameStateManager::SetVolume(engine::ThePreferences().GetInt(
         casino::keno::AudioSourcePool::storedLevel, casino::keno::AudioSourcePool::loudest));
+    if (!options.link.empty()) casino::APIInterface::StoreLaunchAddress(options.link);
     std::string scene = options.scene;
     if (scene.empty()) scene = casino::App::InitScene();
     if (!engine::TheContent().Exists("scenes/" + scene + ".xml")) engine::TheContent().MountAllAtHome();
@@ -47,22 +49,11 @@ int Run(const casino::CommandLine& options) {
 
 }  // namespace
 
-int main(int count, char** words) {
-    if (count == 2 && std::string_view(words[1]) == "--help") {
-        fmt::print("{}", casino::CommandLine::usage);
-        return 0;
-    }
-    casino::CommandLine options;
-    try {
-        options = casino::CommandLine::Read(count, words);
-    } catch (const std::invalid_argument& word) {
-        fmt::print(stderr, "casino: {} makes no sense here\n\n{}", word.what(), casino::CommandLine::usage);
-        return 2;
-    }
-    try {
-        return Run(options);
-    } catch (const std::exception& error) {
-        fmt::print(stderr, "casino: {}\n", error.what());
-        return 1;
-    }
+int main(int count, char** words) try {
+    const auto options = casino::CommandLine::Read(count, words);
+    if (const int* code = std::get_if<int>(&options)) return *code;
+    return Run(std::get<casino::CommandLine>(options));
+} catch (const std::exception& error) {
+    fmt::print(stderr, "casino: {}\n", error.what());
+    return 1;
 }

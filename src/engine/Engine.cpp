@@ -1,6 +1,7 @@
 #include "engine/Engine.h"
 
 #include <mutex>
+#include <thread>
 
 #include "engine/Log.h"
 #include "engine/WindowEvents.h"
@@ -153,10 +154,14 @@ void Engine::Run() {
     using Clock = std::chrono::steady_clock;
     // A long stop, such as a dragged window, is no time for the game.
     constexpr double longest = 0.25;
+    constexpr std::chrono::milliseconds unseenFrame(100);
     auto last = Clock::now();
     while (isRunning) {
         const auto now = Clock::now();
-        Frame(std::min(std::chrono::duration<double>(now - std::exchange(last, now)).count(), longest));
+        const bool isSeen = !parts->window.IsMinimised();
+        Frame(std::min(std::chrono::duration<double>(now - std::exchange(last, now)).count(), longest),
+              isSeen);
+        if (!isSeen) std::this_thread::sleep_for(unseenFrame);
     }
 }
 

@@ -21,7 +21,7 @@ std::string KeyName(const SDL_Keysym& key) {
 
 }  // namespace
 
-bool TakeWindowEvents(const Window& window, Input& input) {
+bool TakeWindowEvents(Window& window, Input& input) {
     const auto toScreen = [&](int x, int y) {
         return window.ToLogical({static_cast<float>(x), static_cast<float>(y)});
     };
@@ -56,6 +56,7 @@ bool TakeWindowEvents(const Window& window, Input& input) {
                 break;
             case SDL_WINDOWEVENT:
                 if (event.window.event == SDL_WINDOWEVENT_RESTORED) DeviceLife::OnResume.Raise();
+                if (event.window.event == SDL_WINDOWEVENT_EXPOSED) window.Expose();
                 break;
             default:
                 break;

@@ -7,6 +7,6 @@ class Input;
 class Window;
 
 // False when the window is to be closed.
-bool TakeWindowEvents(const Window& window, Input& input);
+bool TakeWindowEvents(Window& window, Input& input);
 
 }  // namespace engine

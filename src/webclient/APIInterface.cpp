@@ -59,7 +59,10 @@ void APIInterface::OnSceneLoad(const std::string& scene, engine::SceneMode mode)
     if (mode == engine::SceneMode::Replace) GameAPI::ClearSession();
     if (App::IndexOfScene(scene) != App::GetSceneIndex(App::Scenes::Mother)) return;
     for (const auto& action : std::exchange(queuedActionsOnMotherLoad, {})) action();
-    if (!std::exchange(PerformedInternalLogin, true)) UserAPI::LoginInternally();
+    if (std::exchange(PerformedInternalLogin, true)) return;
+    UserAPI::LoginInternally();
+    // Once the lobby has started.
+    After(0, CheckForUrlSchemeData);
 }
 
 void APIInterface::OnInitialConnectionSuccess() {
@@ -80,6 +83,10 @@ void APIInterface::OnResume() {
         UserAPI::PostUserDetailsRequest();
     else
         UserAPI::RequestVirtualLogin();
+}
+
+void APIInterface::StoreLaunchAddress(const std::string& address) {
+    engine::ThePreferences().SetText(linkKey, address);
 }
 
 void APIInterface::CheckForUrlSchemeData() {

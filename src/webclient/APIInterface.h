@@ -95,6 +95,8 @@ public:
     static void OnResume();
     // Follows the link that the app was opened with, kept as the preference "url".
     static void CheckForUrlSchemeData();
+    // The link that the app was started by. It is followed when the lobby opens.
+    static void StoreLaunchAddress(const std::string& address);
 
     // Called by the connection check.
     static void OnInitialConnectionSuccess();

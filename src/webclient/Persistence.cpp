@@ -194,7 +194,7 @@ std::string Persistence::EncodeTextureAsBase64(const engine::PictureRef& picture
     if (!picture) return {};
     const int width = static_cast<int>(picture.Size().x), height = static_cast<int>(picture.Size().y);
     return engine::EncodeBase64(
-        engine::EncodeJpeg(engine::ThePictures().Pixels(picture, {width, height, width, height, 1})));
+        engine::EncodeJpeg(*engine::ThePictures().Pixels(picture, {width, height, width, height, 1})));
 }
 
 engine::PictureRef Persistence::ConvertBase64ToTexture(const std::string& base64) {

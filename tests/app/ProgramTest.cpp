@@ -28,6 +28,12 @@ TEST(Program, AScriptEndsWithWhatTheRunCost) {
     EXPECT_THAT(bad.LastLine(), MatchesRegex(summary));
 }
 
+TEST(Program, FollowsTheLinkThatItIsStartedBy) {
+    const Ending run =
+        PlayScript("until FirstNameField alive\n", "--open 'kestrava://open?web_redirect=signup'");
+    EXPECT_EQ(run.exitCode, 0) << run.output;
+}
+
 TEST(Program, SaysWhatItDoesNotUnderstand) {
     for (const std::string options : {"--jump", "--seed", "--seed x", "--size 1280"}) {
         const Ending run = RunCasino(options);

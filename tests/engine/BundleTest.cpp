@@ -70,9 +70,14 @@ TEST_F(Bundles, AreReadFromTheirSourceFoldersInADevelopmentRun) {
     PackBundles(content, packed);
     Content files(content);
     Write(content / "core/texts/hello.txt", "edited");
-    EXPECT_TRUE(files.Mount("core", packed / "core.zip"));
     EXPECT_EQ(files.Read("texts/hello.txt"), "edited");
     EXPECT_EQ(files.SourceOf("texts/hello.txt"), content / "core/texts/hello.txt");
+
+    // What was downloaded counts, as it does for a player.
+    EXPECT_TRUE(files.Mount("core", packed / "core.zip"));
+    EXPECT_NE(files.Read("texts/hello.txt"), "edited");
+    Write(packed / "core.zip.bad", "nonsense");
+    EXPECT_FALSE(files.Mount("core", packed / "core.zip.bad"));
 }
 
 TEST_F(Bundles, GiveNothingOutsideOfThem) {
@@ -115,7 +120,7 @@ TEST_F(Bundles, ArePackedTheSameEachTimeAndOnlyWhenChanged) {
     EXPECT_EQ(fs::last_write_time(packed / "core.zip"), longAgo);
     EXPECT_GT(fs::last_write_time(packed / "common.zip"), longAgo);
     EXPECT_NE(changed.Find("common")->hash, manifest.Find("common")->hash);
-    EXPECT_EQ(ReadIndex(ReadFile(packed / "common.zip")).size(), 1);
+    EXPECT_EQ(Archive(ReadFile(packed / "common.zip")).Files().size(), 1);
     EXPECT_FALSE(fs::exists(packed / "poker.zip"));
 }
 
@@ -215,10 +220,11 @@ TEST(Archive, SurvivesDamage) {
     const auto countReadable = [&](const std::string& damaged) {
         int count = 0;
         try {
-            for (const auto& [path, file] : ReadIndex(damaged)) {
+            const Archive opened(damaged);
+            for (const auto& [path, file] : opened.Files()) {
                 if (!files.contains(path)) continue;
                 try {
-                    EXPECT_EQ(Unpack(damaged, file), files.at(path));
+                    EXPECT_EQ(opened.Unpack(file), files.at(path));
                     ++count;
                 } catch (const std::runtime_error&) {
                 }
@@ -240,7 +246,7 @@ TEST(Archive, SurvivesDamage) {
 
 TEST(Archive, RefusesWhatABundleMustNotHold) {
     for (const char* path : {"../evil", "/evil", "a/../../evil", "a\\evil", "a/", ""})
-        EXPECT_THROW(ReadIndex(MakeArchive({{path, "x"}})), std::runtime_error) << path;
+        EXPECT_THROW(Archive{MakeArchive({{path, "x"}})}, std::runtime_error) << path;
     std::map<std::string, std::string> many;
     for (int number = 0; number <= 20'000; ++number) many[std::to_string(number)];
     EXPECT_THROW(MakeArchive(many), std::runtime_error);
@@ -249,7 +255,7 @@ TEST(Archive, RefusesWhatABundleMustNotHold) {
     const size_t sizeInDirectory = tooLarge.size() - 22 - 47 + 24;
     ASSERT_EQ(tooLarge[sizeInDirectory], 1);
     tooLarge[sizeInDirectory + 3] = 0x7f;
-    EXPECT_THROW(ReadIndex(tooLarge), std::runtime_error);
+    EXPECT_THROW(Archive{tooLarge}, std::runtime_error);
 }
 
 TEST(BundleManifest, RefusesWhatItCannotRelyOn) {

@@ -42,9 +42,13 @@ protected:
         painter.Begin();
     }
 
-    Color At(int x, int y) { return window.Capture().At(x, y); }
+    Color At(int x, int y) {
+        painter.Compose();
+        return window.Pixels().At(x, y);
+    }
     // The smallest area that holds all that is not black.
     PixelArea Ink() {
+        painter.Compose();
         const Bitmap& pixels = window.Pixels();
         PixelArea ink{pixels.Width(), pixels.Height(), 0, 0};
         for (int y = 0; y < pixels.Height(); ++y)
@@ -113,7 +117,9 @@ TEST(Window, OpensShowsAndFindsTheMouse) {
     // 200 pixels are black on either side.
     EXPECT_EQ(window.ToLogical({200, 10}), (Vec2{0, 10}));
     window.Pixels().Fill(window.Pixels().Area(), red);
-    window.Present();
+    window.Present({});
+    const PixelArea corner{0, 0, 10, 10};
+    window.Present({&corner, 1});
     EXPECT_EQ(window.Capture().At(5, 5), red);
 }
 

@@ -152,14 +152,14 @@ TEST_F(Play, ReadsScriptsAndNamesTheFailingLine) {
 TEST_F(Play, AnErrorOfTheAppEndsTheRun) {
     EXPECT_THAT(Run("scene Nowhere"), HasSubstr("Nowhere.xml"));
     EXPECT_THAT(Run("scene Trap\ntap Trap\ntap Trap\ntap Trap\nwait 100"),
-                HasSubstr("test.play:4: tap Trap: the app failed: Failure in the frame: too much"));
+                HasSubstr("test.play:4: tap Trap: the app failed: Failure in Counter of Trap: too much"));
 }
 
-TEST_F(Play, TheRestlessPlayerTouchesWhatItAimedAtAmongThingsOfOneName) {
+TEST_F(Play, TheMonkeyTouchesWhatItAimedAtAmongThingsOfOneName) {
     EXPECT_EQ(Run("scene Twins\nplay 60"), "");
 }
 
-TEST_F(Play, TheRestlessPlayerFindsTheTrapAndTheSeedFindsItAgain) {
+TEST_F(Play, TheMonkeyFindsTheTrapAndTheSeedFindsItAgain) {
     log::Clear();
     const std::string first = Run("scene Trap\nplay 60", 7);
     EXPECT_THAT(first, HasSubstr("too much"));

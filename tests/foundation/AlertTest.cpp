@@ -173,6 +173,7 @@ TEST_F(AlertTest, AnAddressIsConfirmedOrAskedForAgain) {
 }
 
 TEST(UIManagerStateTest, KnowsGamesByTheirScenes) {
+    const SmallApp app;
     const std::pair<const char*, bool> scenes[] = {{"ClassicKeno", true},     {"FaldornKeno_2", true},
                                                    {"OBFaldorn_ROOT", false}, {"MobileMotherKeno", false},
                                                    {"Classic", false},        {"", false}};

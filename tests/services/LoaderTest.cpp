@@ -62,6 +62,15 @@ protected:
     }
 };
 
+TEST_F(LoaderTest, AGameDoesNotOpenWithoutItsOverlay) {
+    phone.AwaitLobby();
+    phone.Write("scenes/ADDITIVE_KXMUI.xml", "<scene><broken/></scene>");
+    phone.driver.allowsErrors = true;
+    phone.Load(Game::KenoClassic);
+    phone.AwaitLobby();
+    EXPECT_THAT(phone.alerts.texts, ElementsAre(downloadFailed));
+}
+
 TEST_F(LoaderTest, LeadsFromTheIconIntoGamesAndBack) {
     phone.driver.Expect("LoadingScreen", Is::Shown);
     phone.AwaitLobby();

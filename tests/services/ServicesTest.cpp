@@ -55,12 +55,13 @@ TEST(PermissionTest, AreAskedForOnlyWhereTheyAreMissing) {
     };
     const std::string storage = "android.permission.WRITE_EXTERNAL_STORAGE",
                       location = "android.permission.ACCESS_FINE_LOCATION";
-    const auto check = engine::ThePermissions().check;
-    const auto request = engine::ThePermissions().request;
     Phone phone;
     for (const Case& one : {Case{22, {}, 0, {}}, Case{23, {}, 1, {storage, location}},
                             Case{23, {storage}, 0, {location}}, Case{23, {storage, location}, 0, {}}}) {
         std::vector<std::string> asked;
+        phone.alerts.texts.clear();
+        phone.SwitchOff();
+        phone.SwitchOn();
         engine::ThePermissions().sdkVersion = one.sdkVersion;
         engine::ThePermissions().check = [&](const std::string& permission) {
             return std::ranges::count(one.granted, permission) ? DevicePermissions::State::Granted
@@ -70,16 +71,10 @@ TEST(PermissionTest, AreAskedForOnlyWhereTheyAreMissing) {
             asked = permissions;
             onAnswer();
         };
-        phone.alerts.texts.clear();
-        phone.SwitchOff();
-        phone.SwitchOn();
         phone.AwaitLobby();
         EXPECT_EQ(asked, one.asked);
         EXPECT_EQ(phone.alerts.texts.size(), one.explanations);
     }
-    engine::ThePermissions().sdkVersion = 0;
-    engine::ThePermissions().check = check;
-    engine::ThePermissions().request = request;
 }
 
 TEST(StartUpTest, NoticesANewVersionOnce) {

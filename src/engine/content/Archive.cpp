@@ -1,5 +1,6 @@
 #include "engine/content/Archive.h"
 
+#include <zip.h>
 #include <zlib.h>
 
 #include "engine/content/ContentPath.h"
@@ -8,111 +9,28 @@ namespace engine {
 
 namespace {
 
-static_assert(std::endian::native == std::endian::little,
-              "the records below are written as they lie in memory");
-
 constexpr size_t mostFiles = 20'000;
+// An archive tells nothing of when it was packed.
+constexpr uint16_t firstOfJanuary1980 = 1 << 5 | 1;
 
-enum class Method : uint16_t { Stored = 0, Deflated = 8 };
-
-// What is said of a file both where its bytes are and in the directory at the end.
-struct [[gnu::packed]] FileRecord {
-    uint16_t versionNeeded = 20;
-    uint16_t flags = 0;
-    Method method = Method::Stored;
-    uint16_t time = 0;
-    uint16_t date = 1 << 5 | 1;  // 1 January 1980: an archive tells nothing of when it was packed
-    uint32_t checksum = 0;
-    uint32_t packedSize = 0;
-    uint32_t size = 0;
-    uint16_t pathLength = 0;
-    uint16_t extraLength = 0;
-};
-
-struct [[gnu::packed]] FileHeader {
-    uint32_t signature = 0x04034b50;
-    FileRecord file;
-};
-
-struct [[gnu::packed]] DirectoryEntry {
-    uint32_t signature = 0x02014b50;
-    uint16_t versionMadeBy = 20;
-    FileRecord file;
-    uint16_t commentLength = 0;
-    uint16_t disk = 0;
-    uint16_t internalAttributes = 0;
-    uint32_t externalAttributes = 0;
-    uint32_t offset = 0;
-};
-
-struct [[gnu::packed]] DirectoryEnd {
-    uint32_t signature = 0x06054b50;
-    uint16_t disk = 0;
-    uint16_t directoryDisk = 0;
-    uint16_t countOnDisk = 0;
-    uint16_t count = 0;
-    uint32_t size = 0;
-    uint32_t offset = 0;
-    uint16_t commentLength = 0;
-};
-
-static_assert(sizeof(FileHeader) == 30 && sizeof(DirectoryEntry) == 46 && sizeof(DirectoryEnd) == 22);
-
-template <class Record>
-void Append(std::string& bytes, const Record& record) {
-    bytes.append(reinterpret_cast<const char*>(&record), sizeof record);
-}
+using ZipSource = std::unique_ptr<zip_source_t, decltype(&zip_source_free)>;
 
 void Require(bool holds, const char* otherwise) {
     if (!holds) throw std::runtime_error(otherwise);
 }
 
-std::string_view TakeBytes(std::string_view& bytes, size_t count) {
-    Require(count <= bytes.size(), "the archive is cut off");
-    const std::string_view taken = bytes.substr(0, count);
-    bytes.remove_prefix(count);
-    return taken;
+ZipSource SourceOver(std::string_view bytes) {
+    ZipSource source(zip_source_buffer_create(bytes.data(), bytes.size(), 0, nullptr), zip_source_free);
+    if (!source) throw std::bad_alloc();
+    return source;
 }
 
-template <class Record>
-Record Take(std::string_view& bytes) {
-    Record record;
-    std::memcpy(&record, TakeBytes(bytes, sizeof record).data(), sizeof record);
-    Require(record.signature == Record().signature, "the archive is damaged");
-    return record;
-}
-
-constexpr int withoutHeader = -15;
-
-void Connect(z_stream& stream, std::string_view input, std::string& output) {
-    stream.next_in = reinterpret_cast<Bytef*>(const_cast<char*>(input.data()));
-    stream.avail_in = static_cast<uInt>(input.size());
-    stream.next_out = reinterpret_cast<Bytef*>(output.data());
-    stream.avail_out = static_cast<uInt>(output.size());
-}
-
-std::string Deflate(std::string_view content) {
-    z_stream stream{};
-    if (deflateInit2(&stream, Z_DEFAULT_COMPRESSION, Z_DEFLATED, withoutHeader, 8, Z_DEFAULT_STRATEGY) !=
-        Z_OK)
-        throw std::bad_alloc();
-    std::string packed(deflateBound(&stream, content.size()), '\0');
-    Connect(stream, content, packed);
-    deflate(&stream, Z_FINISH);
-    packed.resize(stream.total_out);
-    deflateEnd(&stream);
-    return packed;
-}
-
-// Empty when the packed bytes do not give a whole content of that size.
-std::string Inflate(std::string_view packed, size_t size) {
-    z_stream stream{};
-    if (inflateInit2(&stream, withoutHeader) != Z_OK) throw std::bad_alloc();
-    std::string content(size, '\0');
-    Connect(stream, packed, content);
-    const bool isWhole = inflate(&stream, Z_FINISH) == Z_STREAM_END && stream.total_out == size;
-    inflateEnd(&stream);
-    return isWhole ? content : "";
+// The archive holds the source too.
+zip_t* OpenZip(const ZipSource& source, int flags) {
+    zip_t* archive = zip_open_from_source(source.get(), flags, nullptr);
+    Require(archive, "the archive is damaged");
+    zip_source_keep(source.get());
+    return archive;
 }
 
 }  // namespace
@@ -122,75 +40,54 @@ uint32_t Checksum(std::string_view bytes) {
 }
 
 std::string MakeArchive(const std::map<std::string, std::string>& files) {
+    Require(!files.empty(), "a bundle needs a file");
     Require(files.size() <= mostFiles, "too many files for one bundle");
-    std::string archive, directory;
+    const ZipSource output = SourceOver({});
+    std::unique_ptr<zip_t, decltype(&zip_discard)> archive(OpenZip(output, ZIP_TRUNCATE), zip_discard);
     for (const auto& [path, content] : files) {
         if (content.size() > maxContentFileSize)
             throw std::runtime_error(path + " is too large for a bundle");
-        FileRecord file;
-        file.checksum = Checksum(content);
-        file.size = static_cast<uint32_t>(content.size());
-        file.pathLength = static_cast<uint16_t>(path.size());
-
-        // Pictures and sounds that are packed already are quicker to read as they are.
-        const std::string deflated = Deflate(content);
-        const bool isSmaller = deflated.size() * 10 < content.size() * 9;
-        const std::string& packed = isSmaller ? deflated : content;
-        file.method = isSmaller ? Method::Deflated : Method::Stored;
-        file.packedSize = static_cast<uint32_t>(packed.size());
-
-        Require(archive.size() + packed.size() < std::numeric_limits<uint32_t>::max() / 2,
-                "too much for one bundle");
-        DirectoryEntry entry;
-        entry.file = file;
-        entry.offset = static_cast<uint32_t>(archive.size());
-        Append(directory, entry);
-        directory += path;
-        Append(archive, FileHeader{.file = file});
-        archive += path;
-        archive += packed;
+        const ZipSource source = SourceOver(content);
+        const zip_int64_t index = zip_file_add(archive.get(), path.c_str(), source.get(), 0);
+        Require(index >= 0, "a file cannot be packed");
+        zip_source_keep(source.get());
+        zip_file_set_dostime(archive.get(), index, 0, firstOfJanuary1980, 0);
+        // Sounds hardly shrink, and are quicker to read as they are.
+        zip_set_file_compression(archive.get(), index, path.ends_with(".wav") ? ZIP_CM_STORE : ZIP_CM_DEFLATE,
+                                 0);
     }
-    DirectoryEnd end;
-    end.count = end.countOnDisk = static_cast<uint16_t>(files.size());
-    end.size = static_cast<uint32_t>(directory.size());
-    end.offset = static_cast<uint32_t>(archive.size());
-    archive += directory;
-    Append(archive, end);
-    return archive;
+    Require(zip_close(archive.get()) == 0, "the archive cannot be written");
+    static_cast<void>(archive.release());
+
+    zip_stat_t written;
+    Require(zip_source_stat(output.get(), &written) == 0 && zip_source_open(output.get()) == 0,
+            "the archive cannot be written");
+    std::string bytes(written.size, '\0');
+    zip_source_read(output.get(), bytes.data(), bytes.size());
+    return bytes;
 }
 
-ArchiveIndex ReadIndex(std::string_view archive) {
-    Require(archive.size() >= sizeof(DirectoryEnd), "this is no archive");
-    std::string_view tail = archive.substr(archive.size() - sizeof(DirectoryEnd));
-    const auto end = Take<DirectoryEnd>(tail);
-    Require(end.count <= mostFiles, "the archive holds too many files");
-    Require(end.offset <= archive.size(), "the archive is damaged");
-
-    ArchiveIndex index;
-    std::string_view directory = archive.substr(end.offset);
-    for (int left = end.count; left > 0; --left) {
-        const auto entry = Take<DirectoryEntry>(directory);
-        const std::string_view path = TakeBytes(directory, entry.file.pathLength);
-        TakeBytes(directory, size_t(entry.file.extraLength) + entry.commentLength);
-        Require(IsContentPath(path), "the archive names a file in a way that is not allowed");
-        Require(entry.file.size <= maxContentFileSize, "the archive holds a file that is too large");
-        index[std::string(path)] = {.offset = entry.offset,
-                                    .packedSize = entry.file.packedSize,
-                                    .size = entry.file.size,
-                                    .checksum = entry.file.checksum,
-                                    .isDeflated = entry.file.method == Method::Deflated};
+Archive::Archive(std::string_view bytes) {
+    Require(!bytes.empty(), "this is no archive");
+    handle.reset(OpenZip(SourceOver(bytes), ZIP_RDONLY), zip_discard);
+    const auto count = static_cast<uint64_t>(zip_get_num_entries(handle.get(), 0));
+    Require(count <= mostFiles, "the archive holds too many files");
+    for (uint64_t index = 0; index < count; ++index) {
+        zip_stat_t file;
+        Require(zip_stat_index(handle.get(), index, 0, &file) == 0, "the archive is damaged");
+        Require(IsContentPath(file.name), "the archive names a file in a way that is not allowed");
+        Require(file.size <= maxContentFileSize, "the archive holds a file that is too large");
+        files[file.name] = {index, file.size, file.crc};
     }
-    Require(directory.size() == sizeof(DirectoryEnd), "the archive is damaged");
-    return index;
 }
 
-std::string Unpack(std::string_view archive, const ArchivedFile& file) {
-    TakeBytes(archive, file.offset);
-    const auto header = Take<FileHeader>(archive);
-    TakeBytes(archive, size_t(header.file.pathLength) + header.file.extraLength);
-    const std::string_view packed = TakeBytes(archive, file.packedSize);
-    std::string content = file.isDeflated ? Inflate(packed, file.size) : std::string(packed);
-    Require(content.size() == file.size && Checksum(content) == file.checksum, "the file is damaged");
+std::string Archive::Unpack(const File& file) const {
+    const std::unique_ptr<zip_file_t, decltype(&zip_fclose)> open(
+        zip_fopen_index(handle.get(), file.index, 0), zip_fclose);
+    std::string content(file.size, '\0');
+    Require(open && zip_fread(open.get(), content.data(), file.size) == std::ssize(content) &&
+                Checksum(content) == file.checksum,
+            "the file is damaged");
     return content;
 }
 

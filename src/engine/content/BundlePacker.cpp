@@ -38,10 +38,11 @@ Files ReadFolder(const fs::path& folder) {
 }
 
 bool IsPacked(const fs::path& archive, const Files& files) try {
-    return std::ranges::equal(ReadIndex(FileBytes(archive)), files, [](const auto& packed, const auto& file) {
-        return packed.first == file.first && packed.second.size == file.second.size() &&
-               packed.second.checksum == Checksum(file.second);
-    });
+    return std::ranges::equal(
+        Archive(FileBytes(archive)).Files(), files, [](const auto& packed, const auto& file) {
+            return packed.first == file.first && packed.second.size == file.second.size() &&
+                   packed.second.checksum == Checksum(file.second);
+        });
 } catch (const std::exception&) {
     return false;
 }
@@ -112,7 +113,8 @@ BundleManifest PackBundles(const fs::path& content, const fs::path& output) {
         if (!entry.is_directory() || IsClutter(name)) continue;
         if (!IsBundleName(name))
             Fail(entry.path(), "a bundle's name is made of letters, digits and \"_-+. \"");
-        needs.Add(name, bundles[name] = ReadFolder(entry.path()));
+        if (Files files = ReadFolder(entry.path()); !files.empty())
+            needs.Add(name, bundles[name] = std::move(files));
     }
 
     BundleManifest manifest;

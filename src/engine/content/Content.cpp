@@ -10,15 +10,17 @@ namespace fs = std::filesystem;
 
 bool Content::Bundle::Has(std::string_view path) const {
     std::error_code ignored;
-    return isFolder ? fs::is_regular_file(source / path, ignored) : index.contains(path);
+    return isFolder ? fs::is_regular_file(source / path, ignored) : archive.Files().contains(path);
 }
 
 std::string Content::Bundle::Read(std::string_view path) const {
-    return isFolder ? ReadFile(source / path, maxContentFileSize) : Unpack(archive, index.find(path)->second);
+    return isFolder ? ReadFile(source / path, maxContentFileSize)
+                    : archive.Unpack(archive.Files().find(path)->second);
 }
 
 void Content::Bundle::List(std::string_view folder, std::set<std::string>& files) const {
     const std::string start = std::string(folder) + "/";
+    const Archive::Index& index = archive.Files();
     for (auto file = index.lower_bound(start); file != index.end() && file->first.starts_with(start); ++file)
         files.insert(file->first);
     std::error_code noSuchFolder;
@@ -37,13 +39,13 @@ bool Content::Mount(const std::string& name, const fs::path& archive) try {
     if (!IsBundleName(name)) throw std::runtime_error("this is no name for a bundle");
     Bundle bundle;
     bundle.name = name;
-    bundle.isFolder = fs::is_directory(home / name);
+    bundle.isFolder = archive.empty() && fs::is_directory(home / name);
     if (bundle.isFolder) {
         bundle.source = home / name;
     } else {
         bundle.source = archive.empty() ? home / (name + ".zip") : archive;
-        bundle.archive = FileBytes(bundle.source);
-        bundle.index = ReadIndex(bundle.archive);
+        bundle.bytes = FileBytes(bundle.source);
+        bundle.archive = Archive(bundle.bytes);
     }
     if (bundle.Has("bundle.json")) bundle.needs = ParseNeeds(bundle.Read("bundle.json"));
     Unmount(name);

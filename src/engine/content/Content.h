@@ -26,8 +26,8 @@ public:
     // folder, whose edits show at the next reading. Throws when it holds no core.
     explicit Content(std::filesystem::path home);
 
-    // Mounts a bundle from `archive`, such as a downloaded one, or without it from home. A source folder at
-    // home is taken in any case. A bundle of that name that is mounted already is replaced. False, and a line
+    // Mounts a bundle from `archive`, such as a downloaded one, or without it from home.
+    // A bundle of that name that is mounted already is replaced. False, and a line
     // in the log, when the archive is damaged or unfit.
     bool Mount(const std::string& bundle, const std::filesystem::path& archive = {});
     void MountAllAtHome();
@@ -51,8 +51,8 @@ private:
         std::string name;
         std::filesystem::path source;
         bool isFolder = false;
-        FileBytes archive;
-        ArchiveIndex index;
+        FileBytes bytes;
+        Archive archive;
         std::vector<std::string> needs;
 
         bool Has(std::string_view path) const;

@@ -199,20 +199,22 @@ void Bitmap::Draw(const Bitmap& source, const PixelArea& part, int x, int y, con
                  shown.Width(), tint, source.isOpaque);
 }
 
+PixelArea TransformedArea(const PixelArea& part, const Matrix& matrix) {
+    const Rect bounds =
+        matrix.Bounds({float(part.left), float(part.top), float(part.Width()), float(part.Height())});
+    if (!(std::abs(bounds.x) < 1e6f && std::abs(bounds.y) < 1e6f && bounds.w < 1e6f && bounds.h < 1e6f))
+        return {};
+    return {static_cast<int>(std::floor(bounds.x)) - 1, static_cast<int>(std::floor(bounds.y)) - 1,
+            static_cast<int>(std::ceil(bounds.Right())) + 1,
+            static_cast<int>(std::ceil(bounds.Bottom())) + 1};
+}
+
 void Bitmap::DrawTransformed(const Bitmap& source, const PixelArea& part, const Matrix& matrix,
                              const PixelArea& clip, Color tint, const Pie* pie) {
     const auto inverse = matrix.Inverse();
     if (!inverse || source.IsEmpty() || part.IsEmpty() || tint.a == 0) return;
-    const Rect bounds =
-        matrix.Bounds({float(part.left), float(part.top), float(part.Width()), float(part.Height())});
-    if (!(std::abs(bounds.x) < 1e6f && std::abs(bounds.y) < 1e6f && bounds.w < 1e6f && bounds.h < 1e6f))
-        return;
-    const PixelArea shown =
-        PixelArea{static_cast<int>(std::floor(bounds.x)) - 1, static_cast<int>(std::floor(bounds.y)) - 1,
-                  static_cast<int>(std::ceil(bounds.Right())) + 1,
-                  static_cast<int>(std::ceil(bounds.Bottom())) + 1}
-            .Intersection(clip)
-            .Intersection(Area());
+    const PixelArea whole = TransformedArea(part, matrix);
+    const PixelArea shown = whole.Intersection(clip).Intersection(Area());
     if (shown.IsEmpty()) return;
 
     // How much of the picture one pixel of the target spans, across and down the picture.
@@ -238,8 +240,13 @@ void Bitmap::DrawTransformed(const Bitmap& source, const PixelArea& part, const 
 
         const auto stepU = static_cast<int64_t>(inverse->a * 65536.0);
         const auto stepV = static_cast<int64_t>(inverse->b * 65536.0);
-        const auto startU = static_cast<int64_t>((start.x + double{inverse->a} * first - 0.5) * 65536.0);
-        const auto startV = static_cast<int64_t>((start.y + double{inverse->b} * first - 0.5) * 65536.0);
+        // Counted from a column that the clip does not move, so that a pixel comes out the same whatever is
+        // drawn beside it.
+        const int origin = std::max(whole.left, 0);
+        const auto startU = static_cast<int64_t>((start.x + double{inverse->a} * origin - 0.5) * 65536.0) +
+                            stepU * (first - origin);
+        const auto startV = static_cast<int64_t>((start.y + double{inverse->b} * origin - 0.5) * 65536.0) +
+                            stepV * (first - origin);
         const auto sampleEdge = [&](int x) {
             const auto cover = [x](const Edge& one, const Edge& other) {
                 return std::max(0.0f, std::min(1.0f, one.At(x)) + std::min(1.0f, other.At(x)) - 1);

@@ -27,6 +27,9 @@ struct PixelArea {
     }
 };
 
+// The pixels that a part of a picture can touch when it is drawn through the matrix.
+PixelArea TransformedArea(const PixelArea& part, const Matrix& matrix);
+
 // Limits what a transformed picture shows to a piece of pie, clockwise from twelve o'clock.
 struct Pie {
     Vec2 centre;     // in pixels of the picture

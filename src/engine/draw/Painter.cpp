@@ -50,10 +50,10 @@ Rect Filled(Rect shown, FillFrom from, float fill) {
     return shown;
 }
 
-const Bitmap& WhitePixel() {
-    static const Bitmap pixel = [] {
-        Bitmap made(1, 1);
-        made.Fill(made.Area(), white);
+const DrawList::Source& WhitePixel() {
+    static const DrawList::Source pixel = [] {
+        auto made = std::make_shared<Bitmap>(1, 1);
+        made->Fill(made->Area(), white);
         return made;
     }();
     return pixel;
@@ -69,12 +69,15 @@ void Painter::Begin(Color background) {
     transform = {};
     alpha = 1;
     clips.assign(1, window.Pixels().Area());
-    window.Pixels().Fill(window.Pixels().Area(), background.WithAlpha(255));
+    list.Begin();
+    list.Fill(window.Pixels().Area(), background.WithAlpha(255));
 }
 
+std::span<const PixelArea> Painter::Compose() { return list.Compose(window.Pixels()); }
+
 void Painter::Finish() {
+    window.Present(Compose());
     pictures.EndFrame();
-    window.Present();
 }
 
 Matrix Painter::ToPixels() const {
@@ -96,6 +99,30 @@ bool Painter::IsVisible(const Rect& area) const {
     return !ToArea(ToPixels().Bounds(area).Grown(1)).Intersection(clips.back()).IsEmpty();
 }
 
+Pictures::Request Painter::RequestFor(const Rect& whole, const PictureStyle& style) const {
+    const Vec2 zoom = Zoom(transform);
+    const float scale = window.PixelScale();
+    return {.width = std::max(1, Rounded(whole.w * scale * zoom.x)),
+            .height = std::max(1, Rounded(whole.h * scale * zoom.y)),
+            .restingWidth = std::max(1, Rounded(whole.w * scale)),
+            .restingHeight = std::max(1, Rounded(whole.h * scale)),
+            .pixelScale = scale,
+            .borders = style.borders,
+            .mirrorX = style.mirrorX != (transform.IsUpright() && transform.a < 0),
+            .mirrorY = style.mirrorY != (transform.IsUpright() && transform.d < 0)};
+}
+
+void Painter::PreparePicture(const PictureRef& picture, const Rect& place, const PictureStyle& style) {
+    if (picture && !place.IsEmpty())
+        pictures.Prepare(picture, RequestFor(WholePlace(place, picture.Size(), style.fit), style));
+}
+
+void Painter::PreparePicture(const PictureRef& picture) {
+    if (!picture || pictures.HasPixels(picture)) return;
+    SetTransform({});
+    PreparePicture(picture, {0, 0, picture.Size().x, picture.Size().y}, {});
+}
+
 void Painter::DrawPicture(const PictureRef& picture, const Rect& place, const PictureStyle& style) {
     const Color tint = Faded(style.tint);
     const float fill = std::clamp(style.fill, 0.0f, 1.0f);
@@ -104,19 +131,11 @@ void Painter::DrawPicture(const PictureRef& picture, const Rect& place, const Pi
     const Rect shown = Filled(whole.Intersection(place), style.fillFrom, fill);
 
     const Matrix toPixels = ToPixels();
-    const Vec2 zoom = Zoom(transform);
-    const float scale = window.PixelScale();
     const bool isUpright = toPixels.IsUpright();
     const bool turnsX = isUpright && toPixels.a < 0, turnsY = isUpright && toPixels.d < 0;
-    const Pictures::Request request{.width = std::max(1, Rounded(whole.w * scale * zoom.x)),
-                                    .height = std::max(1, Rounded(whole.h * scale * zoom.y)),
-                                    .restingWidth = std::max(1, Rounded(whole.w * scale)),
-                                    .restingHeight = std::max(1, Rounded(whole.h * scale)),
-                                    .pixelScale = scale,
-                                    .borders = style.borders,
-                                    .mirrorX = style.mirrorX != turnsX,
-                                    .mirrorY = style.mirrorY != turnsY};
-    const Bitmap& pixels = pictures.Pixels(picture, request);
+    const Pictures::Request request = RequestFor(whole, style);
+    const DrawList::Source source = pictures.Pixels(picture, request);
+    const Bitmap& pixels = *source;
 
     // The part that shows, in pixels of the picture.
     const Vec2 toPart = Vec2{float(pixels.Width()), float(pixels.Height())} / whole.Size();
@@ -125,13 +144,12 @@ void Painter::DrawPicture(const PictureRef& picture, const Rect& place, const Pi
     if (turnsX) part = {pixels.Width() - part.right, part.top, pixels.Width() - part.left, part.bottom};
     if (turnsY) part = {part.left, pixels.Height() - part.bottom, part.right, pixels.Height() - part.top};
 
-    Bitmap& screen = window.Pixels();
     const bool isPie = style.fillFrom == FillFrom::Clock && fill < 1;
     const Rect bounds = toPixels.Bounds(whole);
     const bool isExact = isUpright && pixels.Width() == request.width && pixels.Height() == request.height;
     if (isExact && !isPie) {
-        screen.Draw(pixels, part, Rounded(bounds.x) + part.left, Rounded(bounds.y) + part.top, clips.back(),
-                    tint);
+        list.Draw(source, part, Rounded(bounds.x) + part.left, Rounded(bounds.y) + part.top, clips.back(),
+                  tint);
         return;
     }
     const Vec2 size{float(pixels.Width()), float(pixels.Height())};
@@ -139,8 +157,8 @@ void Painter::DrawPicture(const PictureRef& picture, const Rect& place, const Pi
         isExact     ? Matrix::Translation({std::round(bounds.x), std::round(bounds.y)})
         : isUpright ? Matrix::Translation(bounds.Position()) * Matrix::Scaling(bounds.Size() / size)
                     : toPixels * Matrix::Translation(whole.Position()) * Matrix::Scaling(whole.Size() / size);
-    const Pie pie{size / 2, fill};
-    screen.DrawTransformed(pixels, part, matrix, clips.back(), tint, isPie ? &pie : nullptr);
+    list.DrawTransformed(source, part, matrix, clips.back(), tint,
+                         isPie ? std::optional(Pie{size / 2, fill}) : std::nullopt);
 }
 
 void Painter::DrawText(TextBlock& text, const Rect& place) {
@@ -157,11 +175,11 @@ void Painter::DrawText(TextBlock& text, const Rect& place) {
         toPixels.IsUpright() && IsNear(toPixels.a, drawn.scale) && IsNear(toPixels.d, drawn.scale);
     if (isExact) {
         const Vec2 at = toPixels.Apply(corner);
-        window.Pixels().Draw(pixels, pixels.Area(), Rounded(at.x), Rounded(at.y), clips.back(), tint);
+        list.Draw(drawn.pixels, pixels.Area(), Rounded(at.x), Rounded(at.y), clips.back(), tint);
     } else {
         const Matrix matrix =
             toPixels * Matrix::Translation(corner) * Matrix::Scaling(Vec2{1, 1} / drawn.scale);
-        window.Pixels().DrawTransformed(pixels, pixels.Area(), matrix, clips.back(), tint);
+        list.DrawTransformed(drawn.pixels, pixels.Area(), matrix, clips.back(), tint);
     }
 }
 
@@ -170,10 +188,10 @@ void Painter::FillRect(const Rect& area, Color color) {
     const Matrix toPixels = ToPixels();
     if (area.IsEmpty() || faded.a == 0) return;
     if (toPixels.IsUpright()) {
-        window.Pixels().Fill(ToArea(toPixels.Bounds(area)).Intersection(clips.back()), faded);
+        list.Fill(ToArea(toPixels.Bounds(area)).Intersection(clips.back()), faded);
     } else {
         const Matrix matrix = toPixels * Matrix::Translation(area.Position()) * Matrix::Scaling(area.Size());
-        window.Pixels().DrawTransformed(WhitePixel(), WhitePixel().Area(), matrix, clips.back(), faded);
+        list.DrawTransformed(WhitePixel(), WhitePixel()->Area(), matrix, clips.back(), faded);
     }
 }
 

@@ -3,6 +3,7 @@
 
 #include <vector>
 
+#include "engine/draw/DrawList.h"
 #include "engine/draw/Pictures.h"
 
 namespace engine {
@@ -50,18 +51,30 @@ public:
     void DrawText(TextBlock& text, const Rect& place);
     void FillRect(const Rect& area, Color color);
 
-    // Shows the frame.
+    // Makes the pixels that DrawPicture will need; without a place, some at the picture's own size unless it
+    // has any.
+    void PreparePicture(const PictureRef& picture, const Rect& place, const PictureStyle& style);
+    void PreparePicture(const PictureRef& picture);
+
+    // Puts what has been drawn so far into the window's pixels, where it differs from what is there.
+    std::span<const PixelArea> Compose();
+    // The next Compose draws all pixels.
+    void Invalidate() { list.Invalidate(); }
+    // Composes the frame and shows it.
     void Finish();
+    uint32_t FrameCount() const { return frame; }
 
     Fonts& GetFonts() { return fonts; }
 
 private:
     Matrix ToPixels() const;
     Color Faded(Color color) const;
+    Pictures::Request RequestFor(const Rect& whole, const PictureStyle& style) const;
 
     Window& window;
     Pictures& pictures;
     Fonts& fonts;
+    DrawList list;
     Matrix transform;
     float alpha = 1;
     uint32_t frame = 0;

@@ -10,6 +10,8 @@ namespace {
 
 // For how many frames a size must stay the same before its exact pixels are worth making.
 constexpr uint32_t steadyFrames = 3;
+// Of those exact pixels, no more are begun in one frame: the other pictures wait their turn.
+constexpr size_t sharpenedPerFrame = 100'000;
 // Pixels at hand may be enlarged this much meanwhile.
 constexpr float largestStretch = 1.5f;
 
@@ -86,7 +88,7 @@ struct Pictures::Shape {
 struct Pictures::Rendition {
     Shape shape;
     uint32_t wantedSince, lastUsed;
-    std::unique_ptr<Bitmap> pixels;
+    std::shared_ptr<const Bitmap> pixels;
 };
 
 struct PictureSource {
@@ -192,8 +194,14 @@ void Pictures::Reload(std::string_view name) {
     found->second->isLoaded = false;
 }
 
-const Bitmap& Pictures::Pixels(const PictureRef& picture, const Request& request) {
-    PictureSource& source = *picture.source;
+void Pictures::Release(std::string_view name) {
+    Reload(name);
+    if (const auto found = named.find(name); found != named.end() && found->second.use_count() == 1)
+        named.erase(found);
+}
+
+std::pair<Pictures::Shape, Pictures::Shape> Pictures::ShapesFor(PictureSource& source,
+                                                                const Request& request) {
     if (!source.isLoaded) Load(source);
     const Borders& borders = source.borders.IsNone() ? request.borders : source.borders;
     const bool hasBorders = !borders.IsNone();
@@ -207,6 +215,22 @@ const Bitmap& Pictures::Pixels(const PictureRef& picture, const Request& request
     wanted.width = request.width;
     wanted.height = request.height;
     wanted.borderScale *= static_cast<float>(request.width) / static_cast<float>(request.restingWidth);
+    return {resting, wanted};
+}
+
+void Pictures::Prepare(const PictureRef& picture, const Request& request) {
+    const auto [resting, wanted] = ShapesFor(*picture.source, request);
+    // A nine-slice is scaled from its resting shape only.
+    if (!wanted.borders.IsNone()) Make(*picture.source, resting);
+    Make(*picture.source, wanted);
+}
+
+bool Pictures::HasPixels(const PictureRef& picture) const { return !picture.source->renditions.empty(); }
+
+std::shared_ptr<const Bitmap> Pictures::Pixels(const PictureRef& picture, const Request& request) {
+    PictureSource& source = *picture.source;
+    const auto [resting, wanted] = ShapesFor(source, request);
+    const bool hasBorders = !wanted.borders.IsNone();
 
     Rendition* note = nullptr;
     Rendition* best = nullptr;
@@ -216,7 +240,7 @@ const Bitmap& Pictures::Pixels(const PictureRef& picture, const Request& request
         if (shape == wanted) {
             if (frame - rendition.lastUsed > 1) rendition.wantedSince = frame;
             rendition.lastUsed = frame;
-            if (rendition.pixels) return *rendition.pixels;
+            if (rendition.pixels) return rendition.pixels;
             note = &rendition;
         } else if (!rendition.pixels) {
             if (frame - rendition.lastUsed > 1) outdated = &rendition;
@@ -231,12 +255,13 @@ const Bitmap& Pictures::Pixels(const PictureRef& picture, const Request& request
         }
     }
 
-    if (note && frame - note->wantedSince >= steadyFrames) return Make(source, wanted);
+    const bool hasTime = pixelsMade - pixelsMadeBeforeFrame < sharpenedPerFrame;
+    if (note && frame - note->wantedSince >= steadyFrames && hasTime) return Make(source, wanted);
     // A picture seen for the first time often grows into its place: it is made as it will be at rest.
     if (!best || !(hasBorders || best->shape.Suffices(wanted)))
         return Make(source, hasBorders || resting.Suffices(wanted) ? resting : wanted);
     best->lastUsed = frame;
-    const Bitmap& pixels = *best->pixels;
+    const auto pixels = best->pixels;
     if (!note && outdated)
         *outdated = {wanted, frame, frame, nullptr};
     else if (!note)
@@ -244,23 +269,23 @@ const Bitmap& Pictures::Pixels(const PictureRef& picture, const Request& request
     return pixels;
 }
 
-const Bitmap& Pictures::Make(PictureSource& source, const Shape& shape) {
+std::shared_ptr<const Bitmap> Pictures::Make(PictureSource& source, const Shape& shape) {
     const auto find = [&] { return std::ranges::find(source.renditions, shape, &Rendition::shape); };
     if (const auto known = find(); known != source.renditions.end() && known->pixels) {
         known->lastUsed = frame;
-        return *known->pixels;
+        return known->pixels;
     }
-    hasGrown = true;
-    auto pixels = std::make_unique<Bitmap>();
+    pixelsMade += static_cast<size_t>(shape.width) * shape.height;
+    auto pixels = std::make_shared<Bitmap>();
     if (shape.mirrorX || shape.mirrorY) {
         Shape plain = shape;
         plain.mirrorX = plain.mirrorY = false;
-        *pixels = Mirrored(Make(source, plain), shape.mirrorX, shape.mirrorY);
+        *pixels = Mirrored(*Make(source, plain), shape.mirrorX, shape.mirrorY);
     } else if (shape.borderScale > 0) {
         const Vec2 size = source.size * shape.borderScale;
-        const Bitmap& whole = Make(source, {.width = std::max(1, static_cast<int>(std::lround(size.x))),
-                                            .height = std::max(1, static_cast<int>(std::lround(size.y)))});
-        *pixels = NineSliced(whole, shape.borders, shape.borderScale, shape.width, shape.height);
+        const auto whole = Make(source, {.width = std::max(1, static_cast<int>(std::lround(size.x))),
+                                         .height = std::max(1, static_cast<int>(std::lround(size.y)))});
+        *pixels = NineSliced(*whole, shape.borders, shape.borderScale, shape.width, shape.height);
     } else {
         *pixels = source.AtSize(shape.width, shape.height);
     }
@@ -268,7 +293,7 @@ const Bitmap& Pictures::Make(PictureSource& source, const Shape& shape) {
     if (place == source.renditions.end())
         place = source.renditions.insert(place, {shape, frame, frame, nullptr});
     place->pixels = std::move(pixels);
-    return *place->pixels;
+    return place->pixels;
 }
 
 template <class F>
@@ -280,7 +305,7 @@ void Pictures::ForEachSource(F call) const {
 
 void Pictures::EndFrame() {
     ++frame;
-    if (!std::exchange(hasGrown, false)) return;
+    if (std::exchange(pixelsMadeBeforeFrame, pixelsMade) == pixelsMade) return;
     std::erase_if(unnamed, [](const auto& source) { return source.expired(); });
     size_t used = MemoryUsed();
     if (used <= memoryLimit) return;

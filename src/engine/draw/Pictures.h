@@ -59,6 +59,8 @@ public:
     // nothing.
     void Reload();
     void Reload(std::string_view name);
+    // The same, and forgets the picture altogether unless somebody holds it.
+    void Release(std::string_view name);
 
     // How a picture is to be shown, in pixels of the screen. The resting size is the one without the scaling
     // of a passing animation.
@@ -71,7 +73,12 @@ public:
     };
     // The best pixels at hand. The exact size is made at once for what is shown for the first time, and
     // otherwise when the request has stayed the same for a few frames, so that animations only scale.
-    const Bitmap& Pixels(const PictureRef& picture, const Request& request);
+    std::shared_ptr<const Bitmap> Pixels(const PictureRef& picture, const Request& request);
+    // Makes the exact size now, ahead of its use.
+    void Prepare(const PictureRef& picture, const Request& request);
+    bool HasPixels(const PictureRef& picture) const;
+    // Since the start: a measure of the work done.
+    size_t PixelsMade() const { return pixelsMade; }
 
     void EndFrame();
     size_t MemoryUsed() const;
@@ -82,8 +89,10 @@ private:
     friend struct PictureSource;
 
     void Load(PictureSource& source);
+    // The shapes at rest and as asked for.
+    std::pair<Shape, Shape> ShapesFor(PictureSource& source, const Request& request);
     // The pixels of that shape, made now if need be.
-    const Bitmap& Make(PictureSource& source, const Shape& shape);
+    std::shared_ptr<const Bitmap> Make(PictureSource& source, const Shape& shape);
     template <class F>
     void ForEachSource(F call) const;
 
@@ -92,7 +101,7 @@ private:
     std::map<std::string, std::shared_ptr<PictureSource>, std::less<>> named;
     std::vector<std::weak_ptr<PictureSource>> unnamed;
     uint32_t frame = 1;
-    bool hasGrown = false;
+    size_t pixelsMade = 0, pixelsMadeBeforeFrame = 0;
 };
 
 }  // namespace engine

@@ -196,7 +196,7 @@ TextBlock::Drawn TextBlock::Draw(Fonts& fonts, Vec2 place, float restingScale, f
         isComposed = true;
     }
 
-    return {&pixels, CornerIn(place) + inkOffset, drawnScale};
+    return {image, CornerIn(place) + inkOffset, drawnScale};
 }
 
 Rect TextBlock::Ink(Fonts& fonts, Vec2 place) {
@@ -271,6 +271,8 @@ void TextBlock::Compose(float pixelScale) {
         right += std::max(0, x + margin);
         bottom += std::max(0, y + margin);
     }
+    if (image.use_count() != 1) image = std::make_shared<Bitmap>();
+    Bitmap& pixels = *image;
     pixels.Reset(std::min(right - left, 8192), std::min(bottom - top, 8192));
     inkOffset = Vec2{static_cast<float>(left), static_cast<float>(top)} / pixelScale;
     for (const auto* list : {&outlines, &fills})
@@ -282,6 +284,7 @@ void TextBlock::Compose(float pixelScale) {
 
 // Puts the letters' own shape below them, moved and blurred.
 void TextBlock::AddShadow(float pixelScale) {
+    Bitmap& pixels = *image;
     const int width = pixels.Width(), height = pixels.Height();
     const int moveX = static_cast<int>(std::lround(style.shadow.x * pixelScale)),
               moveY = static_cast<int>(std::lround(style.shadow.y * pixelScale));

@@ -1,6 +1,7 @@
 // A text laid out and drawn once, and kept as pixels until it changes.
 #pragma once
 
+#include <memory>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -37,7 +38,7 @@ public:
     // For Painter: the pixels for a place of that size, and where their top left corner lies from the
     // place's.
     struct Drawn {
-        const Bitmap* pixels;
+        const std::shared_ptr<Bitmap>& pixels;
         Vec2 offset;  // in logical units
         float scale;  // pixels in a logical unit
     };
@@ -79,7 +80,7 @@ private:
     float fittedSize = 0;
     Vec2 fittedPlace;
 
-    Bitmap pixels;
+    std::shared_ptr<Bitmap> image;  // replaced, not changed, while a frame holds it
     Vec2 inkOffset;  // from the top left of the text's extent to the corner of the pixels, in logical units
     float drawnScale = 0;
     float wishedScale = 0;

@@ -21,6 +21,8 @@ bool HasGraphicsCard() {
     return std::filesystem::exists("/dev/dri", ignored);
 }
 
+SDL_Rect ToSdlRect(const PixelArea& area) { return {area.left, area.top, area.Width(), area.Height()}; }
+
 [[noreturn]] void Fail(const char* what) {
     throw std::runtime_error(fmt::format("{}: {}", what, SDL_GetError()));
 }
@@ -52,20 +54,15 @@ Window::Window(const Options& options) {
     window = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
                               options.width, options.height, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     if (!window) Fail("Cannot open a window");
-    waitsForScreen = HasGraphicsCard();
-    if (!waitsForScreen) {
-        SDL_SetHint(SDL_HINT_RENDER_DRIVER, "software");
-        SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
-    }
-    renderer = SDL_CreateRenderer(window, -1, waitsForScreen ? SDL_RENDERER_PRESENTVSYNC : 0);
-    if (!renderer) Fail("Cannot draw in the window");
+    if (HasGraphicsCard())
+        renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_ACCELERATED | SDL_RENDERER_PRESENTVSYNC);
+    if (!renderer) SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
     FollowSize();
 }
 
 Window::~Window() {
     if (!window) return;
-    SDL_DestroyTexture(texture);
-    SDL_DestroyRenderer(renderer);
+    if (renderer) SDL_DestroyRenderer(renderer);
     SDL_DestroyWindow(window);
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }
@@ -84,31 +81,71 @@ void Window::SetSize(int width, int height) {
     outputWidth = width;
     outputHeight = height;
     shape = ScreenShape::For(width, height);
-    pixels.Reset(shape.width, shape.height);
+    if (pixels.Area() != PixelArea{0, 0, shape.width, shape.height}) pixels.Reset(shape.width, shape.height);
+    isExposed = true;
 }
 
 void Window::FollowSize() {
+    if (!window) return;
     int width = 0, height = 0;
-    if (!window || SDL_GetRendererOutputSize(renderer, &width, &height) != 0) return;
+    SDL_GetWindowSizeInPixels(window, &width, &height);
     if (width == outputWidth && height == outputHeight) return;
     SetSize(width, height);
-    SDL_DestroyTexture(texture);
+    if (!renderer) return;
+    if (texture) SDL_DestroyTexture(texture);
     texture = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_RGB888, SDL_TEXTUREACCESS_STREAMING, shape.width,
                                 shape.height);
     if (!texture) Fail("Cannot draw in the window");
     SDL_SetTextureScaleMode(texture, SDL_ScaleModeLinear);
 }
 
-void Window::Present() {
-    if (!window) return;
-    SDL_UpdateTexture(texture, nullptr, pixels.Row(0), shape.width * 4);
-    const SDL_Rect place{shape.inWindow.left, shape.inWindow.top, shape.inWindow.Width(),
-                         shape.inWindow.Height()};
+bool Window::IsMinimised() const {
+    return window && (SDL_GetWindowFlags(window) & (SDL_WINDOW_MINIMIZED | SDL_WINDOW_HIDDEN));
+}
+
+void Window::ShowOnGraphicsCard(std::span<const PixelArea> changes) {
+    for (const PixelArea& area : changes) {
+        const SDL_Rect rect = ToSdlRect(area);
+        SDL_UpdateTexture(texture, &rect, pixels.Row(area.top) + area.left, shape.width * 4);
+    }
+    const SDL_Rect place = ToSdlRect(shape.inWindow);
     SDL_SetRenderDrawColor(renderer, 0, 0, 0, 255);
     SDL_RenderClear(renderer);
     SDL_RenderCopy(renderer, texture, nullptr, &place);
     SDL_RenderPresent(renderer);
-    if (waitsForScreen) return;
+}
+
+void Window::ShowOnSurface(std::span<const PixelArea> changes) {
+    SDL_Surface* screen = SDL_GetWindowSurface(window);
+    const std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)> picture(
+        SDL_CreateRGBSurfaceWithFormatFrom(pixels.Row(0), shape.width, shape.height, 32, shape.width * 4,
+                                           SDL_PIXELFORMAT_RGB888),
+        SDL_FreeSurface);
+    if (!screen || !picture) Fail("Cannot draw in the window");
+    if (isExposed || shape.inWindow.Height() != shape.height) {
+        SDL_Rect place = ToSdlRect(shape.inWindow);
+        SDL_FillRect(screen, nullptr, 0);
+        SDL_BlitScaled(picture.get(), nullptr, screen, &place);
+        SDL_UpdateWindowSurface(window);
+        return;
+    }
+    std::vector<SDL_Rect> places;
+    for (const PixelArea& area : changes) {
+        const SDL_Rect from = ToSdlRect(area);
+        places.push_back({from.x + shape.inWindow.left, from.y + shape.inWindow.top, from.w, from.h});
+        SDL_BlitSurface(picture.get(), &from, screen, &places.back());
+    }
+    SDL_UpdateWindowSurfaceRects(window, places.data(), static_cast<int>(places.size()));
+}
+
+void Window::Present(std::span<const PixelArea> changes) {
+    if (!window) return;
+    const PixelArea all = pixels.Area();
+    if (isExposed) changes = {&all, 1};
+    if (!changes.empty()) renderer ? ShowOnGraphicsCard(changes) : ShowOnSurface(changes);
+    isExposed = false;
+    // A graphics card has waited for the screen.
+    if (renderer && !changes.empty()) return;
     std::this_thread::sleep_until(nextFrame);
     nextFrame = std::max(nextFrame, Clock::now() - frameLength) + frameLength;
 }

@@ -3,6 +3,7 @@
 #pragma once
 
 #include <chrono>
+#include <span>
 #include <string>
 
 #include "engine/draw/Bitmap.h"
@@ -44,8 +45,11 @@ public:
     void SetIcon(const Bitmap& icon);
     // Takes over the window's present size. Between two frames only.
     void FollowSize();
-    // Shows what has been drawn, and waits for the screen to be ready for more.
-    void Present();
+    // Shows the areas that have changed, and waits for the screen to be ready for more.
+    void Present(std::span<const PixelArea> changes);
+    // The window system has lost the picture: the next Present shows all of it.
+    void Expose() { isExposed = true; }
+    bool IsMinimised() const;
 
     // From the coordinates of mouse events to logical ones.
     Vec2 ToLogical(Vec2 windowPoint) const;
@@ -61,11 +65,13 @@ private:
     using Clock = std::chrono::steady_clock;
 
     void SetSize(int width, int height);
+    void ShowOnGraphicsCard(std::span<const PixelArea> changes);
+    void ShowOnSurface(std::span<const PixelArea> changes);
 
     SDL_Window* window = nullptr;
-    SDL_Renderer* renderer = nullptr;
+    SDL_Renderer* renderer = nullptr;  // null without a graphics card
     SDL_Texture* texture = nullptr;
-    bool waitsForScreen = false;
+    bool isExposed = true;
     Clock::time_point nextFrame{};
     int outputWidth = 0, outputHeight = 0;
     ScreenShape shape{};

@@ -23,14 +23,16 @@ private:
 
 // Puts them in rows and columns of equal cells, which they fill.
 class GridLayout : public Component {
+public:
+    Vec2 cell{100, 100}, spacing{8, 8};
+    Insets padding;
+
 protected:
     void Describe(Fields& fields) override;
     void OnLayout() override;
 
 private:
-    int columns = 0;  // 0: as many as fit, in the middle
-    Vec2 cell{100, 100}, spacing{8, 8};
-    Insets padding;
+    int columns = 0;    // 0: as many as fit, in the middle
     bool grows = true;  // the object becomes as high as the rows need
 };
 

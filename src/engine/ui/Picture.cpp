@@ -28,6 +28,12 @@ void Picture::SetPicture(PictureRef newPicture) {
     picture = std::move(newPicture);
 }
 
+void Picture::Prepare(Painter& painter) const {
+    const Vec2 size = Object().Size();
+    painter.SetTransform(Object().ToWorld());
+    painter.PreparePicture(picture ? picture : ThePictures().Get(name), {0, 0, size.x, size.y}, style);
+}
+
 void Picture::OnDraw(Painter& painter, Vec2 size) {
     if (const PictureRef& shown = standIn ? standIn : picture)
         painter.DrawPicture(shown, {0, 0, size.x, size.y}, style);

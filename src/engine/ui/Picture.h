@@ -17,6 +17,8 @@ public:
     const PictureRef& GetPicture() const { return picture; }
     // Shows another one for the moment, such as the pressed look of a button; an empty one ends that.
     void ShowInstead(PictureRef other) { standIn = std::move(other); }
+    // Makes its pixels ahead of their use, also while it is hidden.
+    void Prepare(Painter& painter) const;
 
 protected:
     void Describe(Fields& fields) override;

@@ -1,6 +1,11 @@
 #include "foundation/widgets/ObjectPoolManager.h"
 
+#include "engine/Engine.h"
 #include "engine/Log.h"
+#include "engine/core/Fields.h"
+#include "engine/core/World.h"
+#include "engine/scene/Scenes.h"
+#include "engine/ui/Label.h"
 
 namespace casino {
 
@@ -34,6 +39,28 @@ void ObjectPool::Recycle(engine::SceneObject& object) {
     if (std::exchange(object.Need<Pooled>().isWaiting, true)) return;
     object.SetActive(false);
     waiting.emplace_back(object);
+}
+
+void ObjectPoolManager::Describe(engine::Fields& fields) {
+    fields("debug", debug)("debugAt", debugAt)("debugSize", debugSize);
+}
+
+void ObjectPoolManager::OnWake() {
+    instance = this;
+    if (!debug) return;
+    engine::SceneObject& list = engine::TheScenes().CreateInActive("PoolOverview");
+    list.layer = engine::overlayLayer;
+    list.at = debugAt;
+    list.SetSize(debugSize);
+    const engine::Ref<engine::Label> label = list.Add<engine::Label>();
+    Every(0, 0.1, [this, label] { label->SetText(Overview()); });
+}
+
+std::string ObjectPoolManager::Overview() const {
+    std::string text = fmt::format("Pools: {}", pools.size());
+    for (const ObjectPool& pool : pools)
+        if (pool.prefab) text += fmt::format("\n{}: {}", pool.prefab->name, pool.waiting.size());
+    return text;
 }
 
 ObjectPool& ObjectPoolManager::PoolOf(const engine::SceneObject& prefab) {

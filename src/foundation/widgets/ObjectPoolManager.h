@@ -29,12 +29,17 @@ public:
     void DestroyPooled(engine::SceneObject& object, float delay);
 
 protected:
-    void OnWake() override { instance = this; }
+    void Describe(engine::Fields& fields) override;
+    void OnWake() override;
 
 private:
     ObjectPool& PoolOf(const engine::SceneObject& prefab);
 
+    std::string Overview() const;
+
     std::deque<ObjectPool> pools;
+    bool debug = false;  // lists the pools on the screen
+    engine::Vec2 debugAt{5, 200}, debugSize{160, 400};
 };
 
 }  // namespace casino

@@ -6,6 +6,7 @@
 #include "engine/core/World.h"
 #include "engine/scene/Scenes.h"
 #include "foundation/bundles/AssetBundleManager.h"
+#include "foundation/bundles/SpriteAtlasLoader.h"
 #include "foundation/catalogue/GameManagementInterface.h"
 #include "foundation/dialogs/UIManagerState.h"
 #include "foundation/ports/Alerts.h"
@@ -66,6 +67,7 @@ engine::Routine Loader::ChangeScene(Destination to) {
     isLoading = true;
     const Game gameBefore = std::exchange(activeGame, to.game);
     std::string problem;
+    bool hasLeftOldScene = false;
     try {
         ShowLoadingScreen(true);
         OnLoadingStart.Raise();
@@ -81,11 +83,14 @@ engine::Routine Loader::ChangeScene(Destination to) {
 
         // An empty scene between the two, so that nothing of the old one is left when the new one comes.
         co_await Open(App::GetScene(App::Scenes::MemoryFlush));
+        hasLeftOldScene = true;
         if (to.game == Game::Null && UIManagerState::instance) UIManagerState::instance->Object().Destroy();
+        if (SpriteAtlasLoader::instance) SpriteAtlasLoader::instance->ReleaseLoadedSpriteAtlases();
         bundles.MountFetched();
         co_await Open(to.scene);
         if (to.bringsGameUI) co_await BringGameUI();
         co_await AwaitSetUp(to.scene);
+        if (SpriteAtlasLoader::instance) co_await SpriteAtlasLoader::instance->LoadAtlases();
     } catch (const DownloadFailure& failure) {
         problem = failure.what();
     } catch (const std::exception& failure) {
@@ -109,8 +114,7 @@ engine::Routine Loader::ChangeScene(Destination to) {
     const auto tell = [problem] {
         if (Alerts::instance) Alerts::instance->ShowAlert(problem, false);
     };
-    const bool isNowhere = engine::TheScenes().Active() == App::GetScene(App::Scenes::MemoryFlush);
-    if (isNowhere && to.scene != App::MotherScene())
+    if (hasLeftOldScene && to.scene != App::MotherScene())
         LoadMotherScene(App::Scenes::Mother, tell);
     else
         tell();

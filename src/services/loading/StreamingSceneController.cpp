@@ -24,6 +24,7 @@ engine::Routine StreamingSceneController::LoadAdditiveScene(AdditiveSceneType ty
     if (load.IsDone() && !engine::TheScenes().IsOpen(name))
         load = engine::TheScenes().Load(name, engine::SceneMode::Add);
     while (!load.IsDone()) co_await engine::NextFrame();
+    if (load.HasFailed()) throw std::runtime_error("The overlay " + name + " cannot be opened");
     if (onDone) onDone();
 }
 

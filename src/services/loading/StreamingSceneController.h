@@ -17,7 +17,7 @@ public:
     // Empty for anything else.
     static std::string GetSceneName(AdditiveSceneType type);
 
-    // Both call back also when there was nothing to do.
+    // Both call back also when there was nothing to do. Loading throws when the scene cannot be opened.
     engine::Routine LoadAdditiveScene(AdditiveSceneType type, std::function<void()> onDone = {});
     engine::Routine UnloadAdditiveScene(AdditiveSceneType type, std::function<void()> onDone = {});
 

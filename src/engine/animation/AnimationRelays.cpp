@@ -1,0 +1,22 @@
+#include "engine/animation/AnimationRelays.h"
+
+#include "engine/animation/Animator.h"
+
+namespace engine {
+
+REGISTER_COMPONENT(AnimationEventEmitter);
+REGISTER_COMPONENT(OnAnimationCompleteListener);
+
+void AnimationEventEmitter::OnEnable() { Listen(Need<Animator>().OnMark, &AnimationEventEmitter::Trigger); }
+
+void AnimationEventEmitter::Trigger(const std::string& mark) {
+    events[mark].Raise();
+    onceEvents[mark].Raise();
+    onceEvents[mark].Clear();
+}
+
+void OnAnimationCompleteListener::OnEnable() {
+    Listen(Need<Animator>().OnEnded, [this](const std::string&) { AnimationComplete(); });
+}
+
+}  // namespace engine

@@ -1,0 +1,64 @@
+#include "foundation/bundles/SpriteAtlasLoader.h"
+
+#include "engine/Engine.h"
+#include "engine/content/Content.h"
+#include "engine/core/World.h"
+#include "engine/ui/Picture.h"
+
+namespace casino {
+
+REGISTER_COMPONENT(SpriteAtlasLoader);
+
+namespace {
+
+// Rasterised between two frames of the loading screen. Counted in pixels, not time, so that runs repeat
+// exactly.
+constexpr size_t pixelsPerFrame = 1'500'000;
+
+std::vector<std::string> PicturesOfTheGame() {
+    constexpr std::string_view folder = "pictures/";
+    std::vector<std::string> names;
+    for (const std::string& path : engine::TheContent().List("pictures"))
+        if (engine::TheContent().BundleOf(path) != engine::Content::core)
+            names.push_back(path.substr(folder.size(), path.rfind('.') - folder.size()));
+    return names;
+}
+
+}  // namespace
+
+engine::Routine SpriteAtlasLoader::LoadAtlases() {
+    isLoading = true;
+    loaded = PicturesOfTheGame();
+    engine::Painter& painter = engine::ThePainter();
+    engine::Pictures& pictures = engine::ThePictures();
+    const uint32_t drawnBefore = painter.FrameCount();
+    co_await engine::NextFrame();
+
+    // A run that draws nothing needs no pixels.
+    if (painter.FrameCount() != drawnBefore) {
+        std::vector<std::function<void()>> steps;
+        for (const auto& outermost : engine::TheWorld().Outermost())
+            for (const engine::Ref<engine::Picture> picture : outermost->GetAll<engine::Picture>())
+                steps.push_back([picture, &painter] {
+                    if (picture) picture->Prepare(painter);
+                });
+        for (const std::string& name : loaded)
+            steps.push_back([name, &painter] { painter.PreparePicture(engine::ThePictures().Get(name)); });
+
+        size_t pauseAt = pictures.PixelsMade() + pixelsPerFrame;
+        for (const auto& step : steps) {
+            step();
+            if (pictures.PixelsMade() < pauseAt) continue;
+            co_await engine::NextFrame();
+            pauseAt = pictures.PixelsMade() + pixelsPerFrame;
+        }
+    }
+    isLoading = false;
+    OnSpriteAtlasLoaded.Raise();
+}
+
+void SpriteAtlasLoader::ReleaseLoadedSpriteAtlases() {
+    for (const std::string& name : std::exchange(loaded, {})) engine::ThePictures().Release(name);
+}
+
+}  // namespace casino

@@ -1,0 +1,30 @@
+// Gets the pictures of a new scene ready while the loading screen shows, so that none has to be rasterised in
+// the middle of play, and lets go of a game's pictures before the next one comes.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/core/Component.h"
+
+namespace casino {
+
+class SpriteAtlasLoader : public engine::Component {
+public:
+    static inline engine::Ref<SpriteAtlasLoader> instance;
+    static inline engine::Event<> OnSpriteAtlasLoaded;
+
+    // Those of all objects, hidden ones too, at the size that they have; then the rest of the game's bundles.
+    engine::Routine LoadAtlases();
+    bool IsLoadingAtlas() const { return isLoading; }
+    void ReleaseLoadedSpriteAtlases();
+
+protected:
+    void OnWake() override { instance = this; }
+
+private:
+    std::vector<std::string> loaded;  // names of pictures in the game's bundles
+    bool isLoading = false;
+};
+
+}  // namespace casino

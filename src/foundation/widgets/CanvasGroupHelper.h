@@ -1,0 +1,17 @@
+// Shows and hides its object with all below it, which goes on acting either way.
+#pragma once
+
+#include "engine/core/Component.h"
+
+namespace casino {
+
+class CanvasGroupHelper : public engine::Component {
+public:
+    void Show() { SetShown(true); }
+    void Hide() { SetShown(false); }
+
+private:
+    void SetShown(bool isShown);
+};
+
+}  // namespace casino

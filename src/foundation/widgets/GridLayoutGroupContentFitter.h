@@ -1,0 +1,21 @@
+// Sizes the cells of the grid beside it so that so many columns and rows fill its object.
+#pragma once
+
+#include "engine/core/Component.h"
+
+namespace casino {
+
+class GridLayoutGroupContentFitter : public engine::Component {
+public:
+    void SetCellSizes();
+
+protected:
+    void Describe(engine::Fields& fields) override;
+    void OnStart() override;
+
+private:
+    int desiredColumns = 1;
+    int desiredRows = 0;  // 0: the cells keep their shape
+};
+
+}  // namespace casino

@@ -1,0 +1,50 @@
+// Only what has changed is drawn again; nobody must be able to tell.
+#include <gtest/gtest.h>
+
+#include "engine/core/World.h"
+#include "engine/draw/Painter.h"
+#include "engine/draw/Window.h"
+#include "engine/play/Monkey.h"
+#include "support/CasinoApp.h"
+
+using namespace engine;
+
+namespace {
+
+bool HaveSamePixels(const Bitmap& one, const Bitmap& other) {
+    return std::equal(one.Row(0), one.Row(one.Height()), other.Row(0));
+}
+
+TEST(Redraw, GivesThePixelsOfAFullRedrawWhateverThePlayerDoes) {
+    CasinoApp app({.width = 640, .height = 360});
+    app.AwaitLobby();
+    app.Enter("ClassicKeno");
+    app.driver.drawsAll = true;
+    int compared = 0;
+    // Also in the middle of what moves.
+    TheWorld().Delay(nullptr, 0.1, 0.11, [&] {
+        const Bitmap shown = TheWindow().Capture();
+        ThePainter().Invalidate();
+        ThePainter().Compose();
+        compared += 1;
+        EXPECT_TRUE(HaveSamePixels(shown, TheWindow().Pixels())) << "in frame " << TheWorld().FrameCount();
+    });
+    Monkey(app.driver, 3).Play(20);
+    EXPECT_GT(compared, 100);
+}
+
+TEST(Redraw, AGamesPicturesAreMadeBehindTheLoadingScreenAndGoWithIt) {
+    CasinoApp app({.width = 640, .height = 360});
+    app.driver.drawsAll = true;
+    app.AwaitLobby();
+    app.SignIn(CasinoApp::gold);
+    app.Enter("FaldornKeno");
+    const auto isReady = [] { return ThePictures().HasPixels(ThePictures().Get("faldorn/egg-hatched")); };
+    EXPECT_TRUE(isReady()) << "although no egg has hatched";
+
+    const size_t inGame = ThePictures().MemoryUsed();
+    app.GoHome();
+    EXPECT_LT(ThePictures().MemoryUsed(), inGame);
+}
+
+}  // namespace

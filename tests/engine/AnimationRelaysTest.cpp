@@ -1,0 +1,27 @@
+#include <gtest/gtest.h>
+
+#include "engine/animation/AnimationRelays.h"
+#include "engine/animation/Animator.h"
+#include "support/SmallApp.h"
+
+using namespace engine;
+
+TEST(AnimationRelays, PassOnMarksAndTheEnd) {
+    SmallApp app(
+        {{"animations/egg.xml",
+          R"(<animations><clip name="Hatch" length="0.5"><mark at="0.2" name="crack"/></clip></animations>)"},
+         {"scenes/Nest.xml", R"(<scene><object name="Egg"><Animator file="egg"/>
+                      <AnimationEventEmitter/><OnAnimationCompleteListener/></object></scene>)"}});
+    app.driver.Open("Nest");
+    SceneObject& egg = Driver::Find("Egg");
+    std::string heard;
+    egg.Need<AnimationEventEmitter>().OnOnce("crack", [&] { heard += "once "; });
+    egg.Need<AnimationEventEmitter>().On("crack", [&] { heard += "always "; });
+    egg.Need<OnAnimationCompleteListener>().OnAnimationComplete.Add(
+        [&](SceneObject& object) { heard += object.name + " "; });
+    for (int run = 0; run < 2; ++run) {
+        egg.Need<Animator>().Play("Hatch");
+        app.driver.Wait(1);
+    }
+    EXPECT_EQ(heard, "always once Egg always Egg ");
+}
