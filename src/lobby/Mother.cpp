@@ -10,6 +10,7 @@
 #include "lobby/account/MotherMembersArea.h"
 #include "lobby/account/UserSignUpInterface.h"
 #include "lobby/games/MotherGameSetup.h"
+#include "poker/framework/pays/SingleSceneBehaviour.h"
 #include "services/loading/Loader.h"
 #include "webclient/APIInterface.h"
 #include "webclient/UserAPI.h"
@@ -59,6 +60,7 @@ void Mother::OnDisable() {
 }
 
 void Mother::OnStart() {
+    poker::SingleSceneBehaviour::SetDefaultGameType();
     EnableRaycastBlockPanel(false);
     CloseLoginInterfaces();
     UserAPI::PostUserDetailsRequest();

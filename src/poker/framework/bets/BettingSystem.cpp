@@ -81,9 +81,12 @@ void BettingSystem::Press(BetButton button) {
 
     const bool startsAnew = isFirstPress && ladder.firstPressClears;
     const Bet from = startsAnew ? ladder.ZeroBet() : bet;
-    const Bet next = NextBet(button, from);
-    // A smaller bet is taken even when it is still too high, or a player short of credits could not go down.
-    const bool isCovered = next.Total() <= GameStateManagerBehaviour::GetCash();
+    const int credits = GameStateManagerBehaviour::GetCash();
+    Bet next = NextBet(button, from);
+    // The buttons only step up, so a player who cannot pay for the present bet could never get below it.
+    if (!isBetMax && from.Total() > credits && next.Total() >= from.Total())
+        next = ladder.BetOne(ladder.ZeroBet());
+    const bool isCovered = next.Total() <= credits;
     const bool isTaken = isBetMax ? isCovered : next != from && (isCovered || next.Total() < from.Total());
     if (isTaken || startsAnew) SetBet(isTaken ? next : from);
     if (isTaken) PlaySoundForBet(button);

@@ -43,7 +43,8 @@ public:
     void BetMaxClicked() { Press(BetButton::BetMax); }
     void SelectHandsClicked() { Press(BetButton::SelectHands); }
     void SelectLinesClicked() { Press(BetButton::SelectLines); }
-    // Counts only while a deal is awaited. A step that raises the bet above the credits changes nothing.
+    // Counts only while a deal is awaited. A step that raises the bet above the credits changes nothing;
+    // from a bet that is above them already, it leads to the smallest one.
     virtual void Press(BetButton button);
 
     // Whether the bet of this round is being built: if not, the next press begins it.

@@ -99,6 +99,7 @@ void DealingSystemInterfaceBehaviour::UpdateBetPreviews_Line() const {
     const int total = BettingSystem::instance->GetTotalBet();
     Send<Message::NewTotalBet>(total);
     Send<Message::NewTotalDisplayBet>(std::to_string(total));
+    Send<Message::UpdatePayTableWithoutBonus>({BettingSystem::instance->GetCurrentBet(0)});
 }
 
 std::string DealingSystemInterfaceBehaviour::GetFrontSprite(const Card& C, int iHandIndex) const {

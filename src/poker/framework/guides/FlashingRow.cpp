@@ -14,7 +14,7 @@ void FlashingRow::Describe(engine::Fields& fields) {
 void FlashingRow::Flash() {
     if (isFlashing) return;
     SetLit(true);
-    pulse = engine::FadeTo(*light, 0.5f, flashRate).Ease(engine::Ease::InOutSine).Loop(0, true);
+    pulse = engine::FadeTo(*light, 0.65f, flashRate).Ease(engine::Ease::InOutSine).Loop(0, true);
 }
 
 void FlashingRow::StopFlashing() {

@@ -25,29 +25,15 @@ public:
 protected:
     void Describe(engine::Fields& fields) override;
 
+    // Hands without a bet do not make a split.
+    static bool IsSplit(const HandGuideBetInfo& bets) {
+        return bets.Bets.size() > 1 && bets.Bets.front() > 0;
+    }
     virtual std::string PayText(const Paytable& paytable, int stake, PaytableType table) const;
 
     engine::Ref<engine::Label> handLabel, equalLabel;
     engine::Ref<engine::SceneObject> equalBG;  // the single panel, with equalLabel on it
     int multiplier = 1;
-};
-
-// One pay. While hands play different bets it keeps the last one.
-class NoSplitHandGuideBehaviour : public HandGuideBehaviour {
-public:
-    void UpdatePaytable(const HandGuideBetInfo& bets, const Paytable& paytable, PaytableType table) override;
-};
-
-// Two pays side by side while hands play different bets.
-class SplitBetHandGuideBehaviour : public HandGuideBehaviour {
-public:
-    void UpdatePaytable(const HandGuideBetInfo& bets, const Paytable& paytable, PaytableType table) override;
-
-protected:
-    void Describe(engine::Fields& fields) override;
-
-    engine::Ref<engine::SceneObject> splitBG;
-    engine::Ref<engine::Label> lowBetLabel, highBetLabel;
 };
 
 }  // namespace casino::poker

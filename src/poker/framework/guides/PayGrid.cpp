@@ -3,6 +3,7 @@
 #include "engine/core/Fields.h"
 #include "engine/ui/Label.h"
 #include "poker/framework/guides/FlashingRow.h"
+#include "poker/framework/guides/ResultName.h"
 
 namespace casino::poker {
 
@@ -10,7 +11,7 @@ REGISTER_COMPONENT(PayGrid);
 
 void PayGrid::Describe(engine::Fields& fields) {
     fields("headTemplate", headTemplate)("rowTemplate", rowTemplate)("columnLight", columnLight);
-    fields("nameWidth", nameWidth);
+    fields("nameWidth", nameWidth)("litColor", litColor);
 }
 
 void PayGrid::Show(const std::vector<Column>& columns, const std::vector<Row>& rows,
@@ -58,22 +59,24 @@ engine::SceneObject& PayGrid::AddRow(const engine::SceneObject& pattern, const R
     object.SetActive(true);
     shown.push_back({row.result, object});
 
-    const auto Write = [height](engine::SceneObject& place, Span span, std::string_view text) {
+    const auto Place = [height](engine::SceneObject& place, Span span) -> engine::Label& {
         place.at = {span.left, 0};
         place.SetSize({span.width, height});
         engine::Label& label = place.Need<engine::Label>();
         engine::TextStyle style = label.Style();
         style.size = std::min(style.size, height * 0.66f);
         label.SetStyle(style);
-        label.SetText(text);
+        return label;
     };
     engine::SceneObject& cellPattern = object.Need("Cell");
-    Write(object.Need("Name"), {0, nameWidth}, row.name);
+    ShowResultName(Place(object.Need("Name"), {0, nameWidth}), row.name);
     for (size_t column = 0; column < spans.size(); ++column) {
         engine::SceneObject& cell = cellPattern.Copy();
         cell.name = "Cell" + std::to_string(column + 1);
-        Write(cell, spans[column], row.cells.at(column));
+        Place(cell, spans[column]).SetText(row.cells.at(column));
+        shown.back().cells.emplace_back(cell.Need<engine::Label>());
     }
+    shown.back().cellColor = cellPattern.Need<engine::Label>().GetColor();
     cellPattern.Destroy();
     return object;
 }
@@ -81,11 +84,24 @@ engine::SceneObject& PayGrid::AddRow(const engine::SceneObject& pattern, const R
 void PayGrid::LightColumn(int column) {
     const bool wasLit = columnLight->IsSwitchedOn(), isLit = column >= 0 && column < std::ssize(spans);
     columnLight->SetActive(isLit);
+    ColourCells(column);
     if (!isLit) return;
     const Span& span = spans[column];
     columnLight->SetSize({span.width, columnLight->Size().y});
     engine::Tween slide = engine::MoveTo(*columnLight, {span.left, 0}, 0.15f).Ease(engine::Ease::OutCubic);
     if (!wasLit) slide.Complete();
+}
+
+void PayGrid::ColourCells(int litColumn) const {
+    for (const ShownRow& row : shown) {
+        // A flashing row would put the old colours back when it stops.
+        auto* flashing = row.object->Get<FlashingRow>();
+        const bool wasFlashing = flashing && flashing->IsFlashing();
+        if (wasFlashing) flashing->StopFlashing();
+        for (int column = 0; column < std::ssize(row.cells); ++column)
+            row.cells[column]->SetColor(column == litColumn ? litColor : row.cellColor);
+        if (wasFlashing) flashing->Flash();
+    }
 }
 
 bool PayGrid::FlashRow(HandResultType result) {

@@ -48,14 +48,18 @@ private:
     struct ShownRow {
         HandResultType result;
         engine::Ref<engine::SceneObject> object;
+        std::vector<engine::Ref<engine::Label>> cells = {};
+        engine::Color cellColor = {};
     };
 
+    void ColourCells(int litColumn) const;
     engine::SceneObject& AddRow(const engine::SceneObject& pattern, const Row& row, float top, float height);
 
     // Inactive. Each has a "Name" and a "Cell"; a row also a "Stripe", a "Marker" and a FlashingRow.
     engine::Ref<engine::SceneObject> headTemplate, rowTemplate;
     engine::Ref<engine::SceneObject> columnLight;
     float nameWidth = 340;
+    engine::Color litColor = engine::white;  // of the texts in the lit column
 
     std::vector<Span> spans;      // by column
     std::vector<ShownRow> shown;  // the head first

@@ -46,6 +46,7 @@ void SeePaysTable::Open() {
     Bet = above == steps.begin() ? steps.front() : above[-1];
 
     GameStateManagerBehaviour::Pause();
+    poker::SetShown(buttonHelp, On<Message::OpenHelpInterface>().Count() > 0);
     Show();
     UpdateColumnDisplay();
     ShowBet();

@@ -9,8 +9,8 @@ REGISTER_COMPONENT(SideCatController);
 
 void SideCatController::Describe(engine::Fields& fields) {
     HandGuidesInterfaceBehaviour::Describe(fields);
-    fields("guideTemplate", guideTemplate)("leftColumn", leftColumn)("rightColumn", rightColumn)("gameName",
-                                                                                                 gameName);
+    fields("singleSideCat", singleSideCat)("doubleSideCat", doubleSideCat);
+    fields("leftColumn", leftColumn)("rightColumn", rightColumn)("gameName", gameName);
 }
 
 std::vector<HandResultType> SideCatController::ResultsOf(const Paytable& table) const {
@@ -32,21 +32,24 @@ void SideCatController::OnPaytableSet(const Paytable& newPaytable) {
 void SideCatController::BuildSideCats(const std::vector<HandResultType>& results) {
     for (const auto& guide : std::exchange(HandGuides, {})) guide->Object().Destroy();
 
-    const size_t onLeft = (results.size() + 1) / 2;
-    for (size_t index = 0; index < results.size(); ++index) {
-        const bool isLeft = index < onLeft;
+    // The first guide, that of the top award, takes two places.
+    const size_t places = results.size() + 1, placesOnLeft = std::max<size_t>((places + 1) / 2, 2);
+    const float scale = std::min(leftColumn->Size().y / placesOnLeft / singleSideCat->Size().y, largestScale);
+    size_t place = 0;
+    for (const HandResultType result : results) {
+        const bool isDouble = place == 0, isLeft = place < placesOnLeft;
         engine::SceneObject& column = isLeft ? *leftColumn : *rightColumn;
-        const float height = column.Size().y / (isLeft ? onLeft : results.size() - onLeft);
-        const float scale = std::min(height / guideTemplate->Size().y, 1.0f);
+        const float height = column.Size().y / (isLeft ? placesOnLeft : places - placesOnLeft);
 
-        engine::SceneObject& guide = guideTemplate->Copy(&column);
-        guide.name = engine::EnumName(results[index]);
-        guide.at = {0, height * (isLeft ? index : index - onLeft)};
+        engine::SceneObject& guide = (isDouble ? doubleSideCat : singleSideCat)->Copy(&column);
+        guide.name = engine::EnumName(result);
+        guide.at = {0, height * (isLeft ? place : place - placesOnLeft)};
         guide.pivot = {0, 0};
         guide.scale = {scale, scale};
-        guide.SetSize(engine::Vec2{column.Size().x, height} / scale);
+        guide.SetSize(engine::Vec2{column.Size().x, isDouble ? 2 * height : height} / scale);
         guide.SetActive(true);
         HandGuides.emplace_back(guide.Need<HandGuideBehaviour>());
+        place += isDouble ? 2 : 1;
     }
 }
 

@@ -3,6 +3,7 @@
 #pragma once
 
 #include "poker/framework/guides/HandGuidesInterfaceBehaviour.h"
+#include "poker/framework/guides/SplitBetHandGuideBehaviour.h"
 
 namespace casino::poker {
 
@@ -19,7 +20,9 @@ protected:
 private:
     void BuildSideCats(const std::vector<HandResultType>& results);
 
-    engine::Ref<engine::SceneObject> guideTemplate;  // inactive; where rows are lower than it, guides shrink
+    static constexpr float largestScale = 1.15f;
+
+    engine::Ref<engine::SceneObject> singleSideCat, doubleSideCat;  // inactive templates, scaled to fit
     engine::Ref<engine::SceneObject> leftColumn, rightColumn;
     engine::Ref<engine::Label> gameName;
 };

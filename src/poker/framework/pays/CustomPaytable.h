@@ -21,14 +21,4 @@ protected:
     std::vector<PaytableValue> customValues;
 };
 
-// Puts rows of the scene in front of the built-in ones, so that hands are tested against them first. Its rows
-// may always keep their top award for the bonus bet.
-class CustomPaytableWithInsertions : public CustomPaytable {
-protected:
-    void Describe(engine::Fields& fields) override;
-    void SetValues() override;
-
-    std::vector<PaytableValue> standardPaytableInsertions, dealPaytableInsertions, bonusPaytableInsertions;
-};
-
 }  // namespace casino::poker

@@ -1,14 +1,11 @@
-#include "poker/framework/bets/BetPanels.h"
+#include "poker/framework/bets/BasicBetHandBettingSystemInterfaceBehaviour.h"
 
 #include "engine/core/Fields.h"
 #include "webclient/APIInterface.h"
 
 namespace casino::poker {
 
-REGISTER_COMPONENT(SplitBettingSystemInterfaceBehaviour);
-REGISTER_COMPONENT(NoSplitBettingSystemInterfaceBehaviour);
 REGISTER_COMPONENT(BasicBetHandBettingSystemInterfaceBehaviour);
-REGISTER_COMPONENT(BasicBetLineHandBettingSystemInterfaceBehaviour);
 
 void BasicBetHandBettingSystemInterfaceBehaviour::Describe(engine::Fields& fields) {
     BettingSystemInterfaceBehaviour::Describe(fields);

@@ -1,0 +1,7 @@
+#include "poker/framework/bets/SplitBettingSystemInterfaceBehaviour.h"
+
+namespace casino::poker {
+
+REGISTER_COMPONENT(SplitBettingSystemInterfaceBehaviour);
+
+}  // namespace casino::poker

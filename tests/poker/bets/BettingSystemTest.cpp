@@ -1,0 +1,119 @@
+#include <gtest/gtest.h>
+
+#include "poker/framework/PokerTable.h"
+
+namespace casino::poker {
+namespace {
+
+using engine::Is;
+using Manager = GameStateManagerBehaviour;
+
+BettingSystem& Bets() { return *BettingSystem::instance; }
+
+// Offline credits are topped up when they are set low, but not when bets take them there.
+void LeaveCredits(int credits) {
+    Manager::CollectBet(Manager::GetCash() - credits);
+    Send<Message::TestBetButtons>();
+}
+
+// On the model, which must refuse also what a button would not offer.
+void Press(BetButton button, int times = 1) {
+    while (times-- > 0) Bets().Press(button);
+}
+
+TEST(BettingSystem, DealsAtTheFullBetAndBeginsAnewWithTheNextRoundsFirstPress) {
+    PokerTable table;
+    table.driver.Expect("Invitation", "PLAY 15 CREDITS");
+    for (int press = 0; press < 5; ++press) table.driver.Tap("BetOne");
+    table.driver.Expect("Bet/Number", "12");
+    EXPECT_EQ(Manager::GetState(), GameStateType::WaitingForDeal);
+
+    PickScreenInterfaceBehaviour::instance->SetPickedCards(table.CardsOf("2s 5h 8c Jd Kh"));
+    table.driver.Tap("BetOne");
+    table.Await(GameStateType::WaitingForDraw);
+    EXPECT_EQ(Manager::GetCash(), 9985);
+    for (const char* button : {"BetOne", "BetAll", "BetMax"}) table.driver.Expect(button, Is::Dead);
+    Press(BetButton::BetOne);
+    table.Draw();
+    EXPECT_EQ(Bets().GetTotalBet(), 15) << "the bet stays for the next deal";
+    table.driver.Expect("Invitation", Is::Gone);
+
+    table.driver.Tap("BetAll");
+    table.driver.Expect("Bet/Number", "3");
+    table.driver.Expect("Invitation", Is::Shown);
+}
+
+TEST(BettingSystem, RefusesEveryStepThatCostsMoreThanTheCredits) {
+    const struct {
+        const char *table, *model;
+        BetButton button;
+        int presses, credits, total;
+    } cases[] = {
+        // The next coin goes to all three hands.
+        {"", "<InitialSplitBetBettingSystem/>", BetButton::BetOne, 6, 13, 12},
+        {"", R"(<InitialSplitBetBettingSystem bonusBet="5"/>)", BetButton::BetMax, 1, 29, 1},
+        {R"(model="SplitBetBettingSystem")", R"(<SplitBetBettingSystem bonusBet="5"/>)", BetButton::BetOne,
+         17, 24, 20},
+        {R"(bets="hand" model="BasicBetHandBettingSystem" panel="BasicBetHandBettingSystemInterfaceBehaviour")",
+         "<BasicBetHandBettingSystem/>", BetButton::BetMax, 1, 14, 3},
+        {R"(bets="hand" model="ComplexBetHandBettingSystem" panel="BasicBetHandBettingSystemInterfaceBehaviour")",
+         R"(<ComplexBetHandBettingSystem bonusBet="1" fixedBonusBet="3"/>)", BetButton::BetOne, 6, 20, 15},
+    };
+    for (const auto& [attributes, model, button, presses, credits, total] : cases) {
+        PokerTable table(std::string(R"(families="F0SF0" )") + attributes,
+                         std::string(R"(<change path="Bets">)") + model + "</change>");
+        LeaveCredits(credits);
+        Press(button, presses);
+        EXPECT_EQ(Bets().GetTotalBet(), total) << model;
+        EXPECT_EQ(Manager::GetCash(), credits) << model;
+        table.driver.Expect("BetMax", Is::Dead);
+        table.driver.Expect("Deal", Is::Alive);
+    }
+}
+
+TEST(BettingSystem, CollectsTheBonusAndTheFixedStakeAndLetsAShortPlayerGoDown) {
+    PokerTable table(
+        R"(families="F0SF0" bets="hand" model="ComplexBetHandBettingSystem" panel="BasicBetHandBettingSystemInterfaceBehaviour")",
+        R"(<change path="Bets"><ComplexBetHandBettingSystem bonusBet="1" fixedBonusBet="3" ignoresBonusInPays="true"/></change>)");
+    std::vector<bool> changes;
+    On<PublicMessage::BonusBetChanges>().Add(&Bets(), [&](bool isOn) { changes.push_back(isOn); });
+    for (int press = 0; press < 6; ++press) table.driver.Tap("BetOne");
+    table.driver.Expect("BetOne/Number", "6");
+    table.driver.Expect("SelectHands/Number", "3");
+    table.driver.Expect("SelectHands", Is::Dead);
+    EXPECT_TRUE(Bets().IsBonusBetActive());
+    EXPECT_EQ(Bets().GetCurrentBet(2), 5);
+
+    table.Deal("2s 5h 8c Jd Kh");
+    EXPECT_EQ(Manager::GetCash(), 10000 - 21);
+    table.Draw();
+
+    LeaveCredits(2);
+    table.driver.Tap("BetOne");
+    EXPECT_EQ(Bets().GetTotalBet(), 3);
+    table.driver.Expect("Deal", Is::Dead);
+    table.driver.Tap("SelectHands");
+    table.driver.Expect("Deal", Is::Alive);
+    EXPECT_EQ(changes, (std::vector{true, false}));
+
+    // In the middle of the ladder no button steps down.
+    table.Bet(3);
+    table.driver.Expect("SelectHands", Is::Dead);
+    table.driver.Tap("BetOne");
+    EXPECT_EQ(Bets().GetTotalBet(), 1);
+}
+
+TEST(BettingSystem, KeepsItsButtonsThroughAPauseInsideAPause) {
+    PokerTable table;
+    table.driver.Tap("PlayBar/SeePays");
+    Manager::Pause();  // as an alert does
+    LeaveCredits(10);
+    table.driver.Expect("BetOne", Is::Dead);
+    Manager::Unpause();
+    table.driver.Tap("PaysDialog/CloseButton");
+    table.driver.Until("BetOne", Is::Alive);
+    table.driver.Expect("BetMax", Is::Dead);
+}
+
+}  // namespace
+}  // namespace casino::poker

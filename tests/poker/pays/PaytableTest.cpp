@@ -1,0 +1,132 @@
+#include <gtest/gtest.h>
+
+#include "engine/Log.h"
+#include "poker/framework/PokerTable.h"
+#include "poker/framework/pays/CustomPaytableRequest.h"
+#include "poker/framework/pays/PaytableConfig.h"
+#include "poker/framework/pays/SingleSceneBehaviour.h"
+
+namespace casino::poker {
+namespace {
+
+using enum HandResultType;
+
+const Paytable& Active() { return *GameStateManagerBehaviour::GetActivePaytable(); }
+
+std::string InPaytables(const std::string& objects) {
+    return R"(<change path="Paytables">)" + objects + "</change>";
+}
+
+void SwitchTo(PokerTable& table, GameType type) {
+    bool isDone = false;
+    SingleSceneBehaviour::instance->LoadPaytable(type, [&] { isDone = true; });
+    table.driver.Until([&] { return isDone; }, "the switch");
+}
+
+TEST(Paytable, PaysFromTheTableInUseWithTheScenesOwnRows) {
+    PokerTable table("", InPaytables(R"(
+        <object name="Plain">
+          <Paytable family="F0SF0" useBonusFamily="true" bonusFamily="F2SF0" dealRows="Flush:99"/>
+          <PaytableModifier factors="FullHouse:3:1.5 RoyalFlush:5:2"/>
+        </object>
+        <object name="Own"><Paytable family="F1SF10" rows="RoyalFlush:100:900 Flush:7"/></object>
+        <object name="Custom">
+          <CustomPaytable family="F0SF0" useCustomValues="true" overrideType="Bonus" customRows="Flush:11"/>
+        </object>
+        <object name="Inserted"><CustomPaytableWithInsertions family="F0SF0" insertions="Flush:6:60:bonus"/></object>)"));
+    using enum Paytable::PaytableType;
+    const struct {
+        const char* paytable;
+        HandResultType result;
+        int stake;
+        PaytableType type;
+        int credits;
+    } cases[] = {
+        {"Plain", FullHouse, 3, Standard, 40},
+        {"Plain", FullHouse, 2, Standard, 18},
+        {"Plain", RoyalFlush, 5, Standard, 4000},
+        {"Plain", FourOfAKind, 5, Bonus, 400},
+        {"Plain", Flush, 1, Deal, 6},  // its deal table is not in use
+        {"Own", RoyalFlush, 5, Standard, 900},
+        {"Own", Straight, 5, Standard, 0},
+        {"Custom", Flush, 1, Bonus, 11},
+        {"Custom", Flush, 1, Standard, 6},
+        {"Inserted", Flush, 5, Standard, 30},
+        {"Inserted", Flush, 6, Standard, 60},
+    };
+    for (const auto& [name, result, stake, type, credits] : cases)
+        EXPECT_EQ(table.driver.Get<Paytable>(name).CalculateWinnings(result, stake, type), credits)
+            << name << stake;
+    EXPECT_EQ(table.driver.Get<Paytable>("Inserted").CountPayCats(), 10);
+    EXPECT_EQ(table.driver.Get<Paytable>("Custom").CountPayCats(), 9);
+}
+
+TEST(PaytableChoice, TakesTheFirstOfTheHighestReturnsForThisNumberOfHands) {
+    PokerTable table(R"(hands="5" families="F0SF0 F0SF1")", InPaytables(R"(
+        <PaytableConfig percentages="97.3|none"/>
+        <object name="First">
+          <Paytable family="F0SF2" percentage="90"/>
+          <PaytableNumHandBasedPercentageSetter hands="3 5" percentages="91|99.5"/>
+        </object>
+        <object name="Second"><Paytable family="F0SF3" percentage="99.5"/></object>)"));
+    EXPECT_EQ(Active().family, GameFamily::F0SF2);
+
+    PaytableInterface& panel = *PaytableInterface::instance;
+    for (const int index : {0, 3, 0}) {
+        Send<Message::SetDefaultPaytable>(index);
+        EXPECT_TRUE(panel.paytables[index]->IsThisActivePaytable());
+        EXPECT_EQ(panel.CurrentPaytableIndex(), index);
+    }
+}
+
+TEST(PaytableChoice, ServesEveryEntryOfTheCustomPaysMenuForGood) {
+    PokerTable table("");
+    const std::vector<FamilyPaytable> menu = PaytableConfig::instance->GameFamilyPaytables();
+    ASSERT_EQ(menu.size(), 10u);
+    for (const FamilyPaytable& group : menu) {
+        const CustomPaytableInfo& worst = group.paytables.back();
+        CustomPaytableRequest::Make(worst);
+        PaytableConfig::instance->LoadFamily(group.gameType);
+        PaytableInterface::instance->LoadCustomPaytableRequest();
+        table.driver.Wait(0.1);
+        EXPECT_EQ(Active().family, worst.family) << "the default came after it";
+    }
+
+    // From one scene to the next, against the type that was played last.
+    SingleSceneBehaviour::SetNextGameType(GameType::Bonus);
+    CustomPaytableRequest::Make({GameFamily::F9SF2, "", "98.91"});
+    table.Open();
+    EXPECT_EQ(Active().family, GameFamily::F9SF2);
+    EXPECT_FALSE(CustomPaytableRequest::Waiting());
+
+    CustomPaytableRequest::Make({GameFamily::F9SF2, "", "98.910"});
+    table.Open();
+    EXPECT_EQ(Active().family, GameFamily::F9SF0);
+}
+
+TEST(SingleScene, SwitchesTheTypeInPlaceAndKeepsItForTheNextScene) {
+    PokerTable table(R"(families="F0SF0 F9SF0")");
+    table.Bet(2);
+    SwitchTo(table, GameType::Jacks);
+    EXPECT_EQ(BettingSystem::instance->GetTotalBet(), 6);
+
+    SwitchTo(table, GameType::Deuces);
+    EXPECT_EQ(Active().family, GameFamily::F9SF0);
+    EXPECT_TRUE(BettingSystem::instance->doesUseWildcards());
+    table.driver.Expect("Bet/Number", "1");
+    table.driver.Expect("GameName", "Deuces Wild");
+    EXPECT_EQ(table.driver.Text("Guides/FourW"), "4 Deuces 200");
+
+    SwitchTo(table, GameType::JokerPoker);
+    EXPECT_TRUE(engine::log::Contains("no pay table for JokerPoker"));
+    EXPECT_EQ(Active().family, GameFamily::F9SF0);
+
+    table.Open();
+    EXPECT_EQ(Active().family, GameFamily::F9SF0);
+    SingleSceneBehaviour::SetDefaultGameType();
+    table.Open();
+    EXPECT_EQ(Active().family, GameFamily::F0SF0);
+}
+
+}  // namespace
+}  // namespace casino::poker
