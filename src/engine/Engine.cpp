@@ -26,6 +26,9 @@ namespace engine {
 
 namespace {
 
+// How much memory rasterised pictures may take, in whole screens.
+constexpr size_t picturesInScreens = 26;
+
 Engine* current = nullptr;
 
 std::mutex handedOverLock;
@@ -72,7 +75,8 @@ struct Engine::Parts {
           look(ReadLook(content)),
           fonts(look),
           window({options.title, options.width, options.height, options.isVisible}),
-          pictures(FileLoader()),
+          pictures(FileLoader(),
+                   picturesInScreens * std::max<size_t>(window.Pixels().Bytes(), 1280 * 720 * 4)),
           painter(window, pictures, fonts),
           sounds(FileLoader(),
                  options.isVisible ? SoundMixer::Output::Loudspeaker : SoundMixer::Output::Nothing),

@@ -66,7 +66,9 @@ void BlendRow(uint32_t* below, const uint32_t* above, int count, Color tint, boo
         if (aboveIsOpaque)
             std::memcpy(below, above, count * sizeof(uint32_t));
         else
-            ForRow(below, above, count, [](Pixels under, Pixels over) { return Blend(under, over); });
+            ForRow(below, above, count, [](Pixels under, Pixels over) {
+                return AllZero(~over >> 24) ? over : Blend(under, over);
+            });
         return;
     }
     const uint32_t factors = Multiplied(tint);
@@ -104,7 +106,48 @@ inline uint32_t Sample(const Bitmap& source, int64_t u, int64_t v) {
     const int left = static_cast<int>(u >> 16);
     return Between(above, above + source.Width(), left, left + 1, u >> 8 & 255, v >> 8 & 255);
 }
-// The same near the edges of the part, whose pixels go on outside.
+// From one to the other, by 1/256 in both halves of each pixel's weight.
+inline Pixels Mix(Pixels one, Pixels other, Pixels weights) {
+    const auto mix = [weight = (Channels)weights](Pixels from, Pixels to) {
+        return (Pixels)(((Channels)(from & evenChannels) * (256 - weight) +
+                         (Channels)(to & evenChannels) * weight) >>
+                        8);
+    };
+    return mix(one, other) | mix(one >> 8, other >> 8) << 8;
+}
+
+// Sample for a run of pixels along one row of the source, left to right: first down, then across, four at a
+// time.
+void SampleAcross(const Bitmap& source, int64_t u, int64_t step, int64_t v, uint32_t* into, int count) {
+    if (count <= 0) return;
+    thread_local std::vector<uint32_t> mixed;
+    mixed.resize(std::max<size_t>(mixed.size(), source.Width()));
+    uint32_t* row = mixed.data();
+    const uint32_t *above = source.Row(static_cast<int>(v >> 16)), *below = above + source.Width();
+    const Pixels down = Pixels{} + static_cast<uint32_t>(v >> 8 & 255) * 0x10001;
+    const int end = static_cast<int>((u + step * (count - 1)) >> 16) + 2;
+    int column = static_cast<int>(u >> 16);
+    for (; column + 4 <= end; column += 4) {
+        const Pixels result = Mix(Load(above + column), Load(below + column), down);
+        std::memcpy(row + column, &result, sizeof result);
+    }
+    for (; column < end; ++column)
+        row[column] = Mix(Load(above + column, 1), Load(below + column, 1), down)[0];
+
+    const auto across = [](Pixels positions) { return (positions >> 8 & 255) | (positions << 8 & 0xff0000); };
+    Pixels at = Pixels{0, 1, 2, 3} * static_cast<uint32_t>(step) + static_cast<uint32_t>(u);
+    int x = 0;
+    for (; x + 4 <= count; x += 4, at += 4 * static_cast<uint32_t>(step)) {
+        const uint32_t *a = row + (at[0] >> 16), *b = row + (at[1] >> 16), *c = row + (at[2] >> 16),
+                       *d = row + (at[3] >> 16);
+        const Pixels result = Mix(Pixels{a[0], b[0], c[0], d[0]}, Pixels{a[1], b[1], c[1], d[1]}, across(at));
+        std::memcpy(into + x, &result, sizeof result);
+    }
+    for (; x < count; ++x, at += static_cast<uint32_t>(step))
+        into[x] = Mix(Load(row + (at[0] >> 16), 1), Load(row + (at[0] >> 16) + 1, 1), across(at))[0];
+}
+
+// One sample near the edges of the part, whose pixels go on outside.
 inline uint32_t SampleAtEdge(const Bitmap& source, const PixelArea& part, int64_t u, int64_t v) {
     const int column = static_cast<int>(u >> 16), row = static_cast<int>(v >> 16);
     return Between(source.Row(std::clamp(row, part.top, part.bottom - 1)),
@@ -258,8 +301,11 @@ void Bitmap::DrawTransformed(const Bitmap& source, const PixelArea& part, const 
         };
         for (int x = first; x < firstInner; ++x) sampleEdge(x);
         int64_t u = startU + stepU * (firstInner - first), v = startV + stepV * (firstInner - first);
-        for (int x = firstInner; x < lastInner; ++x, u += stepU, v += stepV)
-            sampled[x] = Sample(source, u, v);
+        if (stepV == 0 && stepU > 0)
+            SampleAcross(source, u, stepU, v, sampled.data() + firstInner, lastInner - firstInner);
+        else
+            for (int x = firstInner; x < lastInner; ++x, u += stepU, v += stepV)
+                sampled[x] = Sample(source, u, v);
         for (int x = lastInner; x < last; ++x) sampleEdge(x);
         if (pie)
             for (int x = first; x < last; ++x) {
