@@ -1,6 +1,6 @@
 #include "keno/features/faldorn/FaldornDrawScenes.h"
 
-#include "engine/animation/Animator.h"
+#include "engine/animation/AnimationRelays.h"
 #include "engine/core/Fields.h"
 #include "engine/core/Random.h"
 #include "keno/core/KenoDrawAnimation.h"
@@ -14,8 +14,8 @@ void FaldornDrawScenes::Describe(engine::Fields& fields) { fields("scenes", scen
 
 void FaldornDrawScenes::OnEnable() {
     for (const auto& scene : scenes)
-        Listen(scene->Need<engine::Animator>().OnEnded,
-               [this, scene](const std::string&) { FaldornAnimatorComplete(*scene); });
+        Listen(scene->Need<engine::OnAnimationCompleteListener>().OnAnimationComplete,
+               &FaldornDrawScenes::FaldornAnimatorComplete);
     Listen(KenoDrawAnimation::OnBeginDrawAnimation, [this] {
         if (ShouldTriggerFaldornDrawAnimation()) TriggerFaldornAnimation();
     });

@@ -1,6 +1,6 @@
 #include "keno/features/faldorn/Pterodactyl.h"
 
-#include "engine/animation/Animator.h"
+#include "engine/animation/AnimationRelays.h"
 #include "engine/core/Fields.h"
 #include "engine/core/Random.h"
 #include "keno/core/KenoBetNag.h"
@@ -16,8 +16,8 @@ void Pterodactyl::Describe(engine::Fields& fields) {
 
 void Pterodactyl::OnEnable() {
     Listen(KenoGameStateManager::OnGameStateBegins, &Pterodactyl::OnGameStateBegins);
-    Listen(creature->Need<engine::Animator>().OnEnded,
-           [this](const std::string&) { PterodactylAnimationComplete(*creature); });
+    Listen(creature->Need<engine::OnAnimationCompleteListener>().OnAnimationComplete,
+           &Pterodactyl::PterodactylAnimationComplete);
 }
 
 void Pterodactyl::OnGameStateBegins(KenoGameStateManager::GameState) { StartPterodactylTimer(); }
