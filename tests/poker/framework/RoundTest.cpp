@@ -265,6 +265,32 @@ TEST(PokerRound, DeucesAreWildOnlyInTheirGames) {
     EXPECT_EQ(table.HandAt(0).GetResult(), HandResultType::TwoPair);
 }
 
+TEST(PokerRound, AHandWithItsBonusBetIsJudgedAndPaidByTheBonusRowsAlone) {
+    PokerTable table(R"(families="F0SF0" model="SplitBetBettingSystem")",
+                     R"(<change path="Bets">
+                          <SplitBetBettingSystem bonusBet="5" showsBonusSeparately="true"/>
+                        </change>
+                        <change path="Round"><DealingSystemInterfaceBehaviour suffixBonusOnBetLabel="true"/></change>
+                        <change path="Paytables"><PaytableConfig bonusFamilies="F9SF0"/></change>)");
+    BettingSystem::instance->SetBet({.hands = {{.coins = 5, .bonus = 5}, {.coins = 5}, {.coins = 2}}});
+    EXPECT_EQ(Driver::Text("Bet/Number"), "12 + 5 Bonus");
+    EXPECT_EQ(Manager::GetTotalBet(), 17);
+    const auto winsWith = [&](std::string_view cards) {
+        table.Deal(cards);
+        table.Hold({0, 1, 2, 3, 4});
+        table.Draw();
+        return std::vector{table.HandAt(0).GetWinnings(), table.HandAt(1).GetWinnings(),
+                           table.HandAt(2).GetWinnings()};
+    };
+    EXPECT_THAT(winsWith(pairOfJacks), testing::ElementsAre(0, 5, 2));
+    EXPECT_THAT(winsWith("Js Jh Jd 8d 9h"), testing::ElementsAre(5, 15, 6));
+
+    BettingSystem::instance->bPermitPerHandMultipliers = true;
+    DealingSystem::instance->SetHandMultiplier(1, 3);
+    DealingSystem::instance->SetHandMultiplier(2, 0);
+    EXPECT_THAT(winsWith(pairOfJacks), testing::ElementsAre(0, 15, 2));
+}
+
 TEST(PokerRound, ATableThatWasLeftInMidRoundDoesNotReachIntoTheNext) {
     PokerTable table;
     const size_t listeners = engine::HandlerCount();
