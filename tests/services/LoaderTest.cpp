@@ -298,6 +298,8 @@ TEST_F(LoaderTest, LeavesNothingBehind) {
             phone.AwaitLobby();
         }
         phone.driver.Wait(1);
+        // The log holds more lines or fewer, as it last dropped the old ones.
+        engine::log::Clear();
     };
     travel(10);
     const size_t objects = engine::TheWorld().ObjectCount(), routines = engine::TheWorld().routines.Count();
