@@ -73,6 +73,8 @@ void APIInterface::OnInitialConnectionSuccess() {
 }
 
 void APIInterface::OnConnectionSuccess() {
+    // The record that should have followed the sign-in has not come.
+    if (UserValid() && GetUser().lmid != Persistence::Login().lmid) UserAPI::PostUserDetailsRequest();
     RoundQueue::PostNext();
     GameAPI::AttemptReuploadOfStoredBigHit();
 }

@@ -202,11 +202,17 @@ protected:
         driver.Until([] { return Persistence::Rounds().empty(); }, "the answer to a plain round");
         ExpectScreenToAgree();
 
+        // A round can overtake one that waits for its player to sign in again.
+        std::vector<nlohmann::json> entries = service.Rounds(member->nickname);
+        std::ranges::sort(entries, {}, [](const auto& round) {
+            return std::pair<int, int>(round["session"], round["deal"]);
+        });
         std::vector<PlayedRound> book;
-        for (const auto& round : service.Rounds(member->nickname))
-            book.push_back({round["bet"], round["win"]});
+        for (const auto& round : entries) book.push_back({round["bet"], round["win"]});
         EXPECT_EQ(book.empty(), !isPosted);
-        EXPECT_EQ(book, WatchedManager::rounds);
+        const auto [booked, played] = std::ranges::mismatch(book, WatchedManager::rounds);
+        EXPECT_EQ(std::vector(booked, book.end()), std::vector(played, WatchedManager::rounds.end()))
+            << "after " << booked - book.begin() << " rounds that agree";
     }
 
     const std::optional<CasinoApp::Member> member = MemberOf(GetParam());

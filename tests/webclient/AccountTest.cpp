@@ -87,6 +87,12 @@ TEST_F(AccountTest, WrongCredentialsAreNotRememberedAndHurtNobody) {
     EXPECT_EQ(APIInterface::GetLoginCredentials().password, "play-silver");
 }
 
+TEST_F(AccountTest, ARecordThatWasLostOnTheWayIsAskedForAgain) {
+    service.DropReplies({.path = "users/user_id/", .next = 2});
+    EXPECT_TRUE(device.SignIn("gold@example.com", "play-gold"));
+    EXPECT_TRUE(APIInterface::IsUserLoggedIn());
+}
+
 TEST_F(AccountTest, AReplyThatComesAfterTheSignOutSignsNobodyInAgain) {
     ASSERT_TRUE(device.SignIn("gold@example.com", "play-gold"));
     device.Run(2);

@@ -1,6 +1,5 @@
 // The app's one modal dialog, where everything stands that the player must read or answer. Questions queue:
-// the next one shows when the one before has been answered, and each answer goes to its own question. Texts
-// are plain, since many are the service's: tags show as they are written.
+// the next one shows when the one before has been answered, and each answer goes to its own question.
 // Texts are plain unless the options say otherwise, since many are the service's.
 //
 //     Alerts::instance->Ask("Delete all games?", {.header = "Delete"}, [this] { DeleteGames(); });
