@@ -133,6 +133,7 @@ TEST_P(EveryGame, LeavesNothingBehind) {
     const auto playTheSameRounds = [this] {
         for (engine::Random* random : {&engine::TheRandom(), &engine::TheDecorRandom(), &chance})
             random->Seed(2);
+        player->Reshuffle();
         for (int round = 0; round < 3; ++round) PlayAndCheckRound();
         Pause(5);
         return Census();

@@ -2,6 +2,7 @@
 
 #include "engine/core/World.h"
 #include "engine/play/Driver.h"
+#include "support/AmbrevoPlayer.h"
 #include "support/KenoBoardsPlayer.h"
 #include "support/KenoCardsPlayer.h"
 #include "support/KenoPlayer.h"
@@ -20,10 +21,8 @@ std::unique_ptr<GamePlayer> IfItFits() {
 
 // The first that fits plays, so a family stands before its kind.
 constexpr std::unique_ptr<GamePlayer> (*players[])() = {
-    IfItFits<KenoBoardsPlayer>,
-    IfItFits<KenoCardsPlayer>,
-    IfItFits<KenoPlayer>,
-    IfItFits<PokerPlayer>,
+    IfItFits<AmbrevoPlayer>, IfItFits<KenoBoardsPlayer>, IfItFits<KenoCardsPlayer>,
+    IfItFits<KenoPlayer>,    IfItFits<PokerPlayer>,
 };
 
 }  // namespace

@@ -44,6 +44,8 @@ public:
     // At rest: forces the next round, as on the pick screen. A good win is one that begins most features.
     enum class Win { Good, Top };
     virtual void Force(Win win) = 0;
+    // At rest: what the game has shuffled ahead for its next round is shuffled again, as after a new seed.
+    virtual void Reshuffle() {}
     // Returns as soon as the round has begun.
     void BeginRound();
     // Steps and decides until the game is at rest. Throws when that does not come.

@@ -2,18 +2,12 @@
 
 #include "keno/boards/round/OBSorrelinKenoBettingSystem.h"
 
-namespace {
+using casino::keno::OBSorrelinKenoBettingSystem;
 
-const auto* BetsOfBoards() {
-    using namespace casino::keno;
-    return dynamic_cast<const OBSorrelinKenoBettingSystem*>(KenoBettingSystem::instance.Get());
-}
-
-}  // namespace
-
-bool KenoBoardsPlayer::FitsOpenScene() { return BetsOfBoards(); }
+bool KenoBoardsPlayer::FitsOpenScene() { return casino::Instance<OBSorrelinKenoBettingSystem>() != nullptr; }
 
 void KenoBoardsPlayer::PlaceBet(int bet) {
     if (bet == Stake::max) return Press("BetMax");
-    RaiseBetUntil([bet] { return BetsOfBoards()->GetTotalBet() == bet * BetsOfBoards()->TotalBoardCount(); });
+    const OBSorrelinKenoBettingSystem& bets = *casino::Instance<OBSorrelinKenoBettingSystem>();
+    RaiseBetUntil([&] { return bets.GetBetAtIndex(bets.TotalBoardCount() - 1) == bet; });
 }

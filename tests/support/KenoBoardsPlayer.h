@@ -1,4 +1,4 @@
-// Plays keno on several boards that share their picks: the bet goes on every board.
+// Plays keno on several boards with one set of picks: the same bet on every board.
 #pragma once
 
 #include "support/KenoPlayer.h"

@@ -86,6 +86,8 @@ void KenoPlayer::Force(Win win) {
     for (const int number : draw) KenoPickScreen::instance->OnPick(number);
 }
 
+void KenoPlayer::Reshuffle() { KenoGame::instance->FillDrawBag(); }
+
 int KenoPlayer::Start() {
     const int bet = KenoBettingSystem::instance->GetTotalBet();
     Press("Start");

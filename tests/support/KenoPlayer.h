@@ -10,6 +10,7 @@ public:
 
     void Prepare(const Stake& stake) override;
     void Force(Win win) override;
+    void Reshuffle() override;
     bool IsAtRest() const override;
     int Credits() const override;
     void SetCredits(int credits) override;
@@ -25,10 +26,10 @@ protected:
 
     // Presses BET ONE until that holds. Throws when it never does.
     void RaiseBetUntil(const std::function<bool()>& isReached);
-
-private:
     // 1 to 80, in an order of chance.
     static std::vector<int> ShuffledNumbers();
+
+private:
     static bool DoesOfferPay();
 
     int picks = 0;

@@ -49,11 +49,11 @@ void BoardFace::DrawValue(int number, bool silent) {
     } else if (numHits == 0) {
         hitsText->SetText("0");
     }
-    if (!silent) PlayDrawnSound(spot.IsPicked());
+    if (!silent) PlayDrawnSound(spot);
 }
 
-void BoardFace::PlayDrawnSound(bool isHit) const {
-    if (!isHit)
+void BoardFace::PlayDrawnSound(const KenoBoardValue& spot) const {
+    if (!spot.IsPicked())
         KenoAudio::Miss();
     else if (HasWin())
         OBSorrelinKenoAudio::PlayBoardWinAltClip(numHits - 1);

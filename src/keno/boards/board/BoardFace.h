@@ -37,12 +37,12 @@ protected:
     void OnWake() override { numberText->SetText(std::to_string(boardIndex + 1)); }
     void OnEnable() override;
 
-    virtual void PlayDrawnSound(bool isHit) const;
-    virtual void SetHits();
-    virtual void SetWins();
+    virtual void PlayDrawnSound(const KenoBoardValue& spot) const;
+    void SetWins();
     int GetBet() const;
 
 private:
+    void SetHits();
     void OnBetChanged(int);
     void OnPaytableFlash(bool isFlash);
     engine::Routine PulseHits();

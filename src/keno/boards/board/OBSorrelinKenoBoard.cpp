@@ -55,7 +55,7 @@ void OBSorrelinKenoBoard::OnPicked(KenoBoardValue& spot) {
 void OBSorrelinKenoBoard::OnChosenDrawn(int number) {
     Instance<OBSorrelinKenoGame>()->GetDrawnBoard().DrawValue(
         number, OBSorrelinKenoDrawAnimation::IsSkippingAnimations());
-    hits = face->NumHits();
+    if (hits != face->NumHits()) Hit(number);
 }
 
 void OBSorrelinKenoBoard::EraseAllHits() {

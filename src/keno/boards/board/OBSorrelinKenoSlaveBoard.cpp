@@ -4,6 +4,7 @@
 #include "engine/core/Tween.h"
 #include "keno/boards/board/OBSorrelinKenoBoard.h"
 #include "keno/boards/round/OBSorrelinKenoBettingSystem.h"
+#include "keno/core/KenoGameStateManager.h"
 
 namespace casino::keno {
 
@@ -11,6 +12,7 @@ REGISTER_COMPONENT(OBSorrelinKenoSlaveBoard);
 
 void OBSorrelinKenoSlaveBoard::Describe(engine::Fields& fields) {
     fields("face", face)("betOverlay", betOverlay)("betReminder", betReminder)("outline", outline);
+    fields("focusScale", focusScale);
 }
 
 void OBSorrelinKenoSlaveBoard::OnWake() {
@@ -23,6 +25,8 @@ void OBSorrelinKenoSlaveBoard::OnWake() {
 void OBSorrelinKenoSlaveBoard::OnEnable() {
     Listen(KenoBettingSystem::OnBetChanged, &OBSorrelinKenoSlaveBoard::OnBetChanged);
     Listen(OBSorrelinKenoBoard::OnValuePicked, &OBSorrelinKenoSlaveBoard::OnValuePicked);
+    Listen(KenoGameStateManager::OnGameStateBegins,
+           [this](KenoGameStateManager::GameState) { AllowTouch(); });
     Listen(button->OnClick,
            [this] { Instance<OBSorrelinKenoBoard>()->FocusSlaveBoard(face->BoardIndex() - 1); });
 }
@@ -36,9 +40,13 @@ void OBSorrelinKenoSlaveBoard::SetActive(bool active) {
     if (isFocused && !active) Instance<OBSorrelinKenoBoard>()->UnFocusBoards();
     isActive = active;
     betOverlay->SetActive(!active);
-    button->SetInteractable(active);
+    AllowTouch();
     for (const auto& spot : face->GetValues())
         spot->Pick(active && KenoBoard::instance->IsChosenAHit(spot->number), true);
+}
+
+void OBSorrelinKenoSlaveBoard::AllowTouch() const {
+    button->SetInteractable(isActive && KenoGameStateManager::IsPicking());
 }
 
 void OBSorrelinKenoSlaveBoard::OnValuePicked(int number, bool isPicked) {
@@ -50,7 +58,7 @@ void OBSorrelinKenoSlaveBoard::Focus(bool focused) {
     isFocused = focused;
     outline->SetActive(focused);
     if (focused) Object().SetIndex(-1);
-    engine::ScaleTo(face->Object(), focused ? 1.25f : 1, 0.18f).Ease(engine::Ease::OutCubic);
+    engine::ScaleTo(face->Object(), focused ? focusScale : 1, 0.18f).Ease(engine::Ease::OutCubic);
 }
 
 }  // namespace casino::keno

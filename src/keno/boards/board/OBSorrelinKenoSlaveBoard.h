@@ -25,10 +25,12 @@ private:
     void OnBetChanged(int);
     void OnValuePicked(int number, bool isPicked);
     void SetActive(bool active);
+    void AllowTouch() const;
 
     engine::Ref<BoardFace> face;
     engine::Ref<engine::SceneObject> betOverlay, betReminder, outline;
     engine::Ref<engine::Button> button;
+    float focusScale = 1.25f;
     bool isActive = false;
     bool isFocused = false;
 };

@@ -13,7 +13,7 @@ namespace casino::keno {
 REGISTER_COMPONENT(OBTamberloKenoWintableBoard);
 
 void OBTamberloKenoWintableBoard::Describe(engine::Fields& fields) {
-    fields("tableHeader", tableHeader)("tableRows", tableRows);
+    fields("tableHeader", tableHeader)("hint", hint)("tableRows", tableRows);
 }
 
 void OBTamberloKenoWintableBoard::OnEnable() {
@@ -30,6 +30,7 @@ void OBTamberloKenoWintableBoard::OnDrawComplete(const BoardFace& drawn) {
     engine::SceneObject* row = GetInactiveRow();
     if (!row || !drawn.HasWin()) return;
     tableHeader->SetActive(true);
+    hint->SetActive(false);
     row->SetActive(true);
     SetRowData(*row, drawn);
     engine::Punch(*row, 0.15f, 0.4f);
@@ -50,6 +51,7 @@ void OBTamberloKenoWintableBoard::OnClearLastGame() {
     // Free games leave the list of the round that led to them.
     if (KenoGameStateManager::instance->isPlayingBonusRound) return;
     tableHeader->SetActive(false);
+    hint->SetActive(true);
     for (const auto& row : tableRows) row->SetActive(false);
 }
 

@@ -21,7 +21,7 @@ private:
     void OnClearLastGame();
     engine::SceneObject* GetInactiveRow() const;
 
-    engine::Ref<engine::SceneObject> tableHeader;
+    engine::Ref<engine::SceneObject> tableHeader, hint;  // the hint shows while the list is empty
     std::vector<engine::Ref<engine::SceneObject>> tableRows;
 };
 

@@ -1,8 +1,15 @@
 #include "keno/boards/round/OBSorrelinKenoDrawAnimation.h"
 
+#include "engine/core/Fields.h"
+
 namespace casino::keno {
 
 REGISTER_COMPONENT(OBSorrelinKenoDrawAnimation);
+
+void OBSorrelinKenoDrawAnimation::Describe(engine::Fields& fields) {
+    KenoDrawAnimation::Describe(fields);
+    fields("pauseAfterSkipped", pauseAfterSkipped);
+}
 
 bool OBSorrelinKenoDrawAnimation::IsSkippingAnimations() {
     const auto* draw = Instance<OBSorrelinKenoDrawAnimation>();
@@ -11,7 +18,7 @@ bool OBSorrelinKenoDrawAnimation::IsSkippingAnimations() {
 
 engine::Routine OBSorrelinKenoDrawAnimation::DrawChosenLoop() {
     co_await KenoDrawAnimation::DrawChosenLoop();
-    if (isSkippingAnimations) co_await engine::Seconds(0.1);
+    if (isSkippingAnimations && pauseAfterSkipped > 0) co_await engine::Seconds(pauseAfterSkipped);
 }
 
 float OBSorrelinKenoDrawAnimation::GetPauseBefore(size_t position) const {

@@ -12,10 +12,12 @@ public:
     void SetSkippingAnimations(bool skipping) { isSkippingAnimations = skipping; }
 
 protected:
+    void Describe(engine::Fields& fields) override;
     engine::Routine DrawChosenLoop() override;
     float GetPauseBefore(size_t position) const override;
 
 private:
+    float pauseAfterSkipped = 0.1f;
     bool isSkippingAnimations = false;
 };
 

@@ -23,7 +23,7 @@ void CollectWinsOBSorrelinKenoGameState::OnStateBegins() {
     isBetweenDraws = KenoGameStateManager::IsPlayingOn();
     if (isBetweenDraws) return;
     Instance<OBSorrelinKenoPlayBar>()->ShowSkipButtons(false);
-    CollectWinsKenoGameState::OnStateBegins();
+    CollectWins();
     Instance<OBSorrelinKenoBoard>()->StartPulseHits();
 }
 

@@ -1,0 +1,27 @@
+// On each of Ambrevo's boards: its hits, what they pay now, and a look ahead at what more of them would pay.
+#pragma once
+
+#include "engine/core/Component.h"
+#include "engine/ui/Label.h"
+
+namespace casino::keno {
+
+class AmbrevoKenoBoard;
+
+class AmbrevoKenoBoardPays : public engine::Component {
+public:
+    void Show(const AmbrevoKenoBoard& board);
+
+protected:
+    void Describe(engine::Fields& fields) override;
+
+private:
+    // The first number of hits above `hits` that pays, or nothing.
+    void SetNextHits(int hits, int picks, int bet, int multiplier);
+
+    engine::Ref<engine::Label> currentHits, currentPays, nextHits, nextPays;
+    engine::Ref<engine::SceneObject> nextLine, winLight;
+    engine::Color winColor = engine::white;
+};
+
+}  // namespace casino::keno

@@ -1,0 +1,33 @@
+// Opens one board for picking: the board grows over its half of the table, and gets buttons to clear it, to
+// pick by chance and to close it again.
+#pragma once
+
+#include "engine/core/Component.h"
+#include "engine/ui/Button.h"
+
+namespace casino::keno {
+
+class AmbrevoKenoBoard;
+
+class AmbrevoKenoDashboard : public engine::Component {
+public:
+    void Show() { SetVisible(true); }
+    void Hide() { SetVisible(false); }
+
+protected:
+    void Describe(engine::Fields& fields) override;
+    void OnWake() override { closedPosition = boardTransform->Position(); }
+    void OnEnable() override;
+
+private:
+    void SetVisible(bool visible);
+
+    engine::Ref<AmbrevoKenoBoard> board;
+    engine::Ref<engine::SceneObject> boardTransform, panel;
+    engine::Ref<engine::SceneObject> openPlace;  // the open board stands in its middle
+    engine::Ref<engine::Button> clearButton, autopickButton, exitButton, expandButton;
+    float openScale = 2;
+    engine::Vec2 closedPosition;
+};
+
+}  // namespace casino::keno

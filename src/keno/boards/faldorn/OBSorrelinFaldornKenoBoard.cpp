@@ -1,0 +1,7 @@
+#include "keno/boards/faldorn/OBSorrelinFaldornKenoBoard.h"
+
+namespace casino::keno {
+
+REGISTER_COMPONENT(OBSorrelinFaldornKenoBoard);
+
+}  // namespace casino::keno

@@ -1,0 +1,7 @@
+#include "keno/boards/faldorn/OBSorrelinFaldornKenoGameStateManager.h"
+
+namespace casino::keno {
+
+REGISTER_COMPONENT(OBSorrelinFaldornKenoGameStateManager);
+
+}  // namespace casino::keno

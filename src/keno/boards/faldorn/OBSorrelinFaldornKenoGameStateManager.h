@@ -1,0 +1,13 @@
+// The egg game's three tables keep credits of their own.
+#pragma once
+
+#include "keno/boards/round/OBSorrelinKenoGameStateManager.h"
+
+namespace casino::keno {
+
+class OBSorrelinFaldornKenoGameStateManager : public OBSorrelinKenoGameStateManager {
+protected:
+    std::string StorageKey() const override { return "OBQFaldorn"; }
+};
+
+}  // namespace casino::keno

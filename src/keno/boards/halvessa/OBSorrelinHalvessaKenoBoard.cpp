@@ -1,0 +1,44 @@
+#include "keno/boards/halvessa/OBSorrelinHalvessaKenoBoard.h"
+
+#include "engine/core/Fields.h"
+#include "keno/boards/halvessa/HalvessaBoardFace.h"
+#include "keno/features/FreeGames.h"
+
+namespace casino::keno {
+
+REGISTER_COMPONENT(OBSorrelinHalvessaKenoBoard);
+
+void OBSorrelinHalvessaKenoBoard::Describe(engine::Fields& fields) {
+    OBSorrelinKenoBoard::Describe(fields);
+    fields("boardTransform", boardTransform)("bonusBoardPosition", bonusBoardPosition)("bonusBoardScale",
+                                                                                       bonusBoardScale);
+    fields("bonusLook", bonusLook)("shownInBonus", shownInBonus)("hiddenInBonus", hiddenInBonus);
+}
+
+void OBSorrelinHalvessaKenoBoard::OnEnable() {
+    OBSorrelinKenoBoard::OnEnable();
+    Listen(FreeGames::OnFirstAnimationEnded, &OBSorrelinHalvessaKenoBoard::OnFirstAnimationEnded);
+    Listen(FreeGames::OnFinalAnimationEnded, &OBSorrelinHalvessaKenoBoard::OnFinalAnimationEnded);
+}
+
+void OBSorrelinHalvessaKenoBoard::OnFirstAnimationEnded() {
+    defaultBoardPosition = boardTransform->Position();
+    ShowBonus(true);
+}
+
+void OBSorrelinHalvessaKenoBoard::OnFinalAnimationEnded() {
+    ShowBonus(false);
+    face->Need<HalvessaBoardFace>().ShowPreBonusBoard();
+    hits = face->NumHits();
+    for (BoardFace* playing : GetPlayingFaces()) playing->Need<HalvessaBoardFace>().ShowBonusEligible(false);
+}
+
+void OBSorrelinHalvessaKenoBoard::ShowBonus(bool isBonus) {
+    boardTransform->SetPosition(isBonus ? bonusBoardPosition : defaultBoardPosition);
+    boardTransform->scale = engine::Vec2{1, 1} * (isBonus ? bonusBoardScale : 1);
+    SetLook(isBonus ? bonusLook.Get() : nullptr);
+    for (const auto& object : shownInBonus) object->SetActive(isBonus);
+    for (const auto& object : hiddenInBonus) object->SetActive(!isBonus);
+}
+
+}  // namespace casino::keno

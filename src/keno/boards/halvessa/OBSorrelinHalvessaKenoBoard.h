@@ -1,0 +1,30 @@
+// The main board of the game with free games. During them it stands alone, larger and in the colours of the
+// tomb.
+#pragma once
+
+#include <vector>
+
+#include "keno/boards/board/OBSorrelinKenoBoard.h"
+#include "keno/core/SpotLook.h"
+
+namespace casino::keno {
+
+class OBSorrelinHalvessaKenoBoard : public OBSorrelinKenoBoard {
+protected:
+    void Describe(engine::Fields& fields) override;
+    void OnEnable() override;
+    const BoardTables& GetTables() const override { return halvessaBoardTables; }
+
+private:
+    void OnFirstAnimationEnded();
+    void OnFinalAnimationEnded();
+    void ShowBonus(bool isBonus);
+
+    engine::Ref<engine::SceneObject> boardTransform;
+    engine::Vec2 bonusBoardPosition, defaultBoardPosition;
+    float bonusBoardScale = 1;
+    engine::Ref<SpotLook> bonusLook;
+    std::vector<engine::Ref<engine::SceneObject>> shownInBonus, hiddenInBonus;
+};
+
+}  // namespace casino::keno

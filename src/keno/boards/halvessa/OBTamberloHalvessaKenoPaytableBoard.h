@@ -1,0 +1,13 @@
+// The pay table beside ten boards in the game with free games: a plain column outside them too.
+#pragma once
+
+#include "keno/boards/halvessa/OBSorrelinHalvessaKenoPaytableBoard.h"
+
+namespace casino::keno {
+
+class OBTamberloHalvessaKenoPaytableBoard : public OBSorrelinHalvessaKenoPaytableBoard {
+protected:
+    std::vector<size_t> GetTextGroupsTableLayout(size_t count) const override;
+};
+
+}  // namespace casino::keno
