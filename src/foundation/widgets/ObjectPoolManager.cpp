@@ -52,8 +52,9 @@ void ObjectPoolManager::OnWake() {
     list.layer = engine::overlayLayer;
     list.at = debugAt;
     list.SetSize(debugSize);
-    const engine::Ref<engine::Label> label = list.Add<engine::Label>();
-    Every(0, 0.1, [this, label] { label->SetText(Overview()); });
+    Every(0, 0.1, [this, label = engine::Ref<engine::Label>(list.Add<engine::Label>())] {
+        label->SetText(Overview());
+    });
 }
 
 std::string ObjectPoolManager::Overview() const {
