@@ -36,6 +36,11 @@ Settings Settings::Read(const std::filesystem::path& file) {
         read("tourneyPage", settings.tourneyPage);
         read("facebookPage", settings.facebookPage);
         read("twitterPage", settings.twitterPage);
+        read("consentByDefault", settings.consentByDefault);
+        read("analyticsPrivacyPage", settings.analyticsPrivacyPage);
+        read("webhookHost", settings.webhookHost);
+        read("webhooks", settings.webhooks);
+        read("socialToken", settings.socialToken);
         read("bundleIdentifiers", settings.bundleIdentifiers);
     } catch (const nlohmann::json::exception& error) {
         throw fail(error.what());

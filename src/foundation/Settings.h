@@ -25,6 +25,17 @@ struct Settings {
 
     // The app's own pages.
     std::string storeListing, storePage, tourneyPage, facebookPage, twitterPage;
+    // Whether a player who has never chosen counts as allowing personalised adverts and analytics.
+    bool consentByDefault = true;
+    // Where the analytics provider says what it keeps.
+    std::string analyticsPrivacyPage;
+    // The operator's team chat, and its hooks by "review", "support" and "testData". A host without a scheme
+    // lies on the service; with an empty one nothing can be sent.
+    std::string webhookHost;
+    std::map<std::string, std::string> webhooks;
+    // What the stand-in for Facebook proves itself with; empty: there is no such sign-in.
+    std::string socialToken;
+
     // By the name of the build.
     std::map<std::string, std::string> bundleIdentifiers;
 

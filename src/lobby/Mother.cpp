@@ -7,6 +7,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Input.h"
 #include "foundation/dialogs/AlertPanel.h"
+#include "foundation/dialogs/DialogPanel.h"
 #include "lobby/account/MotherMembersArea.h"
 #include "lobby/account/UserSignUpInterface.h"
 #include "lobby/games/MotherGameSetup.h"
@@ -114,6 +115,7 @@ void Mother::OpenSignInSelection() {
 
 bool Mother::CloseWhatIsOpen() {
     if (AlertPanel::instance && AlertPanel::instance->Active()) return true;
+    if (DialogPanel::Topmost()) return true;
     if (MotherMembersArea::instance && MotherMembersArea::instance->HideLoginInterface()) return true;
     for (const auto& form : Forms())
         if (form->IsActive()) {

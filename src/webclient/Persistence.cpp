@@ -6,6 +6,7 @@
 #include "engine/store/Digest.h"
 #include "engine/store/Preferences.h"
 #include "engine/store/SecretStore.h"
+#include "foundation/Settings.h"
 
 namespace casino {
 
@@ -159,7 +160,11 @@ const VersionDetailsResponse* Persistence::VersionDetails() { return Cached().ve
 void Persistence::SetVersionDetails(const VersionDetailsResponse* record) {
     Cached().versionDetails.SetOrDelete(record);
 }
-const DataSharingSettings& Persistence::DataConsent() { return Cached().dataConsent.Get(); }
+const DataSharingSettings& Persistence::DataConsent() {
+    static constexpr DataSharingSettings allAllowed{2, 2};
+    if (!Cached().dataConsent.Find() && Settings::current.consentByDefault) return allAllowed;
+    return Cached().dataConsent.Get();
+}
 void Persistence::SetDataConsent(const DataSharingSettings* record) {
     Cached().dataConsent.SetOrDelete(record);
 }

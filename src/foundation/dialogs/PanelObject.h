@@ -12,6 +12,8 @@ class PanelObject : public engine::Component {
 public:
     // Whether any of it shows.
     bool Active() const;
+    // Whether any panel that has been shown still shows.
+    static bool AnyActive();
     void SetPanelObject(engine::SceneObject& panel) { trackedPanel = panel; }
     void SetPanelObjects(std::vector<engine::Ref<engine::SceneObject>> panels) {
         TrackedPanels = std::move(panels);
@@ -24,10 +26,11 @@ protected:
     void Show();
     void Hide();
 
+    engine::Ref<engine::SceneObject> trackedPanel;
+
 private:
     void SetShown(bool isShown);
 
-    engine::Ref<engine::SceneObject> trackedPanel;
     std::vector<engine::Ref<engine::SceneObject>> TrackedPanels;  // of a panel with several roots
 };
 

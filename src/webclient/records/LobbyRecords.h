@@ -95,9 +95,9 @@ struct GeoDataResponse : APIResponse {
     bool IsUS() const { return countryCode == "US"; }
 };
 
-// The player's choices about sharing data; 2 is not yet chosen.
+// The player's choices about sharing data: 2 is allowed, 1 refused, 0 not yet chosen.
 struct DataSharingSettings {
-    int advertisingIdentifier = 2, analytics = 2;
+    int advertisingIdentifier = 0, analytics = 0;
 
     void Describe(RecordFields& fields);
 };

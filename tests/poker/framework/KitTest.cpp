@@ -3,7 +3,7 @@
 
 #include "engine/store/Preferences.h"
 #include "foundation/catalogue/PlayMode.h"
-#include "poker/framework/kit/Blinker.h"
+#include "foundation/widgets/Blinker.h"
 #include "poker/framework/kit/ButtonGroup.h"
 #include "poker/framework/kit/CarriedOver.h"
 #include "poker/framework/kit/ForcedOutcome.h"

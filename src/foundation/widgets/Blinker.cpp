@@ -1,14 +1,14 @@
-#include "poker/framework/kit/Blinker.h"
+#include "foundation/widgets/Blinker.h"
 
 #include "engine/core/Fields.h"
 
-namespace casino::poker {
+namespace casino {
 
 REGISTER_COMPONENT(Blinker);
 
 void Blinker::Describe(engine::Fields& fields) {
     fields("first", first)("second", second)("firstTime", firstTime)("secondTime", secondTime);
-    fields("blinks", blinks);
+    fields("delay", delay)("blinks", blinks);
 }
 
 void Blinker::OnEnable() {
@@ -26,6 +26,10 @@ void Blinker::Stop(bool isShown) {
 }
 
 engine::Routine Blinker::TakeTurns() {
+    if (delay > 0) {
+        Show(false, true);
+        co_await engine::Seconds(delay);
+    }
     while (true) {
         Show(true, false);
         co_await engine::Seconds(firstTime);
@@ -39,4 +43,4 @@ void Blinker::Show(bool showsFirst, bool showsSecond) const {
     if (second) second->SetActive(showsSecond);
 }
 
-}  // namespace casino::poker
+}  // namespace casino

@@ -3,11 +3,11 @@
 
 #include "engine/core/Component.h"
 
-namespace casino::poker {
+namespace casino {
 
 class Blinker : public engine::Component {
 public:
-    // From the start, with the first object shown.
+    // From the start, with the first object shown once the delay is over.
     void Blink();
     // Leaves the first object shown or hidden, and the second one hidden.
     void Stop(bool isShown = false);
@@ -23,8 +23,9 @@ private:
 
     engine::Ref<engine::SceneObject> first, second;
     float firstTime = 0.5f, secondTime = 0.5f;  // seconds
+    float delay = 0;                            // before the first object shows for the first time
     bool blinks = false;                        // as soon as it is there
     engine::RunningRoutine blinking;
 };
 
-}  // namespace casino::poker
+}  // namespace casino

@@ -1,0 +1,27 @@
+// Makes the button beside it lead to a page of the operator's site. The player is asked first.
+//
+//     <SiteLink page="Stats"/>
+//     <SiteLink path="privacy/ccpa/" suffix="false"/>
+#pragma once
+
+#include "engine/core/Component.h"
+#include "webclient/PublicConstants.h"
+
+namespace casino {
+
+class SiteLink : public engine::Component {
+public:
+    void Follow() const;
+
+protected:
+    void Describe(engine::Fields& fields) override;
+    void OnEnable() override;
+
+private:
+    PublicConstants::URLType page = PublicConstants::URLType::Lumora;
+    std::string path;    // below the site's address, in place of a page
+    bool suffix = true;  // tells the site who comes
+    bool pause = false;  // the game waits while the player is asked
+};
+
+}  // namespace casino

@@ -1,0 +1,118 @@
+#include "services/support/SupportManager.h"
+
+#include <nlohmann/json.hpp>
+#include <sys/utsname.h>
+
+#include "engine/Engine.h"
+#include "engine/net/Http.h"
+#include "foundation/App.h"
+#include "foundation/Settings.h"
+#include "webclient/network/NetworkRequest.h"
+
+namespace casino {
+
+namespace {
+
+constexpr const char* supportVersion = "v1.50b1455";
+constexpr const char* platformName = "Android";
+
+// Empty when there is none, or when others could read along.
+std::string HookAddress(SupportManager::DataType type) {
+    constexpr const char* names[] = {"review", "support", "testData"};
+    const Settings& settings = Settings::current;
+    const auto hook = settings.webhooks.find(names[static_cast<size_t>(type)]);
+    if (settings.webhookHost.empty() || hook == settings.webhooks.end() || hook->second.empty()) return {};
+    const bool isOnService = settings.webhookHost.find("://") == std::string::npos;
+    const std::string host = (isOnService ? settings.service : "") + settings.webhookHost;
+    return Settings::IsPrivate(host) ? host + "services/" + hook->second : "";
+}
+
+// In the team chat these three make links, and calls to everybody.
+std::string ForTeamChat(const std::string& text) {
+    std::string escaped;
+    for (const char letter : text) {
+        if (letter == '&')
+            escaped += "&amp;";
+        else if (letter == '<')
+            escaped += "&lt;";
+        else if (letter == '>')
+            escaped += "&gt;";
+        else
+            escaped += letter;
+    }
+    return escaped;
+}
+
+nlohmann::ordered_json Section(const char* id, const std::string& text) {
+    return {
+        {"type", "section"}, {"block_id", id}, {"text", {{"type", "mrkdwn"}, {"text", ForTeamChat(text)}}}};
+}
+
+}  // namespace
+
+bool SupportManager::IsAvailable(DataType type) { return !HookAddress(type).empty(); }
+
+std::string SupportManager::GetAppName() {
+    if (App::IsLumora()) return "Lumora Tablet";
+    if (App::IsKestrava()) return "Kestrava Tablet";
+    if (App::IsLumoraMobile()) return "Lumora Mobile";
+    if (App::IsKestravaMobile()) return "Kestrava Mobile";
+    return "Unknown";
+}
+
+std::string SupportManager::GetAdditionalInfo() {
+    utsname system{};
+    uname(&system);
+    return fmt::format("\n\n {}\n Platform: {}\n Device: {}\n OS: {} {}", supportVersion, platformName,
+                       std::string(system.machine), std::string(system.sysname), std::string(system.release));
+}
+
+void SupportManager::RequestSupport(const std::string& displayName, int userId, const std::string& appName,
+                                    const std::string& topic, const std::string& content,
+                                    RequestDelegate onDone) {
+    SubmitData(DataType::Support,
+               fmt::format("{} (LMID: {}) left the following support message via *{}*:", displayName, userId,
+                           appName),
+               fmt::format("*{}:* {}{}", topic, content, GetAdditionalInfo()),
+               [onDone](bool isSuccess, const std::string& data) {
+                   if (onDone) onDone(isSuccess, data);
+                   OnSupportRequested.Raise();
+               });
+}
+
+void SupportManager::SubmitReview(const std::string& displayName, int userId, const std::string& appName,
+                                  int starCount, const std::string& content, RequestDelegate onDone) {
+    const bool isAnonymous = userId == 0 || displayName.find_first_not_of(" \t\r\n") == std::string::npos;
+    const std::string heading =
+        fmt::format("{} left the following feedback for *{}* ({}) - {}{}",
+                    isAnonymous ? "An anonymous user" : fmt::format("{} (LMID: {})", displayName, userId),
+                    appName, platformName, supportVersion, isAnonymous ? "::" : ":");
+    std::string text;
+    for (int star = 1; star <= 5; ++star) text += star <= starCount ? ":lmstara:" : ":lmstarb:";
+    if (!content.empty()) text += " - " + content;
+    SubmitData(DataType::Review, heading, text, std::move(onDone));
+}
+
+void SupportManager::SubmitGameData(const std::string& userName, const std::string& content,
+                                    RequestDelegate onDone) {
+    SubmitData(DataType::GameData, userName + " sent some test data", content, std::move(onDone));
+}
+
+void SupportManager::SubmitData(DataType type, const std::string& heading, const std::string& text,
+                                RequestDelegate onDone) {
+    const auto answer = [onDone](const engine::HttpReply& reply) {
+        if (onDone) onDone(reply.ok, reply.body);
+    };
+    if (!IsAvailable(type)) return answer({});
+    const nlohmann::ordered_json message{
+        {"blocks", {Section("section100", heading), Section("section101", text)}}};
+    engine::TheHttp().Send(
+        {.method = engine::HttpMethod::Post,
+         .address = HookAddress(type),
+         .headers = {{"Accept", "application/json"}},
+         .body = engine::JsonBody(message.dump(-1, ' ', false, nlohmann::json::error_handler_t::replace)),
+         .timeout = NetworkRequest::timeoutSeconds},
+        answer);
+}
+
+}  // namespace casino

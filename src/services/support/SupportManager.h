@@ -1,0 +1,40 @@
+// Posts messages to the operator's team chat: a player's request for help, a review, a developer's test
+// data. Nothing is kept or tried again; the caller hears whether the message arrived.
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "engine/core/Event.h"
+
+namespace casino {
+
+class SupportManager {
+public:
+    enum class DataType : uint8_t { Review, Support, GameData };
+    // With the reply's text. May be empty. Where the settings name no hook, it hears of the failure at once.
+    using RequestDelegate = std::function<void(bool isSuccess, const std::string& data)>;
+
+    // After the caller has heard the outcome, whichever it was.
+    static inline engine::Event<> OnSupportRequested;
+
+    static bool IsAvailable(DataType type);
+
+    static void RequestSupport(const std::string& displayName, int userId, const std::string& appName,
+                               const std::string& topic, const std::string& content, RequestDelegate onDone);
+    static void SubmitReview(const std::string& displayName, int userId, const std::string& appName,
+                             int starCount, const std::string& content, RequestDelegate onDone);
+    static void SubmitGameData(const std::string& userName, const std::string& content,
+                               RequestDelegate onDone);
+
+    // What these messages call this build.
+    static std::string GetAppName();
+    // Version and device, on lines of their own.
+    static std::string GetAdditionalInfo();
+
+private:
+    static void SubmitData(DataType type, const std::string& heading, const std::string& text,
+                           RequestDelegate onDone);
+};
+
+}  // namespace casino
