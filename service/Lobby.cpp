@@ -48,13 +48,21 @@ void Lobby::AddRoutes(Router& router) {
 }
 
 void Lobby::Furnish() {
-    if (!database.Row("SELECT 1 FROM games").is_null()) return;
+    const bool isNew = database.Row("SELECT 1 FROM games").is_null();
     std::ifstream file(context.settings.folder / "content.json");
     const json content = json::parse(file);
     // Their passwords stand in the README, so a slow hash would protect nothing and only delay the start.
     constexpr int publicPasswordCost = 4;
 
     Database::Transaction furnishing(database);
+    // A database made earlier learns of the games and replies that have come since.
+    for (const json& game : content["games"])
+        database.Run("INSERT OR IGNORE INTO games(id, description) VALUES(?, ?)", game["id"],
+                     game["description"]);
+    for (const auto& [name, reply] : content["replies"].items())
+        database.Run("INSERT OR IGNORE INTO replies VALUES(?, ?)", name, reply.dump());
+    if (!isNew) return furnishing.Commit();
+
     for (const json& account : content["accounts"])
         database.Run(
             "INSERT INTO accounts(email, nickname, password, level, emailconfirmed, balance, avatar, points, "
@@ -67,10 +75,6 @@ void Lobby::Furnish() {
     for (const json& rival : content["rivals"])
         database.Run("INSERT INTO accounts(nickname, level, avatar, greeting, rival) VALUES(?, 'g', ?, ?, 1)",
                      rival["nickname"], rival["avatar"], rival.value("greeting", ""));
-    for (const json& game : content["games"])
-        database.Run("INSERT INTO games(id, description) VALUES(?, ?)", game["id"], game["description"]);
-    for (const auto& [name, reply] : content["replies"].items())
-        database.Run("INSERT INTO replies VALUES(?, ?)", name, reply.dump());
     const json& hit = content["bighit"];
     database.Run(
         "INSERT INTO bighits(account, game, win, picture, time) "

@@ -1,10 +1,14 @@
 #include "Router.h"
 
+#include <set>
+
 namespace service {
 
 namespace {
 
 const std::string apiRoot = "/lm_api/";
+// As the builds name themselves.
+const std::set<std::string> apps{"kenomobile", "keno", "lmmobile", "lm", "ormund"};
 
 Reply NoSuchEndpoint(const Request&) { return Reply::Text(404, "No such endpoint."); }
 
@@ -22,7 +26,7 @@ void Router::Api(std::string method, const std::string& path, ApiHandler handler
     const std::string address = apiRoot + path;
     Route(std::move(method), address, [=](const Request& request) {
         if (request.address != address) return NoSuchEndpoint(request);
-        if (request.form.Text("lm_app") != "kenomobile" ||
+        if (!apps.contains(request.form.Text("lm_app")) ||
             (platform == Platform::Required && request.form.Text("platform") != "android"))
             return Reply::Text(400, "The address names no app or no platform.");
         return Reply::Json(handler(request.form));

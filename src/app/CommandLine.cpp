@@ -10,8 +10,8 @@ namespace fs = std::filesystem;
 namespace {
 
 // Where the system keeps what apps remember for their user.
-fs::path UserFolder() {
-    const std::unique_ptr<char, decltype(&SDL_free)> folder(SDL_GetPrefPath("Corvane", "KestravaKeno"),
+fs::path UserFolder(const App::Build& build) {
+    const std::unique_ptr<char, decltype(&SDL_free)> folder(SDL_GetPrefPath("Corvane", build.dataFolder),
                                                             SDL_free);
     if (!folder) throw std::runtime_error("There is no folder to keep data in; name one with --data");
     return folder.get();
@@ -23,9 +23,17 @@ fs::path CommandLine::Home() { return fs::read_symlink("/proc/self/exe").parent_
 
 std::variant<CommandLine, int> CommandLine::Read(int count, char** words) {
     CommandLine read;
-    std::vector<int> size{read.width, read.height};
+    std::vector<int> size;
+    std::string app = App::BuildOf(read.app).option, lobby;
+    std::map<std::string, App::AppType> apps;
+    for (const App::Build& build : App::Builds()) apps[build.option] = build.type;
     CLI::App parser("A casino for virtual credits", "casino");
     parser.option_defaults()->take_last();
+    parser.add_option("--app", app, "Which of the builds to be")
+        ->check(CLI::IsMember(apps))
+        ->capture_default_str();
+    parser.add_option("--lobby", lobby, "The poker phone's other lobby, held upright")
+        ->check(CLI::IsMember({"redesigned"}));
     parser.add_option("--scene", read.scene, "Open this scene, not the start-up scene")->type_name("NAME");
     parser.add_option("--script", read.script, "Play a script without a window, faster than real time")
         ->type_name("FILE");
@@ -46,13 +54,18 @@ std::variant<CommandLine, int> CommandLine::Read(int count, char** words) {
     parser.failure_message(CLI::FailureMessage::help);
     try {
         parser.parse(count, words);
+        if (!lobby.empty() && !App::IsLumoraMobile(apps.at(app)))
+            throw CLI::ValidationError("--lobby", "only --app poker has another lobby");
     } catch (const CLI::ParseError& error) {
         return parser.exit(error) == 0 ? 0 : 2;
     }
-    read.width = size[0];
-    read.height = size[1];
+    read.app = apps.at(app);
+    read.usesRedesignedLobby = !lobby.empty();
+    const App::Build& build = App::BuildOf(read.app);
+    read.width = size.empty() ? build.width : size[0];
+    read.height = size.empty() ? build.height : size[1];
     if (read.settings.empty()) read.settings = Home() / "settings.json";
-    if (read.data.empty() && read.script.empty()) read.data = UserFolder();
+    if (read.data.empty() && read.script.empty()) read.data = UserFolder(build);
     return read;
 }
 

@@ -6,16 +6,20 @@
 #include <string>
 #include <variant>
 
+#include "foundation/App.h"
+
 namespace casino {
 
 struct CommandLine {
+    App::AppType app = App::AppType::KestravaMobile;
+    bool usesRedesignedLobby = false;
     std::string scene;             // the start-up scene unless given
     std::filesystem::path script;  // empty for a player at the window
     std::optional<uint64_t> seed;
     std::filesystem::path data;  // empty keeps what is to outlive the run in memory only
     std::filesystem::path settings;
     std::string link;
-    int width = 1280, height = 720;
+    int width = 0, height = 0;
 
     // Or the code to end with, when the help has been printed or the words make no sense.
     static std::variant<CommandLine, int> Read(int count, char** words);

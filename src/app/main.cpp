@@ -16,9 +16,11 @@
 namespace {
 
 int Run(const casino::CommandLine& options) {
+    casino::App::CurrentAppType = options.app;
+    casino::App::UsesRedesignedLobby = options.usesRedesignedLobby;
     casino::Settings::current = casino::Settings::Read(options.settings);
     const std::filesystem::path content = casino::CommandLine::Home() / "content";
-    engine::Engine engine({.title = "Kestrava Keno",
+    engine::Engine engine({.title = casino::App::BuildOf().title,
                            .content = content,
                            .dataFolder = options.data,
                            .storePassword = casino::Settings::current.storePassword,

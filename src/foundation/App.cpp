@@ -7,31 +7,39 @@ namespace casino {
 
 namespace {
 
-struct SceneNames {
-    const char *init, *mother, *store;
-};
+using enum App::AppType;
 
-constexpr std::array<SceneNames, 6> sceneNames{{
-    {"Init", "Mother", "Store"},
-    {"InitKeno", "MotherKeno", "StoreKeno"},
-    {"Init", "OrmundMother", "Store"},
-    {"InitMobile", "MobileMother", "StoreMobile"},
-    {"InitKenoMobile", "MobileMotherKeno", "StoreKenoMobile"},
-    {"Init", nullptr, "Store"},
+// In the order of AppType.
+// clang-format off
+constexpr std::array<App::Build, 6> builds{{
+    {Lumora, "poker-tablet", "Lumora Video Poker", "LumoraTablet", 1024, 768,
+     "Init", "Mother", "Store", "ADDITIVE_LMUI", 2.98f, "lm", "lmapp/", "Lumora"},
+    {Kestrava, "keno-tablet", "Kestrava Keno", "KestravaTablet", 1024, 768,
+     "InitKeno", "MotherKeno", "StoreKeno", "ADDITIVE_KXUI", 1.79f, "keno", "kenoapp/", "Kestrava"},
+    {OrmundSales, "partner", "Ormund Showroom", "OrmundSales", 1024, 768,
+     "Init", "OrmundMother", "Store", "ADDITIVE_LMUI", 1.2f, "ormund", "lmapp/", "OrmundLM"},
+    {LumoraMobile, "poker", "Lumora Video Poker", "LumoraPoker", 1280, 720,
+     "InitMobile", "MobileMother", "StoreMobile", "ADDITIVE_LMMUI", 1.89f, "lmmobile", "lmmobileapp/", "LumoraMobile"},
+    {KestravaMobile, "keno", "Kestrava Keno", "KestravaKeno", 1280, 720,
+     "InitKenoMobile", "MobileMotherKeno", "StoreKenoMobile", "ADDITIVE_KXMUI", 1.5f, "kenomobile", "kenomobileapp/", "KestravaMobile"},
+    {None, "", "", "", 0, 0, "Init", nullptr, "Store", "", 1.2f, "", "lmapp/", "OrmundLM"},
 }};
-
-const SceneNames& NamesOf(App::AppType type) { return sceneNames.at(static_cast<size_t>(type)); }
+// clang-format on
 
 }  // namespace
 
-std::string App::InitScene(AppType type) { return NamesOf(type).init; }
+std::span<const App::Build> App::Builds() { return std::span(builds).first(builds.size() - 1); }
+
+const App::Build& App::BuildOf(AppType type) { return builds.at(static_cast<size_t>(type)); }
+
+std::string App::InitScene(AppType type) { return BuildOf(type).initScene; }
 
 std::string App::MotherScene(AppType type) {
-    if (!NamesOf(type).mother) throw std::out_of_range("This build has no lobby");
-    return NamesOf(type).mother;
+    if (!BuildOf(type).motherScene) throw std::out_of_range("This build has no lobby");
+    return UsesRedesignedLobby ? "RedesignedMother" : BuildOf(type).motherScene;
 }
 
-std::string App::StoreScene(AppType type) { return NamesOf(type).store; }
+std::string App::StoreScene(AppType type) { return BuildOf(type).storeScene; }
 
 std::string App::GetScene(Scenes scene) {
     switch (scene) {

@@ -1,6 +1,7 @@
 // Which of the app's builds this is, and what its scenes are called.
 #pragma once
 
+#include <span>
 #include <string>
 
 namespace casino {
@@ -11,35 +12,44 @@ public:
     // The value of a role is also the number of its scene; game scenes follow.
     enum class Scenes : uint8_t { Init, Mother, Store, MemoryFlush };
 
-    static constexpr AppType CurrentAppType = AppType::KestravaMobile;
+    // All that differs by data from one build to the next.
+    struct Build {
+        AppType type;
+        const char* option;  // after --app
+        const char *title, *dataFolder;
+        int width, height;  // of the window
+        const char *initScene, *motherScene, *storeScene, *overlayScene;
+        float version;
+        // What the operator knows it by: in requests, on the web site, on the content host.
+        const char *serviceName, *sitePrefix, *bundleDirectory;
+    };
 
-    static constexpr bool IsLumora(AppType type = CurrentAppType) { return type == AppType::Lumora; }
-    static constexpr bool IsKestrava(AppType type = CurrentAppType) { return type == AppType::Kestrava; }
-    static constexpr bool IsLumoraMobile(AppType type = CurrentAppType) {
-        return type == AppType::LumoraMobile;
-    }
-    static constexpr bool IsKestravaMobile(AppType type = CurrentAppType) {
-        return type == AppType::KestravaMobile;
-    }
-    static constexpr bool IsPokerOrPokerMobile(AppType type = CurrentAppType) {
+    // Both are chosen before the engine starts, and stay as they are while it runs.
+    static inline AppType CurrentAppType = AppType::KestravaMobile;
+    static inline bool UsesRedesignedLobby = false;
+
+    // The five that can be started.
+    static std::span<const Build> Builds();
+    static const Build& BuildOf(AppType type = CurrentAppType);
+
+    static bool IsLumora(AppType type = CurrentAppType) { return type == AppType::Lumora; }
+    static bool IsKestrava(AppType type = CurrentAppType) { return type == AppType::Kestrava; }
+    static bool IsLumoraMobile(AppType type = CurrentAppType) { return type == AppType::LumoraMobile; }
+    static bool IsKestravaMobile(AppType type = CurrentAppType) { return type == AppType::KestravaMobile; }
+    static bool IsPokerOrPokerMobile(AppType type = CurrentAppType) {
         return IsLumora(type) || IsLumoraMobile(type);
     }
-    static constexpr bool IsKenoOrKenoMobile(AppType type = CurrentAppType) {
+    static bool IsKenoOrKenoMobile(AppType type = CurrentAppType) {
         return IsKestrava(type) || IsKestravaMobile(type);
     }
-    static constexpr bool IsTablet(AppType type = CurrentAppType) {
-        return IsLumora(type) || IsKestrava(type);
-    }
-    static constexpr bool IsMobile(AppType type = CurrentAppType) {
+    static bool IsTablet(AppType type = CurrentAppType) { return IsLumora(type) || IsKestrava(type); }
+    static bool IsMobile(AppType type = CurrentAppType) {
         return IsLumoraMobile(type) || IsKestravaMobile(type);
     }
-    static constexpr bool IsOrmund(AppType type = CurrentAppType) { return type == AppType::OrmundSales; }
-    static constexpr bool IsLM(AppType type = CurrentAppType) { return !IsOrmund(type); }
+    static bool IsOrmund(AppType type = CurrentAppType) { return type == AppType::OrmundSales; }
+    static bool IsLM(AppType type = CurrentAppType) { return !IsOrmund(type); }
 
-    static constexpr float CurrentAppVersion(AppType type = CurrentAppType) {
-        constexpr float versions[] = {2.98f, 1.79f, 1.2f, 1.89f, 1.5f, 1.2f};
-        return versions[static_cast<int>(type)];
-    }
+    static float CurrentAppVersion(AppType type = CurrentAppType) { return BuildOf(type).version; }
 
     static std::string InitScene(AppType type = CurrentAppType);
     static std::string MotherScene(AppType type = CurrentAppType);

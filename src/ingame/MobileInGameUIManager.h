@@ -2,10 +2,14 @@
 #pragma once
 
 #include "ingame/InGameUIManager.h"
+#include "ingame/rounds/PokerRounds.h"
 
 namespace casino {
 
 class MobileInGameUIManager : public InGameUIManager {
+public:
+    MobileInGameUIManager() : MobileInGameUIManager(PokerRounds::Get(), {}) {}
+
 protected:
     MobileInGameUIManager(RoundSource& rounds, Options options) : InGameUIManager(rounds, OnPhone(options)) {}
 

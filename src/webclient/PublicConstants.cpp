@@ -74,12 +74,7 @@ std::string PublicConstants::AppBundleIdentifier(App::AppType type) {
     return found == identifiers.end() ? std::string() : found->second;
 }
 
-std::string PublicConstants::AppTypeURLPrefix(App::AppType type) {
-    if (App::IsKestrava(type)) return "kenoapp/";
-    if (App::IsLumoraMobile(type)) return "lmmobileapp/";
-    if (App::IsKestravaMobile(type)) return "kenomobileapp/";
-    return "lmapp/";
-}
+std::string PublicConstants::AppTypeURLPrefix(App::AppType type) { return App::BuildOf(type).sitePrefix; }
 
 std::string PublicConstants::GetUrl(std::string_view suffix) {
     return BaseServerUrl() + AppTypeURLPrefix() + std::string(suffix);

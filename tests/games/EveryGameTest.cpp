@@ -96,7 +96,7 @@ protected:
         Pause(3);
     }
 
-    CasinoApp app;
+    CasinoApp app{CasinoApp::For(GetParam())};
     const bool isPosted = CasinoApp::GameOf(GetParam()) != casino::Game::Null;
     engine::Random chance{1};
     std::unique_ptr<GamePlayer> player;

@@ -256,9 +256,6 @@ TEST_F(LobbyTest, GoldMembersPlayOnWithoutANetwork) {
 }
 
 TEST_F(LobbyTest, ATabletIsAtHomeAmongTheGames) {
-    std::ifstream phone(SourcePath("content/core/scenes/MobileMotherKeno.xml"));
-    std::string scene(std::istreambuf_iterator<char>(phone), {});
-    app.Write("scenes/MotherKeno.xml", scene.replace(scene.find("<MobileMother"), 13, "<TabletMother"));
     driver.Open("MotherKeno");
     driver.Until("GamesPanel", Is::Shown);
     Mother::instance->ChangeMenuTab(Mother::MenuTab::Gold);

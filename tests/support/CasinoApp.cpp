@@ -11,7 +11,9 @@
 #include "foundation/catalogue/GameManagementInterface.h"
 #include "foundation/catalogue/PlayMode.h"
 #include "foundation/messages/Messenger.h"
+#include "poker/framework/menu/GameSelectMenu.h"
 #include "services/loading/Loader.h"
+#include "support/GameScene.h"
 #include "webclient/APIInterface.h"
 #include "webclient/UserAPI.h"
 #include "webclient/network/Connection.h"
@@ -29,7 +31,21 @@ CasinoApp::CasinoApp(const Options& options)
     driver.Open(App::InitScene());
 }
 
+CasinoApp::~CasinoApp() {
+    SwitchOff();
+    App::CurrentAppType = Options().app;
+    App::UsesRedesignedLobby = false;
+}
+
+CasinoApp::Options CasinoApp::For(const std::string& scene) {
+    const auto found = std::ranges::find(GameScene::All(), scene, &GameScene::name);
+    const bool isPoker = found != GameScene::All().end() && found->kind == "poker";
+    return {.app = isPoker ? App::AppType::LumoraMobile : App::AppType::KestravaMobile};
+}
+
 std::unique_ptr<engine::Engine> CasinoApp::StartEngine() const {
+    App::CurrentAppType = options.app;
+    App::UsesRedesignedLobby = options.usesRedesignedLobby;
     Settings::current = Settings::Read(SourcePath("settings.json"));
     Settings::current.service = Settings::current.content = service.Address();
     auto started = std::make_unique<engine::Engine>(
@@ -37,8 +53,8 @@ std::unique_ptr<engine::Engine> CasinoApp::StartEngine() const {
                               .dataFolder = DataFolder(),
                               .storePassword = Settings::current.storePassword,
                               .storeSalt = Settings::current.storeSalt,
-                              .width = options.width,
-                              .height = options.height});
+                              .width = options.width ? options.width : App::BuildOf().width,
+                              .height = options.height ? options.height : App::BuildOf().height});
     engine::TheContent().Mount("test");
     engine::Driver::SimulateWebTime();
     return started;
@@ -120,12 +136,29 @@ void CasinoApp::Enter(const std::string& scene) {
     };
     const std::string first = GameManagementInterface::GetRootSceneName(game);
     arriveAt(first);
-    if (scene != first) {
+    if (!App::IsKenoOrKenoMobile()) {
+        ChooseInGameMenu(scene);
+    } else if (scene != first) {
         Loader::LoadGameFamily(scene);
         arriveAt(scene);
     }
     // The loading screen fades, and the session opens.
     driver.Wait(1);
+}
+
+// The first game type, on the scene's number of hands.
+void CasinoApp::ChooseInGameMenu(const std::string& scene) {
+    const std::string hands = scene.substr(scene.find('_') + 1);
+    driver.Until("Tab" + hands, engine::Is::Alive);
+    driver.Tap("Tab" + hands);
+    driver.Frame();
+    driver.Tap("Page" + hands + "/" + driver.Find("Page" + hands).Children().front()->name);
+    driver.Until(
+        [&] {
+            return engine::TheScenes().Active() == scene && !Loader::IsLoading() &&
+                   !poker::GameSelectMenu::instance->IsOpen();
+        },
+        "the table of " + scene);
 }
 
 void CasinoApp::EnterUnlisted(const std::string& scene) {

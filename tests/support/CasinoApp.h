@@ -12,6 +12,7 @@
 
 #include "engine/Engine.h"
 #include "engine/play/Driver.h"
+#include "foundation/App.h"
 #include "foundation/catalogue/Game.h"
 #include "support/Paths.h"
 #include "support/RunningService.h"
@@ -20,11 +21,13 @@
 class CasinoApp {
 public:
     struct Options {
+        casino::App::AppType app = casino::App::AppType::KestravaMobile;
+        bool usesRedesignedLobby = false;
         // They lie over the app's own content: a scene here takes the place of the real one.
         std::map<std::string, std::string> files;
         // What the content host hands out.
         std::filesystem::path bundles = BuildPath("bundles");
-        int width = 1280, height = 720;
+        int width = 0, height = 0;  // the build's own unless given
     };
     struct Member {
         const char *nickname, *email, *password;
@@ -36,6 +39,10 @@ public:
     // Both run as far as the first frame of the start-up scene.
     CasinoApp() : CasinoApp(Options()) {}
     explicit CasinoApp(const Options& options);
+    ~CasinoApp();
+
+    // The phone build that has this game scene or menu.
+    static Options For(const std::string& scene);
 
     // What the device keeps is there again afterwards.
     void SwitchOff() { engine.reset(); }
@@ -57,12 +64,13 @@ public:
 
     // The game whose table or menu the scene is; `Null` when no catalogue leads to it.
     static casino::Game GameOf(const std::string& scene);
-    // From the lobby to a table or a family's menu: by the game's card and its download, inside the shell. A
-    // scene that no catalogue leads to opens by itself, for practice, under an empty top bar.
+    // From the lobby to a table or a family's menu: by the game's card, its download and its menu, inside the
+    // shell. A scene that no catalogue leads to opens by itself, for practice, under an empty top bar.
     void Enter(const std::string& scene);
 
 private:
     std::unique_ptr<engine::Engine> StartEngine() const;
+    void ChooseInGameMenu(const std::string& scene);
     void EnterUnlisted(const std::string& scene);
 
     Options options;

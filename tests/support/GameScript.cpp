@@ -5,6 +5,7 @@
 #include "engine/core/Random.h"
 #include "engine/play/ScreenCheck.h"
 #include "engine/play/ScriptPlayer.h"
+#include "ingame/InGameUIManager.h"
 #include "support/CasinoApp.h"
 
 namespace fs = std::filesystem;
@@ -20,7 +21,7 @@ std::vector<std::string> GameScript::All() {
 GameScript::Result GameScript::Play(const std::string& scene, const fs::path& pictures) {
     constexpr uint64_t seed = 1;
     Result result;
-    CasinoApp app;
+    CasinoApp app(CasinoApp::For(scene));
     const auto draw = [&](const std::string& name) {
         if (pictures.empty()) return engine::TheEngine().Draw();
         // What is scaled gets its sharp pixels only after it has stood for some drawings.
@@ -41,6 +42,11 @@ GameScript::Result GameScript::Play(const std::string& scene, const fs::path& pi
         app.AwaitLobby();
         app.SignIn(CasinoApp::gold);
         app.Enter(scene);
+        // Poker's cards can be picked in training only.
+        if (!casino::App::IsKenoOrKenoMobile() && !casino::PlayMode::IsTraining()) {
+            casino::InGameUIManager::instance->OnTrainingModeButtonPressed();
+            app.driver.Wait(0.5);
+        }
         engine::TheRandom().Seed(seed);
         engine::TheDecorRandom().Seed(seed);
         script.Play(app.driver, seed, std::cout);

@@ -5,9 +5,7 @@
 namespace casino {
 
 std::string BundlePathHelper::CurrentAppTypeBundleDirectory(App::AppType type) {
-    constexpr const char* directories[] = {"Lumora",       "Kestrava",       "OrmundLM",
-                                           "LumoraMobile", "KestravaMobile", "OrmundLM"};
-    return directories[static_cast<size_t>(type)];
+    return App::BuildOf(type).bundleDirectory;
 }
 
 std::string BundlePathHelper::VersionFolder(App::AppType type) {

@@ -20,6 +20,7 @@ struct GameInformation {
     std::string rootSceneName;    // the scene that starts it
     std::vector<std::string> dependencyBundleNames;
     bool isKeno = true;
+    std::vector<int> handCounts;     // of a poker game
     std::string availability = "s";  // a letter: s not yet set, a available, g gold members only, h hidden
 
     casino::Availability GetAvailability() const;

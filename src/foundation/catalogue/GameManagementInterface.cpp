@@ -4,41 +4,12 @@
 #include "engine/Log.h"
 #include "engine/core/RunState.h"
 #include "engine/store/Preferences.h"
+#include "foundation/App.h"
+#include "foundation/catalogue/Catalogue.h"
 
 namespace casino {
 
 namespace {
-
-struct CatalogueRow {
-    Game game;
-    int id;
-    const char *sceneNamePrefix, *formattedName, *assetBundleName, *rootSceneName;
-};
-
-// clang-format off
-constexpr CatalogueRow catalogue[] = {
-    {Game::KenoClassic, 113, "ClassicKeno", "Keno Classic", "", "ClassicKeno"},
-    {Game::FaldornKeno, 100, "FaldornKeno", "Faldorn Keno", "faldornkeno", "FaldornKeno"},
-    {Game::NesbrynKeno, 111, "NesbrynKeno", "Nesbryn Keno", "nesbrynkeno", "NesbrynKeno"},
-    {Game::YseldeKeno, 123, "YseldeKeno", "Yselde", "yseldekeno", "YseldeKeno"},
-    {Game::KorvelleKeno, 114, "KorvelleKeno", "Korvelle", "korvellekeno", "KorvelleKeno"},
-    {Game::CavrelleKeno, 112, "CavrelleKeno", "Cavrelle", "cavrellekeno", "CavrelleKeno"},
-    {Game::ABRWayKeno, 125, "AbrimoKeno", "Abrimo Keno", "abrwaykeno", "AbrimoKeno"},
-    {Game::CDWWayKeno, 124, "CendrowKeno", "Cendrow Keno", "cdwwaykeno", "CendrowKeno"},
-    {Game::HalbrekKeno, 130, "HalbrekKeno", "Halbrek Keno", "halbrekkeno", "HalbrekKeno"},
-    {Game::HalvessaKeno, 99, "HalvessaKeno", "Halvessa Keno", "halvessakeno", "HalvessaKeno"},
-    {Game::FaldornPlusKeno, 132, "FaldornPlusKeno", "Faldorn Plus Keno", "faldornpluskeno", "FaldornPlusKeno"},
-    {Game::ZorvathKeno, 131, "ZorvathKeno", "Zorvath Keno", "zorvathkeno", "ZorvathKeno"},
-    {Game::KorvelleFaldornKeno, 137, "KorvelleFaldornKeno", "Korvelle Faldorn Keno", "korvellefaldornkeno", "KorvelleFaldornKeno"},
-    {Game::KorvelleFaldornPlusKeno, 139, "KorvelleFaldornPlusKeno", "Korvelle Faldorn Plus Keno", "korvellefaldornpluskeno", "KorvelleFaldornPlusKeno"},
-    {Game::KorvelleHalvessaKeno, 136, "KorvelleHalvessaKeno", "Korvelle Halvessa Keno", "korvellehalvessakeno", "KorvelleHalvessaKeno"},
-    {Game::OBFaldornKeno, 144, "OBFaldorn", "Quillane Faldorn Keno", "obfaldornkeno", "OBFaldorn_ROOT"},
-    {Game::OBClassicKeno, 143, "OBClassic", "Quillane Keno", "obclassickeno", "OBClassic_ROOT"},
-    {Game::OBHalvessaKeno, 145, "OBHalvessa", "Quillane Halvessa Keno", "obhalvessakeno", "OBHalvessa_ROOT"},
-    {Game::ZPKeno, 149, "ZPKeno", "ZP Keno", "zpkeno", "ZPKeno"},
-    {Game::PSLKeno, 150, "PSLKeno", "PSL Keno", "pslkeno", "PSLKeno"},
-};
-// clang-format on
 
 std::string SaveKey(Game game) { return "gamemanagementinfo_" + NameOf(game); }
 
@@ -79,17 +50,11 @@ bool GameInformation::UpdateAvailability(casino::Availability value) {
 }
 
 std::vector<GameManagementInterface::Entry>& GameManagementInterface::GameInfo() {
-    struct Catalogue {
+    struct Offered {
         std::vector<Entry> entries;
     };
-    std::vector<Entry>& entries = engine::RunState<Catalogue>().entries;
-    if (entries.empty())
-        for (const CatalogueRow& row : catalogue)
-            entries.emplace_back(row.game, GameInformation{.id = row.id,
-                                                           .sceneNamePrefix = row.sceneNamePrefix,
-                                                           .formattedName = row.formattedName,
-                                                           .assetBundleName = row.assetBundleName,
-                                                           .rootSceneName = row.rootSceneName});
+    std::vector<Entry>& entries = engine::RunState<Offered>().entries;
+    if (entries.empty()) entries = App::IsKenoOrKenoMobile() ? KenoCatalogue() : PokerCatalogue();
     return entries;
 }
 

@@ -11,6 +11,8 @@ namespace casino {
 class GameMenu : public engine::Component {
 public:
     static inline engine::Ref<GameMenu> instance;
+    // The menu of a poker game has opened, or closed.
+    static inline engine::Event<bool> onGameMenuStateChanged;
 
     Game gameType = Game::Null;
 

@@ -1,6 +1,7 @@
 #include "lobby/games/GameLoader.h"
 
 #include "engine/Log.h"
+#include "foundation/catalogue/Catalogue.h"
 #include "foundation/dialogs/AlertPanel.h"
 #include "services/loading/Loader.h"
 #include "webclient/APIInterface.h"
@@ -13,13 +14,14 @@ namespace {
 constexpr const char* UserNetworkErrorString =
     "It appears your network connection could be causing a problem.";
 
-bool IsFree(Game game) { return game == Game::KenoClassic || game == Game::PSL3510; }
+bool IsFree(Game game) { return game == freeKenoGame || game == freePokerGame; }
 
 }  // namespace
 
+Game GameLoader::FreeGame() { return App::IsKenoOrKenoMobile() ? freeKenoGame : freePokerGame; }
+
 void GameLoader::LoadFreeGame() {
-    if (App::IsPokerOrPokerMobile()) LoadGame(Game::PSL3510);
-    if (App::IsKenoOrKenoMobile()) LoadGame(Game::KenoClassic);
+    if (!App::IsOrmund()) LoadGame(FreeGame());
 }
 
 void GameLoader::LoadGame(Game game) {

@@ -8,6 +8,7 @@ namespace casino {
 class GameLoader {
 public:
     // The one that guests may play.
+    static Game FreeGame();
     static void LoadFreeGame();
     static void LoadGame(Game game);
     static bool IsPlayValid(const GameConfig& config);

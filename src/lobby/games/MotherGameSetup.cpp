@@ -5,6 +5,7 @@
 #include "engine/ui/ScrollView.h"
 #include "foundation/bundles/AssetBundleManager.h"
 #include "lobby/Mother.h"
+#include "lobby/games/GameLoader.h"
 #include "webclient/APIInterface.h"
 #include "webclient/UserAPI.h"
 
@@ -25,7 +26,8 @@ bool ComesBefore(const std::string& a, const std::string& b) {
 
 void MotherGameSetup::Describe(engine::Fields& fields) {
     fields("item", item)("gameParent", gameParent)("goldGameParent", goldGameParent)(
-        "noGoldGames", noGoldGames)("gamesScrollRect", gamesScrollRect)("goldImages", goldImages);
+        "noGoldGames", noGoldGames)("gamesScrollRect", gamesScrollRect)("goldImages", goldImages)(
+        "gameImages", gameImages);
 }
 
 void MotherGameSetup::OnEnable() {
@@ -39,6 +41,7 @@ void MotherGameSetup::OnStart() {
     allGames = BuildGameItems(*gameParent);
     goldGames = BuildGameItems(*goldGameParent);
     item->Object().Destroy();
+    ShowGlimpseOfGames();
     OrderGameList(allGames);
     OrderGameList(goldGames);
     UpdateGames();
@@ -52,6 +55,16 @@ MotherGameSetup::Items MotherGameSetup::BuildGameItems(engine::SceneObject& pare
         built.back()->Initialise(config);
     }
     return built;
+}
+
+// The free game has a place of its own.
+void MotherGameSetup::ShowGlimpseOfGames() const {
+    size_t shown = 0;
+    for (const GameConfig& config : AppConfig::instance->GameConfigs())
+        if (shown < gameImages.size() && config.game != GameLoader::FreeGame() &&
+            config.CurrentAvailability == Availability::Available)
+            gameImages[shown++]->SetName(config.Glass());
+    for (; shown < gameImages.size(); ++shown) gameImages[shown]->Object().SetActive(false);
 }
 
 void MotherGameSetup::UpdateGames() {

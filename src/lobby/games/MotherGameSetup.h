@@ -29,6 +29,7 @@ private:
     using Items = std::vector<engine::Ref<MotherGameItem>>;
 
     Items BuildGameItems(engine::SceneObject& parent) const;
+    void ShowGlimpseOfGames() const;
     void UpdateGames();
     // What can be played at once comes first.
     static void OrderGameList(Items& items);
@@ -36,7 +37,7 @@ private:
     engine::Ref<MotherGameItem> item;  // the template
     engine::Ref<engine::SceneObject> gameParent, goldGameParent, noGoldGames;
     engine::Ref<engine::ScrollView> gamesScrollRect;
-    std::vector<engine::Ref<engine::Picture>> goldImages;  // a glimpse of the first gold games
+    std::vector<engine::Ref<engine::Picture>> gameImages, goldImages;  // a glimpse of the first in each list
 
     Items allGames, goldGames;
 };

@@ -1,14 +1,24 @@
-// Makes the button beside it start the game that is free for everybody.
+// Makes the button beside it start the game that is free for everybody, and shows which that is.
 #pragma once
 
-#include "engine/ui/Button.h"
-#include "lobby/games/GameLoader.h"
+#include "engine/core/Component.h"
+
+namespace engine {
+class Label;
+class Picture;
+}  // namespace engine
 
 namespace casino {
 
 class MotherLoadFreeGame : public engine::Component {
 protected:
-    void OnEnable() override { Listen(Need<engine::Button>().OnClick, GameLoader::LoadFreeGame); }
+    void Describe(engine::Fields& fields) override;
+    void OnEnable() override;
+
+private:
+    // Both may be absent.
+    engine::Ref<engine::Picture> glass;
+    engine::Ref<engine::Label> title;
 };
 
 }  // namespace casino

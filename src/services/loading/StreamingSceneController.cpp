@@ -1,5 +1,7 @@
 #include "services/loading/StreamingSceneController.h"
 
+#include "foundation/App.h"
+
 namespace casino {
 
 std::string StreamingSceneController::GetSceneName(AdditiveSceneType type) {
@@ -7,7 +9,7 @@ std::string StreamingSceneController::GetSceneName(AdditiveSceneType type) {
         case AdditiveSceneType::Loading:
             return "ADDITIVE_LOADING";
         case AdditiveSceneType::LMUI:
-            return "ADDITIVE_KXMUI";
+            return App::BuildOf().overlayScene;
         case AdditiveSceneType::Settings:
             return "ADDITIVE_SETTINGS";
         case AdditiveSceneType::WatchRewardedAdPrompt:

@@ -16,7 +16,7 @@ struct Endpoint {
 class APIEndpoints {
 public:
     static constexpr std::string_view APIPath = "lm_api/";
-    static constexpr std::string_view AppType = "lm_app=kenomobile";
+    static std::string AppType();
     static constexpr std::string_view PlatformSuffix = "platform=android";
 
     static constexpr Endpoint ConnectionTest{"site/connectiontest/"};

@@ -1,0 +1,97 @@
+#include "foundation/catalogue/Catalogue.h"
+
+#include <algorithm>
+#include <array>
+
+namespace casino {
+
+namespace {
+
+struct KenoRow {
+    Game game;
+    int id;
+    const char *sceneNamePrefix, *formattedName, *assetBundleName, *rootSceneName;
+};
+
+struct PokerRow {
+    Game game;
+    const char* formattedName;
+    std::array<int, 4> handCounts;  // a scene <Game>_<N>H for each
+};
+
+// clang-format off
+constexpr KenoRow kenoRows[] = {
+    {Game::KenoClassic, 113, "ClassicKeno", "Keno Classic", "", "ClassicKeno"},
+    {Game::FaldornKeno, 100, "FaldornKeno", "Faldorn Keno", "faldornkeno", "FaldornKeno"},
+    {Game::NesbrynKeno, 111, "NesbrynKeno", "Nesbryn Keno", "nesbrynkeno", "NesbrynKeno"},
+    {Game::YseldeKeno, 123, "YseldeKeno", "Yselde", "yseldekeno", "YseldeKeno"},
+    {Game::KorvelleKeno, 114, "KorvelleKeno", "Korvelle", "korvellekeno", "KorvelleKeno"},
+    {Game::CavrelleKeno, 112, "CavrelleKeno", "Cavrelle", "cavrellekeno", "CavrelleKeno"},
+    {Game::ABRWayKeno, 125, "AbrimoKeno", "Abrimo Keno", "abrwaykeno", "AbrimoKeno"},
+    {Game::CDWWayKeno, 124, "CendrowKeno", "Cendrow Keno", "cdwwaykeno", "CendrowKeno"},
+    {Game::HalbrekKeno, 130, "HalbrekKeno", "Halbrek Keno", "halbrekkeno", "HalbrekKeno"},
+    {Game::HalvessaKeno, 99, "HalvessaKeno", "Halvessa Keno", "halvessakeno", "HalvessaKeno"},
+    {Game::FaldornPlusKeno, 132, "FaldornPlusKeno", "Faldorn Plus Keno", "faldornpluskeno", "FaldornPlusKeno"},
+    {Game::ZorvathKeno, 131, "ZorvathKeno", "Zorvath Keno", "zorvathkeno", "ZorvathKeno"},
+    {Game::KorvelleFaldornKeno, 137, "KorvelleFaldornKeno", "Korvelle Faldorn Keno", "korvellefaldornkeno", "KorvelleFaldornKeno"},
+    {Game::KorvelleFaldornPlusKeno, 139, "KorvelleFaldornPlusKeno", "Korvelle Faldorn Plus Keno", "korvellefaldornpluskeno", "KorvelleFaldornPlusKeno"},
+    {Game::KorvelleHalvessaKeno, 136, "KorvelleHalvessaKeno", "Korvelle Halvessa Keno", "korvellehalvessakeno", "KorvelleHalvessaKeno"},
+    {Game::OBFaldornKeno, 144, "OBFaldorn", "Quillane Faldorn Keno", "obfaldornkeno", "OBFaldorn_ROOT"},
+    {Game::OBClassicKeno, 143, "OBClassic", "Quillane Keno", "obclassickeno", "OBClassic_ROOT"},
+    {Game::OBHalvessaKeno, 145, "OBHalvessa", "Quillane Halvessa Keno", "obhalvessakeno", "OBHalvessa_ROOT"},
+    {Game::ZPKeno, 149, "ZPKeno", "ZP Keno", "zpkeno", "ZPKeno"},
+    {Game::PSLKeno, 150, "PSLKeno", "PSL Keno", "pslkeno", "PSLKeno"},
+};
+
+constexpr PokerRow pokerRows[] = {
+    // Plain draw poker.
+    {Game::SorrelinDraw, "Sorrelin Draw", {3}},
+    {Game::WendaroDraw, "Wendaro Draw", {5}},
+    {Game::TamberloDraw, "Tamberlo Draw", {10}},
+
+    // With multipliers.
+
+    // With bonus hands and bonus games.
+
+    // The Pastrel family.
+};
+// clang-format on
+
+constexpr int firstPokerId = 200;
+
+std::string InLowerCase(std::string text) {
+    for (char& letter : text) letter = static_cast<char>(std::tolower(letter));
+    return text;
+}
+
+}  // namespace
+
+Catalogue KenoCatalogue() {
+    Catalogue games;
+    for (const KenoRow& row : kenoRows)
+        games.emplace_back(row.game, GameInformation{.id = row.id,
+                                                     .sceneNamePrefix = row.sceneNamePrefix,
+                                                     .formattedName = row.formattedName,
+                                                     .assetBundleName = row.assetBundleName,
+                                                     .rootSceneName = row.rootSceneName});
+    return games;
+}
+
+Catalogue PokerCatalogue() {
+    Catalogue games;
+    for (const PokerRow& row : pokerRows) {
+        const std::string name = NameOf(row.game);
+        games.emplace_back(
+            row.game,
+            GameInformation{.id = firstPokerId + static_cast<int>(row.game),
+                            .sceneNamePrefix = name,
+                            .formattedName = row.formattedName,
+                            .assetBundleName = row.game == freePokerGame ? "" : InLowerCase(name),
+                            .rootSceneName = name + "_" + std::to_string(row.handCounts.front()) + "H",
+                            .isKeno = false,
+                            .handCounts = {row.handCounts.begin(), std::ranges::find(row.handCounts, 0)}});
+    }
+    return games;
+}
+
+}  // namespace casino

@@ -1,0 +1,7 @@
+#include "ingame/MobileInGameUIManager.h"
+
+namespace casino {
+
+REGISTER_COMPONENT(MobileInGameUIManager);
+
+}  // namespace casino

@@ -1,0 +1,58 @@
+// The menu of a poker game, over its table: a tab for each number of hands in the game's catalogue row, and a
+// button for each game type that the table has pay tables for. Whoever comes from the lobby finds it open.
+#pragma once
+
+#include <vector>
+
+#include "foundation/catalogue/Game.h"
+#include "poker/framework/kit/BusListener.h"
+#include "poker/framework/menu/GameMenuTab.h"
+#include "poker/framework/menu/ReturnToGameInfo.h"
+
+namespace engine {
+class Button;
+class Label;
+class Picture;
+}  // namespace engine
+
+namespace casino::poker {
+
+class GameSelectMenu : public BusListener {
+public:
+    static inline engine::Ref<GameSelectMenu> instance;
+
+    bool IsOpen() const { return panelMenuInterface->IsSwitchedOn(); }
+    void Open();
+    void Close();
+    void ReturnToGame();
+
+protected:
+    void Describe(engine::Fields& fields) override;
+    void OnWake() override { instance = this; }
+    void OnEnable() override;
+    void OnStart() override;
+    void OnDestroy() override;
+
+private:
+    void SetupButtons();
+    // What was chosen last; the first where that no longer exists.
+    ReturnToGameInfo LastActiveSelection() const;
+    void SetActiveTab(int tab) const;
+    void OnHandsTabPressed(const GameMenuTab& tab) { SetActiveTab(tab.iIndex); }
+    void SetReturnToGame(const ReturnToGameInfo& selection);
+
+    void MenuButtonClicked(const GameMenuButton& button);
+    engine::Routine PollNetwork(int hands, GameType type);
+    void OnPollConnectionComplete(bool success, int hands, GameType type);
+
+    engine::Ref<engine::SceneObject> panelMenuInterface, tabTemplate, pageTemplate;
+    engine::Ref<engine::Picture> gameMenuGlass;
+    engine::Ref<engine::Label> gameTitle;
+    engine::Ref<engine::Button> returnButton, lmLogo;
+
+    Game game = Game::Null;
+    std::vector<engine::Ref<GameMenuTab>> gameTypeTabs;
+    bool buttonClicksAccepted = true;
+};
+
+}  // namespace casino::poker
