@@ -1,0 +1,157 @@
+#include "foundation/pictures/WebImageCache.h"
+
+#include <deque>
+#include <map>
+#include <optional>
+
+#include "engine/Engine.h"
+#include "engine/Log.h"
+#include "engine/content/FileBytes.h"
+#include "engine/core/RunState.h"
+#include "engine/core/World.h"
+#include "engine/net/Http.h"
+#include "engine/net/PartFile.h"
+#include "engine/net/WebAddress.h"
+#include "engine/store/Digest.h"
+
+namespace casino {
+
+using namespace engine;
+
+namespace {
+
+constexpr size_t largestWebImage = size_t{8} << 20;
+// A download that hangs would keep its place among the few for ever.
+constexpr double webImageTimeout = 20;
+
+struct ImageDownloads {
+    // All who wait for an address share one download.
+    std::map<std::string, std::vector<WebImageCache::RequestCompleteDelegate>> callbacks;
+    std::deque<std::string> waiting;
+    int running = 0;
+};
+
+std::filesystem::path CacheFolder() {
+    const std::filesystem::path& data = TheEngine().DataFolder();
+    return data.empty() ? data : data / WebImageCache::CacheDirectory;
+}
+
+std::optional<std::string> ReadFromCache(const std::string& url) {
+    const std::filesystem::path path = WebImageCache::GetFilePathForUrl(url);
+    std::error_code error;
+    if (!std::filesystem::exists(path, error)) return std::nullopt;
+    try {
+        return ReadFile(path, largestWebImage);
+    } catch (const std::exception&) {
+        log::Error("Error Loading image from cache.\nurl: {}\npath: {}", WebAddress(url).ForLog(),
+                   path.string());
+        return std::nullopt;
+    }
+}
+
+void SaveToCache(const std::string& url, std::string_view bytes) {
+    const std::filesystem::path path = WebImageCache::GetFilePathForUrl(url);
+    if (path.empty()) return;
+    std::error_code error;
+    std::filesystem::create_directories(CacheFolder(), error);
+    if (error) return log::Error("Error creating WebImageCache directory\npath: {}", CacheFolder().string());
+    PartFile file(path);
+    if (!file.Write(bytes) || !file.Keep()) log::Error("Error saving file to cache\nPath: {}", path.string());
+}
+
+void StartImageDownloads() {
+    auto& downloads = RunState<ImageDownloads>();
+    while (downloads.running < WebImageCache::mostDownloads && !downloads.waiting.empty()) {
+        const std::string url = std::move(downloads.waiting.front());
+        downloads.waiting.pop_front();
+        ++downloads.running;
+        TheHttp().Send({.address = url,
+                        .headers = {{"Content-Type", "application/json"}},
+                        .timeout = webImageTimeout,
+                        .largestReply = largestWebImage},
+                       [&downloads, url](const HttpReply& reply) {
+                           --downloads.running;
+                           StartImageDownloads();
+                           if (reply.ok) SaveToCache(url, reply.body);
+                           const ImageRequestData data{reply.ok, reply.ok ? reply.body : ""};
+                           const auto waiters = downloads.callbacks.extract(url);
+                           for (const auto& callback : waiters.mapped())
+                               if (callback) Guarded(nullptr, [&] { callback(data); });
+                       });
+    }
+}
+
+void CallSoon(std::function<void()> call) { TheWorld().Delay(nullptr, 0, 0, std::move(call)); }
+
+}  // namespace
+
+void WebImageCache::Request(const std::string& url, RequestCompleteDelegate callback) {
+    if (auto bytes = ReadFromCache(url)) {
+        if (callback)
+            CallSoon([callback, data = ImageRequestData{true, std::move(*bytes)}] { callback(data); });
+        return;
+    }
+    auto& downloads = RunState<ImageDownloads>();
+    if (!downloads.callbacks.contains(url)) downloads.waiting.push_back(url);
+    downloads.callbacks[url].push_back(std::move(callback));
+    StartImageDownloads();
+}
+
+void WebImageCache::RequestMany(const std::vector<std::string>& urls, RequestManyCompleteDelegate callback) {
+    if (urls.empty() && callback) return CallSoon([callback] { callback({}); });
+    const auto results = std::make_shared<std::vector<ImageRequestData>>(urls.size());
+    const auto missing = std::make_shared<size_t>(urls.size());
+    for (size_t index = 0; index < urls.size(); ++index)
+        Request(urls[index], [=](const ImageRequestData& data) {
+            (*results)[index] = data;
+            if (--*missing == 0 && callback) callback(*results);
+        });
+}
+
+Routine WebImageCache::RequestAsync(std::string url, ImageRequestData& result) {
+    std::vector<std::string> urls(1, url);
+    std::vector<ImageRequestData> results;
+    co_await RequestManyAsync(urls, results);
+    result = std::move(results.front());
+}
+
+Routine WebImageCache::RequestManyAsync(std::vector<std::string> urls,
+                                        std::vector<ImageRequestData>& results) {
+    // Shared, since the routine may be stopped before the answer comes.
+    const auto answer = std::make_shared<std::optional<std::vector<ImageRequestData>>>();
+    RequestMany(urls, [answer](const std::vector<ImageRequestData>& all) { *answer = all; });
+    co_await Until([&answer] { return answer->has_value(); });
+    results = std::move(**answer);
+}
+
+PictureRef WebImageCache::Decode(const std::string& url, const ImageRequestData& data) {
+    if (!data.Success) return {};
+    PictureRef picture =
+        ThePictures().Decode(std::as_bytes(std::span(data.ImageData)), WebAddress(url).ForLog());
+    if (!picture) RemoveFromCache(url);
+    return picture;
+}
+
+void WebImageCache::RemoveFromCache(const std::string& url) {
+    const std::filesystem::path path = GetFilePathForUrl(url);
+    std::error_code error;
+    if (!path.empty()) std::filesystem::remove(path, error);
+    if (error) log::Error("Error deleting file from WebImageCache\npath {}", path.string());
+}
+
+void WebImageCache::ClearCache() {
+    const std::filesystem::path folder = CacheFolder();
+    std::error_code error;
+    if (!folder.empty()) std::filesystem::remove_all(folder, error);
+    if (error) log::Error("Error deleting WebImageCache\npath {}", folder.string());
+}
+
+std::filesystem::path WebImageCache::GetFilePathForUrl(const std::string& url) {
+    const std::filesystem::path folder = CacheFolder();
+    return folder.empty() ? folder : folder / MakeValidFileName(url);
+}
+
+// A digest, since an address may be of any length and hold any character.
+std::string WebImageCache::MakeValidFileName(const std::string& url) { return Sha256Hex(url); }
+
+}  // namespace casino

@@ -1,0 +1,23 @@
+// Shows a picture of the web in the Picture beside it. What the scene gave that Picture stands in until it
+// has come, and when it does not. Only the address asked for last is ever shown.
+#pragma once
+
+#include <string>
+
+#include "engine/ui/Picture.h"
+
+namespace casino {
+
+class WebPicture : public engine::Component {
+public:
+    // An empty address shows the stand-in. The one that shows already is not loaded again.
+    void Show(const std::string& url);
+    bool IsLoaded() const { return isLoaded; }
+
+private:
+    std::optional<engine::PictureRef> standIn;
+    std::string address;
+    bool isLoaded = false;
+};
+
+}  // namespace casino
