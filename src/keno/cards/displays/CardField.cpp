@@ -85,10 +85,13 @@ void CardField::ShowBadge(const engine::Ref<engine::SceneObject>& badge, int fac
 
 engine::Routine CardField::FlyMultiplier(float seconds) {
     const engine::Vec2 home = nextMultiplier->at;
+    engine::SceneObject& caption = nextMultiplier->Need("Caption");
+    caption.SetActive(false);
     engine::ScaleTo(*nextMultiplier, multiplier->Size() / nextMultiplier->Size(), seconds);
     engine::MovePositionTo(*nextMultiplier, multiplier->Position(), seconds).Ease(engine::Ease::InOutBack);
     co_await engine::Seconds(seconds);
     engine::StopTweens(*nextMultiplier);
+    caption.SetActive(true);
     nextMultiplier->at = home;
     nextMultiplier->scale = {1, 1};
 }
