@@ -48,6 +48,7 @@ constexpr PokerRow pokerRows[] = {
     {Game::SorrelinDraw, "Sorrelin Draw", {3}},
     {Game::WendaroDraw, "Wendaro Draw", {5}},
     {Game::TamberloDraw, "Tamberlo Draw", {10}},
+    {Game::KellmarDraw, "Kellmar Draw", {100}},
 
     // With multipliers.
 

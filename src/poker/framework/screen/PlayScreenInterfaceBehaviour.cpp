@@ -41,6 +41,7 @@ void Screen::Describe(engine::Fields& fields) {
     fields("bet", betLabel)("win", textWin)("credits", textCredit);
     fields("gameOver", textGameOver)("prefixBetLabel", PrefaceBetWithBetWord);
     fields("gameSize", gameSize)("useStoplight", useStoplight)("nonTurboSpeed", NonTurboSpeed);
+    fields("savesTurbo", savesTurbo);
 }
 
 void Screen::OnWake() {
@@ -219,6 +220,7 @@ void Screen::MoreGames() {
 // Speed and volume.
 
 void Screen::SetInitialSpeed() {
+    if (savesTurbo) return SetTurbo(engine::ThePreferences().GetInt(SpeedKey(), 1) != 1);
     speedLevel = ShowLevel(speedGraphics, engine::ThePreferences().GetInt(SpeedKey(), 1));
     Manager::SetGameSpeed(speedLevel);
     // A table whose slowest level is turbo has no level that is not.
@@ -235,8 +237,17 @@ void Screen::SetSpeed() {
 
 void Screen::ToggleTurbo() {
     AudioManagerBehaviour::PlayButtonClick();
-    buttonTurbo->SetState(buttonTurbo->GetState() == 0 ? 1 : 0);
-    Manager::SetGameSpeed(buttonTurbo->GetState(), NonTurboSpeed);
+    SetTurbo(buttonTurbo->GetState() == 0);
+    if (savesTurbo) engine::ThePreferences().SetInt(SpeedKey(), speedLevel);
+}
+
+void Screen::SetTurbo(bool isOn) {
+    buttonTurbo->SetState(isOn ? 1 : 0);
+    if (savesTurbo) speedLevel = isOn ? 3 : 1;
+    if (savesTurbo && !isOn)
+        Manager::SetGameSpeed(speedLevel);
+    else
+        Manager::SetGameSpeed(buttonTurbo->GetState(), NonTurboSpeed);
 }
 
 void Screen::SetVolume(int level) {

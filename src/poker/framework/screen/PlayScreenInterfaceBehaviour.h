@@ -104,6 +104,7 @@ protected:
     engine::Ref<engine::SceneObject> textGameOver;
     bool PrefaceBetWithBetWord = true;
     float NonTurboSpeed = 0.03f;  // seconds a card, while the turbo button is off
+    bool savesTurbo = false;      // the turbo button chooses between level 1 and turbo, and that is stored
 
     ButtonGroup controls;  // all but the turbo button
     int speedLevel = 1, volumeLevel = 2;
@@ -113,6 +114,7 @@ protected:
 
 private:
     void OpenPanel(void (*open)()) const;
+    void SetTurbo(bool isOn);
     void EndRollUp(const RollUp& rollUp);
 
     ButtonGroup panelButtons;

@@ -29,10 +29,12 @@ void AudioManagerBehaviour::OnEnable() {
     Listen(On<Message::UpdateBetPreviews>(), [](float) { SkipRoyalFlushSound(); });
 }
 
-// So that no card waits for a file.
 void AudioManagerBehaviour::OnStart() {
-    std::vector<std::string> clips = Trans;
-    clips.insert(clips.end(), {CardClickSound, DealCardSound, DealWinSound, RollupSound, RollUpEndSound});
+    Preload(Trans);
+    Preload({CardClickSound, DealCardSound, DealWinSound, RollupSound, RollUpEndSound});
+}
+
+void AudioManagerBehaviour::Preload(const std::vector<std::string>& clips) {
     for (const std::string& clip : clips)
         if (!clip.empty()) loaded.push_back(engine::TheSounds().Load(clip));
 }

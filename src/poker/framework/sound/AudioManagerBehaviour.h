@@ -65,6 +65,8 @@ protected:
     virtual bool IsBonusDealt() const { return false; }
     virtual bool IsDrawBonus(int /*hand*/) const { return false; }
 
+    // So that no card waits for a file.
+    void Preload(const std::vector<std::string>& clips);
     // An entry that the list does not have is silent.
     void PlayEntry(const std::vector<std::string>& clips, int index) const;
 

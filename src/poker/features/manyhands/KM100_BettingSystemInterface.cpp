@@ -1,0 +1,9 @@
+#include "poker/features/manyhands/KM100_BettingSystemInterface.h"
+
+#include "engine/core/Fields.h"
+
+namespace casino::poker {
+
+REGISTER_COMPONENT(KM100_BettingSystemInterface);
+
+}  // namespace casino::poker

@@ -1,0 +1,19 @@
+#include "poker/features/manyhands/KM100_DealingSystem.h"
+
+#include "engine/core/Fields.h"
+#include "poker/features/manyhands/KM100_AudioManagerBehaviour.h"
+
+namespace casino::poker {
+
+REGISTER_COMPONENT(KM100_DealingSystem);
+
+void KM100_DealingSystem::PlayWinSound(int iHandIndex, HandResultType result) {
+    // The roll-up follows the last hand.
+    if (iHandIndex >= GetHandsBet() - 1) return;
+    if (bCountUpWinSounds && result != HandResultType::Nothing)
+        KM100_AudioManagerBehaviour::PlayWinSoundFromResult(result);
+    else
+        KM100_AudioManagerBehaviour::PlayLooseSound();
+}
+
+}  // namespace casino::poker

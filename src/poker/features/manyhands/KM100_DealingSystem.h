@@ -1,0 +1,13 @@
+// A dealer at whose table each drawn hand sounds its result, not its number.
+#pragma once
+
+#include "poker/framework/dealing/DealingSystem.h"
+
+namespace casino::poker {
+
+class KM100_DealingSystem : public DealingSystem {
+public:
+    void PlayWinSound(int iHandIndex, HandResultType result) override;
+};
+
+}  // namespace casino::poker

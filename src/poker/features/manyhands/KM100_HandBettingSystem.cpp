@@ -1,0 +1,38 @@
+#include "poker/features/manyhands/KM100_HandBettingSystem.h"
+
+#include "engine/core/Fields.h"
+#include "poker/features/manyhands/KM100_AudioManagerBehaviour.h"
+#include "poker/framework/round/GameStateManagerBehaviour.h"
+
+namespace casino::poker {
+
+REGISTER_COMPONENT(KM100_HandBettingSystem);
+
+BetLadder KM100_HandBettingSystem::Ladder() const {
+    BetLadder ladder = BasicBetHandBettingSystem::Ladder();
+    ladder.initial = BetLadder::Start::FirstHand;
+    ladder.bonusGoes = BetLadder::Bonus::AllAtOnce;
+    ladder.betMaxCountsAsPress = true;
+    return ladder;
+}
+
+void KM100_HandBettingSystem::Press(BetButton button) {
+    BasicBetHandBettingSystem::Press(button);
+    if (button != BetButton::BetMax && GameStateManagerBehaviour::GetState() == GameStateType::WaitingForDeal)
+        HandleStopLight();
+}
+
+void KM100_HandBettingSystem::HandleStopLight() {
+    if (GetBetPerHand() == MaximumBetPerHand) Send<Message::EnableStopLight>(true);
+}
+
+void KM100_HandBettingSystem::PlaySoundForBet(BetButton button) {
+    if (button == BetButton::SelectHands)
+        KM100_AudioManagerBehaviour::PlaySelectHands(GetHandsBet());
+    else if (button == BetButton::BetOne)
+        KM100_AudioManagerBehaviour::PlayBetPerHand(GetBetPerHand() + GetBonusBet(0));
+    else
+        BasicBetHandBettingSystem::PlaySoundForBet(button);
+}
+
+}  // namespace casino::poker
