@@ -40,11 +40,11 @@ void Lobby::AddRoutes(Router& router) {
     router.Api("GET", "games/", *this, &Lobby::GameInfo);
     router.Api("GET", "games/training/", *this, &Lobby::Training);
     router.Api("POST", "support/", *this, &Lobby::Support, Required);
-    router.Api("GET", "contests/", [this](const Form&) { return Notice("contests"); });
+    router.Api("GET", "contests/", [this](const Form& form) { return Notice("contests", form); });
     router.Api(
-        "GET", "site/heroes/", [this](const Form&) { return Notice("heroes"); }, Required);
+        "GET", "site/heroes/", [this](const Form& form) { return Notice("heroes", form); }, Required);
     router.Api(
-        "GET", "settings/", [this](const Form&) { return Notice("settings"); }, Required);
+        "GET", "settings/", [this](const Form& form) { return Notice("settings", form); }, Required);
 }
 
 void Lobby::Furnish() {
@@ -157,9 +157,13 @@ json Lobby::PostBigHit(const Form& form) {
     return {{"success", true}, {"url", context.address + picture}, {"shareUrl", context.address + picture}};
 }
 
-json Lobby::Notice(const std::string& name) const {
-    const json row = database.Row("SELECT reply FROM replies WHERE name = ?", name);
-    std::string text = row.at("reply");
+// What is written under "name/build" takes the place of the same fields for that build.
+json Lobby::Notice(const std::string& name, const Form& form) const {
+    json reply = json::object();
+    for (const json& row : database.Rows("SELECT reply FROM replies WHERE name IN (?, ?) ORDER BY name", name,
+                                         name + "/" + form.Text("lm_app")))
+        reply.update(json::parse(row.at("reply").get<std::string>()));
+    std::string text = reply.dump();
     constexpr std::string_view place = "{site}";
     for (size_t at = 0; (at = text.find(place, at)) != std::string::npos;)
         text.replace(at, place.size(), context.address);
@@ -167,7 +171,7 @@ json Lobby::Notice(const std::string& name) const {
 }
 
 json Lobby::Version(const Form& form) {
-    json reply = Notice("version");
+    json reply = Notice("version", form);
     const double installed = VersionNumber(form.Text("v"));
     reply["isCurrent"] = installed >= reply["latestVersion"].get<double>();
     reply["isCritical"] = installed < reply["oldestVersion"].get<double>();

@@ -25,7 +25,7 @@ private:
     json Training(const Form& form);
     json Support(const Form& form);
     // Contests, heroes and settings are written once and read out as they stand.
-    json Notice(const std::string& name) const;
+    json Notice(const std::string& name, const Form& form) const;
 
     void LetRivalsPlay(const std::string& day);
 

@@ -3,6 +3,8 @@
 #include "engine/Engine.h"
 #include "engine/content/Content.h"
 #include "engine/core/Random.h"
+#include "engine/draw/ImageFile.h"
+#include "engine/draw/Window.h"
 #include "engine/play/ScriptPlayer.h"
 #include "engine/scene/Scenes.h"
 #include "engine/store/Preferences.h"
@@ -14,6 +16,13 @@
 #include "webclient/APIInterface.h"
 
 namespace {
+
+void ShowIcon() {
+    constexpr int size = 128;
+    const auto icon =
+        engine::TheContent().Read(fmt::format("pictures/brand/{}/icon.svg", casino::App::BuildOf().brand));
+    if (icon) engine::TheWindow().SetIcon(engine::Drawing(*icon).Rasterise(size, size));
+}
 
 int Run(const casino::CommandLine& options) {
     casino::App::CurrentAppType = options.app;
@@ -28,6 +37,7 @@ int Run(const casino::CommandLine& options) {
                            .isVisible = options.script.empty(),
                            .width = options.width,
                            .height = options.height});
+    ShowIcon();
     // As loud as the player last wanted it, from the lobby on.
     casino::keno::KenoGameStateManager::SetVolume(engine::ThePreferences().GetInt(
         casino::keno::AudioSourcePool::storedLevel, casino::keno::AudioSourcePool::loudest));

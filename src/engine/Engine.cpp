@@ -89,9 +89,6 @@ struct Engine::Parts {
           }),
           scenes(sceneReader) {
         world.screenSize = window.LogicalSize();
-        constexpr int iconSize = 128;
-        if (const auto icon = content.Read("pictures/brand/icon.svg"); icon && options.isVisible)
-            window.SetIcon(Drawing(*icon).Rasterise(iconSize, iconSize));
     }
 };
 

@@ -15,9 +15,9 @@ public:
     // All that differs by data from one build to the next.
     struct Build {
         AppType type;
-        const char* option;  // after --app
-        const char *title, *dataFolder;
-        int width, height;  // of the window
+        const char* option;                      // after --app
+        const char *title, *brand, *dataFolder;  // the brand's pictures lie in brand/<brand>
+        int width, height;                       // of the window
         const char *initScene, *motherScene, *storeScene, *overlayScene;
         float version;
         // What the operator knows it by: in requests, on the web site, on the content host.

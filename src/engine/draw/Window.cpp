@@ -45,6 +45,16 @@ ScreenShape ScreenShape::For(int windowWidth, int windowHeight) {
     return shape;
 }
 
+ScreenShape ScreenShape::UprightFor(int windowWidth, int windowHeight) {
+    const ScreenShape across = For(windowHeight, windowWidth);
+    const PixelArea& area = across.inWindow;
+    return {.inWindow = {area.top, area.left, area.bottom, area.right},
+            .width = across.height,
+            .height = across.width,
+            .pixelScale = across.pixelScale,
+            .logicalSize = {across.logicalSize.y, across.logicalSize.x}};
+}
+
 Window::Window(const Options& options) {
     if (!options.isVisible) {
         SetSize(options.width, options.height);
@@ -80,12 +90,26 @@ void Window::SetIcon(const Bitmap& icon) {
 void Window::SetSize(int width, int height) {
     outputWidth = width;
     outputHeight = height;
-    shape = ScreenShape::For(width, height);
+    shape = isUpright ? ScreenShape::UprightFor(width, height) : ScreenShape::For(width, height);
     if (pixels.Area() != PixelArea{0, 0, shape.width, shape.height}) pixels.Reset(shape.width, shape.height);
     isExposed = true;
 }
 
+void Window::Turn() {
+    isUpright = isToBeUpright;
+    if (!window) return SetSize(outputHeight, outputWidth);
+    // The shape changes also where the window system keeps the size.
+    outputWidth = outputHeight = 0;
+    if (!isUpright) return SDL_SetWindowSize(window, widthAcross, heightAcross);
+    SDL_GetWindowSize(window, &widthAcross, &heightAcross);
+    SDL_Rect desktop{.x = 0, .y = 0, .w = 0, .h = widthAcross};
+    SDL_GetDisplayUsableBounds(SDL_GetWindowDisplayIndex(window), &desktop);
+    const int height = std::min(widthAcross, desktop.h * 9 / 10);
+    SDL_SetWindowSize(window, height * heightAcross / widthAcross, height);
+}
+
 void Window::FollowSize() {
+    if (isUpright != isToBeUpright) Turn();
     if (!window) return;
     int width = 0, height = 0;
     SDL_GetWindowSizeInPixels(window, &width, &height);

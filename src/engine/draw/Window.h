@@ -23,6 +23,8 @@ struct ScreenShape {
     Vec2 logicalSize;
 
     static ScreenShape For(int windowWidth, int windowHeight);
+    // The same turned by a quarter: 720 units wide.
+    static ScreenShape UprightFor(int windowWidth, int windowHeight);
 };
 
 class Window {
@@ -43,6 +45,8 @@ public:
 
     // For the title bar and the list of windows.
     void SetIcon(const Bitmap& icon);
+    // Turns the window as one turns a phone, with the next FollowSize.
+    void SetUpright(bool upright) { isToBeUpright = upright; }
     // Takes over the window's present size. Between two frames only.
     void FollowSize();
     // Shows the areas that have changed, and waits for the screen to be ready for more.
@@ -64,6 +68,7 @@ public:
 private:
     using Clock = std::chrono::steady_clock;
 
+    void Turn();
     void SetSize(int width, int height);
     void ShowOnGraphicsCard(std::span<const PixelArea> changes);
     void ShowOnSurface(std::span<const PixelArea> changes);
@@ -72,6 +77,8 @@ private:
     SDL_Renderer* renderer = nullptr;  // null without a graphics card
     SDL_Texture* texture = nullptr;
     bool isExposed = true;
+    bool isUpright = false, isToBeUpright = false;
+    int widthAcross = 0, heightAcross = 0;  // of the window before it was turned upright
     Clock::time_point nextFrame{};
     int outputWidth = 0, outputHeight = 0;
     ScreenShape shape{};

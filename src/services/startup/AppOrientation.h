@@ -1,5 +1,5 @@
 // How the device is to be held. The store is made for an upright screen; the lobby takes it as it comes. A
-// desktop window does not turn.
+// desktop window turns only for the redesigned lobby, which sees to that itself.
 #pragma once
 
 #include <string>

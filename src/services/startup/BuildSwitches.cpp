@@ -2,6 +2,7 @@
 
 #include "engine/core/Fields.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/Picture.h"
 #include "foundation/App.h"
 
 namespace casino {
@@ -9,6 +10,7 @@ namespace casino {
 REGISTER_COMPONENT(AppSpecificObject);
 REGISTER_COMPONENT(AppSpecificText);
 REGISTER_COMPONENT(AppTypeActivator);
+REGISTER_COMPONENT(BrandPicture);
 REGISTER_COMPONENT(ReleaseBuildDestroy);
 
 void AppSpecificObject::Describe(engine::Fields& fields) {
@@ -34,6 +36,12 @@ void AppTypeActivator::Describe(engine::Fields& fields) {
 void AppTypeActivator::OnWake() {
     lmObject->SetActive(!App::IsMobile());
     mobileObject->SetActive(App::IsMobile());
+}
+
+void BrandPicture::Describe(engine::Fields& fields) { fields("name", name); }
+
+void BrandPicture::OnWake() {
+    Need<engine::Picture>().SetName(fmt::format("brand/{}/{}", App::BuildOf().brand, name));
 }
 
 void ReleaseBuildDestroy::OnWake() {

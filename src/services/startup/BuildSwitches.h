@@ -37,6 +37,16 @@ private:
     engine::Ref<engine::SceneObject> lmObject, mobileObject;
 };
 
+// Gives the picture beside it the build's own "wordmark", "emblem" or "icon".
+class BrandPicture : public engine::Component {
+protected:
+    void Describe(engine::Fields& fields) override;
+    void OnWake() override;
+
+private:
+    std::string name;
+};
+
 // What only developers are to see: gone from a release.
 class ReleaseBuildDestroy : public engine::Component {
 protected:

@@ -21,7 +21,7 @@ void CopyrightText::OnStart() {
     const std::time_t now = std::time(nullptr);
     std::tm today{};
     localtime_r(&now, &today);
-    label->SetText(fmt::format("© {} Kestrava", 1900 + today.tm_year));
+    label->SetText(fmt::format("© {} {}", 1900 + today.tm_year, App::BuildOf().brand));
 }
 
 }  // namespace casino
