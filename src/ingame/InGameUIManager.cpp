@@ -8,6 +8,7 @@
 #include "foundation/dialogs/UIManagerState.h"
 #include "foundation/messages/Messenger.h"
 #include "ingame/StandaloneGameCreator.h"
+#include "ingame/rounds/PokerRounds.h"
 #include "ingame/screen/FullScreenPlay.h"
 #include "panels/ChatWindow.h"
 #include "panels/UserInfoInterface.h"
@@ -23,6 +24,8 @@
 #include "webclient/network/NetworkKickout.h"
 
 namespace casino {
+
+REGISTER_COMPONENT(InGameUIManager);
 
 namespace {
 
@@ -45,6 +48,8 @@ bool IsGoldOrSilver(UserAccessLevel level) {
 
 }  // namespace
 
+InGameUIManager::InGameUIManager() : InGameUIManager(PokerRounds::Get(), {.basicGetsSession = true}) {}
+
 void InGameUIManager::Describe(engine::Fields& fields) {
     fields("trainingButton", trainingButton)("exitTrainingModeButton", exitTrainingModeButton)(
         "paytablesButton", paytablesButton)("lmLogoButton", lmLogoButton)("logInButton", logInButton)(
@@ -55,6 +60,7 @@ void InGameUIManager::Describe(engine::Fields& fields) {
     fields("trainingModeBasicContent", trainingModeBasicContent)(
         "paytablesBasicContent", paytablesBasicContent)("basicContentWidescreenBg", basicContentWidescreenBg);
     fields("finishHandPrompt", finishHandPrompt)("fullScreen", fullScreen);
+    fields("gameBadge", gameBadge)("ormundUserOverlay", ormundUserOverlay);
 }
 
 void InGameUIManager::OnEnable() {
@@ -76,6 +82,7 @@ void InGameUIManager::OnEnable() {
     Listen(Messenger::On<MessengerMessageType::CloseCustomPays>(), [this](float) {
         if (currentMenuMode != MenuMode::Closed) SetMenuMode(MenuMode::Closed);
     });
+    Listen(APIInterface::onStoplightOverrideSaved, &InGameUIManager::Refresh);
     Listen(rounds.OnRoundBegins, &InGameUIManager::OnRoundBegins);
     Listen(rounds.OnWinShown, [this] { account.OnWinShown(currentLoginLevel); });
     Listen(rounds.OnIdle, &InGameUIManager::OnIdleStateBegins);
@@ -105,6 +112,7 @@ Game InGameUIManager::CurrentGame() const {
 
 void InGameUIManager::ResetUIElements() {
     isRoundRunning = false;
+    if (gameBadge) gameBadge->SetText(GameManagementInterface::GetFormattedGameName(CurrentGame()));
     currentConnectionMode = ConnectionMode::Offline;
     SetTrackingMode();
     UpdateLoginLevel();
@@ -133,7 +141,7 @@ void InGameUIManager::UpdateLoginLevel() {
         PublicMessenger::Broadcast<PublicMessengerMessageType::TrevanneHideAds>(0);
     else
         PublicMessenger::Broadcast<PublicMessengerMessageType::TrevanneShowAds>(0);
-    if (currentLoginLevel != UserAccessLevel::Gold) SetTrackingMode();
+    if (currentLoginLevel != UserAccessLevel::Gold && !IsOrmundUser()) SetTrackingMode();
     Refresh();
 }
 
@@ -156,11 +164,15 @@ bool InGameUIManager::HasSession(UserAccessLevel level) const {
     return IsGoldOrSilver(level) || (options.basicGetsSession && level == UserAccessLevel::Basic);
 }
 
+bool InGameUIManager::IsOrmundUser() const { return ormundUserOverlay && APIInterface::GetUser().IsOrmund(); }
+
 // The connection.
+
+bool InGameUIManager::ShouldBeOnline() const { return Connection::IsConnected() && !IsOrmundUser(); }
 
 bool InGameUIManager::IsSettled() const {
     const bool isOnline = currentConnectionMode == ConnectionMode::Online;
-    return settledLevel == currentLoginLevel && isOnline == Connection::IsConnected() &&
+    return settledLevel == currentLoginLevel && isOnline == ShouldBeOnline() &&
            (!isOnline || !HasSession(currentLoginLevel) || APIInterface::IsSessionValid()) &&
            !(isOnline && IsBalanceDue());
 }
@@ -187,7 +199,7 @@ engine::Routine InGameUIManager::SettleWhenIdle() {
 }
 
 void InGameUIManager::SetupUIFromNetworkState() {
-    if (Connection::IsConnected())
+    if (ShouldBeOnline())
         SetOnlineGame();
     else
         SetOfflineGame();
@@ -223,9 +235,13 @@ void InGameUIManager::SetOfflineGame() {
         if (Leaderboard::instance) Leaderboard::instance->ShowNoInternetAlert();
         if (ChatWindow::instance) ChatWindow::instance->EnableSubmitButton(false);
     }
+    if (IsOrmundUser() && !PlayMode::IsTraining()) {
+        PlayMode::Current() = GameMode::Training;
+        ActivateTraining();
+    }
     Refresh();
 
-    if (!FullGameResponder::IsFullGame() || !Alerts::instance) return;
+    if (!FullGameResponder::IsFullGame() || !Alerts::instance || IsOrmundUser()) return;
     if (!APIInterface::GetUser().CanPlayOffline())
         Alerts::instance->Ask(NetworkKickout::message, {.showCancel = false}, APIInterface::LoadMother);
     else if (options.isPhone)
@@ -370,12 +386,19 @@ void InGameUIManager::Refresh() {
     if (Leaderboard::instance)
         Leaderboard::instance->SetShown(!isTraining &&
                                         (isGold || (isOnline && IsGoldOrSilver(currentLoginLevel))));
-    if (fullScreen) fullScreen->Offer(isGold && !isTraining && GetGameSize() == GameSize::NonWidescreen);
+    if (fullScreen)
+        fullScreen->Offer(((isGold && !isTraining) || IsOrmundUser()) &&
+                          GetGameSize() == GameSize::NonWidescreen);
 
     Show(memberBtnGroup, currentLoginLevel != UserAccessLevel::Anon);
     Show(anonBtnGroup, currentLoginLevel == UserAccessLevel::Anon);
-    Show(trainingButton, !options.trainsDevelopersOnly || (isGold && APIInterface::GetUser().dev));
-    Show(trainingModePanel, isTraining);
+    const bool isDeveloper = APIInterface::GetUser().dev;
+    const bool offersTraining =
+        options.trainsDevelopersOnly ? isGold && isDeveloper : rounds.UseStoplight() || isDeveloper;
+    Show(trainingButton, offersTraining && !IsOrmundUser());
+    Show(paytablesButton, options.isPhone || currentLoginLevel != UserAccessLevel::Basic || !offersTraining);
+    Show(trainingModePanel, isTraining && !IsOrmundUser());
+    Show(ormundUserOverlay, IsOrmundUser());
 
     const bool isTrainingHint = currentMenuMode == MenuMode::TrainingModeBasic;
     const bool isPaytablesHint = currentMenuMode == MenuMode::PaytablesBasic;

@@ -1,6 +1,6 @@
 // The shell around a running game. Four facts decide what it does: the player's level, whether the service
 // can be reached, whether rounds count or are for practice, and which panel lies over the game. It changes
-// them only between two rounds.
+// them only between two rounds. As it stands, it is the one around poker games on tablets.
 #pragma once
 
 #include <string>
@@ -29,6 +29,8 @@ public:
 
     // The player has submitted a review that the shell asked for: stars and comment.
     static inline engine::Event<int, const std::string&> OnUserFeedbackSubmitted;
+
+    InGameUIManager();
 
     Game CurrentGame() const;
     GameSize GetGameSize() const { return rounds.GetGameSize(); }
@@ -97,6 +99,9 @@ private:
     void InsufficientCredits(bool isSo);
 
     void SetTrainingMode();
+    // The partner's staff only demonstrate: offline, in training, and with a cover over the rest.
+    bool IsOrmundUser() const;
+    bool ShouldBeOnline() const;
     void ActivateTraining();
     void DeactivateTraining();
     void OnLogoButtonPressed();
@@ -107,8 +112,8 @@ private:
 
     engine::Ref<engine::Button> trainingButton, exitTrainingModeButton, paytablesButton, lmLogoButton,
         logInButton, registerButton;
-    engine::Ref<engine::Label> trainingButtonText, paytableButtonText;
-    engine::Ref<engine::SceneObject> memberBtnGroup, anonBtnGroup, trainingModePanel;
+    engine::Ref<engine::Label> trainingButtonText, paytableButtonText, gameBadge;
+    engine::Ref<engine::SceneObject> memberBtnGroup, anonBtnGroup, trainingModePanel, ormundUserOverlay;
     engine::Ref<engine::SceneObject> trainingModeBasicContent, paytablesBasicContent,
         basicContentWidescreenBg;
     engine::Ref<engine::Label> finishHandPrompt;

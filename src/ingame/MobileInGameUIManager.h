@@ -1,14 +1,13 @@
-// The shell on phones.
+// The shell on phones. As it stands, it is the one around poker games.
 #pragma once
 
 #include "ingame/InGameUIManager.h"
-#include "ingame/rounds/PokerRounds.h"
 
 namespace casino {
 
 class MobileInGameUIManager : public InGameUIManager {
 public:
-    MobileInGameUIManager() : MobileInGameUIManager(PokerRounds::Get(), {}) {}
+    MobileInGameUIManager();
 
 protected:
     MobileInGameUIManager(RoundSource& rounds, Options options) : InGameUIManager(rounds, OnPhone(options)) {}

@@ -4,10 +4,20 @@
 #include "engine/core/Fields.h"
 #include "ingame/InGameUIManager.h"
 #include "ingame/rounds/KenoRounds.h"
+#include "ingame/rounds/PokerRounds.h"
 
 namespace casino {
 
 REGISTER_COMPONENT(StandaloneGameCreator);
+
+namespace {
+
+RoundSource& RoundsOfScene() {
+    if (keno::KenoGameStateManager::instance) return KenoRounds::Get();
+    return PokerRounds::Get();
+}
+
+}  // namespace
 
 void StandaloneGameCreator::Describe(engine::Fields& fields) { fields("standalone", doSetStandalone); }
 
@@ -18,11 +28,11 @@ void StandaloneGameCreator::OnStart() {
 
 void StandaloneGameCreator::SetupStandaloneGame() {
     if (InGameUIManager::instance) InGameUIManager::instance->DisableUIButtons();
-    KenoRounds::Get().SetTrainingMode(true);
+    RoundsOfScene().SetTrainingMode(true);
 }
 
 void StandaloneGameCreator::ResetCredits() const {
-    KenoRounds::Get().AddCredits(10'000);
+    RoundsOfScene().AddCredits(10'000);
     engine::log::Info("Standalone - Resetting Credits to 10000");
 }
 

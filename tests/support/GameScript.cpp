@@ -3,6 +3,7 @@
 #include <iostream>
 
 #include "engine/core/Random.h"
+#include "engine/core/World.h"
 #include "engine/play/ScreenCheck.h"
 #include "engine/play/ScriptPlayer.h"
 #include "ingame/InGameUIManager.h"
@@ -47,6 +48,9 @@ GameScript::Result GameScript::Play(const std::string& scene, const fs::path& pi
             casino::InGameUIManager::instance->OnTrainingModeButtonPressed();
             app.driver.Wait(0.5);
         }
+        // A game's script holds as it likes, and its pictures show the whole table.
+        if (engine::SceneObject* trainer = engine::TheWorld().Find("GameUI/Trainer"))
+            trainer->SetActive(false);
         engine::TheRandom().Seed(seed);
         engine::TheDecorRandom().Seed(seed);
         script.Play(app.driver, seed, std::cout);

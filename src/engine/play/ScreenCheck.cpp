@@ -46,6 +46,9 @@ struct Writing {
 
 Rect WholeScreen() { return {0, 0, TheWorld().screenSize.x, TheWorld().screenSize.y}; }
 
+// A screen that is narrower than a phone's is a tablet's, whose units are larger.
+float SmallestText() { return smallestReadableText * std::min(1.0f, TheWorld().screenSize.x / 1280); }
+
 bool LiesWithin(const Rect& inner, const Rect& outer) {
     return inner.x >= outer.x - slack && inner.y >= outer.y - slack &&
            inner.Right() <= outer.Right() + slack && inner.Bottom() <= outer.Bottom() + slack;
@@ -162,8 +165,8 @@ private:
                  (room.y > 0 && letters.ink.h > room.y + slack))
             report(fmt::format("does not fit: it takes {:.0f} x {:.0f} of {:.0f} x {:.0f}", letters.ink.w,
                                letters.ink.h, room.x, room.y));
-        if (const float size = letters.size * piece.toScreen.Scale().y; size < smallestReadableText - 0.05f)
-            report(fmt::format("is too small: {:.1f}, the least is {}", size, smallestReadableText));
+        if (const float size = letters.size * piece.toScreen.Scale().y; size < SmallestText() - 0.05f)
+            report(fmt::format("is too small: {:.1f}, the least is {}", size, SmallestText()));
         if (piece.toScreen.IsUpright()) writings.push_back({index, text, seen});
     }
 

@@ -14,7 +14,8 @@ void DragController::Describe(engine::Fields& fields) {
 void DragController::OnTouchDown(const engine::Touch&) { takenAt = window->WorldPosition(); }
 
 void DragController::OnTouchMove(const engine::Touch& touch) {
-    if (!dragAllowed) return;
+    constexpr float trembling = 8;
+    if (!dragAllowed || (!isDragging && (touch.position - touch.start).Length() < trembling)) return;
     end.Cancel();
     isDragging = true;
     window->SetWorldPosition(takenAt + touch.position - touch.start);
@@ -24,6 +25,11 @@ void DragController::OnTouchMove(const engine::Touch& touch) {
     };
     const engine::Vec2 place = window->Position();
     window->SetPosition({within(place.x, area.x, half.x), within(place.y, area.y, half.y)});
+}
+
+void DragController::OnTouchUp(const engine::Touch&, bool isInside) {
+    if (isInside && !isDragging) OnTap.Raise();
+    EndDrag();
 }
 
 void DragController::EndDrag() {

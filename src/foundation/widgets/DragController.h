@@ -7,6 +7,8 @@ namespace casino {
 
 class DragController : public engine::Touchable {
 public:
+    engine::Event<> OnTap;  // a finger has come and gone without moving the window
+
     void AllowDrag(bool allowed) { dragAllowed = allowed; }
     // Also for a moment after the finger has left, so that its leaving is not taken for a tap.
     bool IsDragging() const { return isDragging; }
@@ -15,7 +17,7 @@ protected:
     void Describe(engine::Fields& fields) override;
     void OnTouchDown(const engine::Touch& touch) override;
     void OnTouchMove(const engine::Touch& touch) override;
-    void OnTouchUp(const engine::Touch&, bool) override { EndDrag(); }
+    void OnTouchUp(const engine::Touch& touch, bool isInside) override;
     void OnTouchCancel() override { EndDrag(); }
     bool WantsDrag(const engine::Touch&) const override { return dragAllowed; }
 

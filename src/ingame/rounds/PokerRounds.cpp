@@ -1,13 +1,20 @@
 #include "ingame/rounds/PokerRounds.h"
 
+#include "engine/Log.h"
+#include "foundation/catalogue/GameMenu.h"
+#include "poker/framework/bets/BettingSystem.h"
+#include "poker/framework/dealing/DealingSystem.h"
 #include "poker/framework/round/GameStateController.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
+#include "poker/framework/screen/PlayScreenInterfaceBehaviour.h"
+#include "webclient/APIInterface.h"
 
 namespace casino {
 
 namespace {
 
 using PokerManager = poker::GameStateManagerBehaviour;
+using PlayScreen = poker::PlayScreenInterfaceBehaviour;
 
 }  // namespace
 
@@ -17,22 +24,43 @@ PokerRounds& PokerRounds::Get() {
 }
 
 PokerRounds::PokerRounds() {
-    PokerManager::onStateChanged.Add([this](poker::GameStateType state) {
-        if (state == poker::GameStateType::Dealing) OnRoundBegins.Raise();
-        if (state == poker::GameStateType::WaitingForDeal) OnIdle.Raise();
+    poker::On<poker::PublicMessage::GameStateBegins>().Add([this](const poker::GameState& state) {
+        if (state.GetState() == poker::GameStateType::Dealing) OnRoundBegins.Raise();
+        if (state.GetState() == poker::GameStateType::WaitingForDeal) OnIdle.Raise();
     });
+    poker::On<poker::Message::RollUpFinished>().Add([this](float) { OnWinShown.Raise(); });
 }
 
 Game PokerRounds::GetGame() const {
     return PokerManager::instance ? PokerManager::instance->GetGame() : Game::Null;
 }
 
-bool PokerRounds::IsIdle() const {
-    return poker::GameStateController::instance && poker::GameStateController::instance->CanChangeGameMode();
+GameSize PokerRounds::GetGameSize() const {
+    if (PlayScreen::instance) return PlayScreen::instance->gameSize;
+    engine::log::Debug("PLAY SCREEN IS NULL");
+    return GameSize::NonWidescreen;
 }
 
-int PokerRounds::GetTotalBet() const { return PokerManager::GetTotalBet(); }
-int PokerRounds::GetWinnings() const { return PokerManager::Ledger().Credited(); }
+bool PokerRounds::IsIdle() const {
+    const auto& controller = poker::GameStateController::instance;
+    return PokerManager::GetState() == poker::GameStateType::WaitingForDeal &&
+           (!controller || controller->CanChangeGameMode());
+}
+
+bool PokerRounds::IsPlayingBonus() const {
+    const auto& controller = poker::GameStateController::instance;
+    return controller && controller->IsPlayingBonusHands();
+}
+
+int PokerRounds::GetTotalBet() const { return poker::BettingSystem::instance->GetTotalBet(); }
+int PokerRounds::GetWinnings() const { return PokerManager::Ledger().Won(); }
+
+bool PokerRounds::IsBigWin(int screenTotal, int screenHand) const {
+    if (GetWinnings() >= screenTotal) return true;
+    return screenHand > 0 &&
+           std::ranges::any_of(poker::DealingSystem::instance->Hands,
+                               [screenHand](const auto& hand) { return hand->GetWinnings() >= screenHand; });
+}
 
 void PokerRounds::ActivateOfflineCredits() {
     if (PokerManager::instance) PokerManager::instance->ActivateOfflineCredits();
@@ -42,6 +70,17 @@ void PokerRounds::DeactivateOfflineCredits() {
 }
 void PokerRounds::AddCredits(int amount) {
     if (PokerManager::instance) PokerManager::AddCash(amount);
+}
+
+void PokerRounds::SetTrainingMode(bool isTraining) {
+    if (PlayScreen::instance) PlayScreen::instance->SetTrainingMode(isTraining);
+}
+
+bool PokerRounds::UseStoplight() const {
+    if (APIInterface::GetUser().IsOrmund()) return false;
+    if (const int game = GameMenu::GetGameIdentifier(); APIInterface::HasStoplightOverride(game))
+        return APIInterface::UseStoplight(game);
+    return PlayScreen::instance && PlayScreen::instance->useStoplight;
 }
 
 }  // namespace casino

@@ -10,17 +10,18 @@ public:
     static PokerRounds& Get();
 
     Game GetGame() const override;
-    GameSize GetGameSize() const override { return GameSize::Widescreen; }
+    GameSize GetGameSize() const override;
     bool IsIdle() const override;
-    bool IsPlayingBonus() const override { return false; }
+    bool IsPlayingBonus() const override;
     int GetTotalBet() const override;
     int GetWinnings() const override;
-    bool IsBigWin(int screenTotal, int) const override { return GetWinnings() >= screenTotal; }
+    bool IsBigWin(int screenTotal, int screenHand) const override;
     void ActivateOfflineCredits() override;
     void DeactivateOfflineCredits() override;
     void AddCredits(int amount) override;
-    // The table hears of it over the bus.
-    void SetTrainingMode(bool) override {}
+    void SetTrainingMode(bool isTraining) override;
+    // What the service has said of this game, or else what its scene says. Never for the partner's staff.
+    bool UseStoplight() const override;
 
 private:
     PokerRounds();

@@ -34,6 +34,8 @@ public:
     virtual void AddCredits(int amount) = 0;
     // What the table offers for practice only.
     virtual void SetTrainingMode(bool isTraining) = 0;
+    // False for a game without the strategy trainer, in which only developers may practise.
+    virtual bool UseStoplight() const { return true; }
 };
 
 }  // namespace casino

@@ -2,6 +2,7 @@
 
 #include "engine/core/Fields.h"
 #include "engine/ui/Button.h"
+#include "foundation/dialogs/UIManagerState.h"
 #include "foundation/messages/Messenger.h"
 #include "ingame/InGameUIManager.h"
 
@@ -25,6 +26,17 @@ void FullScreenPlay::OnEnable() {
     Listen(PublicMessenger::On<PublicMessengerMessageType::InGameMenuClosed>(), [this](float) {
         if (isFullScreen) Present();
     });
+    // An alert zooms out too.
+    Listen(Messenger::On<MessengerMessageType::PPCameraZoomOut>(), [this](bool) {
+        if (std::exchange(isFullScreen, false)) ShowExitAnd(HideExit());
+    });
+    Listen(UIManagerState::OnGameLoaded, &FullScreenPlay::Reset);
+    Reset();
+}
+
+void FullScreenPlay::Reset() {
+    isFullScreen = false;
+    exitButton.Stop();
     fullScreenExitButton->Object().SetActive(false);
 }
 
@@ -52,9 +64,7 @@ engine::Routine FullScreenPlay::RemindOfExit() {
 }
 
 void FullScreenPlay::FullScreenExitClicked() {
-    if (!std::exchange(isFullScreen, false)) return;
-    Messenger::Broadcast<MessengerMessageType::PPCameraZoomOut>(true);
-    ShowExitAnd(HideExit());
+    if (isFullScreen) Messenger::Broadcast<MessengerMessageType::PPCameraZoomOut>(true);
 }
 
 void FullScreenPlay::ShowExitAnd(engine::Routine next) {

@@ -22,6 +22,7 @@ protected:
     void OnEnable() override;
 
 private:
+    void Reset();
     void FullScreenModeButtonClicked();
     void FullScreenExitClicked();
     // After another panel lay over the game.

@@ -44,6 +44,7 @@ void GameSelectMenu::OnEnable() {
     ListenTo<Message::GameMenuButtonClicked>(&GameSelectMenu::MenuButtonClicked);
     ListenTo<Message::GameMenuTabButtonClicked>(&GameSelectMenu::OnHandsTabPressed);
     ListenTo<Message::SetReturnToGame>(&GameSelectMenu::SetReturnToGame);
+    Listen(PaytableInterface::OnPaytableChanged, &GameSelectMenu::FollowPaytable);
     Listen(returnButton->OnClick, &GameSelectMenu::ReturnToGame);
     Listen(lmLogo->OnClick, APIInterface::LoadMother);
 }
@@ -97,6 +98,15 @@ void GameSelectMenu::SetActiveTab(int tab) const {
 void GameSelectMenu::SetReturnToGame(const ReturnToGameInfo& selection) {
     selection.Store(game);
     SetActiveTab(selection.Tab);
+}
+
+void GameSelectMenu::FollowPaytable(GameFamily family) {
+    if (gameTypeTabs.empty()) SetupButtons();
+    for (const auto& tab : gameTypeTabs)
+        for (const auto& button : tab->buttonsGame)
+            if (button->family == GetGameType(family) &&
+                button->handCount == SingleSceneBehaviour::ActiveHandCount())
+                SetReturnToGame({button->tabIndex, button->buttonIndex});
 }
 
 void GameSelectMenu::Open() {

@@ -39,6 +39,8 @@ private:
     ReturnToGameInfo LastActiveSelection() const;
     void SetActiveTab(int tab) const;
     void OnHandsTabPressed(const GameMenuTab& tab) { SetActiveTab(tab.iIndex); }
+    // Custom pays change the game type too.
+    void FollowPaytable(GameFamily family);
     void SetReturnToGame(const ReturnToGameInfo& selection);
 
     void MenuButtonClicked(const GameMenuButton& button);

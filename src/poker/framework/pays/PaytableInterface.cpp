@@ -2,8 +2,11 @@
 
 #include <charconv>
 
+#include "engine/Engine.h"
 #include "engine/Log.h"
 #include "engine/core/Fields.h"
+#include "engine/store/Preferences.h"
+#include "foundation/catalogue/GameMenu.h"
 #include "poker/framework/pays/CustomPaytableRequest.h"
 
 namespace casino::poker {
@@ -18,6 +21,10 @@ double ReturnOf(const engine::Ref<Paytable>& paytable) {
     double value = 0;
     std::from_chars(text.data(), text.data() + text.size(), value);
     return std::max(value, 0.0);
+}
+
+std::string ChoiceKey(GameType type) {
+    return fmt::format("{}_{}_Paytable", GameMenu::GetGameIdentifier(), engine::EnumName(type));
 }
 
 }  // namespace
@@ -43,7 +50,10 @@ engine::Routine PaytableInterface::Initialise() {
 }
 
 engine::Routine PaytableInterface::CheckForDefaultPaytable() {
-    const engine::Ref<Paytable> best = *std::ranges::max_element(paytables, {}, ReturnOf);
+    const int remembered = engine::ThePreferences().GetInt(ChoiceKey(Family()), -1);
+    const engine::Ref<Paytable> best = *std::ranges::max_element(paytables, {}, [&](const auto& table) {
+        return std::pair(static_cast<int>(table->family) == remembered, ReturnOf(table));
+    });
     co_await engine::NextFrame();
     co_await engine::NextFrame();
     best->SetAsActivePaytable();
@@ -59,6 +69,7 @@ void PaytableInterface::LoadCustomPaytableRequest() {
 
     for (const auto& paytable : paytables)
         if (paytable->family == info->family && paytable->percentage == info->percentage) {
+            engine::ThePreferences().SetInt(ChoiceKey(Family()), static_cast<int>(info->family));
             paytable->SetAsActivePaytable();
             OnPaytableChanged.Raise(paytable->family);
             return;

@@ -1,6 +1,6 @@
 // The pay tables of one game type, and the choice among them. When it is enabled, the one that the player has
-// asked for becomes active, or else the one with the highest return. It has nothing on the screen: players
-// choose through custom pays.
+// asked for, now or on an earlier visit, becomes active, or else the one with the highest return. It has
+// nothing on the screen: players choose through custom pays.
 #pragma once
 
 #include <vector>

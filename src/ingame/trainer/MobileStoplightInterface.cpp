@@ -1,0 +1,44 @@
+#include "ingame/trainer/MobileStoplightInterface.h"
+
+#include "engine/core/Fields.h"
+#include "engine/core/Tween.h"
+
+namespace casino::poker {
+
+REGISTER_COMPONENT(MobileStoplightInterface);
+
+void MobileStoplightInterface::Describe(engine::Fields& fields) {
+    StopLightInterfaceBehaviour::Describe(fields);
+    fields("trainingModePanel", window)("heading", heading)("subheading", subheadingText)("touchIcon",
+                                                                                          touchIcon);
+    fields("touchIconStartX", touchIconStartX)("touchIconEndX", touchIconEndX);
+}
+
+void MobileStoplightInterface::OnEnable() {
+    StopLightInterfaceBehaviour::OnEnable();
+    Listen(heading->OnTap, [this] { window->ToggleVisibility(); });
+    Listen(window->OnWindowStateChange, &MobileStoplightInterface::OnTrainingModeWindowStateChange);
+}
+
+void MobileStoplightInterface::ShowTrainingModePanel() {
+    StopLightInterfaceBehaviour::ShowTrainingModePanel();
+    OnTrainingModeWindowStateChange(!window->IsMinimized());
+}
+
+void MobileStoplightInterface::OnTrainingModeWindowStateChange(bool isExpanded) {
+    subheadingText->SetText(isExpanded ? "Tap here to minimize" : "Tap here to maximize");
+    hint.Stop();
+    engine::StopTweens(*touchIcon);
+    touchIcon->alpha = 0;
+    if (isExpanded) hint = Start(ShowTouchIcon());
+}
+
+engine::Routine MobileStoplightInterface::ShowTouchIcon() {
+    engine::SceneObject& icon = *touchIcon;
+    icon.at.x = touchIconStartX;
+    co_await engine::FadeTo(icon, 1, 1).Delay(0.6f);
+    co_await engine::MoveTo(icon, {touchIconEndX, icon.at.y}, 2).Ease(engine::Ease::InOutSine).Loop(3, true);
+    co_await engine::FadeTo(icon, 0, 1);
+}
+
+}  // namespace casino::poker

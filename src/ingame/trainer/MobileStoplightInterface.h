@@ -1,0 +1,29 @@
+// The trainer's panel on a phone, where it lies over the table: a window that folds up to its lamps, and that
+// a finger can move. A hint shows how whenever it opens.
+#pragma once
+
+#include "foundation/widgets/DragController.h"
+#include "foundation/widgets/WindowController.h"
+#include "ingame/trainer/StopLightInterfaceBehaviour.h"
+
+namespace casino::poker {
+
+class MobileStoplightInterface : public StopLightInterfaceBehaviour {
+protected:
+    void Describe(engine::Fields& fields) override;
+    void OnEnable() override;
+    void ShowTrainingModePanel() override;
+
+private:
+    void OnTrainingModeWindowStateChange(bool isExpanded);
+    engine::Routine ShowTouchIcon();
+
+    engine::Ref<WindowController> window;
+    engine::Ref<DragController> heading;
+    engine::Ref<engine::Label> subheadingText;
+    engine::Ref<engine::SceneObject> touchIcon;
+    float touchIconStartX = -72, touchIconEndX = 72;
+    engine::RunningRoutine hint;
+};
+
+}  // namespace casino::poker

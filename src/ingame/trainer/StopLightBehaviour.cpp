@@ -1,0 +1,77 @@
+#include "ingame/trainer/StopLightBehaviour.h"
+
+#include "engine/core/Fields.h"
+#include "foundation/catalogue/PlayMode.h"
+#include "foundation/dialogs/UIManagerState.h"
+#include "ingame/screen/CameraZoom.h"
+#include "poker/framework/bets/BettingSystem.h"
+#include "poker/framework/pays/Paytable.h"
+#include "poker/framework/round/GameStateManagerBehaviour.h"
+#include "poker/framework/sound/AudioManagerBehaviour.h"
+#include "poker/trainer/Stoplight.h"
+#include "webclient/APIInterface.h"
+
+namespace casino::poker {
+
+REGISTER_COMPONENT(StopLightBehaviour);
+
+void StopLightBehaviour::Describe(engine::Fields& fields) {
+    fields("panel", Interface)("stats", stats)("onByDefault", bOnByDefault);
+}
+
+void StopLightBehaviour::OnEnable() {
+    Listen(UIManagerState::OnReset(SharedElement::Trainer), &StopLightBehaviour::Reset);
+    ListenTo<Message::EnableStopLight>(&StopLightBehaviour::Enable);
+    ListenTo<Message::DisableStopLight>(&StopLightBehaviour::Disable);
+    ListenTo<Message::HideStopLight>(&StopLightBehaviour::HideLights);
+    ListenTo<Message::DrawBegins>(&StopLightBehaviour::DrawBegins);
+    ListenTo<Message::CheckStopLightScenario>(&StopLightBehaviour::CheckScenario);
+}
+
+void StopLightBehaviour::Reset() {
+    Disable();
+    refusedHolds.reset();
+    Interface->Reset();
+}
+
+void StopLightBehaviour::Enable(bool bBonusEnabled) {
+    bStopLightEnabled = true;
+    bonusPaytable = bBonusEnabled;
+}
+
+void StopLightBehaviour::HideLights() {
+    // Only a bet that deals by itself announces that it is full.
+    if (BettingSystem::instance->IsMaxBet()) Enable(true);
+    Interface->HideLights();
+}
+
+void StopLightBehaviour::CheckScenario(const StopLightScenario& scenario) {
+    if (Applies() && PreventsDraw(scenario))
+        Send<PublicMessage::StopLightPreventsDraw>();
+    else
+        Send<Message::ReallyDraw>();
+}
+
+bool StopLightBehaviour::Applies() const {
+    if (!PlayMode::IsTraining() || !bStopLightEnabled || !StopLightInterfaceBehaviour::IsAvailable())
+        return false;
+    return APIInterface::GetUser().IsGold() || bOnByDefault ||
+           GameStateManagerBehaviour::GetActivePaytable()->GetGameType() == GameType::Jacks;
+}
+
+bool StopLightBehaviour::PreventsDraw(const StopLightScenario& scenario) {
+    // The hand counts also while the lamps are off.
+    const std::optional<Verdict> verdict = stats->VerifyScenario(scenario, bonusPaytable);
+    if (!verdict || !Interface->IsOn()) return false;
+
+    const bool stopsOnNonGreen = APIInterface::GetUser().IsGold() && !CameraZoom::IsZoomed();
+    const bool isMiss = verdict->light != greenLight && refusedHolds != scenario.CardsHeld;
+    const bool isRefused = isMiss && stopsOnNonGreen;
+    Interface->ShowLight(verdict->light, isRefused);
+    if (stopsOnNonGreen) Interface->ShowBestHolds(verdict->best);
+    if (isMiss) AudioManagerBehaviour::PlayMissSound();
+    if (isRefused) refusedHolds = scenario.CardsHeld;
+    return isRefused;
+}
+
+}  // namespace casino::poker

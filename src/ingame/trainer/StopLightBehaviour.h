@@ -1,0 +1,35 @@
+// The strategy trainer: it stands between DRAW and the draw. A hold that is not the best lights the yellow or
+// the red lamp and is refused, until the player changes it or presses DRAW again. All of it happens within
+// the press.
+#pragma once
+
+#include "ingame/trainer/StopLightInterfaceBehaviour.h"
+
+namespace casino::poker {
+
+class StopLightBehaviour : public BusListener {
+protected:
+    void Describe(engine::Fields& fields) override;
+    void OnEnable() override;
+
+private:
+    void Reset();
+    void Enable(bool bBonusEnabled);
+    void Disable() { bStopLightEnabled = false; }
+    void HideLights();
+    void DrawBegins() { refusedHolds.reset(); }
+
+    void CheckScenario(const StopLightScenario& scenario);
+    bool Applies() const;
+    bool PreventsDraw(const StopLightScenario& scenario);
+
+    engine::Ref<StopLightInterfaceBehaviour> Interface;
+    engine::Ref<StopLightStatsBehaviour> stats;
+    bool bOnByDefault = false;  // also those who are not gold members are judged beyond Jacks or Better
+
+    bool bStopLightEnabled = false;  // by the bet
+    bool bonusPaytable = true;
+    std::optional<std::array<bool, cardsInHand>> refusedHolds;  // at the last press of this hand
+};
+
+}  // namespace casino::poker

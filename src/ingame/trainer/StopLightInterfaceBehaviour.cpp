@@ -1,0 +1,155 @@
+#include "ingame/trainer/StopLightInterfaceBehaviour.h"
+
+#include "engine/Numbers.h"
+#include "engine/core/Fields.h"
+#include "engine/core/Tween.h"
+#include "foundation/ports/Alerts.h"
+#include "ingame/InGameUIManager.h"
+#include "ingame/rounds/PokerRounds.h"
+#include "poker/framework/bets/BettingSystem.h"
+#include "poker/framework/dealing/DealingSystem.h"
+#include "poker/framework/kit/ButtonGroup.h"
+#include "poker/framework/pays/Paytable.h"
+#include "poker/framework/round/GameStateManagerBehaviour.h"
+#include "poker/framework/views/CardSpriteAtlasBinding.h"
+#include "poker/trainer/StoplightBinding.h"
+#include "webclient/APIInterface.h"
+
+namespace casino::poker {
+
+REGISTER_COMPONENT(StopLightInterfaceBehaviour);
+
+namespace {
+
+using Panel = StopLightInterfaceBehaviour;
+
+constexpr engine::Color dimmedCard{128, 128, 128, 255};
+
+bool StoplightAvailable(const Paytable* paytable) {
+    return paytable && StoplightBinding::HasStoplightFile(paytable->family) &&
+           (!paytable->useBonusFamily || StoplightBinding::HasStoplightFile(paytable->bonusFamily));
+}
+
+// A bonus bet is not asked for.
+bool IsBetFull() {
+    const BettingSystem& bets = *BettingSystem::instance;
+    const int mostPerHand = bets.GetMaximumBetPerHand(false);
+    if (DealingSystem::instance->LineBetting && bets.GetLinesBet() < bets.GetMaximumLinesPerHand())
+        return false;
+    return std::ranges::all_of(bets.GetBet().hands,
+                               [mostPerHand](const HandBet& hand) { return hand.coins >= mostPerHand; });
+}
+
+// Else the player is asked to finish the hand.
+bool IsBetweenHands() {
+    if (InGameUIManager::instance->CanChangeGameMode()) return true;
+    InGameUIManager::instance->ShowFinishHandPrompt();
+    return false;
+}
+
+}  // namespace
+
+void Panel::Describe(engine::Fields& fields) {
+    fields("stoplightEnabledContent", stoplightEnabledContent)("stoplightDisabledContent",
+                                                               stoplightDisabledContent);
+    fields("disabledStoplightPanel", disabledStoplightPanel)("disabledStoplightText", disabledStoplightText);
+    fields("enableStoplightButton", enableStoplightButton)("enabledStoplightButtonText",
+                                                           enabledStoplightButtonText);
+    fields("totalHands", totalHandsLabel)("playedCorrectly", playedCorrectlyLabel)("percentCorrect",
+                                                                                   percentCorrectLabel);
+    fields("lamps", lamps)("miniCards", miniCards)("holdMarks", holdMarks)("advice", adviceText);
+    fields("resetStatsButton", resetStatsButton)("stats", stats);
+}
+
+void Panel::OnEnable() {
+    instance = this;
+    ListenTo<PublicMessage::TrainingModeSet>(&Panel::ShowTrainingModePanel);
+    ListenTo<Message::UpdateBetPreviews>(&Panel::CheckIfStoplightEnabled);
+    ListenTo<Message::OnPaytableSet>(&Panel::CheckIfStoplightEnabled);
+    Listen(APIInterface::onStoplightOverrideSaved, &Panel::CheckIfStoplightEnabled);
+    Listen(enableStoplightButton->OnClick, &Panel::toggleStopLight);
+    Listen(resetStatsButton->OnClick, &Panel::ResetStatsClicked);
+    Listen(On<Message::DisplayStopLightHandsPlayed>(),
+           [this](int hands) { totalHandsLabel->SetText(engine::Grouped(hands)); });
+    Listen(On<Message::DisplayStopLightHandsCorrect>(),
+           [this](int hands) { playedCorrectlyLabel->SetText(engine::Grouped(hands)); });
+    Listen(On<Message::DisplayStopLightCorrectPercentage>(),
+           [this](int percent) { percentCorrectLabel->SetText(fmt::format("{}%", percent)); });
+}
+
+bool Panel::IsAvailable() {
+    return PokerRounds::Get().UseStoplight() &&
+           StoplightAvailable(GameStateManagerBehaviour::GetActivePaytable());
+}
+
+bool Panel::IsOn() const { return stopLightEnabled && IsAvailable() && IsBetFull(); }
+
+void Panel::Reset() { stopLightEnabled = true; }
+
+void Panel::ShowTrainingModePanel() {
+    CheckIfStoplightEnabled();
+    Send<Message::RequestStopLightStats>();
+}
+
+void Panel::CheckIfStoplightEnabled() {
+    if (!PlayMode::IsTraining()) return;
+    const bool isAvailable = IsAvailable();
+    stoplightEnabledContent->SetActive(isAvailable);
+    stoplightDisabledContent->SetActive(!isAvailable);
+    disabledStoplightText->SetText(fmt::format("Stoplight Feature is not available\non this {}.",
+                                               PokerRounds::Get().UseStoplight() ? "paytable" : "game"));
+    SetShown(enableStoplightButton, isAvailable);
+    enabledStoplightButtonText->SetText(stopLightEnabled ? "Disable Stoplight Feature"
+                                                         : "Enable Stoplight Feature");
+    const bool isBetTooLow = isAvailable && !IsBetFull();
+    disabledStoplightPanel->SetActive(isBetTooLow);
+    adviceText->Object().SetActive(!isBetTooLow);
+    HideLights();
+}
+
+void Panel::toggleStopLight() {
+    if (!IsBetweenHands()) return;
+    stopLightEnabled = !stopLightEnabled;
+    CheckIfStoplightEnabled();
+}
+
+void Panel::ResetStatsClicked() {
+    if (!IsBetweenHands()) return;
+    Alerts::instance->Ask("Are you sure you want to reset your statistics?", {.pauseGame = true},
+                          [kept = stats] {
+                              if (kept) kept->Reset();
+                          });
+}
+
+void Panel::HideLights() {
+    for (const auto& lamp : lamps) lamp->SetActive(false);
+    for (const auto& mark : holdMarks) mark->SetActive(false);
+    const bool isOn = IsOn();
+    for (const auto& card : miniCards) {
+        card->SetName("cards/mini/Back");
+        card->style.tint = isOn ? engine::white : dimmedCard;
+    }
+    adviceText->SetText(isOn ? "Hold your cards and draw: the lamps judge your hold." : "The lamps are off.");
+}
+
+void Panel::ShowLight(int light, bool isDrawRefused) {
+    for (int index = 0; index < std::ssize(lamps); ++index)
+        lamps[index]->SetActive(index == light - greenLight);
+    constexpr std::array verdicts{"<color=good>The best hold!</color>",
+                                  "<color=accent>The second best hold.</color>",
+                                  "<color=bad>There is a better hold.</color>"};
+    adviceText->SetText(fmt::format("{}{}", verdicts.at(light - greenLight),
+                                    isDrawRefused ? "\nChange it, or DRAW again." : ""));
+}
+
+void Panel::ShowBestHolds(const StopLightScenario& best) {
+    const bool areDeucesWild = BettingSystem::instance->doesUseWildcards();
+    for (size_t slot = 0; slot < miniCards.size(); ++slot) {
+        const bool isHeld = best.CardsHeld.at(slot);
+        miniCards[slot]->SetName(CardFace(Card(best.Cards.at(slot)), CardType::Mini, areDeucesWild));
+        miniCards[slot]->style.tint = isHeld ? engine::white : dimmedCard;
+        holdMarks.at(slot)->SetActive(isHeld);
+    }
+}
+
+}  // namespace casino::poker

@@ -1,0 +1,54 @@
+// The trainer's panel, which shows in training mode: three lamps, the best hold in five small cards, the
+// statistics, and the switch. It says why when the trainer cannot work.
+#pragma once
+
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Picture.h"
+#include "ingame/trainer/StopLightStatsBehaviour.h"
+
+namespace casino::poker {
+
+class StopLightInterfaceBehaviour : public BusListener {
+public:
+    static inline engine::Ref<StopLightInterfaceBehaviour> instance;
+
+    // The game uses the trainer, and the active paytable has one.
+    static bool IsAvailable();
+    // Besides, the bet is full and the player has not switched it off.
+    bool IsOn() const;
+
+    // For a newly loaded game.
+    void Reset();
+    void toggleStopLight();
+
+    void ShowLight(int light, bool isDrawRefused);
+    void ShowBestHolds(const StopLightScenario& best);
+    // No lamp, and the backs of the cards.
+    void HideLights();
+
+protected:
+    void Describe(engine::Fields& fields) override;
+    void OnEnable() override;
+
+    virtual void ShowTrainingModePanel();
+
+private:
+    // Brings the panel in line with the game, its paytable and the bet.
+    void CheckIfStoplightEnabled();
+    void ResetStatsClicked();
+
+    engine::Ref<engine::SceneObject> stoplightEnabledContent, stoplightDisabledContent,
+        disabledStoplightPanel;
+    engine::Ref<engine::Label> disabledStoplightText, enabledStoplightButtonText, adviceText;
+    engine::Ref<engine::Label> totalHandsLabel, playedCorrectlyLabel, percentCorrectLabel;
+    engine::Ref<engine::Button> enableStoplightButton, resetStatsButton;
+    std::vector<engine::Ref<engine::SceneObject>> lamps;  // green, yellow, red
+    std::vector<engine::Ref<engine::Picture>> miniCards;
+    std::vector<engine::Ref<engine::SceneObject>> holdMarks;
+    engine::Ref<StopLightStatsBehaviour> stats;
+
+    bool stopLightEnabled = true;  // the player's choice
+};
+
+}  // namespace casino::poker

@@ -1,0 +1,34 @@
+// Judges a hold against the best ones, and keeps for each game how many hands were judged and how many of
+// them were held correctly at the first attempt.
+#pragma once
+
+#include <optional>
+
+#include "poker/framework/kit/BusListener.h"
+#include "poker/framework/round/Records.h"
+
+namespace casino::poker {
+
+struct Verdict {
+    int light = 0;  // greenLight, yellowLight or redLight
+    // The same cards with the best hold: the player's own where that is one, else the last of them.
+    StopLightScenario best;
+};
+
+class StopLightStatsBehaviour : public BusListener {
+public:
+    // By the active paytable. Nothing for cards that its trainer cannot judge.
+    std::optional<Verdict> VerifyScenario(const StopLightScenario& scenario, bool useBonus);
+    void Reset();
+
+protected:
+    void OnEnable() override;
+
+private:
+    void ResetAttempts() { bFirstAttempt = true; }
+    void StatsRequested();
+
+    bool bFirstAttempt = true;
+};
+
+}  // namespace casino::poker

@@ -1,0 +1,115 @@
+// Jackpots that grow with every deal and with time, and drop back when they are won: one value in credits
+// for each level. There are two sets of values, of which one is in use; only the device's own set changes.
+#pragma once
+
+#include <algorithm>
+#include <vector>
+
+#include <fmt/format.h>
+
+#include "engine/Numbers.h"
+#include "engine/core/Event.h"
+#include "engine/core/Fields.h"
+#include "engine/core/Random.h"
+
+namespace casino::poker {
+
+enum class ProgressiveGameType : uint8_t { LocallyManaged, ServerManaged };
+
+template <class Level>
+struct ProgressiveValue {
+    Level level{};
+    int value = 0;
+};
+
+// In a scene: "Minor:500".
+template <class Level>
+void ReadField(ProgressiveValue<Level>& entry, std::string_view text, const engine::SceneObject& from) {
+    const std::vector<std::string_view> parts = engine::SplitList(text, ':');
+    if (parts.size() != 2) throw engine::FieldError("a level and its value are written as Minor:500");
+    engine::ReadField(entry.level, parts[0], from);
+    engine::ReadField(entry.value, parts[1], from);
+}
+
+template <class Level>
+requires std::is_enum_v<Level>
+class ProgressiveController {
+public:
+    using Values = std::vector<ProgressiveValue<Level>>;
+
+    struct ConstructorParams {
+        ProgressiveGameType StartingType = ProgressiveGameType::LocallyManaged;
+        Values InitialValues, LocallyManagedTimeIncrease, DealIncreases, ResetValues;
+    };
+
+    // For the set in use.
+    engine::Event<Level, int> OnProgressiveChanged;
+
+    // The levels grow in the order of the initial values; those that have none follow, and begin at 0.
+    ProgressiveController(ConstructorParams given, std::initializer_list<Level> allLevels)
+        : params(std::move(given)), gameType(params.StartingType) {
+        const auto add = [this](Level level) {
+            if (!Find(local, level)) local.push_back({level, Find(params.InitialValues, level).value_or(0)});
+        };
+        for (const auto& initial : params.InitialValues) add(initial.level);
+        for (const Level level : allLevels) add(level);
+        server = local;
+    }
+
+    int GetValue(Level level) const { return Find(IsLocal() ? local : server, level).value_or(0); }
+    // "$1,250.00"
+    std::string GetCreditValue(Level level, double creditValue) const {
+        const int64_t cents = std::llround(GetValue(level) * creditValue * 100);
+        return fmt::format("${}.{:02}", engine::Grouped(cents / 100), cents % 100);
+    }
+
+    void SetGameType(ProgressiveGameType type) {
+        gameType = type;
+        for (const auto& [level, value] : IsLocal() ? local : server)
+            OnProgressiveChanged.Raise(level, value);
+    }
+
+    void OnDeal() {
+        Grow(params.DealIncreases, [](int increase) { return increase; });
+    }
+    void OnProgressiveIncrease() {
+        Grow(params.LocallyManagedTimeIncrease,
+             [](int most) { return engine::TheRandom().Range(0, most + 1); });
+    }
+    void ResetProgressive(Level level) {
+        if (!IsLocal() || params.ResetValues.empty()) return;
+        for (auto& entry : local)
+            if (entry.level == level) Set(entry, Find(params.ResetValues, level).value_or(0));
+    }
+
+private:
+    bool IsLocal() const { return gameType == ProgressiveGameType::LocallyManaged; }
+
+    // The last entry for a level holds.
+    static std::optional<int> Find(const Values& values, Level level) {
+        const auto found = std::find_if(values.rbegin(), values.rend(),
+                                        [level](const auto& entry) { return entry.level == level; });
+        return found == values.rend() ? std::nullopt : std::optional(found->value);
+    }
+
+    // As far as the first level that has no increase.
+    void Grow(const Values& increases, int (*amountOf)(int increase)) {
+        if (!IsLocal()) return;
+        for (auto& entry : local) {
+            const std::optional<int> increase = Find(increases, entry.level);
+            if (!increase) return;
+            Set(entry, engine::ToMoney(int64_t{entry.value} + amountOf(*increase)));
+        }
+    }
+
+    void Set(ProgressiveValue<Level>& entry, int value) {
+        entry.value = value;
+        OnProgressiveChanged.Raise(entry.level, value);
+    }
+
+    const ConstructorParams params;
+    ProgressiveGameType gameType;
+    Values local, server;
+};
+
+}  // namespace casino::poker

@@ -1,0 +1,66 @@
+// A member at a table of the poker app, inside the real shell:
+//
+//     PokerShell shell(App::AppType::Lumora);
+//     shell.SitDown(CasinoApp::gold);
+//     shell.Deal("Js Jh 4c 8d 9h");
+#pragma once
+
+#include <gmock/gmock.h>
+
+#include "engine/play/ScreenCheck.h"
+#include "poker/cards/Codes.h"
+#include "poker/framework/picker/PickScreenInterfaceBehaviour.h"
+#include "poker/framework/round/GameStateManagerBehaviour.h"
+#include "support/CasinoApp.h"
+
+namespace casino {
+
+class PokerShell : public CasinoApp {
+public:
+    explicit PokerShell(App::AppType build, std::map<std::string, std::string> files = {})
+        : CasinoApp({.app = build, .files = std::move(files)}) {}
+
+    void SitDown(const Member& member, const std::string& scene = "SorrelinDraw_3H") {
+        AwaitLobby();
+        SignIn(member);
+        Enter(scene);
+    }
+
+    // The buttons of the bar.
+    static std::string Training() { return App::IsMobile() ? "TrainingBtn" : "TrainingButton"; }
+    static std::string Paytables() { return App::IsMobile() ? "PaytablesBtn" : "PaytablesButton"; }
+
+    // The cards are forced in training only.
+    void Deal(std::string_view cards, const char* button = "BetMax") {
+        const poker::Codes codes = poker::CodesOf(cards);
+        poker::PickScreenInterfaceBehaviour::instance->SetPickedCards({codes.begin(), codes.end()});
+        driver.Tap(std::string("Scaler/") + button);
+        driver.Until("PlayBar/Draw", engine::Is::Alive);
+    }
+    // Counted from 1.
+    void TapCards(std::initializer_list<int> cards) {
+        for (const int card : cards) driver.Tap(fmt::format("Hand0/Card{}", card));
+    }
+    // Whether the draw has begun within the press.
+    bool PressDraw() {
+        driver.Tap("PlayBar/Draw");
+        return poker::GameStateManagerBehaviour::GetState() != poker::GameStateType::WaitingForDraw;
+    }
+    void AwaitEnd() { driver.Until("PlayBar/Deal", engine::Is::Alive); }
+
+    // Checks the screen. With SHOTS=FOLDER its picture is kept there.
+    void Look(const std::string& name) {
+        driver.Wait(0.5);
+        EXPECT_THAT(engine::CheckScreen(driver), testing::IsEmpty()) << name;
+        const char* folder = std::getenv("SHOTS");
+        if (!folder) return;
+        for (int drawing = 0; drawing < 4; ++drawing) engine::TheEngine().Draw();
+        engine::Driver::Shot(fmt::format("{}/{}-{}.png", folder, App::BuildOf().option, name));
+    }
+};
+
+inline std::string NameOfBuild(const testing::TestParamInfo<App::AppType>& build) {
+    return std::string(engine::EnumName(build.param));
+}
+
+}  // namespace casino

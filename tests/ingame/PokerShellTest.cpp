@@ -1,0 +1,155 @@
+// The shells of the poker builds and of the tablets: pay tables, what each level is offered, full screen.
+#include "PokerShell.h"
+#include "engine/core/World.h"
+#include "foundation/catalogue/PlayMode.h"
+#include "foundation/dialogs/AlertPanel.h"
+#include "ingame/InGameUIManager.h"
+#include "poker/framework/menu/GameSelectMenu.h"
+#include "poker/framework/pays/Paytable.h"
+#include "webclient/APIInterface.h"
+
+using namespace casino;
+using engine::Is;
+
+namespace {
+
+GameFamily ActiveFamily() { return poker::GameStateManagerBehaviour::GetActivePaytable()->family; }
+
+class CustomPaysPanel : public testing::TestWithParam<App::AppType> {};
+
+TEST_P(CustomPaysPanel, AChosenTableIsPlayedAndRemembered) {
+    PokerShell shell(GetParam());
+    engine::Driver& driver = shell.driver;
+    shell.SitDown(CasinoApp::gold);
+    driver.Tap(shell.Paytables());
+    driver.Expect("Entry1/Detail", "(6)");
+    driver.Expect("Entry2", "Bonus Deluxe");
+    driver.Expect("Entry8", "Deuces Wild");
+    shell.Look("families");
+    driver.Tap("Entry8");
+    shell.Look("tables");
+    driver.Tap("Entry3");
+    driver.Wait(0.2);
+    driver.Expect("CustomPaysDialog", Is::Gone);
+    driver.Expect("Guides/GameName", "Deuces Wild");
+    EXPECT_EQ(ActiveFamily(), GameFamily::F9SF1);
+
+    shell.Deal("");
+    driver.Tap(shell.Paytables());
+    driver.Expect("CustomPaysDialog", Is::Gone);
+    AlertPanel::instance->Reset();
+    driver.Until("PlayBar/Draw", Is::Alive);
+    shell.PressDraw();
+    shell.AwaitEnd();
+    EXPECT_EQ(shell.service.Rounds("Greta").size(), 1u);
+
+    shell.SwitchOff();
+    shell.SwitchOn();
+    shell.AwaitLobby();
+    shell.Load(Game::SorrelinDraw);
+    driver.Wait(1);
+    const ReturnToGameInfo remembered = ReturnToGameInfo::Stored(Game::SorrelinDraw);
+    for (const auto* button : engine::TheWorld().Find("Scaler")->GetAll<GameMenuButton>())
+        if (button->tabIndex == remembered.Tab && button->buttonIndex == remembered.Button &&
+            button->IsActing())
+            button->Need<engine::Button>().Click();
+    driver.Wait(3);
+    EXPECT_EQ(ActiveFamily(), GameFamily::F9SF1);
+    driver.Tap(shell.Paytables());
+    EXPECT_THAT(driver.Text("CustomPaysDialog/Description"),
+                testing::StartsWith("Active Paytable: Deuces Wild "));
+    driver.Tap("CustomPaysDialog/CloseButton");
+    EXPECT_EQ(InGameUIManager::instance->GetCurrentMenuMode(), InGameUIManager::MenuMode::Closed);
+}
+
+INSTANTIATE_TEST_SUITE_P(, CustomPaysPanel, testing::Values(App::AppType::LumoraMobile, App::AppType::Lumora),
+                         NameOfBuild);
+
+TEST(PokerPhone, ABasicMemberHasASessionAndThePayTablesButNoTraining) {
+    PokerShell shell(App::AppType::LumoraMobile);
+    shell.SitDown(CasinoApp::basic);
+    EXPECT_TRUE(APIInterface::IsSessionValid());
+    shell.driver.Expect("TrainingBtn", Is::Gone);
+    shell.Look("basic");
+    shell.driver.Tap("PaytablesBtn");
+    shell.driver.Expect("CustomPaysDialog", Is::Shown);
+}
+
+TEST(PokerTablet, ASilverMemberIsToldWhatGoldWouldAdd) {
+    PokerShell shell(App::AppType::Lumora);
+    engine::Driver& driver = shell.driver;
+    shell.AwaitLobby();
+    shell.Enter("SorrelinDraw_3H");
+    driver.Expect("LogInButton", Is::Alive);
+    shell.Look("guest");
+
+    shell.SignIn(CasinoApp::silver);
+    driver.Tap("TrainingButton");
+    driver.Expect("TrainingButton", "Exit Training  Mode");
+    EXPECT_FALSE(PlayMode::IsTraining());
+    shell.Look("training-offer");
+    driver.Tap("PaytablesButton");
+    driver.Expect("TrainingModeBasicContent", Is::Gone);
+    driver.Expect("PaytablesBasicContent", Is::Shown);
+    driver.Tap("PaytablesButton");
+    driver.Expect("PlayBar/Deal", Is::Alive);
+}
+
+TEST(PokerTablet, ThePartnersStaffOnlyPractise) {
+    PokerShell shell(App::AppType::Lumora);
+    shell.AwaitLobby();
+    shell.SignIn(CasinoApp::gold);
+    // The local service knows no staff of the partner.
+    const_cast<UserDetailsResponse&>(APIInterface::GetUser()).ormund = 1;
+    shell.Enter("SorrelinDraw_3H");
+    shell.driver.Expect("OrmundUserOverlay", Is::Shown);
+    shell.Look("partner");
+    shell.Deal("Js 4c Jh 8d 2h");
+    EXPECT_TRUE(shell.PressDraw()) << "no trainer stops them";
+    shell.AwaitEnd();
+    EXPECT_TRUE(shell.service.Rounds("Greta").empty());
+}
+
+TEST(PokerTablet, ANarrowGameFillsTheScreenUntilOneOfItsPanelsOpens) {
+    PokerShell shell(App::AppType::Lumora, {{"scenes/SorrelinDraw_3H.xml", R"(
+        <scene><use prefab="poker/table" game="SorrelinDraw">
+          <change path="Scaler" size="1280 1018"/>
+          <change path="PlayBar"><PlayScreenInterfaceBehaviour gameSize="NonWidescreen"/></change>
+        </use></scene>)"}});
+    engine::Driver& driver = shell.driver;
+    const engine::Camera& camera = engine::TheWorld().camera;
+    shell.SitDown(CasinoApp::gold);
+    driver.Tap("FullScreenModeButton");
+    driver.Wait(0.5);
+    const engine::SceneObject& game = driver.Find("Scaler");
+    const engine::Rect seen = game.ToWorld().Bounds({0, 58, 1280, 960});
+    EXPECT_NEAR(seen.y, 0, 1);
+    EXPECT_NEAR(seen.Bottom(), engine::TheWorld().screenSize.y, 1);
+
+    driver.Tap("PlayBar/SeePays");
+    EXPECT_EQ(camera.zoom, 1);
+    driver.Tap("PaysDialog/CloseButton");
+    EXPECT_GT(camera.zoom, 1);
+    driver.Tap("FullScreenExitButton");
+    driver.Wait(0.6);
+    EXPECT_EQ(camera.zoom, 1);
+
+    driver.Tap("FullScreenModeButton");
+    driver.Wait(0.5);
+    shell.GoHome();
+    EXPECT_EQ(camera.zoom, 1);
+}
+
+TEST(KenoTablet, ADeveloperGetsTheTrainingPanel) {
+    PokerShell shell(App::AppType::Kestrava);
+    shell.service.Change("Greta", {{"dev", 1}});
+    shell.SitDown(CasinoApp::gold, "ClassicKeno");
+    shell.Look("rest");
+    shell.driver.Tap("TrainingButton");
+    shell.driver.Expect("ExitTrainingModeButton", Is::Alive);
+    shell.Look("training");
+    shell.driver.Tap("LmLogoButton");
+    shell.AwaitLobby();
+}
+
+}  // namespace

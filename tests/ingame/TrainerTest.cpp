@@ -1,0 +1,182 @@
+// The strategy trainer and training mode, as a member meets them on a phone and on a tablet.
+#include "PokerShell.h"
+#include "engine/ui/Picture.h"
+#include "foundation/catalogue/GameMenu.h"
+#include "poker/framework/bets/BettingSystem.h"
+#include "poker/framework/pays/Paytable.h"
+#include "poker/trainer/StoplightBinding.h"
+#include "webclient/APIInterface.h"
+#include "webclient/Persistence.h"
+
+using namespace casino;
+using engine::Is;
+
+namespace {
+
+constexpr const char* twoJacks = "Js 4c Jh 8d 2h";
+
+class Trainer : public testing::TestWithParam<App::AppType> {
+protected:
+    Trainer() {
+        shell.service.Change("Greta", {{"balance", 7'000}});
+        shell.SitDown(CasinoApp::gold);
+    }
+
+    std::string Statistics() const {
+        return fmt::format("{} {} {}", driver.Text("TotalHands/Number"),
+                           driver.Text("PlayedCorrectly/Number"), driver.Text("PercentCorrect/Number"));
+    }
+    std::string LitLamps() const {
+        std::string lit;
+        for (const std::string color : {"Green", "Yellow", "Red"})
+            if (driver.Find(color + "Lamp/Lit").IsActive()) lit += color;
+        return lit;
+    }
+    std::string BestHold() const {
+        std::string held;
+        for (int card = 1; card <= 5; ++card)
+            if (driver.Find(fmt::format("HoldMark{}", card)).IsActive())
+                held += driver.Get<engine::Picture>(fmt::format("MiniCard{}", card)).Name().substr(11) + ' ';
+        return held;
+    }
+
+    PokerShell shell{GetParam()};
+    engine::Driver& driver = shell.driver;
+};
+
+TEST_P(Trainer, AWrongHoldIsStoppedUntilTheMemberInsists) {
+    driver.Expect("Credits/Number", "7,000");
+    shell.Look("rest");
+    driver.Tap(shell.Training());
+    driver.Expect("Credits/Number", "10,000");
+    driver.Expect("DisabledStoplightPanel", Is::Shown);
+    shell.Look("training");
+
+    shell.Deal(twoJacks);
+    shell.TapCards({2});
+    shell.Look("dealt");
+    EXPECT_FALSE(shell.PressDraw());
+    EXPECT_EQ(LitLamps(), "Red");
+    EXPECT_EQ(BestHold(), "JackSpades JackHearts ");
+    shell.Look("red");
+    EXPECT_TRUE(shell.PressDraw());
+    shell.AwaitEnd();
+    EXPECT_EQ(Statistics(), "1 0 0%");
+
+    // The same mistake is stopped again in the next hand; mended, it draws but does not count as correct.
+    shell.Deal(twoJacks);
+    EXPECT_EQ(LitLamps() + BestHold(), "");
+    shell.TapCards({2});
+    EXPECT_FALSE(shell.PressDraw());
+    shell.TapCards({2, 1, 3});
+    EXPECT_TRUE(shell.PressDraw());
+    EXPECT_EQ(LitLamps(), "Green");
+    shell.AwaitEnd();
+    shell.Look("green");
+    EXPECT_EQ(Statistics(), "2 0 0%");
+
+    // A pair with a kicker is second to the pair alone.
+    shell.Deal(twoJacks, "Deal");
+    shell.TapCards({1, 2, 3});
+    EXPECT_FALSE(shell.PressDraw());
+    EXPECT_EQ(LitLamps(), "Yellow");
+    shell.Look("yellow");
+    EXPECT_TRUE(shell.PressDraw());
+    shell.AwaitEnd();
+
+    for (int hand = 0; hand < 6; ++hand) {
+        shell.Deal(twoJacks, "Deal");
+        shell.TapCards({1, 3});
+        EXPECT_TRUE(shell.PressDraw());
+        shell.AwaitEnd();
+    }
+    EXPECT_EQ(Statistics(), "9 6 66%");
+
+    driver.Tap("ExitTrainingModeButton");
+    driver.Expect("TrainingModePanel", Is::Gone);
+    driver.Expect("Credits/Number", "7,000");
+    EXPECT_EQ(shell.service.Account("Greta")["balance"], 7'000);
+    EXPECT_TRUE(shell.service.Rounds("Greta").empty());
+
+    // Rounds that count are not judged.
+    shell.Deal(twoJacks);
+    shell.TapCards({1, 2, 3, 4, 5});
+    EXPECT_TRUE(shell.PressDraw());
+    shell.AwaitEnd();
+    EXPECT_EQ(shell.service.Rounds("Greta").size(), 1u);
+
+    shell.SwitchOff();
+    shell.SwitchOn();
+    shell.SitDown(CasinoApp::gold);
+    driver.Tap(shell.Training());
+    EXPECT_EQ(Statistics(), "9 6 66%");
+    driver.Tap("ResetStatsButton");
+    shell.Look("reset");
+    driver.Tap("ConfirmButton");
+    driver.Wait(0.5);
+    EXPECT_EQ(Statistics(), "0 0 0%");
+}
+
+TEST_P(Trainer, ItJudgesFullBetsOnlyAndCountsAlsoWithTheLampsOff) {
+    driver.Tap(shell.Training());
+    shell.Deal(twoJacks, "Deal");
+    EXPECT_TRUE(shell.PressDraw());
+    shell.AwaitEnd();
+    EXPECT_EQ(Statistics(), "0 0 0%");
+
+    driver.Tap("EnableStoplightButton");
+    driver.Expect("EnableStoplightButton/Text", "Enable Stoplight Feature");
+    // A full bet that has not dealt by itself.
+    poker::BettingSystem::instance->SetBet(poker::BettingSystem::instance->Ladder().BetMax());
+    shell.Deal(twoJacks, "Deal");
+    driver.Tap("EnableStoplightButton");
+    driver.Expect("EnableStoplightButton/Text", "Enable Stoplight Feature");
+    shell.Look("finish-hand");
+    if (App::IsMobile()) driver.Tap("ConfirmButton");
+    driver.Until("PlayBar/Draw", Is::Alive);
+    EXPECT_TRUE(shell.PressDraw());
+    EXPECT_EQ(LitLamps(), "");
+    EXPECT_EQ(Statistics(), "1 0 0%");
+}
+
+TEST_P(Trainer, ItSaysWhereItIsNotAvailable) {
+    driver.Tap(shell.Training());
+    poker::Paytable& paytable = *poker::GameStateManagerBehaviour::GetActivePaytable();
+    paytable.family = GameFamily{};
+    while (poker::StoplightBinding::HasStoplightFile(paytable.family))
+        paytable.family = GameFamily(static_cast<int>(paytable.family) + 1);
+    shell.Deal(twoJacks);
+    driver.Expect("DisabledStoplightText", "Stoplight Feature is not available on this paytable.");
+    driver.Expect("EnableStoplightButton", Is::Gone);
+    shell.Look("unavailable");
+    EXPECT_TRUE(shell.PressDraw());
+    shell.AwaitEnd();
+
+    Persistence::SetStoplightStatusForGame(GameMenu::GetGameIdentifier(), 0);
+    APIInterface::onStoplightOverrideSaved.Raise();
+    driver.Expect("DisabledStoplightText", "Stoplight Feature is not available on this game.");
+    driver.Expect(shell.Training(), Is::Gone);
+}
+
+INSTANTIATE_TEST_SUITE_P(, Trainer, testing::Values(App::AppType::LumoraMobile, App::AppType::Lumora),
+                         NameOfBuild);
+
+TEST(TrainerWindow, FoldsUpToItsLampsAndCanBeMoved) {
+    PokerShell shell(App::AppType::LumoraMobile);
+    shell.SitDown(CasinoApp::gold, "TamberloDraw_10H");
+    shell.driver.Tap(shell.Training());
+    shell.driver.Wait(2);
+    shell.Look("hint");
+    shell.driver.Tap("TrainingModePanel/Heading");
+    shell.driver.Expect("Subheading", "Tap here to maximize");
+    shell.Look("folded");
+    shell.driver.Expect("ExitTrainingModeButton", Is::Dead);
+
+    shell.driver.Tap("TrainingModePanel/Heading");
+    const float before = shell.driver.Find("TrainingModePanel").Position().x;
+    shell.driver.Drag("TrainingModePanel/Heading", {1016, 0});
+    EXPECT_NEAR(shell.driver.Find("TrainingModePanel").Position().x, before + 1016, 1);
+    shell.driver.Expect("Subheading", "Tap here to minimize");
+}
+
+}  // namespace
