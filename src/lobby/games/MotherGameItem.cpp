@@ -23,7 +23,7 @@ void MotherGameItem::Initialise(const GameConfig& config) {
     CheckIfVersionCached();
 }
 
-void MotherGameItem::OnEnable() { Listen(Need<engine::Button>().OnClick, &MotherGameItem::ButtonPressed); }
+void MotherGameItem::OnEnable() { Listen(Need<engine::Button>().OnClick, &MotherGameItem::LoadGame); }
 
 void MotherGameItem::CheckIfVersionCached() { isCached = AppConfig::FindGame(game)->IsCached(); }
 
@@ -36,6 +36,6 @@ void MotherGameItem::Update(Availability availability, bool isUserDev) {
     Object().SetActive(!isHidden || isUserDev);
 }
 
-void MotherGameItem::ButtonPressed() { GameLoader::LoadGame(game); }
+void MotherGameItem::LoadGame() { GameLoader::LoadGame(game); }
 
 }  // namespace casino

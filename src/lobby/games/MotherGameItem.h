@@ -25,10 +25,9 @@ public:
 protected:
     void Describe(engine::Fields& fields) override;
     void OnEnable() override;
+    virtual void LoadGame();
 
 private:
-    void ButtonPressed();
-
     engine::Ref<engine::Picture> glassImg, statusImg;
     engine::Ref<engine::Label> gameNameText;
     engine::Ref<engine::SceneObject> goldImg;

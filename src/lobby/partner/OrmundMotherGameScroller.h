@@ -1,0 +1,46 @@
+// One strip of the partner's lobby, four games wide. Two arrows move it by a game; while it moves its frame
+// lights up and one game stands out.
+#pragma once
+
+#include <vector>
+
+#include "engine/core/Tween.h"
+#include "lobby/games/MotherGameItem.h"
+
+namespace casino {
+
+class OrmundMotherGameScroller : public engine::Component {
+public:
+    enum class OrmundMotherGroup : uint8_t { Newest, ProvenWinners };
+
+    int CurrentIndex() const { return currentIndex; }
+    // Back to its first game.
+    void Reset();
+
+protected:
+    void Describe(engine::Fields& fields) override;
+    void OnEnable() override;
+    void OnStart() override;
+
+private:
+    int MaxIndex() const;
+    void StepBy(int direction);
+    void UpdateArrows() const;
+    engine::Routine ShowBorderStrip();
+    void HighlightNextGame(int index);
+    void ClearHighlightedGame(bool instant);
+
+    OrmundMotherGroup group = OrmundMotherGroup::Newest;
+    std::vector<Game> provenWinners;  // all others count as the newest
+    float step = 411;
+    engine::Ref<MotherGameItem> item;  // the template
+    engine::Ref<engine::SceneObject> contentRect, borderStrip;
+    engine::Ref<engine::Button> buttonLeft, buttonRight;
+
+    std::vector<engine::Ref<engine::SceneObject>> games;
+    engine::Ref<engine::SceneObject> highlightedGame;
+    int currentIndex = 0;
+    engine::RunningRoutine border;
+};
+
+}  // namespace casino

@@ -1,0 +1,30 @@
+#include "lobby/partner/OrmundMotherLogoutConfirmation.h"
+
+#include "engine/core/Fields.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "lobby/partner/OrmundMother.h"
+#include "webclient/UserAPI.h"
+#include "webclient/network/Connection.h"
+
+namespace casino {
+
+REGISTER_COMPONENT(OrmundMotherLogoutConfirmation);
+
+void OrmundMotherLogoutConfirmation::Describe(engine::Fields& fields) {
+    fields("confirmBtn", confirmBtn)("cancelBtn", cancelBtn)("statusText", statusText);
+}
+
+void OrmundMotherLogoutConfirmation::OnEnable() {
+    Listen(confirmBtn->OnClick, [] { UserAPI::LogOut(); });
+    Listen(cancelBtn->OnClick, [] { OrmundMother::instance->LogoutCancelled(); });
+    Listen(Connection::onNetworkStateChange, &OrmundMotherLogoutConfirmation::NetworkStateChange);
+    NetworkStateChange(Connection::IsConnected());
+}
+
+void OrmundMotherLogoutConfirmation::NetworkStateChange(bool isConnected) {
+    statusText->SetText(isConnected ? ""
+                                    : "You currently have no internet and will be unable to log back in.");
+}
+
+}  // namespace casino
