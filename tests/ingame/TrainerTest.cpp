@@ -167,6 +167,15 @@ TEST(TrainerWindow, FoldsUpToItsLampsAndCanBeMoved) {
     shell.driver.Tap(shell.Training());
     shell.driver.Wait(2);
     shell.Look("hint");
+    for (const auto& [opens, closes] : {std::pair{"Pick", "PickDialog/CloseButton"},
+                                        {"SeePays", "PaysDialog/CloseButton"},
+                                        {"MoreGames", "ReturnButton"}}) {
+        shell.driver.Tap(std::string("PlayBar/") + opens);
+        shell.driver.Expect("TrainingModePanel", Is::Gone);
+        shell.driver.Tap(closes);
+        shell.driver.Until("TrainingModePanel", Is::Shown);
+    }
+
     shell.driver.Tap("TrainingModePanel/Heading");
     shell.driver.Expect("Subheading", "Tap here to maximize");
     shell.Look("folded");

@@ -2,6 +2,9 @@
 
 #include "engine/core/Fields.h"
 #include "engine/core/Tween.h"
+#include "foundation/dialogs/AlertPanel.h"
+#include "poker/framework/menu/GameSelectMenu.h"
+#include "poker/framework/round/GameStateManagerBehaviour.h"
 
 namespace casino::poker {
 
@@ -11,13 +14,23 @@ void MobileStoplightInterface::Describe(engine::Fields& fields) {
     StopLightInterfaceBehaviour::Describe(fields);
     fields("trainingModePanel", window)("heading", heading)("subheading", subheadingText)("touchIcon",
                                                                                           touchIcon);
-    fields("touchIconStartX", touchIconStartX)("touchIconEndX", touchIconEndX);
+    fields("windowArea", windowArea)("touchIconStartX", touchIconStartX)("touchIconEndX", touchIconEndX);
 }
 
 void MobileStoplightInterface::OnEnable() {
     StopLightInterfaceBehaviour::OnEnable();
+    isPicking = false;
+    Listen(On<Message::OpenPickScreen>(), [this](float) { isPicking = true; });
+    Listen(On<Message::PickScreenClosed>(), [this](float) { isPicking = false; });
     Listen(heading->OnTap, [this] { window->ToggleVisibility(); });
     Listen(window->OnWindowStateChange, &MobileStoplightInterface::OnTrainingModeWindowStateChange);
+}
+
+void MobileStoplightInterface::OnLateFrame() {
+    if (AlertPanel::Open()) return;
+    const bool isMenuOpen = GameSelectMenu::instance && GameSelectMenu::instance->IsOpen();
+    windowArea->SetActive(!isMenuOpen && !isPicking && !GameStateManagerBehaviour::IsPaused() &&
+                          !PanelObject::AnyActive());
 }
 
 void MobileStoplightInterface::ShowTrainingModePanel() {

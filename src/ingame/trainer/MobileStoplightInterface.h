@@ -12,6 +12,8 @@ class MobileStoplightInterface : public StopLightInterfaceBehaviour {
 protected:
     void Describe(engine::Fields& fields) override;
     void OnEnable() override;
+    // The window steps aside for the panels of the table, which lie on a lower layer.
+    void OnLateFrame() override;
     void ShowTrainingModePanel() override;
 
 private:
@@ -21,9 +23,10 @@ private:
     engine::Ref<WindowController> window;
     engine::Ref<DragController> heading;
     engine::Ref<engine::Label> subheadingText;
-    engine::Ref<engine::SceneObject> touchIcon;
+    engine::Ref<engine::SceneObject> windowArea, touchIcon;
     float touchIconStartX = -72, touchIconEndX = 72;
     engine::RunningRoutine hint;
+    bool isPicking = false;
 };
 
 }  // namespace casino::poker
