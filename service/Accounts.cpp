@@ -51,7 +51,6 @@ void Accounts::AddRoutes(Router& router) {
     router.Api("GET", "users/email/", *this, &Accounts::ChangeEmail);
     router.Api("POST", "users/pic/", *this, &Accounts::ChangePicture);
     router.Api("POST", "users/privacy_update/", *this, &Accounts::ChangePrivacy);
-    router.Api("POST", "playerpoints/add/", *this, &Accounts::AddPoints);
     router.Route("GET", "/confirm/", [this](const Request& request) {
         return Confirm(request.form.Text("key"))
                    ? Reply::Text(200, "Thank you. Your e-mail address is confirmed.")
@@ -157,6 +156,7 @@ json Accounts::SignUp(const Form& form) {
 }
 
 json Accounts::Details(const Form& form) {
+    if (const json caller = Caller(form); !caller.is_null() && beforeDetails) beforeDetails(caller["id"]);
     const json account = Caller(form);
     // A device that holds a sign-in which no longer counts has to drop it.
     if (account.is_null() || account["stamp"] != form.Number("loginStamp"))
@@ -239,21 +239,6 @@ json Accounts::ChangePrivacy(const Form& form) {
     database.Run("UPDATE accounts SET donotsell = ? WHERE id = ?", form.Number("optout") == 1,
                  form.Number("lmid"));
     return {{"success", true}};
-}
-
-// An amount of 0 only asks for the balance. The maximum leaves room for the rest of the day's points.
-json Accounts::AddPoints(const Form& form) {
-    const json account = Caller(form);
-    const int64_t amount = form.Number("amount");
-    constexpr int64_t believable = 10'000;
-    if (account.is_null()) return Refusal("Nobody is signed in.");
-    if (amount < 0 || amount > believable) return Refusal("Nobody earns so many points.");
-    const int64_t earlier = account["pointsday"] == Today() ? account["pointstoday"].get<int64_t>() : 0;
-    const int64_t balance = account["points"].get<int64_t>() + amount;
-    database.Run("UPDATE accounts SET points = ?, pointsday = ?, pointstoday = ? WHERE id = ?", balance,
-                 Today(), earlier + amount, account["id"]);
-    const int64_t left = std::max<int64_t>(0, context.settings.pointsPerDay - earlier - amount);
-    return {{"success", true}, {"balance", balance}, {"max", balance + left}};
 }
 
 }  // namespace service

@@ -13,6 +13,9 @@ public:
 
     void AddRoutes(Router& router);
 
+    // Lets another subject bring an account up to date before the player is told of it.
+    std::function<void(int64_t account)> beforeDetails;
+
     // The account that a request speaks for by "lmid" and "token", or null.
     json Caller(const Form& form) const;
     // Guests have an account too, but play on credits that only their device counts.
@@ -30,7 +33,6 @@ private:
     json ChangeEmail(const Form& form);
     json ChangePicture(const Form& form);
     json ChangePrivacy(const Form& form);
-    json AddPoints(const Form& form);
 
     // The link in a confirmation mail was opened.
     bool Confirm(const std::string& key);

@@ -9,6 +9,7 @@
 #include <sys/stat.h>
 #include <unistd.h>
 
+#include "Club.h"
 #include "Controls.h"
 #include "Files.h"
 #include "Lobby.h"
@@ -71,6 +72,8 @@ void Run(const Options& options, pid_t parent) {
     service::Lobby lobby(context, accounts);
     lobby.Furnish();
     lobby.AddRoutes(router);
+    service::Club club(context, accounts);
+    club.AddRoutes(router);
     service::Files files(context, options.bundles);
     files.AddRoutes(router);
     service::Controls controls(context, faults);

@@ -29,6 +29,7 @@ bool TakeWindowEvents(Window& window, Input& input) {
     while (SDL_PollEvent(&event)) {
         switch (event.type) {
             case SDL_QUIT:
+                DeviceLife::OnPause.Raise();
                 return false;
             case SDL_MOUSEBUTTONDOWN:
                 if (event.button.button == SDL_BUTTON_LEFT)
@@ -55,7 +56,11 @@ bool TakeWindowEvents(Window& window, Input& input) {
                 input.Type(event.text.text);
                 break;
             case SDL_WINDOWEVENT:
-                if (event.window.event == SDL_WINDOWEVENT_RESTORED) DeviceLife::OnResume.Raise();
+                if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) DeviceLife::OnPause.Raise();
+                // A window that was maximised comes back as such.
+                if (event.window.event == SDL_WINDOWEVENT_RESTORED ||
+                    event.window.event == SDL_WINDOWEVENT_MAXIMIZED)
+                    DeviceLife::OnResume.Raise();
                 if (event.window.event == SDL_WINDOWEVENT_EXPOSED) window.Expose();
                 break;
             default:

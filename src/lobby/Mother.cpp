@@ -10,6 +10,7 @@
 #include "foundation/dialogs/DialogPanel.h"
 #include "lobby/account/MotherMembersArea.h"
 #include "lobby/account/UserSignUpInterface.h"
+#include "lobby/club/PlayersClubInterface.h"
 #include "lobby/games/MotherGameSetup.h"
 #include "poker/framework/pays/SingleSceneBehaviour.h"
 #include "services/loading/Loader.h"
@@ -43,7 +44,12 @@ void Mother::OnEnable() {
     instance = this;
     LobbyForms::instance = this;
     Listen(UserAPI::onLogin, [this] {
-        if (IsMember()) LoginChange();
+        if (!IsMember()) return;
+        // Every reward brings the player's record anew, which is no reason to leave the club.
+        if (activeMenuTab == MenuTab::Club)
+            CloseLoginInterfaces();
+        else
+            LoginChange();
     });
     Listen(UserAPI::onLogout, &Mother::LoginChange);
     Listen(APIInterface::onFacebookRegistration, &Mother::RegisterFacebookAccount);
@@ -86,6 +92,12 @@ void Mother::ChangeMenuTab(MenuTab tab) {
         if (tabs[index].panel) tabs[index].panel->SetActive(isActive);
         if (tabs[index].button) tabs[index].button->SetInteractable(!isActive);
     }
+}
+
+void Mother::ShowRedeemables() {
+    ChangeMenuTab(MenuTab::Club);
+    if (PlayersClubInterface::instance)
+        PlayersClubInterface::instance->SetActiveTab(PlayersClubInterface::TabType::RedeemPoints);
 }
 
 // Before the lobby is ready, the remembered player signs in: that is no reason to leave the home view.

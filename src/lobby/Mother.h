@@ -28,6 +28,8 @@ public:
     virtual void ChangeMenuTab(MenuTab tab);
     void OpenGamesTab() { ChangeMenuTab(MenuTab::Games); }
 
+    void ShowRedeemables();
+
     void OpenLoginInterface(LoginInterfaceType type) override;
     void CloseLoginInterfaces();
     void OpenSignInSelection() override;

@@ -2,6 +2,7 @@
 
 #include "engine/Engine.h"
 #include "engine/Log.h"
+#include "engine/Numbers.h"
 #include "engine/core/RunState.h"
 #include "engine/store/Preferences.h"
 #include "webclient/APIInterface.h"
@@ -29,7 +30,7 @@ public:
     operator int() const { return engine::ThePreferences().GetInt(key); }
     bool IsThere() const { return engine::ThePreferences().Has(key); }
     void operator=(int value) const { engine::ThePreferences().SetInt(key, value); }
-    void operator+=(int amount) const { *this = *this + amount; }
+    void operator+=(int amount) const { *this = engine::ToMoney(int64_t{*this} + amount); }
 
 private:
     std::string key;
@@ -90,6 +91,14 @@ int PlayerPointsAPI::GetPlayerPoints() {
 int PlayerPointsAPI::GetServerPoints() { return Counters().balance; }
 void PlayerPointsAPI::SetServerPoints(int points) {
     Counters().balance = points;
+    RaisePointsUpdated();
+}
+
+void PlayerPointsAPI::AddToServerPoints(int amount) {
+    const Counters points;
+    points.balance += amount;
+    points.balanceBefore += amount;
+    if (points.max.IsThere()) points.max += amount;
     RaisePointsUpdated();
 }
 

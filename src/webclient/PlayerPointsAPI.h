@@ -17,6 +17,8 @@ public:
     static int GetPlayerPoints();
     static int GetServerPoints();
     static void SetServerPoints(int points);
+    // The service has granted or taken points that were not played for.
+    static void AddToServerPoints(int amount);
     static int GetMaxPlayerPoints();
     static void SetMaxPlayerPoints(int points);
 

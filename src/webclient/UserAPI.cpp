@@ -292,8 +292,9 @@ void UserAPI::PostUserImageUpdate(const engine::PictureRef& img_120, const engin
     if (!login.IsSignedIn()) return;
     const UploadUserImageRequest request{login.lmid, login.token, Persistence::EncodeTextureAsBase64(img_120),
                                          Persistence::EncodeTextureAsBase64(img_48)};
-    NetworkRequest::Post<SuccessValidationResponse>(Url(APIEndpoints::UserImage), request,
-                                                    OnUserImageUpdateResponse);
+    NetworkRequest::Post<SuccessValidationResponse>(
+        Url(APIEndpoints::UserImage), request,
+        ForThisLogin<SuccessValidationResponse>(OnUserImageUpdateResponse));
 }
 
 }  // namespace casino

@@ -291,8 +291,8 @@ TEST_F(ServiceTest, NoBodyIsLongerThanTheLimitHoweverItComes) {
 TEST_F(ServiceTest, PlayersClubPointsCountUpToTheDaysMaximum) {
     player.SignIn("Bea", "play-basic");
     const json before = player.Post("playerpoints/add/", player.Signed({{"amount", "0"}}));
-    const json after = player.Post("playerpoints/add/", player.Signed({{"amount", "250"}}));
-    EXPECT_EQ(after["balance"], before["balance"].get<int>() + 250);
+    const json after = player.Post("playerpoints/add/", player.Signed({{"amount", "5000"}}));
+    EXPECT_EQ(after["balance"], before["balance"].get<int>() + 5000);
     EXPECT_EQ(after["max"], before["max"]);
     EXPECT_EQ(after["max"], after["balance"]);
     EXPECT_FALSE(player.Post("playerpoints/add/", player.Signed({{"amount", "-5"}}))["success"]);

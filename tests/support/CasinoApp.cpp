@@ -2,6 +2,7 @@
 
 #include "engine/content/Content.h"
 #include "engine/core/World.h"
+#include "engine/devices/DeviceAdverts.h"
 #include "engine/devices/DeviceLife.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Picture.h"
@@ -57,6 +58,7 @@ std::unique_ptr<engine::Engine> CasinoApp::StartEngine() const {
                               .height = options.height ? options.height : App::BuildOf().height});
     engine::TheContent().Mount("test");
     engine::Driver::SimulateWebTime();
+    if (!options.adverts) engine::TheAdvertSupply() = engine::AdvertSupply::Nothing;
     return started;
 }
 

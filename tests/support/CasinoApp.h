@@ -23,6 +23,8 @@ public:
     struct Options {
         casino::App::AppType app = casino::App::AppType::KestravaMobile;
         bool usesRedesignedLobby = false;
+        // Otherwise the advertising network has nothing to show.
+        bool adverts = false;
         // They lie over the app's own content: a scene here takes the place of the real one.
         std::map<std::string, std::string> files;
         // What the content host hands out.

@@ -39,6 +39,14 @@ public:
     static constexpr Endpoint GameInfo{"games/"};
     static constexpr Endpoint Settings{"settings/", true};
     static constexpr Endpoint PlayerPointsUpdate{"playerpoints/add/"};
+    static constexpr Endpoint ClubPoints{"playerpoints/request/"};
+    static constexpr Endpoint ClubEarnRules{"playerpoints/types/"};
+    static constexpr Endpoint ClubProducts{"playerpoints/redeem_list/"};
+    static constexpr Endpoint ClubVideo{"playerpoints/video/"};
+    static constexpr Endpoint ClubFeedback{"playerpoints/feedback/", true};
+    static constexpr Endpoint ClubRedeem{"playerpoints/redeem/"};
+    static constexpr Endpoint Achievements{"achievements/list/"};
+    static constexpr Endpoint UserAchievements{"achievements/user/"};
     static constexpr Endpoint PostScreenshot{"screen/", true};
     static constexpr Endpoint UserImage{"users/pic/"};
     static constexpr Endpoint Stoplight{"games/training/"};

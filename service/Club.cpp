@@ -1,0 +1,244 @@
+#include "Club.h"
+
+#include <fstream>
+
+#include <fmt/format.h>
+
+#include "Achievements.h"
+#include "Secrets.h"
+
+namespace service {
+
+namespace {
+
+constexpr int64_t secondsOfADay = 24 * 60 * 60;
+
+}  // namespace
+
+Club::Club(const Context& context, Accounts& accounts)
+    : context(context),
+      database(context.database),
+      accounts(accounts),
+      rules(json::parse(std::ifstream(context.settings.folder / "club.json"))) {
+    database.Run(
+        "CREATE TABLE IF NOT EXISTS ledger(account INTEGER NOT NULL, kind TEXT NOT NULL, "
+        "points INTEGER NOT NULL, subject INTEGER NOT NULL, time INTEGER NOT NULL)");
+    // With the rights that come back when the days are over.
+    database.Run(
+        "CREATE TABLE IF NOT EXISTS golddays(account INTEGER PRIMARY KEY, until INTEGER NOT NULL, "
+        "level TEXT NOT NULL, allowchat INTEGER NOT NULL, noads INTEGER NOT NULL)");
+    database.Run(
+        "CREATE TABLE IF NOT EXISTS goldcodes(code TEXT PRIMARY KEY, account INTEGER NOT NULL, "
+        "days INTEGER NOT NULL)");
+}
+
+void Club::AddRoutes(Router& router) {
+    accounts.beforeDetails = [this](int64_t account) { Update(account); };
+    router.Api("POST", "playerpoints/add/", *this, &Club::AddPoints);
+    router.Api("GET", "playerpoints/types/", *this, &Club::EarnRules);
+    router.Api("GET", "playerpoints/redeem_list/", *this, &Club::Products);
+    router.Api("GET", "achievements/list/", *this, &Club::AllAchievements);
+    ForMembers(router, "playerpoints/request/", &Club::Points);
+    ForMembers(router, "achievements/user/", &Club::OwnAchievements);
+    ForMembers(router, "playerpoints/video/", &Club::RecordVideo);
+    ForMembers(router, "playerpoints/feedback/", &Club::RecordReview);
+    ForMembers(router, "playerpoints/redeem/", &Club::Redeem);
+}
+
+void Club::ForMembers(Router& router, const std::string& path, json (Club::*answer)(int64_t, const Form&)) {
+    router.Api("GET", path, [this, answer](const Form& form) {
+        const json account = accounts.Caller(form);
+        if (account.is_null() || Accounts::IsGuest(account)) return Refusal("Nobody is signed in.");
+        Update(account["id"]);
+        Database::Transaction change(database);
+        json reply = (this->*answer)(account["id"], form);
+        change.Commit();
+        return reply;
+    });
+}
+
+// An amount of 0 only asks for the balance. The maximum leaves room for the rest of the day's points.
+json Club::AddPoints(const Form& form) {
+    const json account = accounts.Caller(form);
+    const int64_t amount = form.Number("amount");
+    constexpr int64_t believable = 10'000;
+    if (account.is_null()) return Refusal("Nobody is signed in.");
+    if (amount < 0 || amount > believable) return Refusal("Nobody earns so many points.");
+    Update(account["id"]);
+    const int64_t earlier = account["pointsday"] == Today() ? account["pointstoday"].get<int64_t>() : 0;
+    const int64_t balance = database.Row(
+        "UPDATE accounts SET points = points + ?, pointsday = ?, pointstoday = ? WHERE id = ? RETURNING "
+        "points",
+        amount, Today(), earlier + amount, account["id"])["points"];
+    const int64_t left = std::max<int64_t>(0, context.settings.pointsPerDay - earlier - amount);
+    return {{"success", true}, {"balance", balance}, {"max", balance + left}};
+}
+
+json Club::Points(int64_t account, const Form&) {
+    json reply = Totals(account);
+    reply["success"] = true;
+    return reply;
+}
+
+json Club::EarnRules(const Form&) {
+    json reply = rules["earn"];
+    for (json& value : reply)
+        if (value.is_string()) value = context.address + value.get<std::string>();
+    reply["success"] = true;
+    return reply;
+}
+
+json Club::Products(const Form&) {
+    json items = json::array();
+    for (const json& product : rules["products"])
+        items.push_back({{"productID", product["id"].dump()},
+                         {"name", product["name"]},
+                         {"points", product["points"].dump()}});
+    return {{"success", true}, {"items", items}};
+}
+
+json Club::AllAchievements(const Form&) {
+    json items = json::array();
+    for (const Achievement& one : achievements)
+        items.push_back({{"awardID", std::to_string(one.id)},
+                         {"name", one.name},
+                         {"image", fmt::format("{}pictures/club/{}.png", context.address, one.picture)},
+                         {"desc", one.description},
+                         {"detail", one.detail}});
+    return {{"success", true}, {"items", items}};
+}
+
+json Club::OwnAchievements(int64_t account, const Form&) {
+    return {{"success", true}, {"awards", Awards(account)}};
+}
+
+json Club::RecordVideo(int64_t account, const Form&) {
+    if (Totals(account)["videos"] >= rules["earn"]["videoMax"]) return Refusal("That is all for today.");
+    Enter(account, "video", rules["earn"]["rewardedVideo"]);
+    return {{"success", true}};
+}
+
+json Club::RecordReview(int64_t account, const Form& form) {
+    const int64_t stars = form.Number("stars");
+    if (stars < 1 || stars > 5) return Refusal("A review has one to five stars.");
+    if (Totals(account)["feedback"] == 1) return Refusal("The review has been rewarded.");
+    database.Run("INSERT INTO messages VALUES(?, ?, ?, ?)", account, fmt::format("Review: {} stars", stars),
+                 form.Text("comment"), Now());
+    Enter(account, "review", rules["earn"]["feedback"]);
+    return {{"success", true}};
+}
+
+json Club::Redeem(int64_t account, const Form& form) {
+    for (const json& product : rules["products"]) {
+        if (product["id"] != form.Number("productID")) continue;
+        if (database.Row("SELECT points FROM accounts WHERE id = ?", account)["points"] < product["points"])
+            return Refusal("There are not enough points for that.");
+        Enter(account, "redeemed", -product["points"].get<int64_t>(), product["id"]);
+        return {{"success", true}, {"goldStr", GrantGold(account, product["days"])}};
+    }
+    return Refusal("There is no such product.");
+}
+
+void Club::Update(int64_t account) {
+    const json row = database.Row("SELECT * FROM accounts WHERE id = ?", account);
+    if (Accounts::IsGuest(row)) return;
+    Database::Transaction change(database);
+    if (row["avatar"].get<std::string>().starts_with("pictures/players/"))
+        EnterOnce(account, "photo", rules["earn"]["photo"]);
+    // A referrer was a member before their friend, so nobody is their own.
+    if (!database
+             .Row("SELECT 1 FROM accounts WHERE id = ? AND id < ? AND level != ''", row["referrer"], account)
+             .is_null())
+        EnterOnce(account, "joined", rules["friends"]["forJoining"]);
+    RewardReferrals(account);
+    EndGoldIfOver(account);
+    database.Run("UPDATE accounts SET achievements = ? WHERE id = ?", Awards(account).size(), account);
+    change.Commit();
+}
+
+void Club::RewardReferrals(int64_t account) {
+    // Days of gold that were had for points do not count as going gold: they would pay for themselves.
+    for (const json& other :
+         database.Rows("SELECT a.id, COALESCE(g.level, a.level) AS level FROM accounts a "
+                       "LEFT JOIN golddays g ON g.account = a.id WHERE a.referrer = ? AND a.id > a.referrer",
+                       account)) {
+        if (Totals(other["id"])["pointsPlay"] >= rules["friends"]["roundsToPlay"])
+            EnterOnce(account, "friend played", rules["earn"]["referral"], other["id"]);
+        if (other["level"] == "g")
+            EnterOnce(account, "friend went gold", rules["friends"]["forGoingGold"], other["id"]);
+    }
+}
+
+std::string Club::GrantGold(int64_t account, int days) {
+    const json row = database.Row("SELECT * FROM accounts WHERE id = ?", account);
+    if (row["subscription"] == 1) {
+        const std::string code = RandomKey().substr(0, 10);
+        database.Run("INSERT INTO goldcodes VALUES(?, ?, ?)", code, account, days);
+        return fmt::format("Your code for {} free days is {}.", days, code);
+    }
+    database.Run("INSERT OR IGNORE INTO golddays VALUES(?, ?, ?, ?, ?)", account, Now(), row["level"],
+                 row["allowchat"], row["noads"]);
+    database.Run("UPDATE golddays SET until = until + ? WHERE account = ?", days * secondsOfADay, account);
+    database.Run("UPDATE accounts SET level = 'g', allowchat = 1, noads = 1 WHERE id = ?", account);
+    return row["level"] == "g" ? fmt::format("Your GOLD membership lasts {} days longer.", days)
+                               : fmt::format("You are a GOLD member for the next {} days.", days);
+}
+
+void Club::EndGoldIfOver(int64_t account) {
+    const json before =
+        database.Row("DELETE FROM golddays WHERE account = ? AND until <= ? RETURNING *", account, Now());
+    if (before.is_null()) return;
+    database.Run("UPDATE accounts SET level = ?, allowchat = ?, noads = ? WHERE id = ?", before["level"],
+                 before["allowchat"], before["noads"], account);
+}
+
+void Club::Enter(int64_t account, const char* kind, int64_t points, int64_t subject) {
+    database.Run("INSERT INTO ledger VALUES(?, ?, ?, ?, ?)", account, kind, points, subject, Now());
+    database.Run("UPDATE accounts SET points = points + ? WHERE id = ?", points, account);
+}
+
+void Club::EnterOnce(int64_t account, const char* kind, int64_t points, int64_t subject) {
+    if (database
+            .Row("SELECT 1 FROM ledger WHERE account = ? AND kind = ? AND subject = ?", account, kind,
+                 subject)
+            .is_null())
+        Enter(account, kind, points, subject);
+}
+
+json Club::Totals(int64_t account) const {
+    return database.Row(R"(
+        SELECT a.points - COALESCE(SUM(l.points), 0) AS pointsPlay,
+            COALESCE(SUM(l.points * (kind LIKE 'friend %')), 0) AS pointsRefer,
+            COALESCE(SUM(l.points * (kind NOT LIKE 'friend %' AND kind != 'redeemed')), 0) AS pointsOther,
+            -COALESCE(SUM(l.points * (kind = 'redeemed')), 0) AS redeemed,
+            COUNT(*) FILTER (WHERE kind = 'photo') AS photo,
+            COUNT(*) FILTER (WHERE kind = 'review') AS feedback,
+            COUNT(*) FILTER (WHERE kind = 'video' AND time > ?) AS videos,
+            (SELECT COUNT(*) FROM accounts WHERE referrer = a.id AND id > a.id) AS referrals
+        FROM accounts a LEFT JOIN ledger l ON l.account = a.id WHERE a.id = ?)",
+                        Now() - secondsOfADay, account);
+}
+
+json Club::Awards(int64_t account) const {
+    const json totals = Totals(account);
+    const json rounds = database.Row(
+        "SELECT COUNT(*) FILTER (WHERE win >= ?) AS hits, COUNT(DISTINCT game) AS games "
+        "FROM rounds WHERE account = ?",
+        context.settings.bigHit, account);
+    const Deeds deeds{
+        .pointsFromPlay = totals["pointsPlay"],
+        .bigHits = rounds["hits"],
+        .gamesPlayed = rounds["games"],
+        .photos = totals["photo"],
+        .reviews = totals["feedback"],
+        .friends = totals["referrals"],
+        .redemptions = database.Row(
+            "SELECT COUNT(*) AS n FROM ledger WHERE account = ? AND kind = 'redeemed'", account)["n"]};
+    json awards = json::array();
+    for (const Achievement& one : achievements)
+        if (const int64_t times = one.timesEarned(deeds); times > 0)
+            awards.push_back({{"awardID", std::to_string(one.id)}, {"cnt", std::to_string(times)}});
+    return awards;
+}
+
+}  // namespace service

@@ -1,0 +1,55 @@
+// Stands in for the system's notifications. The schedule outlives the app. One that is due slides in at the
+// top of the window as soon as somebody looks at it, and stays for a while; a tap opens it.
+#pragma once
+
+#include <chrono>
+#include <optional>
+
+#include "engine/core/Component.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+
+namespace engine {
+
+class DeviceNotifications : public Component {
+public:
+    struct Notification {
+        std::string title, text;
+        std::string intentData;  // for the app, when it is opened
+        int id = 0;
+        int64_t due = 0;  // seconds since 1970
+    };
+
+    // The player has opened one.
+    Event<> OnOpened;
+    // For tests: the device's clock is so far ahead.
+    static inline std::chrono::seconds clockAhead{0};
+
+    // Returns its id.
+    int Schedule(Notification notification, std::chrono::seconds delay);
+    // One that is due already has been delivered, and stays until it has been seen.
+    void Cancel(int id);
+    const std::vector<Notification>& Scheduled() const { return scheduled; }
+    const std::optional<Notification>& LastOpened() const { return lastOpened; }
+
+protected:
+    void Describe(Fields& fields) override;
+    void OnWake() override;
+    void OnEnable() override;
+    void OnFrame() override;
+
+private:
+    static int64_t Now();
+    void Save() const;
+    Routine Present();
+
+    Ref<Button> card, dismissButton;
+    Ref<Label> titleText, bodyText;
+
+    std::vector<Notification> scheduled;
+    std::optional<Notification> showing, lastOpened;
+    RunningRoutine presenting;
+    bool isInBackground = false;
+};
+
+}  // namespace engine

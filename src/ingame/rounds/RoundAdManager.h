@@ -1,0 +1,31 @@
+// Fits adverts between the rounds of a kind of game.
+#pragma once
+
+#include "ingame/rounds/KenoRounds.h"
+#include "ingame/rounds/PokerRounds.h"
+#include "services/adverts/AdManager.h"
+
+namespace casino {
+
+class RoundAdManager : public AdManager {
+protected:
+    explicit RoundAdManager(RoundSource& rounds) : rounds(rounds) {}
+
+    void OnEnable() override;
+    bool CanShowInterstitial() const override { return rounds.IsIdle(); }
+
+private:
+    RoundSource& rounds;
+};
+
+class KenoAdManager : public RoundAdManager {
+public:
+    KenoAdManager() : RoundAdManager(KenoRounds::Get()) {}
+};
+
+class PokerAdManager : public RoundAdManager {
+public:
+    PokerAdManager() : RoundAdManager(PokerRounds::Get()) {}
+};
+
+}  // namespace casino

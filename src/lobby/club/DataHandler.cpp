@@ -1,0 +1,37 @@
+#include "lobby/club/DataHandler.h"
+
+#include "engine/Numbers.h"
+#include "engine/core/Fields.h"
+
+namespace casino {
+
+void DataHandler::Describe(engine::Fields& fields) {
+    fields("infoButtons", infoButtons)("infoTexts", infoTexts)("infoPopUp", infoPopUp);
+}
+
+void DataHandler::OnEnable() {
+    Listen(PlayersClubManager::OnPlayersClubDataUpdated, &DataHandler::SetData);
+    for (size_t index = 0; index < infoButtons.size(); ++index)
+        Listen(infoButtons[index]->OnClick,
+               [this, index] { SetInfo(infoTexts.at(index), infoButtons[index]->Object()); });
+    if (infoPopUp) infoPopUp->SetActive(false);
+    SetData(PlayersClubManager::Data());
+}
+
+std::string DataHandler::Points(int64_t points) { return engine::Grouped(points) + " points"; }
+
+// The bubble stands on its tail, which points at the button.
+void DataHandler::SetInfo(const std::string& text, const engine::SceneObject& button) {
+    constexpr float aboveButton = 34;
+    infoPopUp->SetActive(true);
+    engine::SceneObject& tail = infoPopUp->Need("Tail");
+    engine::SceneObject& bubble = infoPopUp->Need("Bubble");
+    bubble.Need<engine::Label>().SetText(text);
+    tail.SetWorldPosition(button.WorldPosition());
+    tail.at.y -= aboveButton - tail.Size().y;
+    const float width = bubble.Size().x;
+    bubble.at = {std::max(0.0f, std::min(tail.Position().x - width / 2, infoPopUp->Size().x - width)),
+                 tail.at.y + 2 - infoPopUp->Size().y};
+}
+
+}  // namespace casino

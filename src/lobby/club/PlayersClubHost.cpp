@@ -1,0 +1,30 @@
+#include "lobby/club/PlayersClubHost.h"
+
+#include "ingame/InGameUIManager.h"
+#include "lobby/Mother.h"
+#include "services/club/PlayersClubManager.h"
+
+namespace casino {
+
+REGISTER_COMPONENT(PlayersClubHost);
+
+void PlayersClubHost::OnEnable() {
+    PlayersClub::instance = this;
+    const auto review = [this](int stars, const std::string& comment) {
+        Need<PlayersClubManager>().OnUserFeedbackSubmitted(stars, comment);
+    };
+    Listen(InGameUIManager::OnUserFeedbackSubmitted, review);
+}
+
+std::optional<int> PlayersClubHost::NextRedeemable() const {
+    const auto product = PlayersClubManager::Data().NextRedeemable();
+    return product ? std::optional(product->cost) : std::nullopt;
+}
+
+bool PlayersClubHost::HasReviewed() const { return PlayersClubManager::HasReviewed(); }
+
+void PlayersClubHost::ShowRedeemables() {
+    if (Mother::instance) Mother::instance->ShowRedeemables();
+}
+
+}  // namespace casino

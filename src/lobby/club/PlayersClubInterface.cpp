@@ -1,0 +1,26 @@
+#include "lobby/club/PlayersClubInterface.h"
+
+#include "engine/core/Fields.h"
+#include "foundation/dialogs/AlertPanel.h"
+#include "webclient/UserAPI.h"
+
+namespace casino {
+
+REGISTER_COMPONENT(PlayersClubInterface);
+
+void PlayersClubInterface::Describe(engine::Fields& fields) {
+    fields("tabs", tabs)("clubSignInBtn", clubSignInBtn)("clubJoinBtn", clubJoinBtn);
+}
+
+void PlayersClubInterface::OnWake() {
+    instance = this;
+    // Also while the tab is closed.
+    signingOut = UserAPI::onLogout.Add(this, [this] { SetActiveTab(TabType::YourPoints); });
+}
+
+void PlayersClubInterface::OnEnable() {
+    Listen(clubSignInBtn->OnClick, AlertPanel::SignInPressed);
+    Listen(clubJoinBtn->OnClick, AlertPanel::SignUpPressed);
+}
+
+}  // namespace casino

@@ -1,0 +1,230 @@
+#include "services/club/PlayersClubManager.h"
+
+#include "engine/Engine.h"
+#include "engine/Log.h"
+#include "engine/Numbers.h"
+#include "engine/devices/DeviceLife.h"
+#include "engine/store/Preferences.h"
+#include "services/adverts/AdManager.h"
+#include "services/club/RedeemInterface.h"
+#include "services/club/RewardInterface.h"
+#include "services/loading/Loader.h"
+#include "webclient/APIInterface.h"
+#include "webclient/Persistence.h"
+#include "webclient/PlayerPointsAPI.h"
+#include "webclient/UserAPI.h"
+#include "webclient/club/PlayersClubAPI.h"
+#include "webclient/network/Connection.h"
+
+namespace casino {
+
+REGISTER_COMPONENT(PlayersClubManager);
+
+namespace {
+
+std::string ClubDataKey(int member) { return fmt::format("LM_PlayersClubData_{}", member); }
+
+int SignedInMember() { return APIInterface::IsUserLoggedIn() ? APIInterface::GetUser().lmid : 0; }
+
+// Between a sign-in and the record that follows it, the two name different players.
+bool HasLoginOf(int member) {
+    return member != 0 && APIInterface::UserValid() && Persistence::Login().lmid == member;
+}
+
+bool IsLobbyOpen() { return engine::TheScenes().Active() == App::MotherScene(); }
+
+}  // namespace
+
+void PlayersClubManager::OnEnable() {
+    Listen(UserAPI::onLogin, &PlayersClubManager::OnUserLoggedIn);
+    Listen(UserAPI::onLogout, &PlayersClubManager::OnUserLoggedOut);
+    Listen(UserAPI::onUserImageUploaded, &PlayersClubManager::OnUserImageUploaded);
+    Listen(Loader::OnLoadingComplete, &PlayersClubManager::OnSceneLoadComplete);
+    Listen(PlayerPointsAPI::OnStatsUpdate, &PlayersClubManager::OnPointsPosted);
+    Listen(engine::DeviceLife::OnPause, [this] { appWasPaused = true; });
+}
+
+const ClubData& PlayersClubManager::Data() {
+    static const ClubData blank;
+    return instance ? instance->clubData : blank;
+}
+
+void PlayersClubManager::OnUserLoggedIn() {
+    appWasPaused = false;
+    if (!playersClubDataRequested || member != SignedInMember()) Refresh();
+}
+
+void PlayersClubManager::OnUserLoggedOut() {
+    playersClubDataRequested = watchingAd = appWasPaused = false;
+    member = 0;
+    clubData = {};
+    OnPlayersClubDataUpdated.Raise(clubData);
+}
+
+void PlayersClubManager::OnSceneLoadComplete() {
+    if (IsLobbyOpen() && !playersClubDataRequested) Refresh();
+}
+
+// The last points of a game can reach the service after the lobby has asked for the club's data.
+void PlayersClubManager::OnPointsPosted(bool success) {
+    if (success && IsLobbyOpen() &&
+        PlayerPointsAPI::GetServerPoints() != clubData.userData.GetActiveBalance())
+        Refresh();
+}
+
+// The data.
+
+void PlayersClubManager::Refresh() {
+    LoadClubData();
+    playersClubDataRequested = MayAsk();
+    if (!playersClubDataRequested) return;
+    PlayersClubAPI::RequestClubData(member, Persistence::Login().token,
+                                    [this, asker = member](const ClubData& answer) {
+                                        if (asker == member) OnClubData(answer);
+                                    });
+}
+
+bool PlayersClubManager::MayAsk() const {
+    if (member == 0) return false;
+    if (HasLoginOf(member) && Connection::IsConnected() && !watchingAd && !appWasPaused) return true;
+    engine::log::Info(
+        "Players Club data could not be requested. User Valid? {}  Connected? {} Watching Ad ? {} App "
+        "Paused? {}",
+        HasLoginOf(member), Connection::IsConnected(), watchingAd, appWasPaused);
+    return false;
+}
+
+// Whatever has not come stays as it was known.
+void PlayersClubManager::OnClubData(const ClubData& answer) {
+    const auto take = [&](auto ClubData::*record) {
+        if ((answer.*record).success) clubData.*record = answer.*record;
+    };
+    take(&ClubData::userData);
+    take(&ClubData::earnData);
+    take(&ClubData::redeemData);
+    take(&ClubData::achievementData);
+    take(&ClubData::unlockData);
+    clubData.isAvailable = answer.isAvailable;
+    clubData.isCached = false;
+    clubData.isDevAccount = APIInterface::GetUser().dev;
+    playersClubDataRequested = false;
+    OnPlayersClubDataUpdated.Raise(clubData);
+    SaveClubData();
+}
+
+void PlayersClubManager::LoadClubData() {
+    member = SignedInMember();
+    clubData = {};
+    if (member != 0) RecordText::Read(engine::ThePreferences().GetText(ClubDataKey(member)), clubData);
+    OnPlayersClubDataUpdated.Raise(clubData);
+}
+
+void PlayersClubManager::SaveClubData() {
+    clubData.SetCached();
+    engine::ThePreferences().SetText(ClubDataKey(member), RecordText::Write(clubData));
+}
+
+// Rewards.
+
+template <class Reply>
+std::function<void(const Reply&)> PlayersClubManager::OnRecorded(
+    std::function<void(const Reply&)> onSuccess) {
+    return [this, onSuccess, asker = member](const Reply& reply) {
+        if (asker != member) return;
+        if (reply.success) onSuccess(reply);
+        CatchUp();
+    };
+}
+
+// Also after a failure: a request whose reply is lost may well have been carried out. The player's record
+// brings their level, their number of achievements and the balance of their points.
+void PlayersClubManager::CatchUp() {
+    Refresh();
+    UserAPI::PostUserDetailsRequest();
+}
+
+void PlayersClubManager::Grant(int points, const std::string& reason, const std::string& picture) {
+    clubData.userData.pointsOther = engine::ToMoney(int64_t{clubData.userData.pointsOther} + points);
+    if (RewardInterface::instance)
+        RewardInterface::instance->Show(engine::Grouped(points) + " points", reason, picture);
+    AnnounceChange(points);
+}
+
+void PlayersClubManager::AnnounceChange(int points) {
+    PlayerPointsAPI::AddToServerPoints(points);
+    SaveClubData();
+    OnPlayersClubDataUpdated.Raise(clubData);
+}
+
+// The service grants this one with the photo itself.
+void PlayersClubManager::OnUserImageUploaded(bool success) {
+    if (member == 0 || clubData.userData.photo == 1) return;
+    if (success && clubData.earnData.success) {
+        clubData.userData.photo = 1;
+        Grant(clubData.earnData.photo, "for uploading your first photo.", clubData.earnData.photoImg);
+        onUserImageUploaded.Raise();
+    }
+    CatchUp();
+}
+
+void PlayersClubManager::OnUserFeedbackSubmitted(int stars, const std::string& comment) {
+    if (member == 0) return onUserFeedbackSubmitted.Raise(stars);
+    if (HasReviewed() || !HasLoginOf(member)) return;
+    const auto reward = [this, stars](const RecordResponse&) {
+        clubData.userData.feedback = 1;
+        Grant(clubData.earnData.feedback, "for submitting your review.", clubData.earnData.feedbackImg);
+        onUserFeedbackSubmitted.Raise(stars);
+    };
+    PlayersClubAPI::RecordFeedback(member, Persistence::Login().token, stars, comment,
+                                   OnRecorded<RecordResponse>(reward));
+}
+
+void PlayersClubManager::RequestRewardedVideo() {
+    if (!instance || instance->watchingAd) return;
+    const auto earned = [viewer = instance->member] {
+        if (viewer == instance->member) instance->OnRewardedVideoWatched();
+    };
+    instance->watchingAd = AdManager::ShowRewardedAd(
+        earned, [] { instance->watchingAd = false; }, [] { instance->OnRewardedVideoFailed(); });
+}
+
+void PlayersClubManager::OnRewardedVideoWatched() {
+    watchingAd = false;
+    if (MaxRewardedAdsWatched() || !HasLoginOf(member)) return;
+    const auto reward = [this](const RecordResponse&) {
+        const EarnData& rules = clubData.earnData;
+        ++clubData.userData.videos;
+        Grant(rules.rewardedVideo, "for watching a rewarded video ad.", rules.rewardedVideoImg);
+        onRewardedVideoWatched.Raise();
+    };
+    PlayersClubAPI::RecordAdReward(member, Persistence::Login().token, OnRecorded<RecordResponse>(reward));
+}
+
+void PlayersClubManager::OnRewardedVideoFailed() {
+    watchingAd = false;
+    APIInterface::ShowUserAlert("Rewarded Ad could not be loaded, please try again later.");
+}
+
+void PlayersClubManager::OnRequestProductRedeem(const RedeemData::Product& product) {
+    if (product.cost > clubData.userData.GetActiveBalance() || !RedeemInterface::instance) return;
+    RedeemInterface::instance->Show(product.name, product.cost,
+                                    [this, product, asker = member](bool isConfirmed) {
+                                        if (!isConfirmed) return OnPlayersClubDataUpdated.Raise(clubData);
+                                        if (HasLoginOf(asker)) Redeem(product);
+                                    });
+}
+
+void PlayersClubManager::Redeem(const RedeemData::Product& product) {
+    const auto granted = [this, product](const RedeemResponse& reply) {
+        clubData.userData.redeemed = engine::ToMoney(int64_t{clubData.userData.redeemed} + product.cost);
+        if (RewardInterface::instance)
+            RewardInterface::instance->Show(product.name, reply.goldStr,
+                                            clubData.earnData.PictureOfProduct(product.id));
+        AnnounceChange(-product.cost);
+        onProductRedeemed.Raise(product.name);
+    };
+    PlayersClubAPI::RedeemProduct(member, Persistence::Login().token, product.id,
+                                  OnRecorded<RedeemResponse>(granted));
+}
+
+}  // namespace casino

@@ -1,0 +1,30 @@
+#include "services/club/SharingDialog.h"
+
+#include "engine/core/Fields.h"
+#include "services/links/SocialManager.h"
+
+namespace casino {
+
+void SharingDialog::Describe(engine::Fields& fields) {
+    DialogPanel::Describe(fields);
+    fields("shareButton", shareButton)("containerObject", containerObject);
+}
+
+void SharingDialog::OnEnable() {
+    DialogPanel::OnEnable();
+    Listen(shareButton->OnClick, &SharingDialog::OnShareClicked);
+}
+
+void SharingDialog::Open() {
+    containerObject->isInteractable = true;
+    DialogPanel::Open();
+}
+
+void SharingDialog::OnShareClicked() {
+    containerObject->isInteractable = false;
+    SocialManager::ShareFacebook(sharedLink, sharedPicture, [self = engine::Ref<SharingDialog>(this)](auto) {
+        if (self) self->Close();
+    });
+}
+
+}  // namespace casino

@@ -1,0 +1,111 @@
+#include "webclient/club/ClubData.h"
+
+#include <charconv>
+
+#include "engine/Numbers.h"
+
+namespace casino {
+
+namespace {
+
+std::optional<int> WholeNumber(std::string_view text) {
+    int number = 0;
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+    if (error != std::errc() || end != text.data() + text.size()) return std::nullopt;
+    return number;
+}
+
+}  // namespace
+
+void UserData::Describe(RecordFields& fields) {
+    SuccessValidationResponse::Describe(fields);
+    fields("referrals", referrals)("pointsPlay", pointsPlay)("pointsRefer", pointsRefer);
+    fields("pointsOther", pointsOther)("redeemed", redeemed);
+    fields("photo", photo)("feedback", feedback)("videos", videos);
+}
+
+int UserData::GetLifetimeTotal() const {
+    return engine::ToMoney(int64_t{pointsPlay} + pointsRefer + pointsOther);
+}
+
+int UserData::GetActiveBalance() const { return engine::ToMoney(int64_t{GetLifetimeTotal()} - redeemed); }
+
+void EarnData::Describe(RecordFields& fields) {
+    SuccessValidationResponse::Describe(fields);
+    fields("photo", photo)("photoImg", photoImg)("referral", referral)("referralImg", referralImg);
+    fields("feedback", feedback)("feedbackImg", feedbackImg);
+    fields("rewardedVideo", rewardedVideo)("rewardedVideoImg", rewardedVideoImg)("videoMax", videoMax);
+    fields("day7points", day7points)("day14points", day14points);
+    fields("goldImg2", goldImg2)("goldImg5", goldImg5)("goldImg30", goldImg30)("goldImg70", goldImg70);
+}
+
+std::string EarnData::PictureOfProduct(int productID) const {
+    switch (productID) {
+        case 1:
+            return goldImg2;
+        case 2:
+            return goldImg5;
+        case 4:
+            return goldImg30;
+        case 5:
+            return goldImg70;
+        default:
+            return {};
+    }
+}
+
+void RedeemData::Describe(RecordFields& fields) {
+    SuccessValidationResponse::Describe(fields);
+    fields("items", items);
+}
+
+std::vector<RedeemData::Product> RedeemData::Products() const {
+    std::vector<Product> products;
+    for (const RedeemItem& item : items) {
+        const std::optional<int> id = WholeNumber(item.productID), cost = WholeNumber(item.points);
+        if (id && cost && *cost >= 0 && !std::ranges::count(products, *id, &Product::id))
+            products.push_back({*id, item.name, *cost});
+    }
+    return products;
+}
+
+void AchievementItem::Describe(RecordFields& fields) {
+    fields("awardID", awardID)("name", name)("image", image)("desc", desc)("detail", detail);
+}
+
+std::optional<int> AchievementItem::Id() const { return WholeNumber(awardID); }
+
+void AchievementData::Describe(RecordFields& fields) {
+    SuccessValidationResponse::Describe(fields);
+    fields("items", items);
+}
+
+void UnlockData::Describe(RecordFields& fields) {
+    SuccessValidationResponse::Describe(fields);
+    fields("awards", awards);
+}
+
+int UnlockData::TimesEarned(int awardID) const {
+    for (const UnlockItem& award : awards)
+        if (WholeNumber(award.awardID) == awardID) return WholeNumber(award.cnt).value_or(0);
+    return 0;
+}
+
+void ClubData::Describe(RecordFields& fields) {
+    fields("userData", userData)("earnData", earnData)("redeemData", redeemData);
+    fields("achievementData", achievementData)("unlockData", unlockData);
+    fields("isDevAccount", isDevAccount)("isAvailable", isAvailable)("isCached", isCached);
+}
+
+std::optional<RedeemData::Product> ClubData::NextRedeemable() const {
+    for (const RedeemData::Product& product : redeemData.Products())
+        if (product.cost > userData.GetActiveBalance()) return product;
+    return std::nullopt;
+}
+
+void RedeemResponse::Describe(RecordFields& fields) {
+    SuccessValidationResponse::Describe(fields);
+    fields("goldStr", goldStr);
+}
+
+}  // namespace casino

@@ -1,0 +1,96 @@
+#include "webclient/club/PlayersClubAPI.h"
+
+#include "engine/Log.h"
+#include "webclient/network/NetworkRequest.h"
+
+namespace casino {
+
+REGISTER_COMPONENT(PlayersClubAPI);
+
+namespace {
+
+engine::NamedTexts AsMember(int lmid, const std::string& token) {
+    return {{"lmid", std::to_string(lmid)}, {"token", token}};
+}
+
+engine::Routine FetchBody(std::string address, std::string& body) {
+    // The reply may come when the routine has been stopped.
+    const auto reply = std::make_shared<std::optional<std::string>>();
+    NetworkRequest::SendGetRequest(address, [reply](const std::string& text) { *reply = text; });
+    while (!*reply) co_await engine::NextFrame();
+    body = std::move(**reply);
+}
+
+// Nothing is asked once a record before it has failed.
+template <class Reply>
+engine::Routine FetchRecord(std::string address, Reply& record, bool& isWhole) {
+    if (!isWhole) co_return;
+    std::string body;
+    co_await FetchBody(address, body);
+    record = APIResponse::Build<Reply>(body);
+    isWhole = record.success;
+}
+
+}  // namespace
+
+void PlayersClubAPI::RequestClubData(int lmid, const std::string& token, Handler<ClubData> handler) {
+    if (!instance) return handler({});
+    engine::log::Debug("Request Club Data Internal {}", lmid);
+    instance->fetching.Stop();
+    instance->fetching = instance->Start(instance->FetchClubData(AsMember(lmid, token), std::move(handler)));
+}
+
+engine::Routine PlayersClubAPI::FetchClubData(engine::NamedTexts member, Handler<ClubData> handler) {
+    using Api = APIEndpoints;
+    const engine::NamedTexts anybody;
+    ClubData data;
+    bool& isWhole = data.isAvailable = true;
+    co_await FetchRecord(Api::GetUrl(Api::ClubPoints, member), data.userData, isWhole);
+    co_await FetchRecord(Api::GetUrl(Api::ClubEarnRules, anybody), data.earnData, isWhole);
+    co_await FetchRecord(Api::GetUrl(Api::ClubProducts, anybody), data.redeemData, isWhole);
+    co_await FetchRecord(Api::GetUrl(Api::Achievements, anybody), data.achievementData, isWhole);
+    co_await FetchRecord(Api::GetUrl(Api::UserAchievements, member), data.unlockData, isWhole);
+    fetching = {};
+    handler(data);
+}
+
+void PlayersClubAPI::RecordAdReward(int lmid, const std::string& token, Handler<RecordResponse> handler) {
+    Record(APIEndpoints::ClubVideo, AsMember(lmid, token), std::move(handler));
+}
+
+void PlayersClubAPI::RecordFeedback(int lmid, const std::string& token, int stars, const std::string& comment,
+                                    Handler<RecordResponse> handler) {
+    engine::NamedTexts values = AsMember(lmid, token);
+    values.emplace_back("stars", std::to_string(stars));
+    values.emplace_back("comment", comment);
+    Record(APIEndpoints::ClubFeedback, values, std::move(handler));
+}
+
+void PlayersClubAPI::RedeemProduct(int lmid, const std::string& token, int productID,
+                                   Handler<RedeemResponse> handler) {
+    engine::NamedTexts values = AsMember(lmid, token);
+    values.emplace_back("productID", std::to_string(productID));
+    Record(APIEndpoints::ClubRedeem, values, std::move(handler));
+}
+
+template <class Reply>
+void PlayersClubAPI::Record(const Endpoint& endpoint, const engine::NamedTexts& values,
+                            Handler<Reply> handler) {
+    if (!instance) return handler({});
+    instance->recordings.push_back(
+        {APIEndpoints::GetUrl(endpoint, values),
+         [handler](const std::string& body) { handler(APIResponse::Build<Reply>(body)); }});
+    if (!instance->sending.IsRunning()) instance->sending = instance->Start(instance->SendRecordings());
+}
+
+engine::Routine PlayersClubAPI::SendRecordings() {
+    while (!recordings.empty()) {
+        const Recording next = std::move(recordings.front());
+        recordings.pop_front();
+        std::string body;
+        co_await FetchBody(next.address, body);
+        next.handler(body);
+    }
+}
+
+}  // namespace casino

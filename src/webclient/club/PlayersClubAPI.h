@@ -1,0 +1,49 @@
+// Speaks to the players' club's service: fetches all that it knows of a member, and records rewards and
+// redemptions, one after another. A request that fails is answered with a reply without `success`.
+#pragma once
+
+#include <deque>
+#include <functional>
+
+#include "engine/core/Component.h"
+#include "webclient/club/ClubData.h"
+#include "webclient/network/APIEndpoints.h"
+
+namespace casino {
+
+class PlayersClubAPI : public engine::Component {
+public:
+    template <class Reply>
+    using Handler = std::function<void(const Reply&)>;
+
+    static inline engine::Ref<PlayersClubAPI> instance;
+
+    // Five requests, up to the first that fails. Takes the place of an earlier call, whose handler then hears
+    // nothing.
+    static void RequestClubData(int lmid, const std::string& token, Handler<ClubData> handler);
+
+    static void RecordAdReward(int lmid, const std::string& token, Handler<RecordResponse> handler);
+    static void RecordFeedback(int lmid, const std::string& token, int stars, const std::string& comment,
+                               Handler<RecordResponse> handler);
+    static void RedeemProduct(int lmid, const std::string& token, int productID,
+                              Handler<RedeemResponse> handler);
+
+protected:
+    void OnWake() override { instance = this; }
+
+private:
+    struct Recording {
+        std::string address;
+        std::function<void(const std::string& body)> handler;
+    };
+
+    engine::Routine FetchClubData(engine::NamedTexts member, Handler<ClubData> handler);
+    template <class Reply>
+    static void Record(const Endpoint& endpoint, const engine::NamedTexts& values, Handler<Reply> handler);
+    engine::Routine SendRecordings();
+
+    std::deque<Recording> recordings;
+    engine::RunningRoutine fetching, sending;
+};
+
+}  // namespace casino
