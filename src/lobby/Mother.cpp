@@ -52,6 +52,9 @@ void Mother::OnEnable() {
             LoginChange();
     });
     Listen(UserAPI::onLogout, &Mother::LoginChange);
+    Listen(engine::TheInput().OnBack, [this] {
+        if (!CloseWhatIsOpen()) ChangeMenuTab(MenuTab::None);
+    });
     Listen(APIInterface::onFacebookRegistration, &Mother::RegisterFacebookAccount);
     Listen(FacebookLoginSystem::loginComplete, [this] { EnableRaycastBlockPanel(false); });
     for (size_t index = 0; index < tabs.size(); ++index)
@@ -159,9 +162,6 @@ void MobileMother::Describe(engine::Fields& fields) {
 void MobileMother::OnEnable() {
     Mother::OnEnable();
     Listen(backBtn->OnClick, [this] { ChangeMenuTab(MenuTab::None); });
-    Listen(engine::TheInput().OnBack, [this] {
-        if (!CloseWhatIsOpen()) ChangeMenuTab(MenuTab::None);
-    });
 }
 
 void MobileMother::OnStart() {

@@ -4,15 +4,11 @@
 // it. For long runs see tools/monkey.
 #include <gmock/gmock.h>
 
+#include "WatchedRounds.h"
 #include "engine/core/World.h"
-#include "engine/devices/DeviceLife.h"
 #include "engine/play/Monkey.h"
-#include "engine/scene/Scenes.h"
-#include "foundation/catalogue/PlayMode.h"
 #include "foundation/dialogs/AlertPanel.h"
-#include "keno/core/KenoBettingSystem.h"
-#include "keno/core/KenoGame.h"
-#include "keno/core/KenoGameStateManager.h"
+#include "ingame/InGameUIManager.h"
 #include "services/loading/Loader.h"
 #include "support/CasinoApp.h"
 #include "support/GamePlayer.h"
@@ -25,62 +21,32 @@ using namespace casino;
 
 namespace {
 
-struct PlayedRound {
-    int bet = 0, win = 0;
-    bool operator==(const PlayedRound&) const = default;
-    friend void PrintTo(const PlayedRound& round, std::ostream* out) {
-        *out << round.bet << " for " << round.win;
+REGISTER_COMPONENT(WatchedKeno);
+REGISTER_COMPONENT(WatchedPoker);
+
+struct Outing {
+    App::AppType build;
+    int seed;
+    friend void PrintTo(const Outing& run, std::ostream* out) {
+        *out << engine::EnumName(run.build) << run.seed;
     }
 };
 
-// Notes the rounds on the operator's balance as the table shows them, without asking the web client.
-class WatchedManager : public keno::KenoGameStateManager {
-public:
-    static inline std::vector<PlayedRound> rounds;
-    static inline int leftInMidRound = 0;
+// The prefab of a family's table, with another class as its manager.
+std::pair<std::string, std::string> TableWith(const std::string& family, const std::string& manager) {
+    const std::string path = "prefabs/" + family + "/table.xml";
+    std::ifstream file(SourcePath("content/core/" + path));
+    std::string text{std::istreambuf_iterator<char>(file), {}};
+    const size_t name = text.find('"', text.find("manager=")) + 1;
+    return {path, text.replace(name, text.find('"', name) - name, manager)};
+}
 
-protected:
-    void OnEnable() override {
-        Listen(OnGameStateBegins, [this](GameState state) {
-            if (state == GameState::ServerConnection) NoteRound();
-        });
-        Listen(engine::TheScenes().OnReplacing, &WatchedManager::OnLeft);
-        Listen(engine::DeviceLife::OnQuit, &WatchedManager::OnLeft);
-        Listen(UserAPI::onLogout, &WatchedManager::OnLeft);
-    }
-    void CollectBet() override {
-        const int before = GetCredits(), bet = keno::KenoBettingSystem::instance->GetTotalBet();
-        KenoGameStateManager::CollectBet();
-        if (IsUsingOfflineCredits() || PlayMode::IsTraining()) return;
-        openBet = bet;
-        creditsInDraw = before - bet;
-    }
-    void OnLateFrame() override {
-        if (!openBet || GetState() != GameState::Draw) return;
-        EXPECT_EQ(GetCredits(), creditsInDraw) << "the credits have changed in mid-draw";
-    }
-
-private:
-    void OnLeft() {
-        if (openBet) ++leftInMidRound;
-        NoteRound();
-    }
-    void NoteRound() {
-        if (const auto bet = std::exchange(openBet, {}))
-            rounds.push_back({*bet, keno::KenoGame::instance->GetWinnings()});
-    }
-
-    std::optional<int> openBet;
-    int creditsInDraw = 0;
-};
-REGISTER_COMPONENT(WatchedManager);
-
-class MonkeyRun : public testing::TestWithParam<int> {
+class MonkeyRun : public testing::TestWithParam<Outing> {
 protected:
     MonkeyRun() {
-        WatchedManager::rounds.clear();
-        WatchedManager::leftInMidRound = 0;
-        engine::TheRandom().Seed(static_cast<uint64_t>(GetParam()));
+        WatchedRounds::rounds.clear();
+        WatchedRounds::leftInMidRound = 0;
+        engine::TheRandom().Seed(static_cast<uint64_t>(GetParam().seed));
     }
 
     // Those whose rounds are posted get most of the runs. None stands for a guest.
@@ -100,6 +66,7 @@ protected:
     // By itself the monkey seldom gets as far as a round.
     void TryToBeginRound() {
         for (const char* button : {"ConfirmButton", "CloseButton", "BetMax", "BetOne"}) PressIfThere(button);
+        if (!isKeno) return TryToPlayHand();
         if (CanPress("QuickPick") && !CanPress("Start")) {
             PressIfThere("QuickPick");
             driver.Wait(2);
@@ -107,13 +74,25 @@ protected:
         PressIfThere("Start");
     }
 
+    void TryToPlayHand() {
+        if (CanPress("Jacks")) {
+            PressIfThere("Jacks");
+            driver.Wait(2);
+        }
+        PressIfThere("Deal");
+        driver.Wait(2 * random.Unit());
+        PressIfThere("Draw");
+    }
+
+    void LoadGame() { app.Load(isKeno ? Game::KenoClassic : Game::SorrelinDraw); }
+
     void SitDown() {
         app.AwaitLoader();
         if (member && !APIInterface::IsUserLoggedIn()) {
             UserAPI::PostNewLogin(member->email, member->password);
             driver.Wait(0.5);
         }
-        if (CasinoApp::IsInLobby()) app.Load(Game::KenoClassic);
+        if (CasinoApp::IsInLobby()) LoadGame();
     }
 
     void Calm() {
@@ -168,9 +147,10 @@ protected:
     }
 
     void ExpectScreenToAgree() {
-        const auto& manager = keno::KenoGameStateManager::instance;
-        if (isStopped || !manager || Loader::IsLoading() || !manager->CanChangeGameMode() ||
-            PlayMode::IsTraining() || manager->IsUsingOfflineCredits() || !Persistence::Rounds().empty())
+        const auto& shell = InGameUIManager::instance;
+        if (isStopped || !shell || Loader::IsLoading() || !shell->CanChangeGameMode() ||
+            PlayMode::IsTraining() || RunningGame::instance->IsUsingOfflineCredits() ||
+            !Persistence::Rounds().empty())
             return;
         ASSERT_TRUE(member);
         EXPECT_EQ(GamePlayer::ForOpenScene({})->ShownCredits(), service.Account(member->nickname)["balance"]);
@@ -191,10 +171,9 @@ protected:
 
         // Close to the end of the credits.
         if (random.Unit() < 0.3) service.Change(member->nickname, {{"balance", random.Range(700, 720)}});
-        app.Load(Game::KenoClassic);
+        LoadGame();
         if (isPosted)
-            driver.Until([] { return !keno::KenoGameStateManager::instance->IsUsingOfflineCredits(); },
-                         "the balance");
+            driver.Until([] { return !RunningGame::instance->IsUsingOfflineCredits(); }, "the balance");
         AlertPanel::instance->Reset();
         const auto player = GamePlayer::ForOpenScene([&] { driver.Frame(); });
         player->Prepare({.bet = GamePlayer::Stake::max});
@@ -210,18 +189,19 @@ protected:
         std::vector<PlayedRound> book;
         for (const auto& round : entries) book.push_back({round["bet"], round["win"]});
         EXPECT_EQ(book.empty(), !isPosted);
-        const auto [booked, played] = std::ranges::mismatch(book, WatchedManager::rounds);
-        EXPECT_EQ(std::vector(booked, book.end()), std::vector(played, WatchedManager::rounds.end()))
+        const auto [booked, played] = std::ranges::mismatch(book, WatchedRounds::rounds);
+        EXPECT_EQ(std::vector(booked, book.end()), std::vector(played, WatchedRounds::rounds.end()))
             << "after " << booked - book.begin() << " rounds that agree";
     }
 
-    const std::optional<CasinoApp::Member> member = MemberOf(GetParam());
-    engine::Random random{static_cast<uint64_t>(GetParam())};
-    CasinoApp app{
-        {.files = {{"scenes/" + App::MotherScene() + ".xml", R"(<scene><object name="Lobby"/></scene>)"},
-                   {"scenes/ClassicKeno.xml",
-                    R"(<scene><use prefab="keno/table" title="Keno" game="KenoClassic" paytable="Classic"
-                                             manager="WatchedManager"/></scene>)"}}}};
+    const std::optional<CasinoApp::Member> member = MemberOf(GetParam().seed);
+    engine::Random random{static_cast<uint64_t>(GetParam().seed)};
+    const bool isKeno = App::IsKenoOrKenoMobile(GetParam().build);
+    CasinoApp app{{.app = GetParam().build,
+                   .files = {{fmt::format("scenes/{}.xml", App::BuildOf(GetParam().build).motherScene),
+                              R"(<scene><object name="Lobby"/></scene>)"},
+                             TableWith("keno", "WatchedKeno"),
+                             TableWith("poker", "WatchedPoker")}}};
     engine::Driver& driver = app.driver;
     RunningService& service = app.service;
     bool isStopped = false;
@@ -233,7 +213,7 @@ TEST_P(MonkeyRun, TheGameGoesOnAndTheBookIsRight) {
     if (!member) UserAPI::RequestVirtualLogin();
 
     const char* asked = std::getenv("MONKEY_SECONDS");
-    engine::Monkey monkey(driver, static_cast<uint64_t>(GetParam()));
+    engine::Monkey monkey(driver, static_cast<uint64_t>(GetParam().seed));
     double left = asked ? std::atof(asked) : 100;
     for (int turn = 1; left > 0 && !HasFailure(); ++turn) {
         const double start = engine::TheWorld().Now();
@@ -249,14 +229,19 @@ TEST_P(MonkeyRun, TheGameGoesOnAndTheBookIsRight) {
     }
     CheckBook();
     fmt::print("{} rounds booked, {} of them left in the middle; {} screens compared\n",
-               WatchedManager::rounds.size(), WatchedManager::leftInMidRound, screensCompared);
+               WatchedRounds::rounds.size(), WatchedRounds::leftInMidRound, screensCompared);
 }
 
-std::vector<int> Seeds() {
-    const char* seed = std::getenv("MONKEY_SEED");
-    return seed ? std::vector{std::atoi(seed)} : std::vector{0, 1, 2, 3};
+std::vector<Outing> Outings() {
+    using enum App::AppType;
+    const char *seed = std::getenv("MONKEY_SEED"), *option = std::getenv("MONKEY_APP");
+    for (const App::Build& build : App::Builds())
+        if (seed && build.option == std::string(option ? option : "keno"))
+            return {{build.type, std::atoi(seed)}};
+    return {{KestravaMobile, 0}, {KestravaMobile, 1}, {KestravaMobile, 2}, {KestravaMobile, 3},
+            {Kestrava, 4},       {LumoraMobile, 4},   {Lumora, 5}};
 }
 
-INSTANTIATE_TEST_SUITE_P(, MonkeyRun, testing::ValuesIn(Seeds()), testing::PrintToStringParamName());
+INSTANTIATE_TEST_SUITE_P(, MonkeyRun, testing::ValuesIn(Outings()), testing::PrintToStringParamName());
 
 }  // namespace

@@ -13,7 +13,6 @@ class OrmundMotherGameScroller : public engine::Component {
 public:
     enum class OrmundMotherGroup : uint8_t { Newest, ProvenWinners };
 
-    int CurrentIndex() const { return currentIndex; }
     // Back to its first game.
     void Reset();
 

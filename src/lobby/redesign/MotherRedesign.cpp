@@ -3,7 +3,6 @@
 #include "engine/Engine.h"
 #include "engine/core/Fields.h"
 #include "engine/draw/Window.h"
-#include "engine/ui/Input.h"
 #include "engine/ui/ScrollView.h"
 #include "lobby/games/GameLoader.h"
 #include "services/startup/AppOrientation.h"
@@ -27,7 +26,6 @@ void MotherRedesign::OnEnable() {
     Mother::OnEnable();
     for (size_t index = 0; index < pages.size(); ++index)
         Listen(pages[index].button->OnClick, [this, index] { ChangeGamesTab(static_cast<GamesTab>(index)); });
-    Listen(engine::TheInput().OnBack, [this] { CloseWhatIsOpen(); });
     AddLandingListeners();
 }
 

@@ -1,0 +1,111 @@
+// Managers for a keno and a poker table that note the rounds on the operator's balance as the table shows
+// them, without asking the web client.
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include "engine/devices/DeviceLife.h"
+#include "engine/scene/Scenes.h"
+#include "foundation/catalogue/PlayMode.h"
+#include "keno/core/KenoBettingSystem.h"
+#include "keno/core/KenoGame.h"
+#include "keno/core/KenoGameStateManager.h"
+#include "poker/framework/bets/BettingSystem.h"
+#include "poker/framework/dealing/DealingSystem.h"
+#include "poker/framework/round/GameStateManagerBehaviour.h"
+#include "webclient/UserAPI.h"
+
+namespace casino {
+
+struct PlayedRound {
+    int bet = 0, win = 0;
+    bool operator==(const PlayedRound&) const = default;
+    friend void PrintTo(const PlayedRound& round, std::ostream* out) {
+        *out << round.bet << " for " << round.win;
+    }
+};
+
+struct WatchedRounds {
+    static inline std::vector<PlayedRound> rounds;
+    static inline int leftInMidRound = 0;
+};
+
+template <class Manager>
+class Watched : public Manager {
+protected:
+    virtual int Winnings() const = 0;
+
+    void ListenForLeaving() {
+        this->Listen(engine::TheScenes().OnReplacing, &Watched::OnLeft);
+        this->Listen(engine::DeviceLife::OnQuit, &Watched::OnLeft);
+        this->Listen(UserAPI::onLogout, &Watched::OnLeft);
+    }
+    void NoteBet(int bet) {
+        if (!this->IsUsingOfflineCredits() && !PlayMode::IsTraining()) openBet = bet;
+    }
+    void NoteRound() {
+        if (const auto bet = std::exchange(openBet, {})) WatchedRounds::rounds.push_back({*bet, Winnings()});
+    }
+
+    std::optional<int> openBet;
+
+private:
+    void OnLeft() {
+        if (openBet) ++WatchedRounds::leftInMidRound;
+        NoteRound();
+    }
+};
+
+class WatchedKeno : public Watched<keno::KenoGameStateManager> {
+protected:
+    int Winnings() const override { return keno::KenoGame::instance->GetWinnings(); }
+    void OnEnable() override {
+        ListenForLeaving();
+        Listen(OnGameStateBegins, [this](GameState state) {
+            if (state == GameState::ServerConnection) NoteRound();
+        });
+    }
+    void CollectBet() override {
+        const int bet = keno::KenoBettingSystem::instance->GetTotalBet();
+        creditsInDraw = GetCredits() - bet;
+        KenoGameStateManager::CollectBet();
+        NoteBet(bet);
+    }
+    void OnLateFrame() override {
+        if (!openBet || GetState() != GameState::Draw) return;
+        EXPECT_EQ(GetCredits(), creditsInDraw) << "the credits have changed in mid-draw";
+    }
+
+private:
+    int creditsInDraw = 0;
+};
+
+class WatchedPoker : public Watched<poker::GameStateManagerBehaviour> {
+protected:
+    int Winnings() const override {
+        poker::DealingSystem::instance->CountWaitingTopAward();
+        return Ledger().Won();
+    }
+    void OnEnable() override {
+        GameStateManagerBehaviour::OnEnable();
+        ListenForLeaving();
+        Listen(poker::On<poker::PublicMessage::GameStateBegins>(), [this](const poker::GameState& state) {
+            if (state.GetState() != poker::GameStateType::Dealing) return;
+            const int bet = poker::BettingSystem::instance->GetTotalBet();
+            creditsInHand = GetCash() - bet;
+            NoteBet(bet);
+        });
+        Listen(poker::On<poker::Message::CustomGameStateBegins>(), [this](poker::GameStateType next) {
+            if (next == poker::GameStateType::WaitingForDeal) NoteRound();
+        });
+    }
+    void OnLateFrame() override {
+        if (!openBet || GetState() != poker::GameStateType::WaitingForDraw) return;
+        EXPECT_EQ(GetCash(), creditsInHand) << "the credits have changed in mid-hand";
+    }
+
+private:
+    int creditsInHand = 0;
+};
+
+}  // namespace casino

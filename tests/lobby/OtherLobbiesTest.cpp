@@ -1,0 +1,170 @@
+// The lobbies of the builds beside the keno phone.
+#include <gmock/gmock.h>
+
+#include "engine/core/World.h"
+#include "engine/play/ScreenCheck.h"
+#include "engine/scene/Scenes.h"
+#include "foundation/catalogue/Catalogue.h"
+#include "lobby/games/AppConfig.h"
+#include "lobby/redesign/GameHistory.h"
+#include "support/CasinoApp.h"
+#include "webclient/UserAPI.h"
+
+namespace casino {
+namespace {
+
+using engine::Is;
+using testing::ElementsAre;
+using enum App::AppType;
+
+void Look(CasinoApp& app, std::string_view what) {
+    app.driver.Wait(1);
+    EXPECT_THAT(engine::CheckScreen(app.driver), testing::IsEmpty()) << what;
+}
+
+std::vector<std::string> ShownIn(const std::string& list) {
+    std::vector<std::string> titles;
+    for (const auto& game : engine::Driver::Find(list + "/Content").Children())
+        if (game->IsActive() && !game->IsGone()) titles.push_back(game->name);
+    return titles;
+}
+
+class EveryLobby : public testing::TestWithParam<App::AppType> {};
+
+TEST_P(EveryLobby, ShowsItsOwnGamesAndHearsWhichAreGold) {
+    CasinoApp app({.app = GetParam()});
+    app.AwaitLobby();
+    Look(app, "a guest's first view");
+    app.SignIn(CasinoApp::silver);
+    Look(app, "a member's games");
+    const bool isKeno = App::IsKenoOrKenoMobile();
+    EXPECT_EQ(ShownIn("GamesPanel").size(), (isKeno ? KenoCatalogue() : PokerCatalogue()).size());
+    EXPECT_EQ(AppConfig::FindGame(isKeno ? Game::ZorvathKeno : Game::TamberloDraw)->CurrentAvailability,
+              Availability::Gold);
+    for (const char* tab : {"GoldExclusivesBtn", "PlayersClubBtn"}) {
+        if (App::IsMobile()) app.driver.Tap("BackBtn");
+        app.driver.Tap(tab);
+        Look(app, tab);
+    }
+    // The back key leads to the home view, which on a tablet is the games.
+    app.driver.Key("Escape");
+    app.driver.Expect("PlayNow", Is::Shown);
+}
+
+INSTANTIATE_TEST_SUITE_P(, EveryLobby, testing::Values(LumoraMobile, Lumora, Kestrava),
+                         [](const auto& build) { return std::string(engine::EnumName(build.param)); });
+
+TEST(GameHistory, ListsEachGameOnceAndSurvivesNonsense) {
+    GameHistory history;
+    for (const Game game : {Game::WendaroDraw, Game::Obrelle, Game::WendaroDraw}) history.AddGame(game);
+    EXPECT_EQ(history.Serialize(), R"({"games":[4,1]})");
+    EXPECT_THAT(GameHistory::CreateFromJson(R"({"games":[4,-1,"x",300,1]})").games,
+                ElementsAre(Game::Obrelle, Game::WendaroDraw));
+    EXPECT_TRUE(GameHistory::CreateFromJson("[{").games.empty());
+}
+
+class RedesignedLobby : public testing::Test {
+protected:
+    RedesignedLobby() { app.AwaitLobby(); }
+    static bool IsUpright() { return engine::TheWorld().screenSize.x < engine::TheWorld().screenSize.y; }
+
+    CasinoApp app{{.app = LumoraMobile, .usesRedesignedLobby = true}};
+    engine::Driver& driver = app.driver;
+    const std::string freeGame = GameManagementInterface::GetFormattedGameName(freePokerGame);
+};
+
+TEST_F(RedesignedLobby, AGuestPlaysTheFreeGameAcrossAndComesBackUpright) {
+    Look(app, "the landing page");
+    EXPECT_TRUE(IsUpright());
+    for (const char* form : {"JoinNowBtn", "LogInBtn"}) {
+        driver.Tap(form);
+        Look(app, form);
+        driver.Key("Escape");
+    }
+    driver.Tap("GuestPlayBtn");
+    driver.Until("LobbyButton", Is::Alive);
+    EXPECT_FALSE(IsUpright());
+    driver.Tap("LobbyButton");
+    driver.Until("JoinNowBtn", Is::Alive);
+    EXPECT_TRUE(IsUpright());
+}
+
+TEST_F(RedesignedLobby, TheSearchGoesFromTabToTabAndNeverShowsWhatIsNotOffered) {
+    app.SignIn(CasinoApp::basic);
+    Look(app, "a basic member's games");
+    driver.Expect("BasicPanel", Is::Shown);
+    driver.Tap("SearchField");
+    driver.Type("WENDA");
+    EXPECT_THAT(ShownIn("AllGamesPanel"), ElementsAre("Wendaro Draw"));
+    driver.Tap("RecentGamesButton");
+    driver.Expect("RecentGamesPanel/NoGames", Is::Shown);
+
+    UserAPI::LogOut();
+    driver.Until("JoinNowBtn", Is::Alive);
+    app.SignIn(CasinoApp::silver);
+    driver.Tap("SearchField");
+    driver.Type("tamberlo");
+    EXPECT_THAT(ShownIn("AllGamesPanel"), ElementsAre());
+
+    UserAPI::LogOut();
+    app.SignIn(CasinoApp::gold);
+    Look(app, "a gold member's games");
+    EXPECT_THAT(ShownIn("AllGamesPanel"), testing::IsSupersetOf({"Tamberlo Draw", "Wendaro Draw"}));
+    EXPECT_THAT(ShownIn("GoldPanel"), testing::Contains("Tamberlo Draw"));
+}
+
+TEST_F(RedesignedLobby, WhatWasPlayedIsRememberedNewestFirst) {
+    app.SignIn(CasinoApp::silver);
+    app.Load(Game::WendaroDraw);
+    app.SwitchOff();
+    app.SwitchOn();
+    driver.Until("RecentGamesButton", Is::Alive);
+    driver.Tap("RecentGamesButton");
+    Look(app, "a silver member's recent games");
+    EXPECT_THAT(ShownIn("RecentGamesPanel"), ElementsAre(freeGame, "Wendaro Draw"));
+    EXPECT_THAT(ShownIn("SilverPanel"), ElementsAre("Wendaro Draw", freeGame));
+}
+
+TEST(PartnerLobby, AStripStepsToItsEndAndNoGameStarts) {
+    CasinoApp app({.app = OrmundSales});
+    engine::Driver& driver = app.driver;
+    app.AwaitLobby();
+    Look(app, "the games");
+    for (const std::string strip : {"Newest", "ProvenWinners"}) {
+        const int games = static_cast<int>(driver.Find(strip + "/ContentRect").Children().size());
+        driver.Expect(strip + "/ButtonLeft", Is::Dead);
+        for (int stop = 0; stop < games - 4; ++stop) driver.Tap(strip + "/ButtonRight");
+        driver.Expect(strip + "/ButtonRight", Is::Dead);
+        driver.Wait(2);
+        EXPECT_EQ(driver.Find(strip + "/ContentRect").at.x,
+                  -204.0f * static_cast<float>(std::max(0, games - 4)));
+    }
+    driver.Tap("LogoutBtn");
+    driver.Tap("LogoutConfirmationPage/CancelBtn");
+    driver.Tap("Sorrelin Draw");
+    driver.Wait(2);
+    EXPECT_TRUE(CasinoApp::IsInLobby());
+}
+
+TEST(PartnerLobby, SigningOutWarnsWhileThereIsNoConnection) {
+    CasinoApp app({.app = OrmundSales});
+    engine::Driver& driver = app.driver;
+    app.AwaitLobby();
+    driver.Tap("LogoutBtn");
+    app.service.Stop();
+    driver.Until("Warning", "You currently have no internet and will be unable to log back in.");
+    Look(app, "the question");
+    app.service.Start();
+    driver.Until([&] { return driver.Text("Warning").empty(); });
+    driver.Tap("LogoutConfirmationPage/ConfirmBtn");
+    for (const auto& [open, cancel] :
+         {std::pair("LoginBtn", "CancelLoginBtn"), {"RegisterBtn", "CancelRegistrationBtn"}}) {
+        Look(app, "the landing page");
+        driver.Tap(open);
+        Look(app, open);
+        driver.Tap(cancel);
+    }
+}
+
+}  // namespace
+}  // namespace casino
