@@ -101,8 +101,10 @@ int PokerPlayer::Decide() {
 int PokerPlayer::ChooseHold() const {
     const poker::Hand& hand = poker::DealingSystem::instance->GetHand(0);
     const auto [a, b, c, d, e] = hand.GetCodes();
+    const poker::Paytable& paytable = *PokerTable::GetActivePaytable();
+    const bool isBonus = paytable.useBonusFamily && poker::BettingSystem::instance->IsBonusBetActive(0);
     const auto lamps =
-        poker::StoplightBinding::CheckHand(PokerTable::GetActivePaytable()->family, a, b, c, d, e);
+        poker::StoplightBinding::CheckHand(isBonus ? paytable.bonusFamily : paytable.family, a, b, c, d, e);
     if (const auto best = std::ranges::find(lamps, poker::greenLight); best != lamps.end())
         return static_cast<int>(best - lamps.begin());
     // Without a trainer: all of a hand that pays, else nothing.

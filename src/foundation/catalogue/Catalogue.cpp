@@ -49,10 +49,15 @@ constexpr PokerRow pokerRows[] = {
     {Game::WendaroDraw, "Wendaro Draw", {5}},
     {Game::TamberloDraw, "Tamberlo Draw", {10}},
     {Game::KellmarDraw, "Kellmar Draw", {100}},
+    {Game::Obrelle, "Obrelle", {3}},
 
     // With multipliers.
 
     // With bonus hands and bonus games.
+    {Game::Jorvask, "Jorvask", {3}},
+    {Game::Jorvask100, "Jorvask 100", {100}},
+    {Game::Yarrowen, "Yarrowen", {3, 5, 10}},
+    {Game::BlackJack, "Black Jack", {3}},
 
     // The Pastrel family.
 };

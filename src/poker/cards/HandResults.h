@@ -80,7 +80,7 @@ inline constexpr std::array<HandResult, handResultCount> handResults = [] {
         {ThreeOfAKind, "3 of a Kind", "3 of a Kind", PCAT_3K, Alike(3), 13},
         {TwoPair, "2 Pair", "2 Pair", PCAT_2P, twoPairs, 14},
         {PairAces, "Pair Aces", "Pair of Aces", PCAT_PairA, Alike(2, C_A), 15},
-        {QB, "QB", "Queens or Better", PCAT_QB, noCards, 15},
+        {QB, "Queens or Better", "Queens or Better", PCAT_QB, noCards, 15},
         {JacksOrBetterOr2Pair, "Jacks or Better\nor 2 Pair", "Jacks / 2 Pair", PCAT_JBOR2P, twoPairsOrJacks,
          15},
         {JacksOrBetter, "Jacks or Better", "Jacks or Better", PCAT_JB, Alike(2, C_J), 15},

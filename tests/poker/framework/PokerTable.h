@@ -26,9 +26,19 @@ public:
         Open();
     }
 
+    // A game's own scene instead: PokerTable table(PokerTable::Scene{"Jorvask_3H"});
+    struct Scene {
+        std::string name;
+    };
+    explicit PokerTable(Scene game) : scene(std::move(game)) {
+        for (const auto& bundle : std::filesystem::directory_iterator(BuildPath("bundles")))
+            if (bundle.path().extension() == ".zip") engine::TheContent().Mount(bundle.path().stem(), bundle);
+        Open();
+    }
+
     // Anew, as for a player who has left and comes back.
     void Open() {
-        driver.Open("Table");
+        driver.Open(scene.name);
         driver.Until([] { return BettingSystem::instance->GetTotalBet() > 0; }, "the first bet");
     }
 
@@ -75,6 +85,8 @@ public:
     }
 
 private:
+    Scene scene{"Table"};
+
     static void Press(const std::string& name) {
         auto& button = engine::Driver::Get<engine::Button>(name);
         if (!button.IsAlive()) throw engine::DriverFailure(name + " is dead");

@@ -1,0 +1,10 @@
+// The round of a game with many hands, which goes as any other does.
+#pragma once
+
+#include "poker/framework/round/GameStateManagerBehaviour.h"
+
+namespace casino::poker {
+
+class KM100_GameStateManagerBehaviour : public GameStateManagerBehaviour {};
+
+}  // namespace casino::poker

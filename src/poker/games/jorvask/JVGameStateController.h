@@ -1,0 +1,19 @@
+// Lets a Jorvask be heard before the roll-up begins. One that was dealt and is held whole has a clip of its
+// own, in place of one for each hand.
+#pragma once
+
+#include "poker/framework/round/GameStateController.h"
+
+namespace casino::poker {
+
+class JVGameStateController : public GameStateController {
+protected:
+    bool InterceptGameState(GameStateType NextState) override;
+
+    // Plays that clip if it is due, and says whether it was.
+    static bool AnnounceAllHeld();
+    // Holds the change for so long.
+    bool ContinueAfter(double seconds);
+};
+
+}  // namespace casino::poker

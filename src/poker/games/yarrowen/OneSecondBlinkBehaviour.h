@@ -1,0 +1,18 @@
+// The invitation to the full bet, one second on and one second off.
+#pragma once
+
+#include "poker/framework/bets/BetReminder.h"
+
+namespace casino::poker {
+
+class OneSecondBlinkBehaviour : public BetReminder {
+protected:
+    void OnFrame() override;
+    bool IsDue() const override { return isOn && BetReminder::IsDue(); }
+
+private:
+    double startTime = 0;  // since when it is due
+    bool isOn = true;
+};
+
+}  // namespace casino::poker
