@@ -4,6 +4,7 @@
 
 #include "engine/Log.h"
 #include "engine/core/World.h"
+#include "ingame/GamePanels.h"
 #include "services/loading/Loader.h"
 #include "support/CasinoApp.h"
 
@@ -16,7 +17,7 @@ double ThreadMilliseconds() {
 }
 
 struct FullHdApp : CasinoApp {
-    FullHdApp() : CasinoApp({.width = 1920, .height = 1080}) {
+    FullHdApp() : CasinoApp({.bigWins = true, .width = 1920, .height = 1080}) {
         engine::log::SetPrintedLevel(engine::log::Level::Error);
         driver.drawsAll = true;
         AwaitLobby();
@@ -68,6 +69,29 @@ void FromLobbyThroughDialogsToARound(benchmark::State& state) {
     state.counters["slowest_ms"] = frames.back();
 }
 BENCHMARK(FromLobbyThroughDialogsToARound)->Iterations(1);
+
+// The first frame takes the photograph, stores it and sends it off; the others celebrate.
+void BigWin(benchmark::State& state) {
+    FullHdApp app;
+    app.SignIn(CasinoApp::gold);
+    app.Enter("ClassicKeno");
+    app.driver.Wait(1);
+    double capture = 0, celebration = 0;
+    for (auto _ : state) {
+        casino::BigWinPanel::instance->OnBigWinAwarded({.winnings = 5000});
+        for (int frame = 0; frame < 180; ++frame) {
+            const double start = ThreadMilliseconds();
+            app.driver.Frame();
+            double& slowest = frame == 0 ? capture : celebration;
+            slowest = std::max(slowest, ThreadMilliseconds() - start);
+        }
+        app.driver.Tap("BigHitPanel/CancelButton");
+        app.driver.Wait(0.5);
+    }
+    state.counters["capture_ms"] = capture;
+    state.counters["slowest_other_ms"] = celebration;
+}
+BENCHMARK(BigWin)->Iterations(3);
 
 }  // namespace
 

@@ -226,7 +226,7 @@ json Accounts::ChangeEmail(const Form& form) {
 json Accounts::ChangePicture(const Form& form) {
     const json account = Caller(form);
     if (account.is_null()) return Refusal("Nobody is signed in.");
-    const std::string picture = KeepPicture(context, form.Text("img"));
+    const std::string picture = KeepPicture(context, form.Text("img"), RandomKey().substr(0, 16));
     if (picture.empty()) return Refusal("This is no picture.");
     database.Run("UPDATE accounts SET avatar = ? WHERE id = ?", picture, account["id"]);
     if (const std::string old = account["avatar"]; old.starts_with("pictures/players/"))

@@ -36,10 +36,10 @@ std::string ForHtml(const std::string& text) {
     return encoded;
 }
 
-std::string KeepPicture(const Context& context, const std::string& dataUrl) {
+std::string KeepPicture(const Context& context, const std::string& dataUrl, const std::string& name) {
     const std::string picture = JpegFromDataUrl(dataUrl);
     if (picture.empty()) return {};
-    const std::string path = "pictures/players/" + RandomKey().substr(0, 16) + ".jpg";
+    const std::string path = "pictures/players/" + name + ".jpg";
     std::filesystem::create_directories((context.data / path).parent_path());
     std::ofstream file(context.data / path, std::ios::binary);
     if (!(file << picture).flush()) throw std::runtime_error("cannot write " + path);

@@ -25,7 +25,7 @@ std::string ForHtml(const std::string& text);
 
 // Keeps a player's picture in the data folder; returns its path under the site's address, or nothing when the
 // text is no JPEG picture.
-std::string KeepPicture(const Context& context, const std::string& dataUrl);
+std::string KeepPicture(const Context& context, const std::string& dataUrl, const std::string& name);
 
 // A refusal in the service's usual form.
 json Refusal(const std::string& message);

@@ -49,11 +49,14 @@ std::variant<CommandLine, int> CommandLine::Read(int count, char** words) {
         ->expected(2)
         ->multi_option_policy(CLI::MultiOptionPolicy::Throw)
         ->option_text("1280x720");
+    parser.add_flag("--notch", read.hasNotch, "Be a phone with a notch; F6 turns it over");
     parser.add_option("--open", read.link, "The address of a link that the app is started by")
         ->type_name("URL");
     parser.failure_message(CLI::FailureMessage::help);
     try {
         parser.parse(count, words);
+        if (read.hasNotch && (!App::IsMobile(apps.at(app)) || !lobby.empty()))
+            throw CLI::ValidationError("--notch", "only a phone that is held sideways has one");
         if (!lobby.empty() && !App::IsLumoraMobile(apps.at(app)))
             throw CLI::ValidationError("--lobby", "only --app poker has another lobby");
     } catch (const CLI::ParseError& error) {
@@ -63,6 +66,8 @@ std::variant<CommandLine, int> CommandLine::Read(int count, char** words) {
     read.usesRedesignedLobby = !lobby.empty();
     const App::Build& build = App::BuildOf(read.app);
     read.width = size.empty() ? build.width : size[0];
+    // Such phones are longer.
+    if (size.empty() && read.hasNotch) read.width = read.width * 39 / 32;
     read.height = size.empty() ? build.height : size[1];
     if (read.settings.empty()) read.settings = Home() / "settings.json";
     if (read.data.empty() && read.script.empty()) read.data = UserFolder(build);

@@ -13,6 +13,7 @@ namespace casino {
 struct CommandLine {
     App::AppType app = App::AppType::KestravaMobile;
     bool usesRedesignedLobby = false;
+    bool hasNotch = false;
     std::string scene;             // the start-up scene unless given
     std::filesystem::path script;  // empty for a player at the window
     std::optional<uint64_t> seed;

@@ -3,6 +3,7 @@
 #include "engine/Engine.h"
 #include "engine/content/Content.h"
 #include "engine/core/Random.h"
+#include "engine/devices/DeviceScreen.h"
 #include "engine/draw/ImageFile.h"
 #include "engine/draw/Window.h"
 #include "engine/play/ScriptPlayer.h"
@@ -38,6 +39,10 @@ int Run(const casino::CommandLine& options) {
                            .width = options.width,
                            .height = options.height});
     ShowIcon();
+    engine::TheScreen().hasNotch = options.hasNotch;
+    engine::TheInput().OnSpareKey.Add([](const std::string& key) {
+        if (key == "F6") engine::TheScreen().TurnOver();
+    });
     // As loud as the player last wanted it, from the lobby on.
     casino::keno::KenoGameStateManager::SetVolume(engine::ThePreferences().GetInt(
         casino::keno::AudioSourcePool::storedLevel, casino::keno::AudioSourcePool::loudest));

@@ -33,6 +33,9 @@ struct BigWinInfo {
 class BigWinPanel : public Port<BigWinPanel> {
 public:
     virtual void OnBigWinAwarded(const BigWinInfo& win) = 0;
+    // For testers: the last photograph once more, without posting it.
+    virtual bool HasCapture() const = 0;
+    virtual void ShowLastCapture() = 0;
 };
 
 // The lobby's players' club, as far as games have to do with it.

@@ -5,6 +5,7 @@
 #include "ingame/InGameUIManager.h"
 #include "ingame/rounds/KenoRounds.h"
 #include "ingame/rounds/PokerRounds.h"
+#include "poker/framework/help/HelpScreen.h"
 
 namespace casino {
 
@@ -28,6 +29,7 @@ void StandaloneGameCreator::OnStart() {
 
 void StandaloneGameCreator::SetupStandaloneGame() {
     if (InGameUIManager::instance) InGameUIManager::instance->DisableUIButtons();
+    if (poker::HelpScreen::instance) poker::HelpScreen::instance->DisableStoplightPages();
     RoundsOfScene().SetTrainingMode(true);
 }
 

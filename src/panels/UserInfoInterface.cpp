@@ -24,6 +24,7 @@ void UserInfoInterface::Describe(engine::Fields& fields) {
 }
 
 void UserInfoInterface::OnEnable() {
+    instance = this;
     Listen(APIInterface::onDailyScore, &UserInfoInterface::UpdateDailyScore);
     Listen(PlayerPointsAPI::onPointsUpdated, [this](int) { UpdatePlayerPoints(); });
 }

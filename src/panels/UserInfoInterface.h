@@ -28,7 +28,6 @@ public:
 
 protected:
     void Describe(engine::Fields& fields) override;
-    void OnWake() override { instance = this; }
     void OnEnable() override;
     void OnStart() override { InitialiseUserDetails(); }
 

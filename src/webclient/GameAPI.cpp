@@ -21,6 +21,7 @@ namespace {
 
 struct SessionState {
     int sessionRequest = 0;
+    int leaderboardRequest = 0, leaderboardReply = 0;
     bool isOpeningSession = false;
     bool isUploadingBigHit = false;
 };
@@ -43,11 +44,12 @@ void OnSessionResponse(SessionResponse session) {
     if (session.sessionValid && RunningGame::instance) RunningGame::instance->OnSessionOpened();
 }
 
-void OnBigHitResponse(const BigHitValidationResponse& reply) {
+void OnBigHitResponse(const BigHitValidationResponse& reply, const std::string& posted) {
     TheSession().isUploadingBigHit = false;
     if (!reply.success) return engine::log::Info("Screenshot post failed. Will try again later");
     Persistence::SetBigHitValidation(reply);
-    Persistence::SetUserBigHit({});
+    // Another one may be waiting by now.
+    if (Persistence::UserBigHit() == posted) Persistence::SetUserBigHit({});
 }
 
 }  // namespace
@@ -92,8 +94,11 @@ void GameAPI::PostBigHitScreenshot(const std::string& base64Screenshot, bool isW
                                       .isWidescreen = isWidescreen,
                                       .debug = debug};
     TheSession().isUploadingBigHit = true;
-    NetworkRequest::Post<BigHitValidationResponse>(APIEndpoints::GetUrl(APIEndpoints::PostScreenshot),
-                                                   request, OnBigHitResponse);
+    NetworkRequest::Post<BigHitValidationResponse>(
+        APIEndpoints::GetUrl(APIEndpoints::PostScreenshot), request,
+        [posted = Persistence::UserBigHit()](const BigHitValidationResponse& reply) {
+            OnBigHitResponse(reply, posted);
+        });
 }
 
 void GameAPI::AttemptReuploadOfStoredBigHit() {
@@ -110,9 +115,12 @@ void GameAPI::AttemptReuploadOfStoredBigHit() {
 
 void GameAPI::RequestLeaderboard(int gameId) {
     NetworkRequest::Get<LeaderboardResponse>(
-        APIEndpoints::GetUrl(APIEndpoints::Leaderboard, OfGame(gameId)), [](LeaderboardResponse reply) {
-            if (reply.success) {
-                reply.game = GameManagementInterface::GetGameFromId(APIInterface::GetActiveGameId());
+        APIEndpoints::GetUrl(APIEndpoints::Leaderboard, OfGame(gameId)),
+        [gameId, request = ++TheSession().leaderboardRequest](LeaderboardResponse reply) {
+            // A late answer does not take the place of a newer one.
+            if (reply.success && request > TheSession().leaderboardReply) {
+                TheSession().leaderboardReply = request;
+                reply.game = GameManagementInterface::GetGameFromId(gameId);
                 Persistence::SetLeaderboard(reply);
             }
             Messenger::Broadcast<MessengerMessageType::LeaderboardsRetrieved>(true);
@@ -121,9 +129,9 @@ void GameAPI::RequestLeaderboard(int gameId) {
 
 void GameAPI::RequestGameInfo(int gameId) {
     NetworkRequest::Get<GameInfoResponse>(APIEndpoints::GetUrl(APIEndpoints::GameInfo, OfGame(gameId)),
-                                          [](const GameInfoResponse& reply) {
+                                          [gameId](const GameInfoResponse& reply) {
                                               if (reply.success)
-                                                  onGameInfo.Raise(reply.desc);
+                                                  onGameInfo.Raise(gameId, reply.desc);
                                               else
                                                   engine::log::Info("Game Info response failed");
                                           });

@@ -11,8 +11,8 @@ namespace casino {
 
 class GameAPI {
 public:
-    // The service has described the running game.
-    static inline engine::Event<const std::string&> onGameInfo;
+    // The service has described the game of this id.
+    static inline engine::Event<int, const std::string&> onGameInfo;
 
     // Opens a session. Nothing happens for a player who is not signed in, or while another request is on its
     // way. Every answer is followed by the message GetSessionSuccess.

@@ -7,7 +7,7 @@
 
 #include <gmock/gmock.h>
 
-#include "engine/play/ScreenCheck.h"
+#include "Looks.h"
 #include "poker/cards/Codes.h"
 #include "poker/framework/picker/PickScreenInterfaceBehaviour.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
@@ -48,14 +48,8 @@ public:
     }
     void AwaitEnd() { driver.Until("PlayBar/Deal", engine::Is::Alive); }
 
-    // Checks the screen. With SHOTS=FOLDER its picture is kept there.
     void Look(const std::string& name) {
-        driver.Wait(0.5);
-        EXPECT_THAT(engine::CheckScreen(driver), testing::IsEmpty()) << name;
-        const char* folder = std::getenv("SHOTS");
-        if (!folder) return;
-        for (int drawing = 0; drawing < 4; ++drawing) engine::TheEngine().Draw();
-        engine::Driver::Shot(fmt::format("{}/{}-{}.png", folder, App::BuildOf().option, name));
+        ExpectTidy(driver, fmt::format("{}-{}", App::BuildOf().option, name));
     }
 };
 

@@ -32,6 +32,8 @@ struct Panels : public engine::Living, ChatWindow, Leaderboard, BigWinPanel {
     void SetShown(bool isShown) override { isLeaderboardShown = isShown; }
     void ShowNoInternetAlert() override { isOutOfDate = true; }
     void OnBigWinAwarded(const BigWinInfo& win) override { bigWins.push_back(win.winnings); }
+    bool HasCapture() const override { return false; }
+    void ShowLastCapture() override {}
 };
 
 class TabletShell : public testing::Test {
@@ -149,13 +151,12 @@ TEST(GameScaling, AGameFillsWhatThePanelsLeave) {
     const auto place = [](engine::Vec2 game, Panels panels) {
         return MobileGameScalingManager::Place(game, {1600, 720}, panels);
     };
-    // In the middle below the bar; to the right of a panel that is alone beside it.
+    // In the middle below the bar, or as near to it as a panel allows.
     EXPECT_EQ(place({1280, 662}, {.top = 58}), (engine::Rect{160, 58, 1280, 662}));
-    EXPECT_EQ(place({1280, 662}, {.left = 200, .top = 58}), (engine::Rect{320, 58, 1280, 662}));
+    EXPECT_EQ(place({1280, 662}, {.left = 200, .top = 58}), (engine::Rect{200, 58, 1280, 662}));
     EXPECT_EQ(place({2560, 1324}, {.left = 960, .top = 58}), (engine::Rect{960, 223.5f, 640, 331}));
-    // Between two panels it leaves the right one at least 250.
-    EXPECT_EQ(place({960, 720}, {.left = 200, .right = 200}), (engine::Rect{320, 0, 960, 720}));
-    EXPECT_EQ(place({1200, 720}, {.left = 200, .right = 200}), (engine::Rect{150, 0, 1200, 720}));
+    EXPECT_EQ(place({960, 720}, {.left = 72, .right = 250}), (engine::Rect{320, 0, 960, 720}));
+    EXPECT_EQ(place({1200, 720}, {.left = 72, .right = 250}), (engine::Rect{150, 0, 1200, 720}));
 }
 
 }  // namespace

@@ -4,6 +4,7 @@
 #include "engine/core/World.h"
 #include "engine/devices/DeviceAdverts.h"
 #include "engine/devices/DeviceLife.h"
+#include "engine/devices/DeviceScreen.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/ScrollView.h"
@@ -26,6 +27,7 @@ CasinoApp::CasinoApp(const Options& options)
     : options(options), service(options.bundles), engine([&] {
           fs::create_directories(home / "content/test");
           fs::create_directory_symlink(BuildPath("content/core"), home / "content/core");
+          if (!options.bigWins) Write("prefabs/ingame/big-win.xml", "<prefab><object/></prefab>");
           for (const auto& [path, text] : options.files) Write(path, text);
           return StartEngine();
       }()) {
@@ -56,6 +58,7 @@ std::unique_ptr<engine::Engine> CasinoApp::StartEngine() const {
                               .storeSalt = Settings::current.storeSalt,
                               .width = options.width ? options.width : App::BuildOf().width,
                               .height = options.height ? options.height : App::BuildOf().height});
+    engine::TheScreen().hasNotch = options.hasNotch;
     engine::TheContent().Mount("test");
     engine::Driver::SimulateWebTime();
     if (!options.adverts) engine::TheAdvertSupply() = engine::AdvertSupply::Nothing;

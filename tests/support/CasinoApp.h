@@ -23,6 +23,8 @@ public:
     struct Options {
         casino::App::AppType app = casino::App::AppType::KestravaMobile;
         bool usesRedesignedLobby = false;
+        bool hasNotch = false;
+        bool bigWins = false;  // their panel would stand between a script and its next round
         // Otherwise the advertising network has nothing to show.
         bool adverts = false;
         // They lie over the app's own content: a scene here takes the place of the real one.

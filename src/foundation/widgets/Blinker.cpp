@@ -1,10 +1,13 @@
 #include "foundation/widgets/Blinker.h"
 
 #include "engine/core/Fields.h"
+#include "engine/ui/Label.h"
 
 namespace casino {
 
 REGISTER_COMPONENT(Blinker);
+REGISTER_COMPONENT(BetNagFlasher);
+REGISTER_COMPONENT(ImageFlash);
 
 void Blinker::Describe(engine::Fields& fields) {
     fields("first", first)("second", second)("firstTime", firstTime)("secondTime", secondTime);
@@ -41,6 +44,21 @@ engine::Routine Blinker::TakeTurns() {
 void Blinker::Show(bool showsFirst, bool showsSecond) const {
     if (first) first->SetActive(showsFirst);
     if (second) second->SetActive(showsSecond);
+}
+
+BetNagFlasher::BetNagFlasher() {
+    blinks = true;
+    delay = secondTime = 9;
+    firstTime = 2;
+}
+
+void BetNagFlasher::SetText(const std::string& text) {
+    if (const auto labels = first->GetAll<engine::Label>(); !labels.empty()) labels.front()->SetText(text);
+}
+
+ImageFlash::ImageFlash() {
+    blinks = true;
+    firstTime = secondTime = 0.25f;
 }
 
 }  // namespace casino

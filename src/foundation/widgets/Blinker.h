@@ -17,15 +17,30 @@ protected:
     void Describe(engine::Fields& fields) override;
     void OnEnable() override;
 
-private:
-    engine::Routine TakeTurns();
-    void Show(bool showsFirst, bool showsSecond) const;
-
     engine::Ref<engine::SceneObject> first, second;
     float firstTime = 0.5f, secondTime = 0.5f;  // seconds
     float delay = 0;                            // before the first object shows for the first time
     bool blinks = false;                        // as soon as it is there
+
+private:
+    engine::Routine TakeTurns();
+    void Show(bool showsFirst, bool showsSecond) const;
+
     engine::RunningRoutine blinking;
+};
+
+// A reminder that shows briefly now and then.
+class BetNagFlasher : public Blinker {
+public:
+    BetNagFlasher();
+    // Of the first label in what it shows.
+    void SetText(const std::string& text);
+};
+
+// Blinks fast for as long as it is enabled.
+class ImageFlash : public Blinker {
+public:
+    ImageFlash();
 };
 
 }  // namespace casino

@@ -18,6 +18,12 @@ void Pager::OnEnable() {
     Show(0);
 }
 
+void Pager::Remove(engine::SceneObject& page) {
+    std::erase_if(pages, [&](const auto& each) { return each.Get() == &page; });
+    page.SetActive(false);
+    Show(current);
+}
+
 void Pager::Show(int page) {
     const int last = static_cast<int>(pages.size()) - 1;
     if (wraps) page = page < 0 ? last : page > last ? 0 : page;

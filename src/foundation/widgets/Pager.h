@@ -16,6 +16,7 @@ namespace casino {
 class Pager : public engine::Component {
 public:
     void Show(int page);
+    void Remove(engine::SceneObject& page);
     int Current() const { return current; }
 
 protected:

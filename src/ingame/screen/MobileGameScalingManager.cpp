@@ -3,57 +3,44 @@
 #include "engine/core/Fields.h"
 #include "engine/core/World.h"
 #include "ingame/InGameUIManager.h"
-#include "webclient/APIInterface.h"
 
 namespace casino {
 
 REGISTER_COMPONENT(MobileGameScalingManager);
 
-namespace {
-
-// Shows a panel or not, and says what it takes up.
-float Use(const engine::Ref<engine::SceneObject>& panel, bool isShown, float engine::Vec2::*extent) {
-    if (!panel) return 0;
-    panel->SetActive(isShown);
-    return isShown ? panel->Size().*extent : 0;
-}
-
-}  // namespace
-
 void MobileGameScalingManager::Describe(engine::Fields& fields) {
-    fields("leftPanel", leftPanel)("rightPanel", rightPanel)("topPanel", topPanel);
+    fields("sidePanels", sidePanels)("leftPanel", leftPanel)("rightPanel", rightPanel)("topPanel", topPanel);
 }
-
-bool MobileGameScalingManager::ShouldShowAd() { return !APIInterface::GetUser().IsGold(); }
 
 engine::Rect MobileGameScalingManager::Place(engine::Vec2 game, engine::Vec2 screen, const Panels& panels) {
-    constexpr float narrowestRight = 250;
-    const engine::Vec2 room{screen.x - std::max(panels.left, panels.right), screen.y - panels.top};
+    const engine::Vec2 room{screen.x - panels.left - panels.right, screen.y - panels.top};
     const engine::Vec2 size = game * std::min(room.x / game.x, room.y / game.y);
-    engine::Vec2 spare{screen.x - size.x, room.y - size.y};
-    float x = spare.x / 2;
-    if (panels.left > 0 && panels.right == 0) x = spare.x;
-    if (panels.right > 0) x = std::max(0.0f, std::min(x, spare.x - narrowestRight));
-    return {x, panels.top + spare.y / 2, size.x, size.y};
+    const float spare = screen.x - size.x;
+    const float x = std::max(panels.left, std::min(spare / 2, spare - panels.right));
+    return {x, panels.top + (room.y - size.y) / 2, size.x, size.y};
+}
+
+MobileGameScalingManager::Panels MobileGameScalingManager::SetActivePanels() {
+    constexpr Panels narrowestSides{.left = 72, .right = 250};
+    const bool isWide =
+        !InGameUIManager::instance || InGameUIManager::instance->GetGameSize() == GameSize::Widescreen;
+    topPanel->SetActive(isWide);
+    sidePanels->SetActive(!isWide);
+    return isWide ? Panels{.top = topPanel->Size().y} : narrowestSides;
 }
 
 void MobileGameScalingManager::OnLayout() {
     if (!scaler) scaler = engine::TheWorld().Find("Scaler");
-    if (!scaler || !InGameUIManager::instance) return;
-    const engine::Vec2 screen = engine::TheWorld().screenSize;
-    const bool isWide = InGameUIManager::instance->GetGameSize() == GameSize::Widescreen;
-    if (leftPanel) leftPanel->SetSize({screen.x / 8, leftPanel->Size().y});
-    const Panels panels{.left = Use(leftPanel, !isWide || ShouldShowAd(), &engine::Vec2::x),
-                        .right = Use(rightPanel, !isWide, &engine::Vec2::x),
-                        .top = Use(topPanel, isWide, &engine::Vec2::y)};
-
-    const engine::Vec2 whole = scaler->Size();
-    const engine::Vec2 game{whole.x, whole.y - panels.top};
+    if (!scaler) return;
+    const Panels panels = SetActivePanels();
+    const engine::Vec2 screen = Object().Size(), corner = Object().ToWorld().Apply({0, 0});
+    const engine::Vec2 game = scaler->Size() - engine::Vec2{0, panels.top};
     const engine::Rect place = Place(game, screen, panels);
     const float scale = place.w / game.x;
     scaler->scale = {scale, scale};
-    scaler->SetPosition(place.Centre() - engine::Vec2{0, panels.top / 2 * scale});
-    if (leftPanel) leftPanel->SetSize({place.x, leftPanel->Size().y});
+    scaler->SetPosition(corner + place.Centre() - engine::Vec2{0, panels.top / 2 * scale});
+    leftPanel->SetSize({place.x, screen.y});
+    rightPanel->SetSize({screen.x - place.Right(), screen.y});
 }
 
 }  // namespace casino

@@ -44,8 +44,8 @@ std::optional<int> NextReward() {
 void MobileGameUIController::Describe(engine::Fields& fields) {
     fields("homeBtn", homeBtn)("signInBtn", signInBtn)("signUpBtn", signUpBtn)("trainingBtn", trainingBtn)(
         "paytablesBtn", paytablesBtn)("nextRedeemableBtn", nextRedeemableBtn);
-    fields("glass", glass)("usernameTxt", usernameTxt)("playersClubTotalTxt", playersClubTotalTxt)(
-        "playersClubNextRewardTxt", playersClubNextRewardTxt);
+    fields("player", player)("glass", glass)("usernameTxt", usernameTxt)(
+        "playersClubTotalTxt", playersClubTotalTxt)("playersClubNextRewardTxt", playersClubNextRewardTxt);
     fields("userInfoGroup", userInfoGroup)("goldButtonGroup", goldButtonGroup)(
         "basicSilverButtonGroup", basicSilverButtonGroup)("anonButtonGroup", anonButtonGroup);
     fields("trainingMark", trainingMark)("goldBadge", goldBadge)("silverBadge", silverBadge)("basicBadge",
@@ -85,10 +85,17 @@ void MobileGameUIController::OnEnable() {
 }
 
 void MobileGameUIController::OnLayout() {
-    constexpr float roomForAll = 1110;
-    if (!usernameTxt || !nextRedeemableBtn || !goldButtonGroup) return;
-    const bool isCrowded = nextRedeemableBtn->Object().IsActive() && goldButtonGroup->IsActive();
-    usernameTxt->Object().SetActive(!isCrowded || Object().Size().x >= roomForAll);
+    if (!player) return;
+    constexpr float gap = 12;
+    engine::SceneObject& name = usernameTxt->Object();
+    float spare = player->Size().x + gap;
+    for (const engine::SceneObject* row : {player.Get(), userInfoGroup.Get()})
+        for (const auto& item : row->Children())
+            if (row->IsActive() && item->IsActive() && item.get() != &name &&
+                item.get() != userInfoGroup.Get())
+                spare -= item->Size().x + gap;
+    name.SetActive(spare >= name.Size().x + gap);
+    glass->Object().SetActive(spare >= 0);
 }
 
 void MobileGameUIController::SetGlass() {

@@ -22,7 +22,7 @@ public:
 protected:
     void Describe(engine::Fields& fields) override;
     void OnEnable() override;
-    // On a short bar the name gives way to a gold member's next reward.
+    // On a crowded bar the player's name gives way, and then the game's.
     void OnLayout() override;
 
 private:
@@ -31,6 +31,7 @@ private:
     engine::Ref<engine::Button> homeBtn, signInBtn, signUpBtn, trainingBtn, paytablesBtn, nextRedeemableBtn;
     engine::Ref<engine::Label> glass, usernameTxt, playersClubTotalTxt, playersClubNextRewardTxt;
     engine::Ref<engine::SceneObject> userInfoGroup, goldButtonGroup, basicSilverButtonGroup, anonButtonGroup;
+    engine::Ref<engine::SceneObject> player;  // the row at the right end of a bar; a side panel has none
     engine::Ref<engine::SceneObject> trainingMark;  // lit while rounds are for practice
     engine::Ref<engine::SceneObject> goldBadge, silverBadge, basicBadge;
 };

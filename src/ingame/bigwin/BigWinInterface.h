@@ -1,0 +1,42 @@
+// Celebrates a big win: photographs the table, has the picture posted, and offers to share it.
+#pragma once
+
+#include "engine/draw/Pictures.h"
+#include "foundation/dialogs/DialogPanel.h"
+#include "ingame/GamePanels.h"
+
+namespace engine {
+class Picture;
+}
+
+namespace casino {
+
+class BigWinInterface : public DialogPanel, public BigWinPanel {
+public:
+    void OnBigWinAwarded(const BigWinInfo& win) override { Start(ShowBigWin(win)); }
+    bool HasCapture() const override;
+    void ShowLastCapture() override;
+    // Nothing is captured or posted.
+    void ShowExistingBigHit(engine::PictureRef picture);
+    void Close() override;
+
+protected:
+    void Describe(engine::Fields& fields) override;
+    void OnWake() override { BigWinPanel::instance = this; }
+    void OnEnable() override;
+    void Dismiss() override;
+
+private:
+    engine::Routine ShowBigWin(BigWinInfo win);
+    engine::Routine Celebrate();
+    void SetInteractable(bool interactable);
+    void OnShareClicked();
+
+    engine::Ref<engine::SceneObject> previewTransform, bigWinTransform;
+    engine::Ref<engine::Picture> previewImage;
+    engine::Ref<engine::Button> shareButton;
+
+    engine::RunningRoutine celebration;
+};
+
+}  // namespace casino

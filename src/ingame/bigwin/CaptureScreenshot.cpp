@@ -1,0 +1,61 @@
+#include "ingame/bigwin/CaptureScreenshot.h"
+
+#include "engine/Engine.h"
+#include "engine/Log.h"
+#include "engine/core/World.h"
+#include "engine/draw/JpegFile.h"
+#include "engine/draw/Window.h"
+#include "engine/net/Base64.h"
+#include "foundation/pictures/TextureScale.h"
+#include "ingame/InGameUIManager.h"
+
+namespace casino {
+
+REGISTER_COMPONENT(CaptureScreenshot);
+
+namespace {
+
+engine::PixelArea GameOnScreen(bool isWidescreen) {
+    // Games for the whole width leave their top to the bar.
+    const float top = isWidescreen ? 58 : 0;
+    const engine::PixelArea screen = engine::TheWindow().Pixels().Area();
+    const engine::SceneObject* game = engine::TheWorld().Find("Scaler");
+    if (!game) return screen;
+    const engine::Rect area = game->ToWorld().Bounds({0, top, game->Size().x, game->Size().y - top});
+    const auto pixel = [](float units) {
+        return static_cast<int>(std::lround(units * engine::TheWindow().PixelScale()));
+    };
+    return screen.Intersection({pixel(area.x), pixel(area.y), pixel(area.Right()), pixel(area.Bottom())});
+}
+
+// With dark bands where the shapes differ: stretched, the balls would not be round.
+engine::Bitmap Photograph(const engine::PixelArea& area, int width, int height) {
+    engine::Bitmap game(area.Width(), area.Height()), photograph(width, height);
+    for (int y = 0; y < game.Height(); ++y)
+        std::copy_n(engine::TheWindow().Pixels().Row(area.top + y) + area.left, game.Width(), game.Row(y));
+    const float scale = std::min(float(width) / game.Width(), float(height) / game.Height());
+    TextureScale::Bilinear(game, std::lround(game.Width() * scale), std::lround(game.Height() * scale));
+    photograph.Fill(photograph.Area(), engine::black);
+    photograph.Draw(game, game.Area(), (width - game.Width()) / 2, (height - game.Height()) / 2,
+                    photograph.Area());
+    return photograph;
+}
+
+}  // namespace
+
+engine::Routine CaptureScreenshot::CaptureScreen() {
+    co_await engine::EndOfFrame();
+    if (!InGameUIManager::instance) {
+        engine::log::Info("No UIManager found - cancelling screenshot");
+        co_return;
+    }
+    // Frames that nobody sees are not drawn.
+    if (!engine::TheWindow().Handle() || engine::TheWindow().IsMinimised()) engine::TheEngine().Draw();
+    const bool isWidescreen = InGameUIManager::instance->GetGameSize() == GameSize::Widescreen;
+    engine::Bitmap photograph = Photograph(GameOnScreen(isWidescreen), 640, isWidescreen ? 400 : 480);
+    capturedBase64String = engine::EncodeBase64(engine::EncodeJpeg(photograph));
+    Screenshot = engine::ThePictures().Add(std::move(photograph));
+    engine::log::Info("Captured screenshot");
+}
+
+}  // namespace casino

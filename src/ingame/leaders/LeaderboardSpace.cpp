@@ -1,0 +1,24 @@
+#include "ingame/leaders/LeaderboardSpace.h"
+
+#include "engine/core/Fields.h"
+#include "engine/ui/Label.h"
+#include "foundation/pictures/WebPicture.h"
+#include "webclient/APIInterface.h"
+
+namespace casino {
+
+REGISTER_COMPONENT(LeaderboardSpace);
+
+void LeaderboardSpace::Describe(engine::Fields& fields) {
+    fields("usernameText", usernameText)("pointsText", pointsText)("userImage", userImage)("ownMark",
+                                                                                           ownMark);
+}
+
+void LeaderboardSpace::SetUserDetails(const LeaderboardEntry& leader) {
+    usernameText->SetText(engine::TextBlock::WithoutTags(leader.Username()));
+    pointsText->SetText(engine::TextBlock::WithoutTags(leader.score));
+    userImage->Show(leader.profile_pic.empty() ? "" : leader.ProfilePictureUrl());
+    ownMark->SetActive(leader.Username() == APIInterface::GetUser().formattedName);
+}
+
+}  // namespace casino

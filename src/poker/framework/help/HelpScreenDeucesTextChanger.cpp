@@ -1,0 +1,24 @@
+#include "poker/framework/help/HelpScreenDeucesTextChanger.h"
+
+#include "engine/core/Fields.h"
+#include "engine/ui/Label.h"
+#include "poker/framework/pays/Paytable.h"
+#include "poker/framework/round/GameStateManagerBehaviour.h"
+#include "webclient/PublicConstants.h"
+
+namespace casino::poker {
+
+REGISTER_COMPONENT(HelpScreenDeucesTextChanger);
+
+void HelpScreenDeucesTextChanger::Describe(engine::Fields& fields) { fields("deucesString", deucesString); }
+
+void HelpScreenDeucesTextChanger::OnEnable() {
+    auto& label = Need<engine::Label>();
+    if (!standardString) standardString = label.Text();
+    const Paytable* paytable = GameStateManagerBehaviour::GetActivePaytable();
+    const bool isDeuces =
+        paytable && std::ranges::count(PublicConstants::DeucesGames, paytable->GetGameType());
+    label.SetText(isDeuces ? deucesString : *standardString);
+}
+
+}  // namespace casino::poker

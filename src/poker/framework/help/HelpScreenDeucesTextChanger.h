@@ -1,0 +1,21 @@
+// Gives the label beside it another text while a game with wild deuces is played.
+#pragma once
+
+#include <optional>
+#include <string>
+
+#include "engine/core/Component.h"
+
+namespace casino::poker {
+
+class HelpScreenDeucesTextChanger : public engine::Component {
+protected:
+    void Describe(engine::Fields& fields) override;
+    void OnEnable() override;
+
+private:
+    std::string deucesString;
+    std::optional<std::string> standardString;  // the label's own
+};
+
+}  // namespace casino::poker

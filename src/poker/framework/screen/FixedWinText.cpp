@@ -1,0 +1,25 @@
+#include "poker/framework/screen/FixedWinText.h"
+
+#include "engine/ui/Label.h"
+#include "poker/framework/dealing/DealingSystem.h"
+
+namespace casino::poker {
+
+REGISTER_COMPONENT(FixedWinText);
+
+void FixedWinText::OnWake() {
+    instance = this;
+    ResetWinText();
+}
+
+void FixedWinText::OnEnable() {
+    ListenTo<PublicMessage::DealEvaluationsBegin>(&FixedWinText::ResetWinText);
+    ListenTo<Message::UpdateBetNumbers>(&FixedWinText::ResetWinText);
+    ListenTo<Message::RollUpFinished>(&FixedWinText::OnRollUpFinished);
+}
+
+void FixedWinText::OnRollUpFinished() { SetWin(DealingSystem::instance->GetGameWinnings()); }
+void FixedWinText::SetWin(int amount) { Need<engine::Label>().SetText(fmt::format("WIN {}", amount)); }
+void FixedWinText::ResetWinText() { Need<engine::Label>().SetText("WIN"); }
+
+}  // namespace casino::poker

@@ -1,0 +1,76 @@
+#include <gtest/gtest.h>
+
+#include "engine/net/Http.h"
+#include "foundation/pictures/TextureScale.h"
+#include "foundation/pictures/WebImageCache.h"
+#include "support/CasinoApp.h"
+
+using namespace casino;
+
+namespace {
+
+class ImageCache : public testing::Test {
+protected:
+    ImageCache() {
+        app.AwaitLobby();
+        app.driver.Wait(1);
+        WebImageCache::ClearCache();
+    }
+    std::string Address(const std::string& name) const {
+        return app.service.Address() + "pictures/avatars/" + name + ".png";
+    }
+    std::vector<ImageRequestData> Fetch(const std::vector<std::string>& urls) {
+        std::optional<std::vector<ImageRequestData>> results;
+        WebImageCache::RequestMany(urls, [&](const auto& all) { results = all; });
+        EXPECT_FALSE(results);
+        app.driver.Until([&] { return results.has_value(); });
+        return *results;
+    }
+
+    CasinoApp app;
+};
+
+TEST_F(ImageCache, DownloadsOnceAndKeepsNoFailures) {
+    const std::string fox = Address("fox") + "?" + std::string(400, '?') + "/../..";
+    const auto first = Fetch({fox, Address("nobody"), fox});
+    EXPECT_TRUE(first[0].Success);
+    EXPECT_FALSE(first[1].Success);
+    EXPECT_EQ(first[2].ImageData, first[0].ImageData);
+    EXPECT_FALSE(exists(WebImageCache::GetFilePathForUrl(Address("nobody"))));
+    EXPECT_TRUE(Fetch({}).empty());
+
+    app.SwitchOff();
+    app.service.AnswerNonsense({.path = "/pictures/"});
+    app.SwitchOn();
+    EXPECT_EQ(Fetch({fox})[0].ImageData, first[0].ImageData);
+    EXPECT_FALSE(WebImageCache::Decode(Address("owl"), Fetch({Address("owl")})[0]));
+    app.service.Behave();
+    EXPECT_TRUE(WebImageCache::Decode(Address("owl"), Fetch({Address("owl")})[0]));
+}
+
+TEST_F(ImageCache, DownloadsFewAtATime) {
+    const int before = engine::TheHttp().Outstanding();
+    for (const char* name : {"fox", "owl", "bee", "cat", "bear"}) WebImageCache::Request(Address(name), {});
+    EXPECT_EQ(engine::TheHttp().Outstanding() - before, WebImageCache::mostDownloads);
+    EXPECT_TRUE(Fetch({Address("bear")})[0].Success);
+}
+
+TEST(TextureScale, SamplesInsideTheSourceWhateverItsSize) {
+    engine::Bitmap dot(1, 1);
+    dot.Fill(dot.Area(), {10, 200, 30, 255});
+    TextureScale::Bilinear(dot, 5, 19);
+    EXPECT_EQ(dot.At(4, 18), (engine::Color{10, 200, 30, 255}));
+
+    engine::Bitmap ramp(2, 2);
+    ramp.Fill(ramp.Area(), engine::black);
+    ramp.Fill({1, 0, 2, 2}, {200, 0, 0, 255});
+    engine::Bitmap blocks = ramp;
+    TextureScale::Bilinear(ramp, 4, 1);
+    TextureScale::Point(blocks, 4, 3);
+    for (int x = 0; x < 4; ++x) {
+        EXPECT_EQ(ramp.At(x, 0).r, 50 * x);
+        EXPECT_EQ(blocks.At(x, 2).r, x < 2 ? 0 : 200);
+    }
+}
+
+}  // namespace

@@ -1,0 +1,115 @@
+#include <gtest/gtest.h>
+
+#include "Looks.h"
+#include "PokerShell.h"
+#include "engine/draw/ForeignPicture.h"
+#include "engine/play/Monkey.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Clipboard.h"
+#include "ingame/GamePanels.h"
+#include "ingame/InGameUIManager.h"
+#include "support/CasinoApp.h"
+#include "webclient/APIInterface.h"
+#include "webclient/MotherAPI.h"
+#include "webclient/Persistence.h"
+
+using namespace casino;
+using engine::Is;
+
+namespace {
+
+class BigWin : public testing::Test {
+protected:
+    BigWin() { app.AwaitLobby(); }
+
+    std::vector<std::filesystem::path> KeptPictures() const {
+        std::error_code none;
+        return {std::filesystem::directory_iterator(app.service.Data() / "pictures/players", none), {}};
+    }
+
+    CasinoApp app{{.bigWins = true}};
+    engine::Driver& driver = app.driver;
+};
+
+TEST_F(BigWin, IsCelebratedAndKeptOnceThoughTheFirstAnswerIsLost) {
+    app.service.Change("Greta", {{"dev", 1}});
+    app.SignIn(CasinoApp::gold);
+    app.Enter("ClassicKeno");
+    app.service.DropReplies({.path = "screen/", .next = 1});
+    for (const char* button :
+         {"BetOne", "BetOne", "Spot7", "Spot23", "Spot48", "Spot65", "Spot70", "Pick", "Pick7", "Pick23",
+          "Pick48", "Pick65", "Pick70", "PickDialog/CloseButton", "Start"})
+        driver.Tap(button);
+    driver.Until("Jam", Is::Alive);
+    driver.Tap("Jam");
+    driver.Until([&] { return driver.Find("BigHitPanel").IsActive(); }, "the celebration");
+
+    driver.Wait(0.8);
+    driver.Key("Escape");
+    ExpectTidy(driver, "big-win-banner");
+    driver.Until("CancelButton", Is::Alive);
+    ExpectTidy(driver, "big-win");
+
+    driver.Until([] { return Persistence::BigHitValidation() != nullptr; }, "the second try");
+    EXPECT_TRUE(Persistence::UserBigHit().empty());
+    EXPECT_EQ(KeptPictures().size(), 1u);
+    const std::string url = Persistence::BigHitValidation()->url, file = RunningService::Fetch(url).body;
+    const engine::Bitmap picture = engine::DecodeForeignPicture(std::as_bytes(std::span(file)));
+    EXPECT_EQ(picture.Area(), (engine::PixelArea{0, 0, 640, 400}));
+    EXPECT_GT(picture.At(395, 246).r, 200) << "the last hit, in gold";
+
+    driver.Tap("ShareButton");
+    driver.Until("BigHitPanel", Is::Gone);
+    EXPECT_EQ(engine::ClipboardText(), url);
+}
+
+TEST_F(BigWin, TwoInARowAreBothPostedAndTheLastIsSeenInTheLobby) {
+    app.SignIn(CasinoApp::silver);
+    app.Enter("ClassicKeno");
+    BigWinPanel::instance->OnBigWinAwarded({.winnings = 2000});
+    driver.Tap("BetOne");
+    driver.Wait(1);
+    BigWinPanel::instance->OnBigWinAwarded({.winnings = 3000});
+    driver.Wait(1.5);
+    EXPECT_FALSE(driver.Get<engine::Button>("CancelButton").IsAlive()) << "the show began anew";
+    driver.Until("CancelButton", Is::Alive);
+    EXPECT_EQ(KeptPictures().size(), 2u);
+
+    app.GoHome();
+    MotherAPI::RequestBigHit();
+    driver.Wait(0.2);
+    EXPECT_EQ(APIInterface::GetBigHit()->imageURL, Persistence::BigHitValidation()->url);
+    app.Enter("ClassicKeno");
+    driver.Expect("BigHitPanel", Is::Gone);
+}
+
+class BigWinInBuild : public testing::TestWithParam<App::AppType> {};
+
+TEST_P(BigWinInBuild, ARandomPlayerGetsThroughItAndTheLeadersWhileTheServiceFails) {
+    CasinoApp app({.app = GetParam(), .bigWins = true});
+    const std::string build = App::BuildOf().option;
+    app.AwaitLobby();
+    app.SignIn(CasinoApp::gold);
+    app.Enter(App::IsPokerOrPokerMobile() ? "SorrelinDraw_3H" : "ClassicKeno");
+    app.driver.Wait(1);
+    ExpectTidy(app.driver, build + "-table");
+    app.service.AnswerNonsense({.path = "screen/", .next = 2});
+    app.service.AnswerNonsense({.path = "leaderboard/"});
+    BigWinPanel::instance->OnBigWinAwarded({.winnings = 2000});
+    app.driver.Until("BigHitPanel/CancelButton", Is::Alive);
+    ExpectTidy(app.driver, build + "-big-win");
+
+    engine::Monkey monkey(app.driver, 1);
+    for (int turn = 0; turn < 5; ++turn) {
+        monkey.Play(4);
+        app.AwaitLoader();
+        if (InGameUIManager::instance) BigWinPanel::instance->OnBigWinAwarded({.winnings = 2000});
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(, BigWinInBuild,
+                         testing::Values(App::AppType::KestravaMobile, App::AppType::Kestrava,
+                                         App::AppType::LumoraMobile, App::AppType::Lumora),
+                         NameOfBuild);
+
+}  // namespace

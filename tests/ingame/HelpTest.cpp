@@ -1,0 +1,92 @@
+// What a player can read about a game.
+#include <gtest/gtest.h>
+
+#include "Looks.h"
+#include "foundation/widgets/Blinker.h"
+#include "poker/framework/help/HelpScreen.h"
+#include "poker/framework/round/GameStateManagerBehaviour.h"
+#include "support/CasinoApp.h"
+#include "support/SmallApp.h"
+#include "webclient/GameAPI.h"
+
+using namespace casino;
+using engine::Is;
+
+namespace {
+
+class PokerHelp : public testing::Test {
+protected:
+    PokerHelp() {
+        app.AwaitLobby();
+        app.SignIn(CasinoApp::gold);
+        app.Enter("SorrelinDraw_3H");
+        driver.Wait(1);
+    }
+
+    CasinoApp app{{.app = App::AppType::LumoraMobile}};
+    engine::Driver& driver = app.driver;
+};
+
+TEST_F(PokerHelp, PausesBetweenHandsAndIsOnePageDuringOne) {
+    ExpectTidy(driver, "poker-bar");
+    driver.Tap("PlayBar/Help");
+    EXPECT_TRUE(poker::GameStateManagerBehaviour::IsPaused());
+    for (const char* page : {"1", "2", "3"}) {
+        driver.Expect("HelpPages/PageNumber", page + std::string(" / 3"));
+        ExpectTidy(driver, std::string("help-") + page);
+        if (*page != '3') driver.Tap("HelpPages/Next");
+    }
+    driver.Tap("PaytableButton");
+    driver.Expect("HelpDialog", Is::Gone);
+    driver.Tap("PaysHelp");
+    driver.Expect("HelpPages/PageNumber", "1 / 3");
+    poker::HelpScreen::instance->DisableStoplightPages();
+    driver.Expect("HelpPages/PageNumber", "1 / 2");
+    driver.Tap("HelpDialog/CloseButton");
+
+    driver.Tap("BetMax");
+    driver.Until("Draw", Is::Alive);
+    poker::HelpScreen::instance->Open();
+    driver.Expect("InGameHelpPage", Is::Shown);
+    EXPECT_FALSE(poker::GameStateManagerBehaviour::IsPaused());
+    ExpectTidy(driver, "help-in-hand");
+    driver.Key("Escape");
+    driver.Until("HelpDialog", Is::Gone);
+    driver.Expect("Draw", Is::Alive);
+}
+
+TEST_F(PokerHelp, TheDescriptionIsThisGamesAndOutlastsTheService) {
+    driver.Tap("MoreGames");
+    ExpectTidy(driver, "game-menu");
+    driver.Tap("AboutGameButton");
+    const std::string description = driver.Text("DescriptionText");
+    EXPECT_FALSE(description.empty());
+    ExpectTidy(driver, "about");
+    GameAPI::RequestGameInfo(113);
+    driver.Wait(0.2);
+    driver.Expect("DescriptionText", description);
+    driver.Tap("GameInfoDialog/CloseButton");
+    driver.Tap("ReturnButton");
+
+    app.service.AnswerStatus(500, {.path = "games/"});
+    app.GoHome();
+    app.Load(CasinoApp::GameOf("SorrelinDraw_3H"));
+    driver.Until("AboutGameButton", Is::Alive);
+    driver.Tap("AboutGameButton");
+    driver.Expect("DescriptionText", description);
+}
+
+TEST(BetNagFlasher, ShowsForTwoSecondsAfterEveryNine) {
+    SmallApp app({{"scenes/Nag.xml", R"(<scene><object name="Nag"><BetNagFlasher/>
+                                          <object name="First" size="300 40"><Label/></object></object></scene>)"}});
+    app.driver.Open("Nag");
+    app.driver.Get<BetNagFlasher>("Nag").SetText("PLAY 5 CREDITS");
+    for (const auto& [wait, isShown] :
+         {std::pair(8.5, false), {1, true}, {2, false}, {8, false}, {1, true}}) {
+        app.driver.Wait(wait);
+        EXPECT_EQ(app.driver.Find("First").IsActive(), isShown);
+    }
+    app.driver.Expect("First", "PLAY 5 CREDITS");
+}
+
+}  // namespace

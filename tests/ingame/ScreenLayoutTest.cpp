@@ -1,0 +1,65 @@
+// Games that are not widescreen, and phones with a notch.
+#include <gtest/gtest.h>
+
+#include "Looks.h"
+#include "engine/devices/DeviceScreen.h"
+#include "support/CasinoApp.h"
+
+using namespace casino;
+using engine::Is;
+
+namespace {
+
+TEST(SidePanels, HaveWhatTheBarHasForEveryLevel) {
+    CasinoApp app({.files = {{"scenes/ClassicKeno.xml", R"(<scene>
+                     <use prefab="keno/table" game="KenoClassic" paytable="Classic">
+                       <change path="PlayBar"><KenoPlayBar gameSize="NonWidescreen"/></change>
+                     </use></scene>)"}},
+                   .width = 1600});
+    engine::Driver& driver = app.driver;
+    app.Enter("ClassicKeno");
+    driver.Expect("Around/TopBar", Is::Gone);
+    driver.Expect("SidePanels/SignInBtn", Is::Alive);
+    ExpectTidy(driver, "sides-guest");
+    driver.Tap("HouseAd");
+    driver.Until("SignUpInterface", Is::Shown);
+
+    app.SignIn(CasinoApp::silver);
+    app.Load(Game::KenoClassic);
+    driver.Until("LeadersBtnBeside", Is::Alive);
+    driver.Expect("HouseAd", Is::Gone);
+    driver.Expect("SidePanels/GoGoldBtn", Is::Alive);
+    ExpectTidy(driver, "sides-silver");
+
+    app.SignIn(CasinoApp::gold);
+    driver.Until("SidePanels/DailyScore", "Your Score: 0");
+    driver.Tap("SidePanels/TrainingBtn");
+    driver.Expect("SidePanels/TrainingMark", Is::Shown);
+    ExpectTidy(driver, "sides-gold");
+    driver.Tap("SidePanels/HomeBtn");
+    app.AwaitLobby();
+}
+
+TEST(Notch, NothingLiesUnderItWhicheverWayThePhoneIsHeld) {
+    CasinoApp app({.hasNotch = true});
+    const auto edges = [&](const char* name) {
+        const engine::SceneObject& object = app.driver.Find(name);
+        const engine::Rect area = object.ToWorld().Bounds({0, 0, object.Size().x, object.Size().y});
+        return std::pair(std::lround(area.x), std::lround(area.Right()));
+    };
+    app.AwaitLobby();
+    ExpectTidy(app.driver, "notch-lobby");
+    app.Enter("ClassicKeno");
+    EXPECT_EQ(edges("Scaler"), std::pair(64L, 1280L));
+
+    engine::TheScreen().TurnOver();
+    ExpectTidy(app.driver, "notch-right");
+    EXPECT_EQ(edges("Scaler"), std::pair(0L, 1216L));
+    EXPECT_EQ(edges("Notch").second, 1280);
+
+    engine::TheScreen().orientation = engine::ScreenOrientation::Portrait;
+    app.driver.Wait(1);
+    EXPECT_EQ(edges("Scaler"), std::pair(0L, 1216L));
+}
+
+}  // namespace
