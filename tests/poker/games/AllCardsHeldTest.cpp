@@ -1,0 +1,29 @@
+#include <gtest/gtest.h>
+
+#include "poker/framework/PokerTable.h"
+
+namespace casino::poker {
+namespace {
+
+// With nothing to draw, a game that waits for a card, a win or a clip would wait for ever.
+TEST(AllCardsHeld, TheRoundEndsAtEverySpeedWithAWinAndWithout) {
+    for (const char* scene :
+         {"KellmarDraw_100H", "Jorvask_3H", "Jorvask100_100H", "Yarrowen_5H", "BlackJack_3H", "Obrelle_3H"}) {
+        SCOPED_TRACE(scene);
+        PokerTable table(PokerTable::Scene{scene});
+        BettingSystem::instance->SetBet(BettingSystem::instance->Ladder().BetMax());
+        for (int speed = 0; speed < 4; ++speed) {
+            for (const auto& [cards, wins] : {std::pair{"2s 5h 8c Jd Kc", false}, {"7s 7h 7c 4d 3c", true}}) {
+                table.Deal(cards);
+                table.Hold({0, 1, 2, 3, 4});
+                table.Draw();
+                for (const auto& hand : DealingSystem::instance->Hands)
+                    EXPECT_EQ(hand->GetDrawWinnings() > 0, wins);
+            }
+            table.driver.Tap("Speed");
+        }
+    }
+}
+
+}  // namespace
+}  // namespace casino::poker
