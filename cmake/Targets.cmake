@@ -98,7 +98,8 @@ function(library name)
   target_link_libraries(${name}_objects PUBLIC ${LIBRARY_USES})
   share_precompiled_header(${name}_objects)
   add_library(${name} INTERFACE)
-  target_link_libraries(${name} INTERFACE ${name}_objects $<TARGET_OBJECTS:${name}_objects>)
+  # CMake counts the precompiled header among the objects.
+  target_link_libraries(${name} INTERFACE ${name}_objects $<FILTER:$<TARGET_OBJECTS:${name}_objects>,EXCLUDE,gch$>)
 endfunction()
 
 # One program made of all the sources of a folder, or of one source.
