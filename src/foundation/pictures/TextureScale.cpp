@@ -32,9 +32,9 @@ struct SourcePlace {
 };
 
 template <class ScaleRow>
-void ThreadedScale(Bitmap& picture, int newWidth, int newHeight, ScaleRow scaleRow) {
+Bitmap ThreadedScale(const PixelArea& source, int newWidth, int newHeight, ScaleRow scaleRow) {
     Bitmap scaled(newWidth, newHeight);
-    if (!picture.IsEmpty() && !scaled.IsEmpty()) {
+    if (!source.IsEmpty() && !scaled.IsEmpty()) {
         const int cores = std::clamp<int>(std::thread::hardware_concurrency(), 1, newHeight);
         const int slice = newHeight / cores;
         const auto scaleRows = [&](int start, int end) {
@@ -46,17 +46,22 @@ void ThreadedScale(Bitmap& picture, int newWidth, int newHeight, ScaleRow scaleR
         scaleRows(slice * (cores - 1), newHeight);
     }
     scaled.DetectOpaque();
-    picture = std::move(scaled);
+    return scaled;
 }
 
 }  // namespace
 
 void TextureScale::Bilinear(Bitmap& picture, int newWidth, int newHeight) {
+    picture = Bilinear(picture, picture.Area(), newWidth, newHeight);
+}
+
+Bitmap TextureScale::Bilinear(const Bitmap& picture, const PixelArea& part, int newWidth, int newHeight) {
     std::vector<SourcePlace> columns;
-    for (int x = 0; x < newWidth; ++x) columns.emplace_back(x, picture.Width(), newWidth);
-    ThreadedScale(picture, newWidth, newHeight, [&](int y, uint32_t* pixel) {
-        const SourcePlace row(y, picture.Height(), newHeight);
-        const uint32_t *upper = picture.Row(row.first), *lower = picture.Row(row.second);
+    for (int x = 0; x < newWidth; ++x) columns.emplace_back(x, part.Width(), newWidth);
+    return ThreadedScale(part, newWidth, newHeight, [&](int y, uint32_t* pixel) {
+        const SourcePlace row(y, part.Height(), newHeight);
+        const uint32_t* upper = picture.Row(part.top + row.first) + part.left;
+        const uint32_t* lower = picture.Row(part.top + row.second) + part.left;
         for (const SourcePlace& column : columns)
             *pixel++ = LerpPixel(LerpPixel(upper[column.first], upper[column.second], column.part),
                                  LerpPixel(lower[column.first], lower[column.second], column.part), row.part);
@@ -64,7 +69,7 @@ void TextureScale::Bilinear(Bitmap& picture, int newWidth, int newHeight) {
 }
 
 void TextureScale::Point(Bitmap& picture, int newWidth, int newHeight) {
-    ThreadedScale(picture, newWidth, newHeight, [&](int y, uint32_t* row) {
+    picture = ThreadedScale(picture.Area(), newWidth, newHeight, [&](int y, uint32_t* row) {
         const uint32_t* source = picture.Row(y * picture.Height() / newHeight);
         for (int x = 0; x < newWidth; ++x) row[x] = source[x * picture.Width() / newWidth];
     });

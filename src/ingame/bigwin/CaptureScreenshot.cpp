@@ -30,11 +30,11 @@ engine::PixelArea GameOnScreen(bool isWidescreen) {
 
 // With dark bands where the shapes differ: stretched, the balls would not be round.
 engine::Bitmap Photograph(const engine::PixelArea& area, int width, int height) {
-    engine::Bitmap game(area.Width(), area.Height()), photograph(width, height);
-    for (int y = 0; y < game.Height(); ++y)
-        std::copy_n(engine::TheWindow().Pixels().Row(area.top + y) + area.left, game.Width(), game.Row(y));
-    const float scale = std::min(float(width) / game.Width(), float(height) / game.Height());
-    TextureScale::Bilinear(game, std::lround(game.Width() * scale), std::lround(game.Height() * scale));
+    const float scale = std::min(float(width) / area.Width(), float(height) / area.Height());
+    const engine::Bitmap game =
+        TextureScale::Bilinear(engine::TheWindow().Pixels(), area, std::lround(area.Width() * scale),
+                               std::lround(area.Height() * scale));
+    engine::Bitmap photograph(width, height);
     photograph.Fill(photograph.Area(), engine::black);
     photograph.Draw(game, game.Area(), (width - game.Width()) / 2, (height - game.Height()) / 2,
                     photograph.Area());
