@@ -30,9 +30,6 @@ std::string RasteriseToPng(const std::filesystem::path& drawing) {
 
 void Files::AddRoutes(Router& router) {
     router.Route("GET", "/", [this](const Request& request) {
-        if (request.address.ends_with("/site/visit/"))
-            return Reply::Text(
-                200, "This page is part of the operator's web site, which does not run on this machine.");
         const std::filesystem::path path = std::filesystem::path(request.address).relative_path();
         if (LeavesFolder(path)) return NoSuchFile();
         return request.address.starts_with("/pictures/") ? Picture(path) : Bundle(path);

@@ -14,7 +14,9 @@
 #include "Files.h"
 #include "Lobby.h"
 #include "Rounds.h"
+#include "Site.h"
 #include "WebServer.h"
+#include "Webhooks.h"
 
 namespace {
 
@@ -76,6 +78,9 @@ void Run(const Options& options, pid_t parent) {
     club.AddRoutes(router);
     service::Files files(context, options.bundles);
     files.AddRoutes(router);
+    service::Site::AddRoutes(router);
+    service::Webhooks webhooks(context);
+    webhooks.AddRoutes(router);
     service::Controls controls(context, faults);
     if (options.allowFaults) controls.AddRoutes(router);
 

@@ -15,6 +15,7 @@ Settings Settings::Read(const std::filesystem::path& file) {
     Settings settings;
     values.at("scoreWords").get_to(settings.scoreWords);
     values.at("socialToken").get_to(settings.socialToken);
+    values.at("webhooks").get_to(settings.webhooks);
     values.at("confirmAddresses").get_to(settings.confirmAddresses);
     values.at("startingBalance").get_to(settings.startingBalance);
     values.at("largestBet").get_to(settings.largestBet);

@@ -3,6 +3,7 @@
 
 #include <array>
 #include <filesystem>
+#include <map>
 #include <string>
 
 namespace service {
@@ -12,6 +13,8 @@ struct Settings {
     std::array<std::string, 2> scoreWords;
     // What the app's stand-in for the social network's sign-in presents as proof.
     std::string socialToken;
+    // The secret paths of the team chat's hooks, by their names.
+    std::map<std::string, std::string> webhooks;
     // Whether a new e-mail address must be confirmed through a link before it counts.
     bool confirmAddresses = false;
     int startingBalance = 0;

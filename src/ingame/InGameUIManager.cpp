@@ -65,6 +65,7 @@ void InGameUIManager::Describe(engine::Fields& fields) {
 
 void InGameUIManager::OnEnable() {
     instance = this;
+    GameShell::instance = this;
     Listen(UIManagerState::OnReset(SharedElement::GameManager), &InGameUIManager::ResetUIElements);
     Listen(UserAPI::onLogin, &InGameUIManager::OnLogin);
     Listen(UserAPI::onLogout, &InGameUIManager::OnLogout);
@@ -104,6 +105,7 @@ void InGameUIManager::OnDisable() {
     Loader::EndSetUp(*this);
     PlayMode::Current() = GameMode::Tracking;
     if (instance == this) instance = nullptr;
+    if (GameShell::instance == this) GameShell::instance = nullptr;
 }
 
 Game InGameUIManager::CurrentGame() const {

@@ -9,6 +9,7 @@
 #include "ingame/GamePanels.h"
 #include "ingame/rounds/RoundAccount.h"
 #include "ingame/rounds/RoundSource.h"
+#include "panels/GameShell.h"
 
 namespace engine {
 class Button;
@@ -19,7 +20,7 @@ namespace casino {
 
 class FullScreenPlay;
 
-class InGameUIManager : public engine::Component {
+class InGameUIManager : public engine::Component, public GameShell {
 public:
     enum class ConnectionMode : uint8_t { Online, Offline };
     // The basic ones tell those who are not gold members what they are missing.
@@ -38,8 +39,8 @@ public:
     MenuMode GetCurrentMenuMode() const { return currentMenuMode; }
     // Whether the round may be left now. Whoever wants to open something over the game asks this first, and
     // else shows the prompt.
-    bool CanChangeGameMode() const { return rounds.IsIdle(); }
-    void ShowFinishHandPrompt();
+    bool CanChangeGameMode() const override { return rounds.IsIdle(); }
+    void ShowFinishHandPrompt() override;
 
     // For a newly loaded game.
     void ResetUIElements();

@@ -144,7 +144,6 @@ void Mother::LoginWithFacebook() {
     if (!Connection::IsConnected())
         return AlertPanel::ShowAlert("It appears your network connection could be causing a problem.", false,
                                      false);
-    if (!FacebookLoginSystem::LogInWithReadPermissions) return;
     EnableRaycastBlockPanel(true);
     FacebookLoginSystem::LogInWithReadPermissions();
 }

@@ -2,9 +2,15 @@
 
 #include "engine/Numbers.h"
 #include "engine/core/Fields.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
+#include "foundation/dialogs/AlertPanel.h"
+#include "panels/GameShell.h"
+#include "services/links/OpenURLHandler.h"
 #include "webclient/APIInterface.h"
 #include "webclient/PlayerPointsAPI.h"
+#include "webclient/PublicConstants.h"
+#include "webclient/network/Connection.h"
 
 namespace casino {
 
@@ -21,12 +27,24 @@ void Write(const engine::Ref<engine::Label>& label, std::string_view caption, st
 
 void UserInfoInterface::Describe(engine::Fields& fields) {
     fields("username", usernameText)("playerPoints", playerPointsText)("dailyScore", dailyScoreText);
+    fields("playersClubButton", playersClubButton)("reconnectButton", reconnectButton);
+    fields("loginButton", loginButton)("logoutButton", logoutButton);
 }
 
 void UserInfoInterface::OnEnable() {
     instance = this;
     Listen(APIInterface::onDailyScore, &UserInfoInterface::UpdateDailyScore);
     Listen(PlayerPointsAPI::onPointsUpdated, [this](int) { UpdatePlayerPoints(); });
+    if (playersClubButton) Listen(playersClubButton->OnClick, &UserInfoInterface::PlayersClubClicked);
+    if (loginButton) Listen(loginButton->OnClick, AlertPanel::SignInPressed);
+    if (logoutButton) Listen(logoutButton->OnClick, APIInterface::AttemptLogout);
+    if (reconnectButton) Listen(reconnectButton->OnClick, [] { Connection::CheckNetwork(false); });
+}
+
+void UserInfoInterface::PlayersClubClicked() {
+    if (GameShell::instance && GameShell::MayInterrupt())
+        OpenURLHandler::AttemptOpenURL(PublicConstants::GetUrl(PublicConstants::URLType::Stats), true, false,
+                                       false);
 }
 
 void UserInfoInterface::InitialiseUserDetails() {

@@ -1,12 +1,13 @@
 // The player at a glance: name, players'-club points and the daily score of the running game. A scene may
-// leave out any of the three.
+// leave out any of the three, and any of the buttons.
 #pragma once
 
 #include "engine/core/Component.h"
 
 namespace engine {
+class Button;
 class Label;
-}
+}  // namespace engine
 
 namespace casino {
 
@@ -31,10 +32,16 @@ protected:
     void OnEnable() override;
     void OnStart() override { InitialiseUserDetails(); }
 
+    // Leads to the player's statistics on the site.
+    virtual void PlayersClubClicked();
+
+    engine::Ref<engine::Button> playersClubButton;
+
 private:
     void SetOffline(bool isSo);
 
     engine::Ref<engine::Label> usernameText, playerPointsText, dailyScoreText;
+    engine::Ref<engine::Button> loginButton, logoutButton, reconnectButton;
     bool shouldShowDailyScore = true;  // else the hint that it comes with gold
     bool isOffline = false;
 };

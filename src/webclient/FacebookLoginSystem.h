@@ -1,32 +1,46 @@
-// The social network's sign-in, as the web client needs it.
+// Signing in by way of Facebook: has the network's client sign the player in, and hands the profile to
+// UserAPI, which does the service's half. At the start of the app it renews such a sign-in.
 #pragma once
 
-#include <functional>
 #include <string>
 
-#include "engine/core/Event.h"
+#include "engine/core/Component.h"
+
+namespace engine {
+class FacebookStandIn;
+}
 
 namespace casino {
 
-class FacebookLoginSystem {
+class FacebookLoginSystem : public engine::Component {
 public:
     struct FacebookUser {
         std::string name, firstName, lastName, email, id, token;
     };
 
+    static inline engine::Ref<FacebookLoginSystem> instance;
+
     // A sign-in attempt has ended, whatever came of it.
     static inline engine::Event<> loginComplete;
-    // Begins one; empty on devices that have no such network.
-    static inline std::function<void()> LogInWithReadPermissions;
-    // The network counts who has signed up, by "facebook" or by "email".
-    static inline std::function<void(const std::string& method)> LogCompleteRegistrationEvent;
-    // Signs out of the network; set by whoever signs in.
-    static inline std::function<void()> signOut;
 
+    static bool IsAvailable();
+    static void LogInWithReadPermissions();
     static void LoginWithFacebookComplete() { loginComplete.Raise(); }
-    static void LogOut() {
-        if (signOut) signOut();
-    }
+    static void LogOut();
+    // The network counts who has signed up, by "facebook" or by "email".
+    static void LogCompleteRegistrationEvent(const std::string& registrationType);
+
+protected:
+    void Describe(engine::Fields& fields) override;
+    void OnWake() override { instance = this; }
+    void OnStart() override { Start(RenewSignIn()); }
+
+private:
+    engine::Routine RenewSignIn();
+    void AuthCallback();
+    void RequestLoginDetails();
+
+    engine::Ref<engine::FacebookStandIn> client;
 };
 
 }  // namespace casino

@@ -151,15 +151,17 @@ void MotherAPI::PostPrivacyOptionUpdate(bool allowPersonalised) {
                                                     });
 }
 
-void MotherAPI::PostSupportRequest(const std::string& category, const std::string& message) {
+void MotherAPI::PostSupportRequest(const std::string& category, const std::string& message,
+                                   const std::string& deviceInfo, std::function<void()> onTaken) {
     if (Persistence::UserDetails().dev) return;
     const LoginResponse& login = Persistence::Login();
-    const SupportRequest request{login.lmid, login.token, category,
-                                 message + "-lmbreak-" + (GetAdditionalInfo ? GetAdditionalInfo() : "")};
-    NetworkRequest::Post<SuccessValidationResponse>(
-        APIEndpoints::GetUrl(APIEndpoints::Support), request, [](const SuccessValidationResponse& reply) {
-            engine::log::Debug("Support response: {}", reply.success);
-        });
+    const SupportRequest request{login.lmid, login.token, category, message + "-lmbreak-" + deviceInfo};
+    NetworkRequest::Post<SuccessValidationResponse>(APIEndpoints::GetUrl(APIEndpoints::Support), request,
+                                                    [onTaken](const SuccessValidationResponse& reply) {
+                                                        engine::log::Debug("Support response: {}",
+                                                                           reply.success);
+                                                        if (reply.success && onTaken) onTaken();
+                                                    });
 }
 
 }  // namespace casino

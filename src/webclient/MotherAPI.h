@@ -22,9 +22,6 @@ public:
     // Where the next chat connection goes.
     static const std::string& ChatAddress();
 
-    // What support wants to know of the device; set by the support service.
-    static inline std::function<std::string()> GetAdditionalInfo;
-
     static void RequestBigHit();
     static void RequestTopScores();
     static void RequestHeroes();
@@ -34,7 +31,9 @@ public:
     static void CheckIfCurrentVersionCritical();
     static void RequestGeoData();
     static void PostPrivacyOptionUpdate(bool allowPersonalised);
-    static void PostSupportRequest(const std::string& category, const std::string& message);
+    // A developer's is not posted. Calls back only when the service has taken it.
+    static void PostSupportRequest(const std::string& category, const std::string& message,
+                                   const std::string& deviceInfo, std::function<void()> onTaken = {});
 };
 
 }  // namespace casino

@@ -113,6 +113,20 @@ std::string NewDeviceKey() {
 
 }  // namespace
 
+void Persistence::DeleteAll() {
+    Memory& memory = Cached();
+    memory.rounds.Forget();
+    memory.credentials.Forget();
+    memory.userDetails.Forget();
+    memory.versionDetails.Forget();
+    memory.dataConsent.Forget();
+    memory.geoData.Forget();
+    for (engine::Store* store : {&Plain(), &Secret()}) {
+        store->DeleteAll();
+        store->Flush();
+    }
+}
+
 const BigHitResponse* Persistence::BigHit() { return Cached().bigHit.Find(); }
 void Persistence::SetBigHit(const BigHitResponse& record) { Cached().bigHit.Set(record); }
 const BigHitValidationResponse* Persistence::BigHitValidation() { return Cached().bigHitValidation.Find(); }

@@ -23,6 +23,9 @@ public:
     };
     static Values& Run() { return engine::RunState<Values>(); }
 
+    // All that the device keeps for the app, whoever has stored it.
+    static void DeleteAll();
+
     // Replies of the service. An unsuccessful one is as good as none: setting it clears the memory. The
     // pointers are null when there is nothing; the references are to a blank record then.
     static const BigHitResponse* BigHit();

@@ -30,6 +30,7 @@ struct HttpRequest {
     double timeout = 0;               // seconds from the moment it leaves the queue; 0 waits for ever
     size_t largestReply = 1 << 20;    // bytes; with more it fails
     bool skipsQueue = false;          // for small questions that must not wait for downloads
+    bool hasSecretAddress = false;    // the log leaves it out
     std::filesystem::path file = {};  // takes the content in place of the reply's body, once it is whole
     std::function<void(float)> onProgress = {};  // the share of the content that has arrived, 0 to 1
 };

@@ -179,7 +179,9 @@ bool Transfer::Redirect(const std::string& target) {
 bool Transfer::Fail(const std::string& reason) {
     reply.error = reason;
     file.reset();
-    log::Warning("{} {} failed: {}", Verb(request.method), WebAddress(request.address).ForLog(), reason);
+    log::Warning("{} {} failed: {}", Verb(request.method),
+                 request.hasSecretAddress ? "to a secret address" : WebAddress(request.address).ForLog(),
+                 reason);
     return false;
 }
 

@@ -5,6 +5,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/ScrollView.h"
+#include "engine/ui/TextField.h"
 
 namespace engine {
 
@@ -73,7 +74,7 @@ void Collect(SceneObject& object, Piece piece, std::vector<Piece>& pieces) {
     piece.area = piece.toScreen.Bounds({0, 0, object.Size().x, object.Size().y});
     pieces.push_back(piece);
     if (object.clips) piece.window = piece.Seen();
-    if (object.Get<ScrollView>()) piece.scrolls = true;
+    if (object.Get<ScrollView>() || object.Get<TextField>()) piece.scrolls = true;
     for (const auto& child : object.Children()) Collect(*child, piece, pieces);
 }
 

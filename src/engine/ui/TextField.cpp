@@ -211,20 +211,22 @@ bool TextField::WantsDrag(const Touch& touch) const {
     return std::abs(way.x) > std::abs(way.y);
 }
 
-std::string TextField::AsShown(size_t end) const {
-    const std::string_view part = std::string_view(text).substr(0, end);
+std::string TextField::AsShown(size_t first, size_t end) const {
+    const std::string_view part = std::string_view(text).substr(first, end - first);
     if (!hasDots) return TextBlock::WithoutTags(part);
     std::string dots;
     for (std::ptrdiff_t letter = CountLetters(part); letter > 0; --letter) dots += "•";
     return dots;
 }
 
-float TextField::XOf(size_t place) {
-    // The full stop keeps blanks at the end from being left out.
+std::ptrdiff_t TextField::Length() const { return CountLetters(text); }
+
+float TextField::WidthOf(size_t first, size_t end) {
+    // The bar keeps blanks at the end from being left out, and no letter kerns with it.
     ruler.SetStyle(shown->Style());
-    ruler.SetText(".");
+    ruler.SetText("|");
     const float stop = ruler.Measure(ThePainter().GetFonts()).x;
-    ruler.SetText(AsShown(place) + ".");
+    ruler.SetText(AsShown(first, end) + "|");
     return ruler.Measure(ThePainter().GetFonts()).x - stop;
 }
 
@@ -242,18 +244,18 @@ size_t TextField::PlaceAt(Vec2 screenPoint) {
     return place;
 }
 
-// Brings all parts in line with the text and the caret, which stays within the window.
 void TextField::Refresh() {
     lastMove = TheWorld().Now();
     if (!shown) return;
-    shown->SetText(AsShown(text.size()));
+    shown->SetText(AsShown(0, text.size()));
     if (placeholder) placeholder->Object().SetActive(text.empty());
     const SceneObject* window = shown->Object().Parent();
     if (!window || !caret) return;
     constexpr float caretRoom = 3;
-    const float x = XOf(caretPlace), room = window->Size().x - caretRoom;
+    const float x = XOf(caretPlace), width = XOf(text.size()), room = window->Size().x - caretRoom;
     scrolled = std::clamp(scrolled, x - room, x);
-    scrolled = std::clamp(scrolled, 0.0f, std::max(0.0f, XOf(text.size()) - room));
+    scrolled = std::clamp(scrolled, 0.0f, std::max(0.0f, width - room));
+    shown->Object().SetSize({width + caretRoom, shown->Object().Size().y});
     shown->Object().at.x = -scrolled;
     caret->at.x = x - scrolled;
     if (!selection) return;

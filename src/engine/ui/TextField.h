@@ -39,6 +39,27 @@ protected:
     bool OnKey(std::string_view name) override;
     void OnText(std::string_view typed) override;
 
+    // Brings all parts in line with the text and the caret, which stays within the window.
+    virtual void Refresh();
+
+    // Places in the text count its bytes, and lie between two letters.
+    size_t Before(size_t place) const;
+    size_t Behind(size_t place) const;
+    virtual size_t PlaceAt(Vec2 screenPoint);
+    float WidthOf(size_t first, size_t end);
+    std::string AsShown(size_t first, size_t end) const;
+    // In letters.
+    std::ptrdiff_t Length() const;
+
+    std::string text;
+    int maxLength = 100;  // in letters
+    Ref<Label> shown, placeholder;
+    Ref<SceneObject> caret, selection;
+
+    size_t caretPlace = 0, anchorPlace = 0;  // the selection lies between them
+    float scrolled = 0;
+    double lastMove = 0;
+
 private:
     bool IsAllowed(std::string_view letter) const;
     bool Insert(std::string_view typed);
@@ -46,29 +67,17 @@ private:
     bool Edit(std::string_view key);
     bool MoveCaret(std::string_view key);
     void Changed();
-    void Refresh();
     void SetDots(bool dots);
+    float XOf(size_t place) { return WidthOf(0, place); }
 
-    // Places in the text count its bytes, and lie between two letters.
-    size_t Before(size_t place) const;
-    size_t Behind(size_t place) const;
-    size_t PlaceAt(Vec2 screenPoint);
-    float XOf(size_t place);
-    std::string AsShown(size_t end) const;
-
-    std::string text;
     std::string allowed;  // such as "a-zA-Z0-9_"; everything when empty
-    int maxLength = 100;  // in letters
     bool password = false;
 
-    Ref<Label> shown, placeholder, error;
-    Ref<SceneObject> caret, selection, ring;
+    Ref<Label> error;
+    Ref<SceneObject> ring;
     Ref<Toggle> reveal;        // shows a password while it is on
     Ref<Button> submitButton;  // pressed by Return
 
-    size_t caretPlace = 0, anchorPlace = 0;  // the selection lies between them
-    float scrolled = 0;
-    double lastMove = 0;
     bool hasDots = false;
     TextBlock ruler;
 };

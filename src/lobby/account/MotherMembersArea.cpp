@@ -57,7 +57,7 @@ void MotherMembersArea::UpdateUI() {
 }
 
 void MotherMembersArea::OpenSignInSelection() {
-    loginFacebookBtn->Object().SetActive(static_cast<bool>(FacebookLoginSystem::LogInWithReadPermissions));
+    loginFacebookBtn->Object().SetActive(FacebookLoginSystem::IsAvailable());
     loginSelection->SetActive(true);
     choices->LayOutNow();
     loginSelection->SetSize({loginSelection->Size().x, choices->Object().Size().y});

@@ -30,7 +30,7 @@ void UserSignUpInterface::OnEnable() {
     isFacebookRegistration = false;
     passwordField->Object().SetActive(true);
     confirmPasswordField->Object().SetActive(true);
-    facebookSignInBtn->Object().SetActive(static_cast<bool>(FacebookLoginSystem::LogInWithReadPermissions));
+    facebookSignInBtn->Object().SetActive(FacebookLoginSystem::IsAvailable());
     Listen(submitBtn->OnClick, &UserSignUpInterface::SignUp);
     Listen(facebookSignInBtn->OnClick, [] { Mother::instance->LoginWithFacebook(); });
     Listen(termsBtn->OnClick, [] {
@@ -67,8 +67,7 @@ void UserSignUpInterface::SignUp() {
 void UserSignUpInterface::RegistrationSuccess() {
     if (!IsAwaitingService()) return;
     AwaitService("Fetching profile data...");
-    if (FacebookLoginSystem::LogCompleteRegistrationEvent)
-        FacebookLoginSystem::LogCompleteRegistrationEvent(isFacebookRegistration ? "facebook" : "email");
+    FacebookLoginSystem::LogCompleteRegistrationEvent(isFacebookRegistration ? "facebook" : "email");
 }
 
 void UserSignUpInterface::SignUpFailed(const std::string& error, LoginInterface::Field field) {

@@ -2,6 +2,7 @@
 
 #include "ingame/InGameUIManager.h"
 #include "lobby/Mother.h"
+#include "panels/menus/SideBarInterface.h"
 #include "services/club/PlayersClubManager.h"
 
 namespace casino {
@@ -14,6 +15,7 @@ void PlayersClubHost::OnEnable() {
         Need<PlayersClubManager>().OnUserFeedbackSubmitted(stars, comment);
     };
     Listen(InGameUIManager::OnUserFeedbackSubmitted, review);
+    Listen(SideBarInterface::OnUserFeedbackSubmitted, review);
 }
 
 std::optional<int> PlayersClubHost::NextRedeemable() const {

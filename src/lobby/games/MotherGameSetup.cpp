@@ -6,6 +6,7 @@
 #include "foundation/bundles/AssetBundleManager.h"
 #include "lobby/Mother.h"
 #include "lobby/games/GameLoader.h"
+#include "panels/dialogs/SettingsInterface.h"
 #include "webclient/APIInterface.h"
 #include "webclient/UserAPI.h"
 
@@ -35,6 +36,7 @@ void MotherGameSetup::OnEnable() {
     Listen(UserAPI::onLogout, &MotherGameSetup::UpdateGames);
     Listen(AppConfig::OnAvailabilityChanged, &MotherGameSetup::UpdateGames);
     Listen(AssetBundleManager::OnManifestRetrieved, &MotherGameSetup::ForceCheckGameCache);
+    Listen(SettingsInterface::OnGamesDeleted, &MotherGameSetup::ForceCheckGameCache);
 }
 
 void MotherGameSetup::OnStart() {

@@ -5,6 +5,7 @@
 #include "engine/draw/Window.h"
 #include "engine/ui/ScrollView.h"
 #include "lobby/games/GameLoader.h"
+#include "panels/menus/BurgerMenu.h"
 #include "services/startup/AppOrientation.h"
 #include "webclient/APIInterface.h"
 
@@ -20,12 +21,19 @@ void MotherRedesign::Describe(engine::Fields& fields) {
     fields("allGamesButton", pages[2].button)("allGamesPanel", pages[2].panel);
     fields("joinNowBtn", joinNowBtn)("logInBtn", logInBtn)("logInFacebookBtn", logInFacebookBtn)(
         "guestPlayBtn", guestPlayBtn);
+    fields("burgerBarButton", burgerBarButton)("userButton", userButton);
 }
 
 void MotherRedesign::OnEnable() {
     Mother::OnEnable();
     for (size_t index = 0; index < pages.size(); ++index)
         Listen(pages[index].button->OnClick, [this, index] { ChangeGamesTab(static_cast<GamesTab>(index)); });
+    Listen(burgerBarButton->OnClick, [] {
+        if (BurgerMenu::instance) BurgerMenu::instance->Open();
+    });
+    Listen(userButton->OnClick, [] {
+        if (BurgerMenu::instance) BurgerMenu::instance->OpenUser();
+    });
     AddLandingListeners();
 }
 
@@ -34,7 +42,7 @@ void MotherRedesign::AddLandingListeners() {
     Listen(logInBtn->OnClick, [this] { OpenLoginInterface(LoginInterfaceType::Login); });
     Listen(logInFacebookBtn->OnClick, [this] { LoginWithFacebook(); });
     Listen(guestPlayBtn->OnClick, GameLoader::LoadFreeGame);
-    logInFacebookBtn->Object().SetActive(static_cast<bool>(FacebookLoginSystem::LogInWithReadPermissions));
+    logInFacebookBtn->Object().SetActive(FacebookLoginSystem::IsAvailable());
 }
 
 void MotherRedesign::OnStart() {

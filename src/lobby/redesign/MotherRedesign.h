@@ -41,6 +41,7 @@ private:
     std::array<Page, 3> pages;  // in the order of GamesTab
     engine::Ref<MotherGameSearch> search;
     engine::Ref<engine::Button> joinNowBtn, logInBtn, logInFacebookBtn, guestPlayBtn;
+    engine::Ref<engine::Button> burgerBarButton, userButton;
 };
 
 }  // namespace casino

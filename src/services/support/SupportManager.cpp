@@ -52,6 +52,11 @@ nlohmann::ordered_json Section(const char* id, const std::string& text) {
 
 bool SupportManager::IsAvailable(DataType type) { return !HookAddress(type).empty(); }
 
+std::string SupportManager::DescribeFailure(DataType type) {
+    return IsAvailable(type) ? "Your message could not be sent. Please try again."
+                             : "Sending messages is not available in this app.";
+}
+
 std::string SupportManager::GetAppName() {
     if (App::IsLumora()) return "Lumora Tablet";
     if (App::IsKestrava()) return "Kestrava Tablet";
@@ -111,7 +116,8 @@ void SupportManager::SubmitData(DataType type, const std::string& heading, const
          .address = HookAddress(type),
          .headers = {{"Accept", "application/json"}},
          .body = engine::JsonBody(message.dump(-1, ' ', false, nlohmann::json::error_handler_t::replace)),
-         .timeout = NetworkRequest::timeoutSeconds},
+         .timeout = NetworkRequest::timeoutSeconds,
+         .hasSecretAddress = true},
         answer);
 }
 

@@ -19,6 +19,8 @@ public:
     static inline engine::Event<> OnSupportRequested;
 
     static bool IsAvailable(DataType type);
+    // For the player, after a post that failed.
+    static std::string DescribeFailure(DataType type);
 
     static void RequestSupport(const std::string& displayName, int userId, const std::string& appName,
                                const std::string& topic, const std::string& content, RequestDelegate onDone);

@@ -1,0 +1,31 @@
+#include "Webhooks.h"
+
+#include <fstream>
+
+namespace service {
+
+namespace {
+
+const std::string hooksRoot = "/hooks/services/";
+
+}  // namespace
+
+void Webhooks::AddRoutes(Router& router) {
+    router.Route("POST", hooksRoot, [this](const Request& request) { return Post(request); });
+}
+
+Reply Webhooks::Post(const Request& request) const {
+    const auto& hooks = context.settings.webhooks;
+    const auto hook = std::ranges::find_if(
+        hooks, [&](const auto& named) { return request.address == hooksRoot + named.second; });
+    if (hook == hooks.end()) return Reply::Text(404, "no_service");
+    const json message = json::parse(request.body, nullptr, false);
+    if (!message.is_object() || !message.contains("blocks")) return Reply::Text(400, "invalid_payload");
+
+    create_directories(context.data / "hooks");
+    std::ofstream file(context.data / "hooks" / (hook->first + ".jsonl"), std::ios::app);
+    file << message.dump() << '\n' << std::flush;
+    return file ? Reply::Text(200, "ok") : Reply::Text(500, "not_stored");
+}
+
+}  // namespace service

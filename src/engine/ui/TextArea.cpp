@@ -1,0 +1,110 @@
+#include "engine/ui/TextArea.h"
+
+#include "engine/Engine.h"
+#include "engine/core/Fields.h"
+#include "engine/core/World.h"
+#include "engine/ui/Label.h"
+
+namespace engine {
+
+REGISTER_COMPONENT(TextArea);
+
+void TextArea::Describe(Fields& fields) {
+    TextField::Describe(fields);
+    fields("counter", counter);
+}
+
+size_t TextArea::LineOf(size_t place) const {
+    return static_cast<size_t>(std::ranges::upper_bound(lineStarts, place) - lineStarts.begin()) - 1;
+}
+
+float TextArea::XInLine(size_t place) { return WidthOf(lineStarts[LineOf(place)], place); }
+
+size_t TextArea::PlaceInLine(size_t line, float x) {
+    // The end of a line is also the start of the next one, where the caret would show.
+    const size_t first = lineStarts[line];
+    const size_t last = line + 1 < lineStarts.size() ? Before(EndOf(line)) : text.size();
+    size_t place = first;
+    while (place < last && x >= (WidthOf(first, place) + WidthOf(first, Behind(place))) / 2)
+        place = Behind(place);
+    return place;
+}
+
+size_t TextArea::PlaceAt(Vec2 screenPoint) {
+    const auto inverse = shown->Object().ToWorld().Inverse();
+    if (!inverse || lineHeight <= 0) return 0;
+    const Vec2 point = inverse->Apply(screenPoint);
+    const auto line = static_cast<size_t>(std::max(0.0f, point.y / lineHeight));
+    return PlaceInLine(std::min(line, lineStarts.size() - 1), point.x);
+}
+
+bool TextArea::OnKey(std::string_view name) {
+    const size_t line = LineOf(caretPlace);
+    const bool goesUp = name == "Up" && line > 0, goesDown = name == "Down" && line + 1 < lineStarts.size();
+    if (!goesUp && !goesDown) return TextField::OnKey(name);
+    caretPlace = anchorPlace = PlaceInLine(goesUp ? line - 1 : line + 1, XInLine(caretPlace));
+    Refresh();
+    return true;
+}
+
+// After the last blank that fits, or within a word that is wider than a line.
+void TextArea::BreakIntoLines(float width) {
+    lineStarts = {0};
+    float x = 0;
+    for (size_t word = 0; word < text.size();) {
+        const size_t end = std::min(text.find(' ', word), text.size()), next = std::min(end + 1, text.size());
+        if (x > 0 && x + WidthOf(word, end) > width) {
+            lineStarts.push_back(word);
+            x = 0;
+        }
+        if (const float whole = WidthOf(word, next); whole <= width) {
+            x += whole;
+        } else {
+            for (size_t place = word; place < next; place = Behind(place)) {
+                const float letter = WidthOf(place, Behind(place));
+                if (x > 0 && x + letter > width) {
+                    lineStarts.push_back(place);
+                    x = 0;
+                }
+                x += letter;
+            }
+        }
+        word = next;
+    }
+}
+
+void TextArea::Refresh() {
+    lastMove = TheWorld().Now();
+    constexpr float caretRoom = 12;
+    const Vec2 room = shown->Object().Parent()->Size();
+    BreakIntoLines(room.x - caretRoom);
+    shown->SetText("X");
+    const float oneLine = shown->Measure().y;
+    shown->SetText("X\nX");
+    lineHeight = shown->Measure().y - oneLine;
+
+    std::string lines;
+    for (size_t line = 0; line < lineStarts.size(); ++line)
+        lines += (line > 0 ? "\n" : "") + AsShown(lineStarts[line], EndOf(line));
+    shown->SetText(lines);
+    placeholder->Object().SetActive(text.empty());
+    if (counter) counter->SetText(fmt::format("{}/{}", Length(), maxLength));
+
+    const auto topOf = [this](size_t line) { return lineHeight * static_cast<float>(line); };
+    const float y = topOf(LineOf(caretPlace)), height = topOf(lineStarts.size());
+    scrolled = std::min(std::max(scrolled, y + lineHeight - room.y), y);
+    scrolled = std::clamp(scrolled, 0.0f, std::max(0.0f, height - room.y));
+    shown->Object().SetSize({room.x, height + oneLine});
+    shown->Object().at.y = -scrolled;
+    caret->at = {XInLine(caretPlace), y - scrolled};
+
+    // Over several lines it marks them whole.
+    const auto [first, last] = std::minmax(caretPlace, anchorPlace);
+    const bool isInOneLine = LineOf(first) == LineOf(last);
+    selection->SetActive(first != last);
+    selection->at = {isInOneLine ? XInLine(first) : 0, topOf(LineOf(first)) - scrolled};
+    selection->SetSize(
+        {isInOneLine ? XInLine(last) - XInLine(first) : room.x, topOf(LineOf(last) - LineOf(first) + 1)});
+}
+
+}  // namespace engine

@@ -1,0 +1,22 @@
+// The shell around a running game, for the panels that must not open in the middle of a round. Absent outside
+// games.
+#pragma once
+
+#include "foundation/ports/Port.h"
+
+namespace casino {
+
+class GameShell : public Port<GameShell> {
+public:
+    virtual bool CanChangeGameMode() const = 0;
+    virtual void ShowFinishHandPrompt() = 0;
+
+    // False in the middle of a round, which the player is then asked to finish.
+    static bool MayInterrupt() {
+        if (!instance || instance->CanChangeGameMode()) return true;
+        instance->ShowFinishHandPrompt();
+        return false;
+    }
+};
+
+}  // namespace casino

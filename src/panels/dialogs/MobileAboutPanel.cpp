@@ -1,0 +1,7 @@
+#include "panels/dialogs/MobileAboutPanel.h"
+
+namespace casino {
+
+REGISTER_COMPONENT(MobileAboutPanel);
+
+}  // namespace casino

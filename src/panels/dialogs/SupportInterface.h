@@ -1,0 +1,44 @@
+// A message to the operator's support, under one of several topics. It goes to the service and to the team
+// chat; one that has not reached the team stays in the panel, to be sent again.
+#pragma once
+
+#include <string>
+
+#include "foundation/dialogs/DialogPanel.h"
+
+namespace engine {
+class DropDown;
+class Label;
+class TextField;
+}  // namespace engine
+
+namespace casino {
+
+class SupportInterface : public DialogPanel {
+public:
+    static inline engine::Ref<SupportInterface> instance;
+
+    void Open() override;
+
+protected:
+    void Describe(engine::Fields& fields) override;
+    void OnWake() override { instance = this; }
+    void OnEnable() override;
+
+private:
+    void OnSubmitClicked();
+    void OnAnswer(bool isSuccess);
+    void Refresh();
+
+    engine::Ref<engine::Button> submitButton;
+    engine::Ref<engine::DropDown> categoryDropdown;
+    engine::Ref<engine::TextField> messageInputField;
+    engine::Ref<engine::Label> status;
+
+    bool isSending = false;
+    bool isUnsent = false;  // the last try failed
+    // Topic and message that the service has taken, so that another try does not bring them twice.
+    std::pair<std::string, std::string> atService;
+};
+
+}  // namespace casino

@@ -1,0 +1,7 @@
+#include "panels/menus/OrmundSidebar.h"
+
+namespace casino {
+
+REGISTER_COMPONENT(OrmundSidebar);
+
+}  // namespace casino

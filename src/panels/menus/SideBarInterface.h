@@ -1,0 +1,58 @@
+// The app's menu, over the lobby and over every game: a button in the corner of the screen slides it in. What
+// it offers follows from where the player is, whether they are signed in, and whether the service answers.
+#pragma once
+
+#include <string>
+
+#include "foundation/dialogs/SlidingPanel.h"
+
+namespace engine {
+class ScrollView;
+}
+
+namespace casino {
+
+class SideBarInterface : public SlidingPanel {
+public:
+    static inline engine::Ref<SideBarInterface> instance;
+
+    // A review that was begun here has been submitted: stars and comment.
+    static inline engine::Event<int, const std::string&> OnUserFeedbackSubmitted;
+
+    void Open() override;
+
+protected:
+    void Describe(engine::Fields& fields) override;
+    void OnWake() override { instance = this; }
+    void OnEnable() override;
+
+    // Shows the entries that there are now.
+    virtual void ShowEntries();
+    virtual bool OffersAccount() const;
+    virtual bool OffersReview() const { return false; }
+
+    // The entry closes the menu, and does something.
+    void Bind(const engine::Ref<engine::Button>& entry, std::function<void()> action);
+    static void ShowEntry(const engine::Ref<engine::Button>& entry, bool isShown);
+    static bool IsMother();
+
+private:
+    void SideMenuAccessClicked();
+    void OpenTestingPanel();
+    void Reset();
+    // A screen of the game's own lies over the table, or has gone.
+    void SetCovered(bool isSo);
+    void SetZoomed(bool isSo);
+    void ShowMenuButton();
+
+    engine::Ref<engine::ScrollView> scrollRect;
+    engine::Ref<engine::Button> sideMenuAccessButton, backToMainMenuButton, accountButton, themeButton,
+        reviewButton, supportButton, contactButton, websiteButton, helpButton, settingsButton, logoutButton,
+        attemptReconnectButton, testingPanelBtn;
+    engine::Ref<engine::SceneObject> offlineContent, offlineWebsiteButton;
+
+    bool showsExternalLinks = false;  // the operator allows them
+    bool isCovered = false, zoomed = false;
+};
+
+}  // namespace casino

@@ -1,0 +1,24 @@
+// An entry of a menu whose heading unfolds what lies below it, and folds it away again.
+#pragma once
+
+#include "engine/core/Component.h"
+
+namespace engine {
+class Button;
+}
+
+namespace casino {
+
+class SidebarExpandableItem : public engine::Component {
+protected:
+    void Describe(engine::Fields& fields) override;
+    void OnEnable() override;
+
+private:
+    void Pressed() { content->SetActive(!content->IsSwitchedOn()); }
+
+    engine::Ref<engine::SceneObject> content;
+    engine::Ref<engine::Button> btn;
+};
+
+}  // namespace casino

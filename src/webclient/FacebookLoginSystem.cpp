@@ -1,0 +1,57 @@
+#include "webclient/FacebookLoginSystem.h"
+
+#include "engine/core/Fields.h"
+#include "engine/devices/FacebookStandIn.h"
+#include "foundation/Settings.h"
+#include "webclient/Persistence.h"
+#include "webclient/UserAPI.h"
+#include "webclient/network/Connection.h"
+
+namespace casino {
+
+REGISTER_COMPONENT(FacebookLoginSystem);
+
+void FacebookLoginSystem::Describe(engine::Fields& fields) { fields("client", client); }
+
+bool FacebookLoginSystem::IsAvailable() { return instance && !Settings::current.socialToken.empty(); }
+
+// A profile whose sign-up was never finished has credentials but no record: there is nothing to renew.
+engine::Routine FacebookLoginSystem::RenewSignIn() {
+    const auto isDue = [this] {
+        return IsAvailable() && client->IsLoggedIn() && Persistence::LoginCredentials().isFacebook &&
+               !Persistence::UserDetails().IsAnon() && !UserAPI::IsActivelyLoggedIn();
+    };
+    if (!isDue()) co_return;
+    co_await engine::Until(Connection::IsConnected);
+    if (isDue()) RequestLoginDetails();
+}
+
+void FacebookLoginSystem::LogInWithReadPermissions() {
+    if (!IsAvailable()) return LoginWithFacebookComplete();
+    instance->client->LogIn([] { instance->AuthCallback(); });
+}
+
+void FacebookLoginSystem::AuthCallback() {
+    if (client->IsLoggedIn())
+        RequestLoginDetails();
+    else
+        LoginWithFacebookComplete();
+}
+
+void FacebookLoginSystem::RequestLoginDetails() {
+    engine::FacebookStandIn::Profile profile = client->GetProfile();
+    UserAPI::PostFacebookLogin({profile["name"], profile["first_name"], profile["last_name"],
+                                profile["email"], profile["id"], Settings::current.socialToken});
+}
+
+void FacebookLoginSystem::LogOut() {
+    if (instance) instance->client->LogOut();
+}
+
+void FacebookLoginSystem::LogCompleteRegistrationEvent(const std::string& registrationType) {
+    if (IsAvailable())
+        instance->client->LogAppEvent("fb_mobile_complete_registration",
+                                      "fb_registration_method=" + registrationType);
+}
+
+}  // namespace casino

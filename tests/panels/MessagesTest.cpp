@@ -1,0 +1,155 @@
+// What players write to the operator: requests for help and reviews, as far as the team chat.
+#include "MenuApp.h"
+#include "engine/devices/DeviceLife.h"
+#include "engine/ui/TextField.h"
+#include "foundation/Settings.h"
+#include "panels/dialogs/ReviewInterface.h"
+#include "services/support/SupportManager.h"
+#include "webclient/APIInterface.h"
+
+using namespace casino;
+using engine::Is;
+using testing::ElementsAre;
+using testing::StartsWith;
+
+namespace {
+
+class MessagesTest : public testing::Test {
+protected:
+    static constexpr const char* notSent = "Your message could not be sent. Please try again.";
+
+    MenuApp app;
+    engine::Driver& driver = app.driver;
+
+    static std::string Sender() { return fmt::format("Greta (LMID: {})", APIInterface::GetUser().lmid); }
+};
+
+TEST_F(MessagesTest, ARequestForHelpKeepsItsTextUntilItHasArrived) {
+    app.SignIn(CasinoApp::gold);
+    app.Choose("ContactButton");
+    driver.Expect("Support/SubmitButton", Is::Dead);
+    driver.Tap("CategoryDropdown");
+    driver.Tap("'Credits and scores'");
+    driver.Tap("MessageInputField");
+    driver.Type("Tom & <!channel>");
+    driver.Expect("Support/Counter", "16/1000");
+    app.service.AnswerStatus(500, {.path = "/hooks/", .next = 1});
+    driver.Tap("Support/SubmitButton");
+    driver.Until("Support/Status", notSent);
+    ExpectTidy(driver, "support-failed");
+
+    driver.Tap("Support/CancelButton");
+    app.Choose("ContactButton");
+    driver.Tap("Support/SubmitButton");
+    driver.Until("Support/Dialog", Is::Gone);
+    EXPECT_THAT(
+        app.PostsTo("support"),
+        ElementsAre(ElementsAre(
+            Sender() + " left the following support message via *Kestrava Mobile*:",
+            StartsWith("*Credits and scores:* Tom &amp; &lt;!channel&gt;\n\n v1.50b1455\n Platform: "))));
+    app.Choose("ContactButton");
+    driver.Expect("Support/Counter", "0/1000");
+}
+
+TEST_F(MessagesTest, ALongTextWrapsScrollsAndEndsAtItsLimit) {
+    app.Choose("ContactButton");
+    driver.Tap("MessageInputField");
+    std::string text(70, 'W');
+    while (text.size() < 1100) text += " The bonus did not pay.";
+    driver.Type(text);
+    driver.Expect("Support/Counter", "1000/1000");
+    ExpectTidy(driver, "support-long");
+    const auto& field = driver.Get<engine::TextField>("MessageInputField");
+    driver.Key("Backspace");
+    driver.Key("Up");
+    driver.Type("#");
+    EXPECT_THAT(field.Text().find('#'), testing::AllOf(testing::Gt(920u), testing::Lt(970u)));
+}
+
+TEST_F(MessagesTest, FewerThanFiveStarsLeadToThePlayersOwnWords) {
+    app.SignIn(CasinoApp::gold);
+    app.Choose("ReviewButton");
+    driver.Expect("OptionAButton", Is::Dead);
+    driver.Tap("Rate3");
+    ExpectTidy(driver, "review-stars");
+    driver.Tap("OptionAButton");
+    driver.Tap("OptionBButton");
+    driver.Expect("OptionAButton", "Next");
+    driver.Tap("OptionBButton");
+    EXPECT_FALSE(ReviewInterface::instance->HasPromptedForReview());
+
+    app.Choose("ReviewButton");
+    driver.Tap("Rate3");
+    driver.Tap("OptionAButton");
+    driver.Type("More keno");
+    app.service.DropReplies({.path = "/hooks/", .next = 1}, false);
+    driver.Tap("OptionAButton");
+    driver.Until("Review/Status", notSent);
+    ExpectTidy(driver, "review-failed");
+    const int points = app.service.Account("Greta")["points"];
+    driver.Tap("OptionAButton");
+    driver.Until("Review/Dialog", Is::Gone);
+    EXPECT_THAT(app.PostsTo("review"),
+                ElementsAre(ElementsAre(
+                    Sender() + " left the following feedback for *Kestrava Mobile* (Android) - v1.50b1455:",
+                    ":lmstara::lmstara::lmstara::lmstarb::lmstarb: - More keno")));
+    EXPECT_TRUE(ReviewInterface::instance->HasPromptedForReview());
+
+    // The club rewards it, once.
+    driver.Wait(2);
+    EXPECT_GT(app.service.Account("Greta")["points"], points);
+    app.Restart();
+    app.OpenMenu();
+    driver.Expect("Drawer/ReviewButton", Is::Gone);
+}
+
+TEST_F(MessagesTest, FiveStarsAreSentWhenThePlayerIsBackFromTheStore) {
+    int stars = 0;
+    ReviewInterface::instance->Show([&](int given, const std::string&) { stars = given; });
+    driver.Tap("Rate5");
+    driver.Expect("OptionAButton", "Submit");
+    driver.Tap("OptionAButton");
+    ExpectTidy(driver, "review-store");
+    EXPECT_THAT(app.pages, ElementsAre(Settings::current.storeListing));
+    EXPECT_TRUE(app.PostsTo("review").empty());
+    engine::DeviceLife::OnResume.Raise();
+    driver.Until("Review/Dialog", Is::Gone);
+    EXPECT_EQ(stars, 5);
+    EXPECT_THAT(app.PostsTo("review"),
+                ElementsAre(ElementsAre(testing::_, ":lmstara::lmstara::lmstara::lmstara::lmstara:")));
+}
+
+TEST_F(MessagesTest, AReviewWithoutAnIdOrANameIsAnonymous) {
+    SupportManager::SubmitReview("Greta", 0, "App", 1, "", {});
+    SupportManager::SubmitReview(" ", 7, "App", 1, "", {});
+    driver.Wait(0.1);
+    const std::vector<std::string> post{
+        "An anonymous user left the following feedback for *App* (Android) - v1.50b1455::",
+        ":lmstara::lmstarb::lmstarb::lmstarb::lmstarb:"};
+    EXPECT_THAT(app.PostsTo("review"), ElementsAre(post, post));
+}
+
+TEST_F(MessagesTest, OnlyAKnownHookTakesAPost) {
+    const auto post = [&] {
+        std::optional<bool> isTaken;
+        SupportManager::SubmitGameData("Dev", "7 of 7",
+                                       [&](bool isSo, const std::string&) { isTaken = isSo; });
+        driver.Until([&] { return isTaken.has_value(); });
+        return *isTaken;
+    };
+    EXPECT_TRUE(post());
+    for (const char* hook : {"A/B/guess", ""}) {
+        Settings::current.webhooks["testData"] = hook;
+        EXPECT_FALSE(post());
+    }
+    EXPECT_THAT(app.PostsTo("testData"), ElementsAre(ElementsAre("Dev sent some test data", "7 of 7")));
+
+    Settings::current.webhookHost.clear();
+    app.Choose("ContactButton");
+    driver.Tap("MessageInputField");
+    driver.Type("Hello");
+    driver.Tap("Support/SubmitButton");
+    driver.Until("Support/Status", "Sending messages is not available in this app.");
+}
+
+}  // namespace

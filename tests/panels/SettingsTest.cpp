@@ -1,0 +1,156 @@
+// The settings, and the panels for theme and privacy that they lead to.
+#include "MenuApp.h"
+#include "engine/store/Preferences.h"
+#include "engine/ui/Picture.h"
+#include "engine/ui/Slider.h"
+#include "foundation/bundles/AssetBundleManager.h"
+#include "services/privacy/DataPrivacyInterface.h"
+#include "services/themes/ThemeManager.h"
+#include "support/GamePlayer.h"
+#include "webclient/APIInterface.h"
+#include "webclient/Persistence.h"
+#include "webclient/UserAPI.h"
+
+using namespace casino;
+using engine::Is;
+
+namespace {
+
+class SettingsTest : public testing::Test {
+protected:
+    MenuApp app;
+    engine::Driver& driver = app.driver;
+
+    engine::Color TabColour() { return driver.Get<engine::Picture>("MenuButton/Face").style.tint; }
+};
+
+TEST_F(SettingsTest, GuestsHaveNoRowsForAnAccount) {
+    app.Choose("SettingsButton");
+    EXPECT_EQ(driver.Text("Settings/Rows"), "Privacy Delete downloaded games Delete local save data");
+    ExpectTidy(driver, "settings-guest");
+    app.SignIn(CasinoApp::basic);
+    driver.Until("UpdateEmailBtn", Is::Alive);
+    ExpectTidy(driver, "settings-member");
+}
+
+TEST_F(SettingsTest, FromATableTheAddressIsChangedInTheLobby) {
+    app.SignIn(CasinoApp::silver);
+    app.Enter("ClassicKeno");
+    app.ChooseSetting("UpdateEmailBtn");
+    driver.Until("UpdatedEmailField", Is::Alive);
+    driver.Expect("CurrentEmailLabel", "silver@example.com");
+    ExpectTidy(driver, "settings-email");
+}
+
+TEST_F(SettingsTest, DownloadedGamesGoOnlyWhenThePlayerSaysSo) {
+    const auto isKept = [] { return AssetBundleManager::IsBundleFullyCached("halbrekkeno"); };
+    app.SignIn(CasinoApp::gold);
+    app.Enter("HalbrekKeno");
+    app.Restart();
+    EXPECT_TRUE(isKept());
+
+    app.Enter("HalbrekKeno");
+    app.ChooseSetting("DeleteGamesButton");
+    driver.Tap("Alert/CancelButton");
+    driver.Until("DeleteGamesButton", Is::Alive);
+    EXPECT_TRUE(isKept());
+    driver.Tap("DeleteGamesButton");
+    driver.Tap("Alert/ConfirmButton");
+    driver.Until([&] { return !isKept(); }, "the deletion");
+    app.AwaitLobby();
+    driver.Wait(1);
+    app.Enter("HalbrekKeno");
+}
+
+TEST_F(SettingsTest, DeletingLocalDataWarnsOfWaitingRoundsAndLeavesANewGuest) {
+    app.SignIn(CasinoApp::gold);
+    app.Enter("ClassicKeno");
+    const std::string deviceKey = UserAPI::GetVkey();
+    engine::ThePreferences().SetInt("anything", 1);
+    app.service.AnswerStatus(500, {.path = "session/score/"});
+    const auto player = GamePlayer::ForOpenScene([&] { driver.Frame(); });
+    player->Prepare({});
+    player->PlayRound();
+
+    app.ChooseSetting("DeleteLocalSaveButton");
+    EXPECT_THAT(driver.Text("Alert/Status"),
+                testing::EndsWith("One round that you played has not reached Lumora yet, and will be lost."));
+    ExpectTidy(driver, "settings-delete");
+    driver.Tap("Alert/ConfirmButton");
+    driver.Until("LoginBtn", Is::Alive);
+    app.service.Behave();
+    app.Restart();
+    EXPECT_FALSE(APIInterface::IsUserLoggedIn());
+    EXPECT_TRUE(Persistence::Rounds().empty());
+    EXPECT_FALSE(engine::ThePreferences().Has("anything"));
+    EXPECT_NE(UserAPI::GetVkey(), deviceKey);
+}
+
+TEST_F(SettingsTest, AThemeBelongsToTheDeviceAndShowsWhileSomebodyIsSignedIn) {
+    constexpr engine::Color red{255, 0, 0}, yellow{0xFF, 0xD2, 0x3C};
+    app.SignIn(CasinoApp::gold);
+    app.Choose("ThemeButton");
+    driver.Tap("Preset3");
+    ExpectTidy(driver, "theme");
+    driver.Tap("DiscardButton");
+    EXPECT_EQ(TabColour(), red);
+    app.ChooseSetting("ThemeBtn");
+    driver.Tap("ApplyButton");
+    EXPECT_EQ(TabColour(), yellow);
+    EXPECT_EQ(ThemeManager::ActiveTheme().presetIndex, 2);
+    EXPECT_FALSE(engine::ThePreferences().Has("CorvaneTheme_" + UserAPI::GetVkey()));
+
+    app.Choose("LogoutButton");
+    EXPECT_EQ(TabColour(), red);
+    app.SignIn(CasinoApp::basic);
+    app.Restart();
+    app.Enter("ClassicKeno");
+    EXPECT_EQ(driver.Get<engine::Picture>("ThemeLight").style.tint, yellow);
+
+    // White is the hardest ground for the texts.
+    app.Choose("ThemeButton");
+    for (const char* slider : {"ValueGSlider", "ValueBSlider"}) driver.Drag(slider, {300, 0});
+    driver.Expect("Theme/Highlight", Is::Gone);
+    ExpectTidy(driver, "theme-white");
+    driver.Tap("ApplyButton");
+    EXPECT_EQ(ThemeManager::ActiveTheme(), (Theme{.colorR = 255, .colorG = 255, .colorB = 255}));
+    ExpectTidy(driver, "theme-white-table");
+    app.OpenMenu();
+    ExpectTidy(driver, "theme-white-menu");
+}
+
+TEST_F(SettingsTest, ARefusalOfPersonalisedAdvertsReachesTheAccount) {
+    EXPECT_TRUE(DataPrivacyInterface::AnalyticsAllowed());
+    app.SignIn(CasinoApp::silver);
+    ASSERT_TRUE(APIInterface::GetUser().AllowPersonalisedAds());
+    app.ChooseSetting("GdprSettingsBtn");
+    driver.Tap("AdsOption/RejectBtn");
+    ExpectTidy(driver, "privacy");
+    driver.Tap("Privacy/ConfirmBtn");
+    driver.Until([] { return !APIInterface::GetUser().AllowPersonalisedAds(); }, "the changed record");
+    EXPECT_TRUE(DataPrivacyInterface::AnalyticsAllowed());
+
+    // The account's choice counts over the device's.
+    Persistence::SetDataConsent(nullptr);
+    driver.Tap("GdprSettingsBtn");
+    driver.Until("AdsOption/RejectedMark", Is::Shown);
+}
+
+TEST_F(SettingsTest, AnOpenChoiceIsAskedForOutsideTheUnitedStates) {
+    for (const auto& [country, asks] : {std::pair{"US", false}, {"DE", true}, {"", true}}) {
+        SCOPED_TRACE(country);
+        engine::ThePreferences().SetText("dataconsent", R"({"advertisingIdentifier":2})");
+        engine::ThePreferences().SetText("geodata", fmt::format(R"({{"countryCode":"{}"}})", country));
+        app.Restart();
+        driver.Expect("Privacy/ConfirmBtn", asks ? Is::Dead : Is::Gone);
+    }
+    driver.Key("Escape");
+    driver.Wait(0.5);
+    driver.Tap("AnalyticsOption/RejectBtn");
+    driver.Tap("Privacy/ConfirmBtn");
+    app.Restart();
+    driver.Expect("Privacy/ConfirmBtn", Is::Gone);
+    EXPECT_FALSE(DataPrivacyInterface::AnalyticsAllowed());
+}
+
+}  // namespace
