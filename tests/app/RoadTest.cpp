@@ -1,4 +1,5 @@
-// The whole app with the operator's service: what a player does on an evening, in one go.
+// The whole app with the operator's service: what a player does on an evening, in one go, in each build that
+// plays. The scripts are in roads/.
 #include <gtest/gtest.h>
 
 #include "RunProgram.h"
@@ -7,19 +8,50 @@
 
 namespace {
 
-TEST(Road, FromTheIconThroughTenRoundsAndHome) {
-    const RunningService service;
-    const std::filesystem::path settings = service.Data() / "settings.json";
-    auto values = nlohmann::json::parse(std::ifstream(SourcePath("settings.json")));
-    values["service"] = values["content"] = service.Address();
-    std::ofstream(settings) << values;
+class Road : public testing::TestWithParam<std::string> {
+protected:
+    Road() {
+        auto values = nlohmann::json::parse(std::ifstream(SourcePath("settings.json")));
+        values["service"] = values["content"] = service.Address();
+        std::ofstream(device / "settings.json") << values;
+    }
 
-    const Ending run =
-        RunCasino("--script " + SourcePath("tests/app/road.play") + " --settings " + settings.string());
-    EXPECT_EQ(run.exitCode, 0) << run.output;
+    Ending Play(const std::string& script) const {
+        return RunCasino(fmt::format("--app {} --script {} --settings {} --data {}", GetParam(),
+                                     SourcePath("tests/app/roads/" + script + ".play"),
+                                     (device / "settings.json").string(), (device / "data").string()));
+    }
+
+    RunningService service{BuildPath("bundles")};
+    TemporaryFolder device;
+};
+
+TEST_P(Road, FromTheIconThroughTenRoundsAndHome) {
+    int balance = 7'000;
+    service.Change("Greta", {{"balance", balance}});
+    const Ending run = Play(GetParam());
+    ASSERT_EQ(run.exitCode, 0) << run.output;
+
     const auto rounds = service.Rounds("Greta");
     ASSERT_EQ(rounds.size(), 10u);
-    EXPECT_EQ(service.Account("Greta")["balance"], rounds.back()["balance"]);
+    for (const auto& round : rounds) balance += round["win"].get<int>() - round["bet"].get<int>();
+    EXPECT_EQ(service.Account("Greta")["balance"], balance);
+    // The script prints the credits that the table shows last.
+    EXPECT_NE(run.output.find(fmt::format("{},{:03}\n", balance / 1000, balance % 1000)), std::string::npos)
+        << run.output;
+    if (!GetParam().starts_with("poker")) return;
+
+    EXPECT_EQ(rounds.front()["bet"].get<int>() * 5, rounds.back()["bet"].get<int>() * 3)
+        << "three hands, then five";
+    const Ending again = Play(GetParam() + "-again");
+    EXPECT_EQ(again.exitCode, 0) << again.output;
 }
+
+INSTANTIATE_TEST_SUITE_P(, Road, testing::Values("keno", "keno-tablet", "poker", "poker-tablet"),
+                         [](const auto& build) {
+                             std::string name = build.param;
+                             std::ranges::replace(name, '-', '_');
+                             return name;
+                         });
 
 }  // namespace

@@ -2,11 +2,14 @@
 // the service drops, delays and garbles its replies and comes and goes. The book must hold every round that
 // was begun on the operator's balance and not cut off by a kill, each once, and the screen must agree with
 // it. For long runs see tools/monkey.
+#include <set>
+
 #include <gmock/gmock.h>
 
 #include "WatchedRounds.h"
 #include "engine/core/World.h"
 #include "engine/play/Monkey.h"
+#include "foundation/catalogue/Catalogue.h"
 #include "foundation/dialogs/AlertPanel.h"
 #include "ingame/InGameUIManager.h"
 #include "services/loading/Loader.h"
@@ -18,6 +21,7 @@
 #include "webclient/network/Connection.h"
 
 using namespace casino;
+using enum App::AppType;
 
 namespace {
 
@@ -27,6 +31,7 @@ REGISTER_COMPONENT(WatchedPoker);
 struct Outing {
     App::AppType build;
     int seed;
+    bool usesRedesignedLobby = false;
     friend void PrintTo(const Outing& run, std::ostream* out) {
         *out << engine::EnumName(run.build) << run.seed;
     }
@@ -41,12 +46,21 @@ std::pair<std::string, std::string> TableWith(const std::string& family, const s
     return {path, text.replace(name, text.find('"', name) - name, manager)};
 }
 
-class MonkeyRun : public testing::TestWithParam<Outing> {
+// A player with a monkey's hands, a service that fails, and a device that is switched off now and then.
+class BadEvening : public testing::TestWithParam<Outing> {
 protected:
-    MonkeyRun() {
-        WatchedRounds::rounds.clear();
-        WatchedRounds::leftInMidRound = 0;
+    explicit BadEvening(std::map<std::string, std::string> files = {})
+        : app({.app = GetParam().build,
+               .usesRedesignedLobby = GetParam().usesRedesignedLobby,
+               .files = std::move(files)}) {
         engine::TheRandom().Seed(static_cast<uint64_t>(GetParam().seed));
+        app.AwaitLobby();
+        if (!member) UserAPI::RequestVirtualLogin();
+    }
+
+    static double Seconds(double usual) {
+        const char* asked = std::getenv("MONKEY_SECONDS");
+        return asked ? std::atof(asked) : usual;
     }
 
     // Those whose rounds are posted get most of the runs. None stands for a guest.
@@ -55,44 +69,12 @@ protected:
         return seed % 10 == 2 ? CasinoApp::basic : seed % 2 == 0 ? CasinoApp::gold : CasinoApp::silver;
     }
 
-    static bool CanPress(const char* name) {
-        return std::ranges::any_of(engine::FindAll(name), [](const auto* object) {
-            return engine::AimAt(*object).obstacle.empty();
-        });
-    }
-    void PressIfThere(const char* name) {
-        if (CanPress(name)) driver.TapAt(engine::AimAt(driver.Find(name)).point);
-    }
-    // By itself the monkey seldom gets as far as a round.
-    void TryToBeginRound() {
-        for (const char* button : {"ConfirmButton", "CloseButton", "BetMax", "BetOne"}) PressIfThere(button);
-        if (!isKeno) return TryToPlayHand();
-        if (CanPress("QuickPick") && !CanPress("Start")) {
-            PressIfThere("QuickPick");
-            driver.Wait(2);
-        }
-        PressIfThere("Start");
-    }
-
-    void TryToPlayHand() {
-        if (CanPress("Jacks")) {
-            PressIfThere("Jacks");
-            driver.Wait(2);
-        }
-        PressIfThere("Deal");
-        driver.Wait(2 * random.Unit());
-        PressIfThere("Draw");
-    }
-
-    void LoadGame() { app.Load(isKeno ? Game::KenoClassic : Game::SorrelinDraw); }
-
-    void SitDown() {
+    void SignInAgain() {
         app.AwaitLoader();
         if (member && !APIInterface::IsUserLoggedIn()) {
             UserAPI::PostNewLogin(member->email, member->password);
             driver.Wait(0.5);
         }
-        if (CasinoApp::IsInLobby()) LoadGame();
     }
 
     void Calm() {
@@ -146,6 +128,63 @@ protected:
         app.AwaitLobby();
     }
 
+    const std::optional<CasinoApp::Member> member = MemberOf(GetParam().seed);
+    engine::Random random{static_cast<uint64_t>(GetParam().seed)};
+    CasinoApp app;
+    engine::Driver& driver = app.driver;
+    engine::Monkey monkey{driver, static_cast<uint64_t>(GetParam().seed)};
+    RunningService& service = app.service;
+    bool isStopped = false;
+};
+
+// At one table, whose rounds are watched. The lobby is empty, so that the monkey stays who it is.
+class MonkeyRun : public BadEvening {
+protected:
+    MonkeyRun()
+        : BadEvening({{fmt::format("scenes/{}.xml", App::BuildOf(GetParam().build).motherScene),
+                       R"(<scene><object name="Lobby"/></scene>)"},
+                      TableWith("keno", "WatchedKeno"),
+                      TableWith("poker", "WatchedPoker")}) {
+        WatchedRounds::rounds.clear();
+        WatchedRounds::leftInMidRound = 0;
+    }
+
+    static bool CanPress(const char* name) {
+        return std::ranges::any_of(engine::FindAll(name), [](const auto* object) {
+            return engine::AimAt(*object).obstacle.empty();
+        });
+    }
+    void PressIfThere(const char* name) {
+        if (CanPress(name)) driver.TapAt(engine::AimAt(driver.Find(name)).point);
+    }
+    // By itself the monkey seldom gets as far as a round.
+    void TryToBeginRound() {
+        for (const char* button : {"ConfirmButton", "CloseButton", "BetMax", "BetOne"}) PressIfThere(button);
+        if (!isKeno) return TryToPlayHand();
+        if (CanPress("QuickPick") && !CanPress("Start")) {
+            PressIfThere("QuickPick");
+            driver.Wait(2);
+        }
+        PressIfThere("Start");
+    }
+
+    void TryToPlayHand() {
+        if (CanPress("Jacks")) {
+            PressIfThere("Jacks");
+            driver.Wait(2);
+        }
+        PressIfThere("Deal");
+        driver.Wait(2 * random.Unit());
+        PressIfThere("Draw");
+    }
+
+    void LoadGame() { app.Load(isKeno ? Game::KenoClassic : Game::SorrelinDraw); }
+
+    void SitDown() {
+        SignInAgain();
+        if (CasinoApp::IsInLobby()) LoadGame();
+    }
+
     void ExpectScreenToAgree() {
         const auto& shell = InGameUIManager::instance;
         if (isStopped || !shell || Loader::IsLoading() || !shell->CanChangeGameMode() ||
@@ -194,27 +233,12 @@ protected:
             << "after " << booked - book.begin() << " rounds that agree";
     }
 
-    const std::optional<CasinoApp::Member> member = MemberOf(GetParam().seed);
-    engine::Random random{static_cast<uint64_t>(GetParam().seed)};
     const bool isKeno = App::IsKenoOrKenoMobile(GetParam().build);
-    CasinoApp app{{.app = GetParam().build,
-                   .files = {{fmt::format("scenes/{}.xml", App::BuildOf(GetParam().build).motherScene),
-                              R"(<scene><object name="Lobby"/></scene>)"},
-                             TableWith("keno", "WatchedKeno"),
-                             TableWith("poker", "WatchedPoker")}}};
-    engine::Driver& driver = app.driver;
-    RunningService& service = app.service;
-    bool isStopped = false;
     int screensCompared = 0;
 };
 
 TEST_P(MonkeyRun, TheGameGoesOnAndTheBookIsRight) {
-    app.AwaitLobby();
-    if (!member) UserAPI::RequestVirtualLogin();
-
-    const char* asked = std::getenv("MONKEY_SECONDS");
-    engine::Monkey monkey(driver, static_cast<uint64_t>(GetParam().seed));
-    double left = asked ? std::atof(asked) : 100;
+    double left = Seconds(100);
     for (int turn = 1; left > 0 && !HasFailure(); ++turn) {
         const double start = engine::TheWorld().Now();
         SitDown();
@@ -232,16 +256,59 @@ TEST_P(MonkeyRun, TheGameGoesOnAndTheBookIsRight) {
                WatchedRounds::rounds.size(), WatchedRounds::leftInMidRound, screensCompared);
 }
 
-std::vector<Outing> Outings() {
-    using enum App::AppType;
-    const char *seed = std::getenv("MONKEY_SEED"), *option = std::getenv("MONKEY_APP");
-    for (const App::Build& build : App::Builds())
-        if (seed && build.option == std::string(option ? option : "keno"))
-            return {{build.type, std::atoi(seed)}};
-    return {{KestravaMobile, 0}, {KestravaMobile, 1}, {KestravaMobile, 2}, {KestravaMobile, 3},
-            {Kestrava, 4},       {LumoraMobile, 4},   {Lumora, 5}};
+// Through the real lobby, its forms and menus, and any of the build's games.
+class MonkeyTour : public BadEvening {};
+
+TEST_P(MonkeyTour, NothingGoesWrong) {
+    const auto& games = App::IsKenoOrKenoMobile() ? KenoCatalogue() : PokerCatalogue();
+    std::set<std::string> scenes;
+    for (double left = Seconds(60); left > 0;) {
+        const double start = engine::TheWorld().Now();
+        if (random.Unit() < 0.5) SignInAgain();
+        if (CasinoApp::IsInLobby() && !App::IsOrmund() && random.Unit() < 0.5) {
+            Calm();
+            app.Load(games[static_cast<size_t>(random.Range(0, static_cast<int>(games.size())))].first);
+        }
+        if (random.Unit() < 0.5) BreakService();
+        monkey.Play(20 * random.Unit());
+        scenes.insert(engine::TheScenes().Active());
+        left -= engine::TheWorld().Now() - start;
+        PerhapsLeave();
+    }
+    Calm();
+    driver.Wait(11);
+    app.AwaitLoader();
+    app.GoHome();
+    fmt::print("{} scenes visited\n", scenes.size());
 }
 
-INSTANTIATE_TEST_SUITE_P(, MonkeyRun, testing::ValuesIn(Outings()), testing::PrintToStringParamName());
+// What tools/monkey asks for, or else the usual ones.
+std::vector<Outing> Outings(std::vector<Outing> usual) {
+    const char *seed = std::getenv("MONKEY_SEED"), *asked = std::getenv("MONKEY_APP");
+    if (!seed) return usual;
+    const std::string option = asked ? asked : "keno";
+    if (option == "redesigned") return {{LumoraMobile, std::atoi(seed), true}};
+    for (const App::Build& build : App::Builds())
+        if (build.option == option) return {{build.type, std::atoi(seed)}};
+    throw std::invalid_argument("MONKEY_APP names no build");
+}
+
+INSTANTIATE_TEST_SUITE_P(, MonkeyRun,
+                         testing::ValuesIn(Outings({{KestravaMobile, 0},
+                                                    {KestravaMobile, 1},
+                                                    {KestravaMobile, 2},
+                                                    {KestravaMobile, 3},
+                                                    {Kestrava, 4},
+                                                    {LumoraMobile, 4},
+                                                    {Lumora, 5}})),
+                         testing::PrintToStringParamName());
+INSTANTIATE_TEST_SUITE_P(, MonkeyTour,
+                         testing::ValuesIn(Outings({{KestravaMobile, 0},
+                                                    {Kestrava, 1},
+                                                    {LumoraMobile, 2},
+                                                    {LumoraMobile, 3, true},
+                                                    {Lumora, 4},
+                                                    {OrmundSales, 5}})),
+                         testing::PrintToStringParamName());
 
 }  // namespace

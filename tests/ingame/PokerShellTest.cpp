@@ -140,6 +140,24 @@ TEST(PokerTablet, ANarrowGameFillsTheScreenUntilOneOfItsPanelsOpens) {
     EXPECT_EQ(camera.zoom, 1);
 }
 
+// One table or menu of each layout.
+class OnATablet : public testing::TestWithParam<std::string> {};
+
+TEST_P(OnATablet, AllIsInSightAndInReach) {
+    const bool isPoker = GetParam().ends_with('H');
+    PokerShell shell(isPoker ? App::AppType::Lumora : App::AppType::Kestrava);
+    shell.SitDown(CasinoApp::gold, GetParam());
+    shell.Look(GetParam());
+    if (!isPoker) return;
+    shell.driver.Tap("MoreGames");
+    shell.Look(GetParam() + "-menu");
+}
+
+INSTANTIATE_TEST_SUITE_P(, OnATablet,
+                         testing::Values("KorvelleKeno", "OBClassic_ROOT", "OBClassic_10", "TamberloDraw_10H",
+                                         "KellmarDraw_100H"),
+                         [](const auto& scene) { return scene.param; });
+
 TEST(KenoTablet, ADeveloperGetsTheTrainingPanel) {
     PokerShell shell(App::AppType::Kestrava);
     shell.service.Change("Greta", {{"dev", 1}});

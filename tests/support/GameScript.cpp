@@ -22,7 +22,12 @@ std::vector<std::string> GameScript::All() {
 GameScript::Result GameScript::Play(const std::string& scene, const fs::path& pictures) {
     constexpr uint64_t seed = 1;
     Result result;
-    CasinoApp app(CasinoApp::For(scene));
+    CasinoApp::Options options = CasinoApp::For(scene);
+    if (std::getenv("TABLET")) {
+        using casino::App;
+        options.app = App::IsKenoOrKenoMobile(options.app) ? App::AppType::Kestrava : App::AppType::Lumora;
+    }
+    CasinoApp app(options);
     const auto draw = [&](const std::string& name) {
         if (pictures.empty()) return engine::TheEngine().Draw();
         // What is scaled gets its sharp pixels only after it has stood for some drawings.
