@@ -4,6 +4,8 @@
 #include "engine/core/World.h"
 #include "engine/play/ScreenCheck.h"
 #include "engine/scene/Scenes.h"
+#include "engine/store/Preferences.h"
+#include "engine/ui/Picture.h"
 #include "foundation/catalogue/Catalogue.h"
 #include "lobby/games/AppConfig.h"
 #include "lobby/redesign/GameHistory.h"
@@ -144,6 +146,27 @@ TEST(PartnerLobby, AStripStepsToItsEndAndNoGameStarts) {
     driver.Tap("Sorrelin Draw");
     driver.Wait(2);
     EXPECT_TRUE(CasinoApp::IsInLobby());
+}
+
+TEST(PartnerGame, HasThePartnersLookAndLinksToOtherGames) {
+    for (const App::AppType build : {OrmundSales, Lumora}) {
+        CasinoApp app({.app = build, .files = {{"scenes/Show.xml", R"(<scene>
+            <use prefab="poker/table" game="WendaroDraw" hands="5"/>
+            <object name="Logo" size="60 60"><Picture name="icons/home"/><OrmundSpriteSwapper ormundSprite="brand/Ormund/icon"/></object>
+            <use prefab="ui/button" name="Same" at="100 70"><OrmundGameLink game="WendaroDraw"/></use>
+            <use prefab="ui/button" name="Other" at="400 70"><OrmundGameLink game="TamberloDraw"/></use>
+          </scene>)"}}});
+        app.AwaitLobby();
+        app.driver.Open("Show");
+        app.driver.Wait(1);
+        EXPECT_EQ(app.driver.Find("PartnerLook").IsSwitchedOn(), App::IsOrmund());
+        EXPECT_EQ(app.driver.Get<engine::Picture>("Logo").Name(),
+                  App::IsOrmund() ? "brand/Ormund/icon" : "icons/home");
+        app.driver.Expect("Same", Is::Dead);
+        app.driver.Tap("Other");
+        app.AwaitLobby();
+        EXPECT_EQ(engine::ThePreferences().GetInt("OrmundGameLink", 0), 202);
+    }
 }
 
 TEST(PartnerLobby, SigningOutWarnsWhileThereIsNoConnection) {
