@@ -83,6 +83,22 @@ TEST_F(BigWin, TwoInARowAreBothPostedAndTheLastIsSeenInTheLobby) {
     driver.Expect("BigHitPanel", Is::Gone);
 }
 
+TEST(BigWinAtPoker, ADealtRoyalFlushIsCelebratedAndKept) {
+    CasinoApp app({.app = App::AppType::LumoraMobile, .bigWins = true});
+    app.AwaitLobby();
+    app.SignIn(CasinoApp::gold);
+    app.Enter("SorrelinDraw_3H");
+    app.driver.Wait(1);
+    const poker::Codes royal = poker::CodesOf("Th Jh Qh Kh Ah");
+    poker::PickScreenInterfaceBehaviour::instance->SetPickedCards({royal.begin(), royal.end()});
+    app.driver.Tap("Scaler/BetMax");
+    app.driver.Until("BigHitPanel/CancelButton", Is::Alive);
+    ExpectTidy(app.driver, "poker-royal");
+    EXPECT_NE(Persistence::BigHitValidation(), nullptr);
+    app.driver.Tap("BigHitPanel/CancelButton");
+    app.driver.Until("PlayBar/Deal", Is::Alive);
+}
+
 class BigWinInBuild : public testing::TestWithParam<App::AppType> {};
 
 TEST_P(BigWinInBuild, ARandomPlayerGetsThroughItAndTheLeadersWhileTheServiceFails) {

@@ -37,6 +37,7 @@ engine::Routine BigWinInterface::ShowBigWin(BigWinInfo win) {
     if (!CaptureScreenshot::instance) co_return;
     // The last win's panel is not to be in this one's picture.
     Close();
+    if (win.revealTime > 0) co_await engine::Seconds(win.revealTime);
     co_await CaptureScreenshot::instance->CaptureScreen();
     if (!InGameUIManager::instance) co_return;
     ShowLastCapture();

@@ -25,6 +25,8 @@ PokerRounds& PokerRounds::Get() {
 
 PokerRounds::PokerRounds() {
     poker::On<poker::PublicMessage::GameStateBegins>().Add([this](const poker::GameState& state) {
+        if (state.GetState() == poker::GameStateType::Dealing) hasDrawn = false;
+        if (state.GetState() == poker::GameStateType::Drawing) hasDrawn = true;
         if (state.GetState() == poker::GameStateType::Dealing) OnRoundBegins.Raise();
         if (state.GetState() == poker::GameStateType::WaitingForDeal) OnIdle.Raise();
     });
@@ -61,6 +63,9 @@ bool PokerRounds::IsBigWin(int screenTotal, int screenHand) const {
            std::ranges::any_of(poker::DealingSystem::instance->Hands,
                                [screenHand](const auto& hand) { return hand->GetWinnings() >= screenHand; });
 }
+
+// A top award that is dealt is paid at once, while its cards are still turning.
+double PokerRounds::GetRevealTime() const { return hasDrawn ? 0 : 0.3; }
 
 void PokerRounds::ActivateOfflineCredits() {
     if (PokerManager::instance) PokerManager::instance->ActivateOfflineCredits();

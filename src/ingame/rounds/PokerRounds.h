@@ -16,6 +16,7 @@ public:
     int GetTotalBet() const override;
     int GetWinnings() const override;
     bool IsBigWin(int screenTotal, int screenHand) const override;
+    double GetRevealTime() const override;
     void ActivateOfflineCredits() override;
     void DeactivateOfflineCredits() override;
     void AddCredits(int amount) override;
@@ -25,6 +26,7 @@ public:
 
 private:
     PokerRounds();
+    bool hasDrawn = false;
 };
 
 }  // namespace casino

@@ -55,8 +55,9 @@ void RoundAccount::Check(UserAccessLevel level) {
     const int screenTotal = APIInterface::GetScreenTotal();
     const bool counts = !PlayMode::IsTraining() && screenTotal > 0;
     if (counts && BigWinPanel::instance && rounds.IsBigWin(screenTotal, APIInterface::GetScreenHand()))
-        BigWinPanel::instance->OnBigWinAwarded(
-            {.winnings = rounds.GetWinnings(), .debug = APIInterface::GetUser().dev});
+        BigWinPanel::instance->OnBigWinAwarded({.winnings = rounds.GetWinnings(),
+                                                .debug = APIInterface::GetUser().dev,
+                                                .revealTime = rounds.GetRevealTime()});
     if (counts || !checksAfterWins) AskForReview();
 }
 

@@ -26,6 +26,8 @@ public:
     virtual int GetWinnings() const = 0;
     // Whether the round, or one hand of it, has won as much as that.
     virtual bool IsBigWin(int screenTotal, int screenHand) const = 0;
+    // Seconds until what has just won can be seen on the table.
+    virtual double GetRevealTime() const { return 0; }
 
     // Credits that nobody else keeps, 10,000 to begin with.
     virtual void ActivateOfflineCredits() = 0;

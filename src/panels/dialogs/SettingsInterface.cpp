@@ -68,10 +68,16 @@ void SettingsInterface::OnEnable() {
             action();
         });
     };
-    bind(changePhotoButton, [] { InLobby([] { LobbyForms::instance->OpenPhotoCrop(); }); });
+    bind(changePhotoButton, [] {
+        InLobby([] {
+            if (LobbyForms::instance) LobbyForms::instance->OpenPhotoCrop();
+        });
+    });
     bind(updateEmailBtn, [] {
-        InLobby(
-            [] { LobbyForms::instance->OpenLoginInterface(LobbyForms::LoginInterfaceType::UpdateEmail); });
+        InLobby([] {
+            if (LobbyForms::instance)
+                LobbyForms::instance->OpenLoginInterface(LobbyForms::LoginInterfaceType::UpdateEmail);
+        });
     });
     bind(themeBtn, [] { ThemeInterface::instance->Open(); });
     bind(gdprSettingsBtn, [this] { GDPRPressed(); });
