@@ -252,7 +252,7 @@ TEST_F(BookedBoards, TheTablesOfAFamilyAndItsMenuShareTheBalance) {
         app.driver.Wait(1);
         app.AwaitLoader();
         app.driver.Until("Credits/Number", "4,321");
-        app.driver.Tap("MenuButton");
+        app.driver.Tap("PlayBar/MenuButton");
         app.driver.Expect("MenuCredits/Number", "4,321");
     }
     app.driver.Tap("LobbyButton");
