@@ -52,6 +52,9 @@ constexpr PokerRow pokerRows[] = {
     {Game::Obrelle, "Obrelle", {3}},
 
     // With multipliers.
+    {Game::Zephrin, "Zephrin", {3, 5, 10}},
+    {Game::Vantrel, "Vantrel", {3, 5, 10}},
+    {Game::Garrowind, "Garrowind", {3}},
 
     // With bonus hands and bonus games.
     {Game::Jorvask, "Jorvask", {3}},

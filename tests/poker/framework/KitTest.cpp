@@ -29,17 +29,17 @@ TEST(CarriedOver, IsSavedAtEachChangeCheckedWhenReadAndNeverCrossesIntoTraining)
     engine::ThePreferences().SetText("key", "12 13 x 4");
     CarriedOver carried;
     carried.Open("key", 4, multipliers);
-    EXPECT_THAT(carried.All(), ElementsAre(12, 1, 1, 1));
+    EXPECT_THAT(carried.All(), ElementsAre(12, 1, 1, 4));
     carried.Set(2, 7);
-    EXPECT_THAT(stored(), ElementsAre(12, 1, 7, 1));
+    EXPECT_THAT(stored(), ElementsAre(12, 1, 7, 4));
 
     PlayMode::Current() = GameMode::Training;
     carried.Set(1, 3);
     EXPECT_THAT(carried.All(), ElementsAre(1, 3, 1, 1));
     carried.Reset();
     PlayMode::Current() = GameMode::Tracking;
-    EXPECT_THAT(carried.All(), ElementsAre(12, 1, 7, 1));
-    EXPECT_THAT(stored(), ElementsAre(12, 1, 7, 1));
+    EXPECT_THAT(carried.All(), ElementsAre(12, 1, 7, 4));
+    EXPECT_THAT(stored(), ElementsAre(12, 1, 7, 4));
 }
 
 TEST(ForcedOutcome, CountsOnlyInTrainingAndEndsWithIt) {

@@ -57,6 +57,7 @@ protected:
 
     engine::Ref<const Paytable> activePaytable;
     engine::Ref<PayGrid> grid;
+    engine::Ref<engine::Label> betLabel;
     int Bet = 1;
 
 private:
@@ -64,7 +65,7 @@ private:
     void Help();
 
     engine::Ref<engine::Button> buttonBetUp, buttonBetDown, buttonExit, buttonHelp;
-    engine::Ref<engine::Label> betLabel, titleLabel;
+    engine::Ref<engine::Label> titleLabel;
     bool betLabelNewLine = true;
 };
 

@@ -10,9 +10,17 @@ namespace casino::poker {
 
 class CarriedOver {
 public:
+    // How the numbers 4, 8, 1, 1 stand in the preferences.
+    enum class Form {
+        List,     // KEY: "4 8 1 1"
+        Numbers,  // KEY0: 4, KEY1: 8 ...
+        Rows,     // KEY0: "/4/8", KEY1: "/1/1"
+    };
     struct Rules {
         int resting = 0;  // where nothing is carried
         int lowest = 0, highest = 0;
+        Form form = Form::List;
+        size_t rowLength = 1;
     };
 
     // Reads so many numbers from the stored preferences; training starts at rest. For each new paytable, when
@@ -23,12 +31,15 @@ public:
     const std::vector<int>& All() const;
     int Get(int index) const { return All().at(static_cast<size_t>(index)); }
     void Set(int index, int value);
+    // As one change.
+    void SetAll(std::vector<int> values);
     // Puts all of them at rest.
     void Reset();
 
 private:
     std::vector<int>& Current();
     int Checked(int value) const;
+    void Read(std::string text, size_t first, size_t count);
     void Save() const;
 
     std::string key;

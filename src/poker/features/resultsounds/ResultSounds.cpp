@@ -1,0 +1,73 @@
+#include "poker/features/resultsounds/ResultSounds.h"
+
+#include <algorithm>
+#include <span>
+
+#include "engine/core/Fields.h"
+#include "foundation/Instance.h"
+#include "poker/framework/dealing/DealingSystem.h"
+#include "poker/framework/pays/Paytable.h"
+#include "poker/framework/round/GameStateManagerBehaviour.h"
+
+namespace casino::poker {
+
+namespace {
+
+using enum HandResultType;
+
+// In the order of their clips.
+constexpr HandResultType standardResults[]{RoyalFlush,
+                                           StraightFlush,
+                                           FourOfAKind_AceKicker,
+                                           FourOfAKind_234Kicker,
+                                           FourOfAKind_Aces,
+                                           FourOfAKind_234,
+                                           FourOfAKind_5ThruK,
+                                           FourOfAKind,
+                                           FullHouse,
+                                           Flush,
+                                           Straight,
+                                           ThreeOfAKind,
+                                           TwoPair,
+                                           JacksOrBetter};
+constexpr HandResultType deucesResults[]{RoyalFlush_NoWild, FourW,       RoyalFlush_Wild, FiveK,
+                                         StraightFlush,     FourOfAKind, FullHouse,       Flush,
+                                         Straight,          ThreeOfAKind};
+
+}  // namespace
+
+void ResultSounds::Describe(engine::Fields& fields) {
+    AudioManagerBehaviour::Describe(fields);
+    fields("winClips", winClipName)("looseClip", looseClip);
+}
+
+void ResultSounds::OnStart() {
+    AudioManagerBehaviour::OnStart();
+    if (!winClipName.empty()) winClips = Numbered(winClipName, 1, std::ssize(standardResults));
+    Preload(winClips);
+}
+
+void ResultSounds::PlayWinSoundFromResult(HandResultType result) {
+    const ResultSounds* sounds = Instance<ResultSounds>();
+    if (!sounds) return;
+    std::span<const HandResultType> results = standardResults;
+    if (GameStateManagerBehaviour::GetActivePaytable()->GetGameType() == GameType::Deuces)
+        results = deucesResults;
+    if (const auto found = std::ranges::find(results, result); found != results.end())
+        sounds->PlayEntry(sounds->winClips, static_cast<int>(found - results.begin()));
+}
+
+void ResultSounds::PlayLooseSound() {
+    if (const ResultSounds* sounds = Instance<ResultSounds>()) sounds->PlayClip(sounds->looseClip);
+}
+
+void ResultSounds::PlayForHand(int iHandIndex, HandResultType result) {
+    const DealingSystem& dealer = *DealingSystem::instance;
+    if (iHandIndex >= dealer.GetHandsBet() - 1) return;
+    if (dealer.bCountUpWinSounds)
+        PlayWinSoundFromResult(result);
+    else
+        PlayLooseSound();
+}
+
+}  // namespace casino::poker

@@ -1,0 +1,33 @@
+#include "poker/games/vantrel/VantrelAudioManager.h"
+
+#include "engine/Engine.h"
+#include "engine/core/Fields.h"
+
+namespace casino::poker {
+
+REGISTER_COMPONENT(VantrelAudioManager);
+
+void VantrelAudioManager::PlayOn(engine::Voice& source, std::string_view clip) const {
+    engine::TheSounds().Stop(std::exchange(source, PlayClip(clip)));
+}
+
+void VantrelAudioManager::PlayMultiplierSlide(int multi) {
+    if (multi < 2) return;
+    PlayOn(multiSource, multi >= 10                ? "vantrel-slide-high"
+                        : multi == 7 || multi == 8 ? "vantrel-slide-middle"
+                                                   : "vantrel-slide-low");
+}
+
+void VantrelAudioManager::StopFastDealSound() { engine::TheSounds().Stop(fastDealSource); }
+
+bool VantrelAudioManager::preRollupSoundsPlaying() const {
+    return engine::TheSounds().IsPlaying(dealtWinAllHeldSource);
+}
+
+void VantrelAudioManager::StopAllInternal() {
+    AudioManagerBehaviour::StopAllInternal();
+    for (const engine::Voice source : {dealtWinAllHeldSource, multiSource, winSource, fastDealSource})
+        engine::TheSounds().Stop(source);
+}
+
+}  // namespace casino::poker

@@ -1,0 +1,74 @@
+#include "poker/games/vantrel/VantrelPlayScreen.h"
+
+#include "engine/core/Fields.h"
+#include "engine/ui/Label.h"
+#include "poker/framework/bets/BettingSystem.h"
+#include "poker/framework/round/GameStateManagerBehaviour.h"
+#include "poker/games/vantrel/VantrelAudioManager.h"
+
+namespace casino::poker {
+
+REGISTER_COMPONENT(VantrelPlayScreen);
+
+void VantrelPlayScreen::Describe(engine::Fields& fields) {
+    PlayScreenInterfaceBehaviour::Describe(fields);
+    fields("drawLabel", drawLabel)("gameTypeInfo", gameTypeInfoLabel);
+}
+
+void VantrelPlayScreen::OnEnable() {
+    PlayScreenInterfaceBehaviour::OnEnable();
+    ListenTo<Message::HideAllHeldIndicators>(&VantrelPlayScreen::HideGameOver);
+    ListenTo<PublicMessage::FinalCardDrawn>(&VantrelPlayScreen::EndDraw);
+}
+
+void VantrelPlayScreen::Draw() {
+    if (GameStateManagerBehaviour::GetState() == GameStateType::Drawing)
+        JamDraw();
+    else
+        PlayScreenInterfaceBehaviour::Draw();
+}
+
+void VantrelPlayScreen::ReallyDraw() {
+    PlayScreenInterfaceBehaviour::ReallyDraw();
+    SetUsable(buttonDraw, true);
+    drawLabel->SetText("FASTER");
+}
+
+void VantrelPlayScreen::JamDraw() {
+    SetUsable(buttonDraw, false);
+    if (!std::exchange(isJamming, true)) VantrelAudioManager::Get().PlayFastDealSound();
+}
+
+void VantrelPlayScreen::EndDraw() {
+    isJamming = false;
+    SetUsable(buttonDraw, false);
+    drawLabel->SetText("DRAW");
+}
+
+void VantrelPlayScreen::Jam() {
+    if (!VantrelAudioManager::Get().preRollupSoundsPlaying()) PlayScreenInterfaceBehaviour::Jam();
+}
+
+void VantrelPlayScreen::SetDealButtonEnabled() {
+    // The two texts keep their turns.
+    if (gameOverActive) return SetUsable(buttonDeal, true);
+    PlayScreenInterfaceBehaviour::SetDealButtonEnabled();
+    gameOverActive = showGameOver;
+    if (gameOverActive && BettingSystem::instance->IsBonusBetActive())
+        flashing = Every(3, [this] { FlashGameOverText(); });
+}
+
+void VantrelPlayScreen::FlashGameOverText() {
+    const bool showsInfo = textGameOver->IsSwitchedOn();
+    gameTypeInfoLabel->SetActive(showsInfo);
+    textGameOver->SetActive(!showsInfo);
+}
+
+void VantrelPlayScreen::HideGameOver() {
+    PlayScreenInterfaceBehaviour::HideGameOver();
+    gameOverActive = false;
+    flashing.Cancel();
+    gameTypeInfoLabel->SetActive(false);
+}
+
+}  // namespace casino::poker

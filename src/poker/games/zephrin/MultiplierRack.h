@@ -1,0 +1,44 @@
+// The badges beside one hand: the multiplier that applies now, and those that wait for the next games. It
+// only shows numbers, of which 1 is none. Its badges stay for good, each a picture with a label.
+#pragma once
+
+#include <array>
+#include <span>
+#include <string>
+#include <vector>
+
+#include "engine/core/Component.h"
+#include "engine/core/SceneObject.h"
+
+namespace casino::poker {
+
+class MultiplierRack : public engine::Component {
+public:
+    void ShowCurrent(int multiplier);
+    // The next game's first. Those that have changed spring up, one after the other.
+    void ShowWaiting(std::span<const int> multipliers);
+    // Shows the numbers after a deal: each badge comes from the place behind its own.
+    void Advance(int multiplier, std::span<const int> stillWaiting, float seconds);
+    // Those that wait are dimmed, and ask for the full bet.
+    void SetFrozen(bool frozen);
+    void PlayFirework();
+
+protected:
+    void Describe(engine::Fields& fields) override;
+
+private:
+    // Place 0 is the current multiplier's. True when a badge has come or changed.
+    bool Put(size_t place, int multiplier);
+    engine::SceneObject& BadgeAt(size_t place) const { return place == 0 ? *current : *waiting[place - 1]; }
+    void ShowTags() const;
+
+    engine::Ref<engine::SceneObject> current;
+    std::vector<engine::Ref<engine::SceneObject>> waiting;
+    engine::Ref<engine::SceneObject> nextTag, maxBetTag, firework;  // the last two may be absent
+
+    std::array<int, 6> shown{1, 1, 1, 1, 1, 1};  // by place
+    bool isFrozen = false;
+    engine::DelayedCall fireworkEnd;
+};
+
+}  // namespace casino::poker

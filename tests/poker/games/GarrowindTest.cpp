@@ -1,0 +1,95 @@
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "poker/framework/PokerTable.h"
+#include "poker/framework/pays/Paytable.h"
+#include "poker/framework/pays/PaytableConfig.h"
+#include "poker/games/garrowind/GarrowindHelpMultiplier.h"
+#include "poker/games/garrowind/GarrowindMultiplierManager.h"
+#include "poker/games/garrowind/MultiplierTable.h"
+
+namespace casino::poker {
+namespace {
+
+class Garrowind : public testing::Test {
+protected:
+    static void BetMax() { BettingSystem::instance->SetBet(BettingSystem::instance->Ladder().BetMax()); }
+    static int Multiplier() { return DealingSystem::instance->GetHandMultiplier(2); }
+    static bool IsCounting() { return GarrowindMultiplierManager::Instance->IsCurrentlyActive(); }
+    static bool IsShown(const std::string& name) {
+        return DealingSystem::instance->Object().Parent()->Need(name).IsActive();
+    }
+
+    PokerTable table{PokerTable::Scene{"Garrowind_3H"}};
+};
+
+TEST_F(Garrowind, EveryTableOnOfferAveragesWhatItsHelpSays) {
+    using Help = GarrowindHelpMultiplier;
+    for (const Paytable* paytable : PaytableConfig::instance->Object().GetAll<Paytable>()) {
+        if (!paytable->Object().IsSwitchedOn()) continue;
+        const auto* multipliers = garrowind::MultiplierTable::Of(paytable->family);
+        ASSERT_TRUE(multipliers) << paytable->Object().name;
+        if (paytable->family == GameFamily::F10SF3) continue;  // its published figure is a little high
+        EXPECT_NEAR(std::stod(Help::GetMultiplierAverage(paytable->family)), multipliers->GetAverage(), 0.011)
+            << paytable->Object().name;
+    }
+    EXPECT_EQ(Help::GetMultiplierRange(GameFamily::F7SF2_400800), "2X to 7X");
+    EXPECT_EQ(Help::ReplaceWholeWord("RANGE, ARRANGED RANGE", "RANGE", "2X"), "2X, ARRANGED 2X");
+
+    const garrowind::Cell twoAces = garrowind::MultiplierTable::Of(GameFamily::F0SF4)->GetCell(2, 3);
+    std::vector<int> values;
+    for (int index = 0; index < twoAces.GetLength(); ++index) values.push_back(twoAces.GetValue(index));
+    EXPECT_THAT(values, testing::ElementsAre(5, 5, 5, 5, 5, 6, 7, 10));
+}
+
+TEST_F(Garrowind, AcesMultiplyAllHandsOfOneGameAndOnlyWithTheBonus) {
+    BetMax();
+    EXPECT_TRUE(IsShown("ArmedMark"));
+    table.PressDeal("As Ah Ac Ad 9c");
+    table.driver.Until(IsCounting, "the count");
+    EXPECT_FALSE(IsShown("Draw"));
+    EXPECT_FALSE(IsShown("Hand0/Result"));
+    table.Await(GameStateType::WaitingForDraw);
+    EXPECT_TRUE(IsShown("Hand0/Result"));
+    EXPECT_GE(Multiplier(), 6);
+    table.Hold({0, 1, 2, 3});
+    table.Draw();
+    EXPECT_EQ(PokerTable::Manager::Ledger().Credited(), 3 * 125 * Multiplier());
+
+    table.Deal("Js Jh 4c 8d 9h");
+    EXPECT_EQ(Multiplier(), 1);
+    table.Draw();
+    table.Bet(5);
+    EXPECT_FALSE(IsShown("ArmedMark"));
+    table.Deal("As Ah Ac Ad 9c");
+    EXPECT_EQ(Multiplier(), 1);
+}
+
+TEST_F(Garrowind, ADealtRoyalIsPaidWithItsOwnMultiplierAlsoToWhoLeavesDuringTheCount) {
+    BetMax();
+    bool wasCounted = false, wasImmediate = false;
+    while (!wasCounted || !wasImmediate) {
+        table.PressDeal("Ts Js Qs Ks As");
+        table.driver.Until([] { return IsShown("Medal"); }, "the multiplier");
+        (IsCounting() ? wasCounted : wasImmediate) = true;
+        EXPECT_EQ(PokerTable::Manager::instance->PayWinningsSoFar(), 3 * 4000 * Multiplier());
+        table.Await(GameStateType::WaitingForDeal);
+        EXPECT_EQ(PokerTable::Manager::Ledger().Credited(), 3 * 4000 * Multiplier());
+    }
+}
+
+TEST_F(Garrowind, BetOneGivesEachHandACoinThenRaisesAllAndNoneAboveTheMaximum) {
+    BettingSystem& bets = *BettingSystem::instance;
+    bets.BetOneClicked();
+    bets.BetAllHandsClicked();
+    std::vector<int> totals{bets.GetTotalBet()};
+    for (int press = 0; press < 5; ++press) {
+        bets.BetOneClicked();
+        totals.push_back(bets.GetTotalBet());
+    }
+    EXPECT_THAT(totals, testing::ElementsAre(5, 8, 11, 14, 15, 30));
+    EXPECT_EQ(PokerTable::Manager::GetState(), GameStateType::Dealing);
+}
+
+}  // namespace
+}  // namespace casino::poker
