@@ -181,6 +181,8 @@ protected:
     void LoadGame() { app.Load(isKeno ? Game::KenoClassic : Game::SorrelinDraw); }
 
     void SitDown() {
+        // That would rightly lose the rounds that wait.
+        driver.Find("DeleteLocalSaveButton").SetActive(false);
         SignInAgain();
         if (CasinoApp::IsInLobby()) LoadGame();
     }

@@ -19,8 +19,8 @@ public:
     ~MenuApp() { engine::DeviceBrowser::show = browser; }
 
     void OpenMenu() {
-        driver.Until("MenuButton", engine::Is::Alive);
-        driver.Tap("MenuButton");
+        driver.Until("SideMenuButton", engine::Is::Alive);
+        driver.Tap("SideMenuButton");
         driver.Wait(0.6);
     }
     void Choose(const std::string& entry) {

@@ -1,4 +1,6 @@
 // What players write to the operator: requests for help and reviews, as far as the team chat.
+#include <sqlite3.h>
+
 #include "MenuApp.h"
 #include "engine/devices/DeviceLife.h"
 #include "engine/ui/TextField.h"
@@ -21,6 +23,18 @@ protected:
     MenuApp app;
     engine::Driver& driver = app.driver;
 
+    int MessagesAtService() const {
+        sqlite3* database = nullptr;
+        sqlite3_open((app.service.Data() / "service.db").c_str(), &database);
+        int count = 0;
+        const auto countRow = [](void* sum, int, char**, char**) {
+            ++*static_cast<int*>(sum);
+            return 0;
+        };
+        sqlite3_exec(database, "SELECT 1 FROM messages", countRow, &count, nullptr);
+        sqlite3_close(database);
+        return count;
+    }
     static std::string Sender() { return fmt::format("Greta (LMID: {})", APIInterface::GetUser().lmid); }
 };
 
@@ -47,6 +61,7 @@ TEST_F(MessagesTest, ARequestForHelpKeepsItsTextUntilItHasArrived) {
         ElementsAre(ElementsAre(
             Sender() + " left the following support message via *Kestrava Mobile*:",
             StartsWith("*Credits and scores:* Tom &amp; &lt;!channel&gt;\n\n v1.50b1455\n Platform: "))));
+    EXPECT_EQ(MessagesAtService(), 1);
     app.Choose("ContactButton");
     driver.Expect("Support/Counter", "0/1000");
 }

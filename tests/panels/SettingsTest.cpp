@@ -21,7 +21,7 @@ protected:
     MenuApp app;
     engine::Driver& driver = app.driver;
 
-    engine::Color TabColour() { return driver.Get<engine::Picture>("MenuButton/Face").style.tint; }
+    engine::Color TabColour() { return driver.Get<engine::Picture>("SideMenuButton/Face").style.tint; }
 };
 
 TEST_F(SettingsTest, GuestsHaveNoRowsForAnAccount) {

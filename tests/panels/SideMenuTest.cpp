@@ -64,7 +64,7 @@ TEST_P(SideMenuOfBuild, FollowsThePlayerFromTheLobbyToATableAndOut) {
     const auto player = GamePlayer::ForOpenScene([&] { driver.Frame(); });
     player->Prepare({});
     player->BeginRound();
-    driver.Tap("MenuButton");
+    driver.Tap("SideMenuButton");
     driver.Frame();
     driver.Expect("Menus/Drawer", Is::Gone);
     if (!App::IsTablet()) driver.Tap("Alert/ConfirmButton");
@@ -151,13 +151,37 @@ TEST(SideMenuTest, ItsButtonKeepsOffTheScreensOfAGame) {
     app.SignIn(CasinoApp::gold);
     app.Enter("SorrelinDraw_3H");
     app.driver.Tap("'PAYS'");
-    app.driver.Until("MenuButton", Is::Gone);
+    app.driver.Until("SideMenuButton", Is::Gone);
     Messenger::Broadcast<PPCameraZoomIn>(true);
     app.driver.Tap("PaysDialog/CloseButton");
     app.driver.Wait(1);
-    app.driver.Expect("MenuButton", Is::Gone);
+    app.driver.Expect("SideMenuButton", Is::Gone);
     Messenger::Broadcast<PPCameraZoomOut>(true);
-    app.driver.Until("MenuButton", Is::Alive);
+    app.driver.Until("SideMenuButton", Is::Alive);
+}
+
+TEST(SideMenuTest, OverThePokerGameMenuItOffersNothingOfTheAccount) {
+    MenuApp app({.app = App::AppType::LumoraMobile});
+    app.SignIn(CasinoApp::gold);
+    app.Load(Game::SorrelinDraw);
+    app.OpenMenu();
+    EXPECT_EQ(Entries(), fmt::format("Back to the lobby {}", phoneGuest));
+}
+
+TEST(UserInfoTest, OnATabletTheFiguresLeadToTheStatisticsBetweenDraws) {
+    MenuApp app({.app = App::AppType::Kestrava});
+    app.SignIn(CasinoApp::silver);
+    app.Enter("ClassicKeno");
+    app.driver.Expect("TopBar/DailyScore", "Your Score: Upgrade");
+    const auto player = GamePlayer::ForOpenScene([&] { app.driver.Frame(); });
+    player->Prepare({});
+    player->BeginRound();
+    app.driver.Tap("Figures");
+    app.driver.Expect("Alert/Dialog", Is::Gone);
+    player->FinishRound();
+    app.driver.Tap("Figures");
+    app.driver.Tap("Alert/ConfirmButton");
+    EXPECT_THAT(app.pages, testing::ElementsAre(HasSubstr("dest=stats")));
 }
 
 TEST(SideMenuTest, KeepsClearOfANotch) {
@@ -193,7 +217,7 @@ TEST(SideMenuTest, TheRedesignedLobbyHasItsOwn) {
     engine::Driver& driver = app.driver;
     app.SignIn(CasinoApp::gold);
     driver.Until("UserButton", Is::Alive);
-    driver.Expect("MenuButton", Is::Gone);
+    driver.Expect("SideMenuButton", Is::Gone);
     driver.Tap("UserButton");
     driver.Until("UserContent/UsernameText", "Hello Greta");
     driver.Wait(0.5);
@@ -219,7 +243,7 @@ TEST(SideMenuTest, TheRedesignedLobbyHasItsOwn) {
 
 TEST(SideMenuTest, ThePartnerHasOnlyThatOfItsLobby) {
     MenuApp app({.app = App::AppType::OrmundSales});
-    EXPECT_TRUE(engine::FindAll("MenuButton").empty());
+    EXPECT_TRUE(engine::FindAll("SideMenuButton").empty());
     app.driver.Tap("MenuBtn");
     app.driver.Until("Brochure", Is::Alive);
     ExpectTidy(app.driver, "partner");
@@ -236,7 +260,7 @@ TEST(SideMenuTest, AMonkeyOpensAllOfItUnderAFaultyService) {
     MenuApp app({.app = menuCases[seed % 4].app});
     engine::Monkey monkey(app.driver, static_cast<uint64_t>(seed));
     constexpr const char* entries[] = {"SettingsButton", "ThemeButton",   "ContactButton",
-                                       "ReviewButton",   "MyScoreButton", "MenuButton"};
+                                       "ReviewButton",   "MyScoreButton", "SideMenuButton"};
     for (int round = 0; round < asked("MONKEY_ROUNDS", 6); ++round) {
         app.service.Behave();
         app.AwaitLoader();
@@ -248,7 +272,7 @@ TEST(SideMenuTest, AMonkeyOpensAllOfItUnderAFaultyService) {
         app.service.DropReplies({.every = 3});
         app.service.AnswerNonsense({.every = 4});
         app.service.AnswerStatus(500, {.every = 5});
-        for (const char* name : {"MenuButton", entries[round % 6]}) {
+        for (const char* name : {"SideMenuButton", entries[round % 6]}) {
             const engine::Aim aim = engine::AimAt(app.driver.Find(name));
             if (aim.obstacle.empty()) app.driver.TapAt(aim.point);
             app.driver.Wait(0.5);

@@ -34,6 +34,12 @@ void InLobby(const std::function<void()>& action) {
         SceneLoader::instance->LoadMotherScene(App::Scenes::Mother, action);
 }
 
+void OpenInLobby(void (*open)(LobbyForms&)) {
+    InLobby([open] {
+        if (LobbyForms::instance) open(*LobbyForms::instance);
+    });
+}
+
 // A game stores its credits as it closes, so it has to be gone first.
 void DeleteLocalSave() {
     InLobby([] {
@@ -68,16 +74,10 @@ void SettingsInterface::OnEnable() {
             action();
         });
     };
-    bind(changePhotoButton, [] {
-        InLobby([] {
-            if (LobbyForms::instance) LobbyForms::instance->OpenPhotoCrop();
-        });
-    });
+    bind(changePhotoButton, [] { OpenInLobby([](LobbyForms& forms) { forms.OpenPhotoCrop(); }); });
     bind(updateEmailBtn, [] {
-        InLobby([] {
-            if (LobbyForms::instance)
-                LobbyForms::instance->OpenLoginInterface(LobbyForms::LoginInterfaceType::UpdateEmail);
-        });
+        OpenInLobby(
+            [](LobbyForms& forms) { forms.OpenLoginInterface(LobbyForms::LoginInterfaceType::UpdateEmail); });
     });
     bind(themeBtn, [] { ThemeInterface::instance->Open(); });
     bind(gdprSettingsBtn, [this] { GDPRPressed(); });
