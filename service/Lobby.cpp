@@ -20,6 +20,8 @@ std::string Moment(int64_t time) {
     return fmt::format("{} {:%B, %H:%M}", then.tm_mday, then);
 }
 
+bool IsKenoApp(const Form& form) { return form.Text("lm_app").starts_with("keno"); }
+
 double VersionNumber(std::string text) {
     std::ranges::replace(text, ',', '.');
     double number = 0;
@@ -102,15 +104,16 @@ void Lobby::LetRivalsPlay(const std::string& day) {
     playing.Commit();
 }
 
-json Lobby::TopScores(const Form&) {
+json Lobby::TopScores(const Form& form) {
     const std::string day = Today();
     LetRivalsPlay(day);
-    // The best of every game, so that the ticker does not speak of one game only.
+    // The best of every game that the app knows, so that the ticker does not speak of one game only.
+    constexpr int firstPokerGame = 200;
     json entries = database.Rows(
         "SELECT a.id AS id, a.nickname AS user, CAST(s.game AS TEXT) AS game, "
         "MAX(s.score) AS score FROM scores s JOIN accounts a ON a.id = s.account "
-        "WHERE s.day = ? AND s.score > 0 GROUP BY s.game ORDER BY s.score DESC LIMIT 10",
-        day);
+        "WHERE s.day = ? AND s.score > 0 AND (s.game < ?) = ? GROUP BY s.game ORDER BY s.score DESC LIMIT 10",
+        day, firstPokerGame, IsKenoApp(form));
     for (json& entry : entries) {
         entry["user"] = ForHtml(entry["user"]);
         entry["score"] = std::to_string(entry["score"].get<int64_t>());
@@ -159,12 +162,14 @@ json Lobby::PostBigHit(const Form& form) {
     return {{"success", true}, {"url", context.address + picture}, {"shareUrl", context.address + picture}};
 }
 
-// What is written under "name/build" takes the place of the same fields for that build.
+// What is written under "name/poker" takes the place of the same fields for the poker builds, and what is
+// written under "name/build" for that build.
 json Lobby::Notice(const std::string& name, const Form& form) const {
     json reply = json::object();
-    for (const json& row : database.Rows("SELECT reply FROM replies WHERE name IN (?, ?) ORDER BY name", name,
-                                         name + "/" + form.Text("lm_app")))
-        reply.update(json::parse(row.at("reply").get<std::string>()));
+    for (const std::string& key :
+         {name, name + (IsKenoApp(form) ? "" : "/poker"), name + "/" + form.Text("lm_app")})
+        for (const json& row : database.Rows("SELECT reply FROM replies WHERE name = ?", key))
+            reply.update(json::parse(row.at("reply").get<std::string>()));
     std::string text = reply.dump();
     constexpr std::string_view place = "{site}";
     for (size_t at = 0; (at = text.find(place, at)) != std::string::npos;)

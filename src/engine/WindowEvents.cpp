@@ -2,6 +2,7 @@
 
 #include <SDL.h>
 
+#include "engine/devices/DeviceGallery.h"
 #include "engine/devices/DeviceLife.h"
 #include "engine/draw/Window.h"
 #include "engine/ui/Button.h"
@@ -55,6 +56,12 @@ bool TakeWindowEvents(Window& window, Input& input) {
             case SDL_TEXTINPUT:
                 input.Type(event.text.text);
                 break;
+            case SDL_DROPFILE: {
+                const std::filesystem::path file = event.drop.file;
+                SDL_free(event.drop.file);
+                DeviceGallery::OnFileDropped.Raise(file);
+                break;
+            }
             case SDL_WINDOWEVENT:
                 if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) DeviceLife::OnPause.Raise();
                 // A window that was maximised comes back as such.

@@ -12,6 +12,7 @@
 #include "lobby/account/UserSignUpInterface.h"
 #include "lobby/club/PlayersClubInterface.h"
 #include "lobby/games/MotherGameSetup.h"
+#include "lobby/photo/CropManager.h"
 #include "poker/framework/pays/SingleSceneBehaviour.h"
 #include "services/loading/Loader.h"
 #include "webclient/APIInterface.h"
@@ -126,6 +127,10 @@ void Mother::CloseLoginInterfaces() {
 
 void Mother::OpenSignInSelection() {
     if (MotherMembersArea::instance) MotherMembersArea::instance->OpenSignInSelection();
+}
+
+void Mother::OpenPhotoCrop() {
+    if (CropManager::instance) CropManager::instance->Open();
 }
 
 bool Mother::CloseWhatIsOpen() {

@@ -21,9 +21,6 @@ public:
 
     static inline engine::Ref<Mother> instance;
 
-    // The player wants another picture of themselves.
-    static inline engine::Event<> OnPhotoCrop;
-
     MenuTab ActiveMenuTab() const { return activeMenuTab; }
     virtual void ChangeMenuTab(MenuTab tab);
     void OpenGamesTab() { ChangeMenuTab(MenuTab::Games); }
@@ -33,7 +30,7 @@ public:
     void OpenLoginInterface(LoginInterfaceType type) override;
     void CloseLoginInterfaces();
     void OpenSignInSelection() override;
-    void OpenPhotoCrop() override { OnPhotoCrop.Raise(); }
+    void OpenPhotoCrop() override;
 
     void LoginWithFacebook();
     // Somebody has come by way of Facebook and has no account yet.

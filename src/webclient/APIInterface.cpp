@@ -28,7 +28,6 @@ REGISTER_COMPONENT(APIInterface);
 namespace {
 
 constexpr const char* linkKey = "url";
-constexpr const char* photoKey = "web_redirect=photo";
 
 int SceneIndex() { return App::IndexOfScene(engine::TheScenes().Active()); }
 

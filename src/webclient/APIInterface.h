@@ -25,6 +25,9 @@ class APIInterface : public engine::Component, public Account {
 public:
     static inline engine::Ref<APIInterface> instance;
 
+    // The link to the player's photo, and the preference that keeps it until the lobby opens.
+    static constexpr const char* photoKey = "web_redirect=photo";
+
     static inline engine::Event<const ContestData&> onContestImageDownloaded;
     // The daily score of the running game has changed.
     static inline engine::Event<int> onDailyScore;

@@ -5,6 +5,7 @@
 #include "foundation/App.h"
 #include "foundation/Settings.h"
 #include "foundation/messages/Messenger.h"
+#include "foundation/pictures/WebImageCache.h"
 #include "webclient/APIInterface.h"
 #include "webclient/Persistence.h"
 #include "webclient/PlayerPointsAPI.h"
@@ -20,6 +21,22 @@ struct Chat {
     std::string address = Settings::current.chat;
 };
 
+struct ContestsOfThisRun {
+    bool areSet = false;
+};
+
+std::string Secured(std::string address) {
+    if (!Settings::IsPrivate(address) && address.starts_with("http:")) address.insert(4, "s");
+    return address;
+}
+
+// The device keeps one big hit's picture, not all that there ever were.
+void KeepBigHit(const BigHitResponse& hit) {
+    const BigHitResponse* former = Persistence::BigHit();
+    if (former && former->imageURL != hit.imageURL) WebImageCache::RemoveFromCache(Secured(former->imageURL));
+    Persistence::SetBigHit(hit);
+}
+
 // With the player's signature when there is a player.
 std::string SignedUrl(const Endpoint& endpoint) {
     const LoginResponse& login = Persistence::Login();
@@ -29,8 +46,8 @@ std::string SignedUrl(const Endpoint& endpoint) {
 }
 
 void DownloadContestImage(const ContestData& contest) {
-    if (contest.gameImage.empty()) return;
-    NetworkRequest::SendGetTextureRequest(contest.GameImageUrl(), [wanted = contest](const auto& picture) {
+    if (contest.gameImage.empty() || contest.contestImage) return;
+    MotherAPI::FetchPicture(contest.GameImageUrl(), [wanted = contest](const auto& picture) {
         if (!picture) return;
         // The contests may have changed since.
         for (ContestData* now : Persistence::Contests().Contests())
@@ -41,11 +58,12 @@ void DownloadContestImage(const ContestData& contest) {
     });
 }
 
-void OnContestsResponse(ContestResponse reply) {
+void OnContestsResponse(const ContestResponse& reply) {
     if (!reply.success) return;
-    reply.SetContestTypes();
     Persistence::SetContests(reply);
-    for (const ContestData* contest : Persistence::Contests().Contests()) DownloadContestImage(*contest);
+    engine::RunState<ContestsOfThisRun>().areSet = true;
+    MotherAPI::FetchContestImages();
+    MotherAPI::onContestsResponse.Raise();
 }
 
 void OnSettingsResponse(const SettingsResponse& reply) {
@@ -87,7 +105,7 @@ void MotherAPI::RequestBigHit() {
     NetworkRequest::Get<BigHitResponse>(APIEndpoints::GetUrl(APIEndpoints::BigHit),
                                         [](const BigHitResponse& reply) {
                                             if (!reply.success) return;
-                                            Persistence::SetBigHit(reply);
+                                            KeepBigHit(reply);
                                             Messenger::Broadcast<MessengerMessageType::BigHitRetrieved>(true);
                                             onBigHitDownloaded.Raise(reply);
                                         });
@@ -114,6 +132,19 @@ void MotherAPI::RequestHeroes() {
 
 void MotherAPI::RequestContests() {
     NetworkRequest::Get<ContestResponse>(APIEndpoints::GetUrl(APIEndpoints::Contests), OnContestsResponse);
+}
+
+bool MotherAPI::ContestsSet() { return engine::RunState<ContestsOfThisRun>().areSet; }
+
+void MotherAPI::FetchContestImages() {
+    for (const ContestData* contest : Persistence::Contests().Contests()) DownloadContestImage(*contest);
+}
+
+void MotherAPI::FetchPicture(std::string address, std::function<void(const engine::PictureRef&)> handler) {
+    address = Secured(std::move(address));
+    WebImageCache::Request(address, [address, handler = std::move(handler)](const ImageRequestData& data) {
+        handler(WebImageCache::Decode(address, data));
+    });
 }
 
 void MotherAPI::RequestSettings() {

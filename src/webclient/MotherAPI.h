@@ -15,6 +15,7 @@ public:
     static inline engine::Event<const BigHitResponse&> onBigHitDownloaded;
     static inline engine::Event<const std::vector<TopScoreEntry>&> onTopScoresResponse;
     static inline engine::Event<const std::vector<HeroData>&> onHeroesDownloaded;
+    static inline engine::Event<> onContestsResponse;
     // For the advert pacing and the side menu's links.
     static inline engine::Event<const SettingsResponse&> onSettings;
     static inline engine::Event<const GeoDataResponse&> onGeoDataRetrieved;
@@ -26,6 +27,12 @@ public:
     static void RequestTopScores();
     static void RequestHeroes();
     static void RequestContests();
+    // The service has named its contests in this run.
+    static bool ContestsSet();
+    // Those that the known contests still lack.
+    static void FetchContestImages();
+    // One of the lobby's pictures, which the device keeps for when it is offline. Empty after a failure.
+    static void FetchPicture(std::string address, std::function<void(const engine::PictureRef&)> handler);
     static void RequestSettings();
     static void RequestVersionDetails();
     static void CheckIfCurrentVersionCritical();

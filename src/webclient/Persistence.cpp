@@ -74,12 +74,8 @@ private:
 };
 
 struct Memory {
-    Reply<BigHitResponse> bigHit;
     Reply<BigHitValidationResponse> bigHitValidation;
-    Reply<HeroesResponse> heroes;
-    Reply<ContestResponse> contests;
     Reply<LeaderboardResponse> leaderboard;
-    Reply<TopScoresResponse> topScores;
     Reply<LoginResponse> login;
     SessionResponse session;
 
@@ -89,6 +85,11 @@ struct Memory {
     Kept<VersionDetailsResponse> versionDetails{Plain, "versiondetails"};
     Kept<DataSharingSettings> dataConsent{Plain, "dataconsent"};
     Kept<GeoDataResponse> geoData{Plain, "geodata"};
+    // For a lobby that opens offline.
+    Kept<BigHitResponse> bigHit{Plain, "lobbybighit"};
+    Kept<HeroesResponse> heroes{Plain, "lobbyheroes"};
+    Kept<ContestResponse> contests{Plain, "lobbycontests"};
+    Kept<TopScoresResponse> topScores{Plain, "lobbytopscores"};
 
     engine::PictureRef userImage, tempUserImage;
 };

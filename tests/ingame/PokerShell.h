@@ -47,10 +47,6 @@ public:
         return poker::GameStateManagerBehaviour::GetState() != poker::GameStateType::WaitingForDraw;
     }
     void AwaitEnd() { driver.Until("PlayBar/Deal", engine::Is::Alive); }
-
-    void Look(const std::string& name) {
-        ExpectTidy(driver, fmt::format("{}-{}", App::BuildOf().option, name));
-    }
 };
 
 inline std::string NameOfBuild(const testing::TestParamInfo<App::AppType>& build) {

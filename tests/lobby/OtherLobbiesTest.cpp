@@ -50,7 +50,7 @@ TEST_P(EveryLobby, ShowsItsOwnGamesAndHearsWhichAreGold) {
     }
     // The back key leads to the home view, which on a tablet is the games.
     app.driver.Key("Escape");
-    app.driver.Expect("PlayNow", Is::Shown);
+    app.driver.Expect(App::IsMobile() ? "PlayNow" : "Heroes", Is::Shown);
 }
 
 INSTANTIATE_TEST_SUITE_P(, EveryLobby, testing::Values(LumoraMobile, Lumora, Kestrava),

@@ -5,6 +5,7 @@
 #include "engine/devices/DeviceAdverts.h"
 #include "engine/devices/DeviceLife.h"
 #include "engine/devices/DeviceScreen.h"
+#include "engine/play/ScreenCheck.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/ScrollView.h"
@@ -182,4 +183,14 @@ void CasinoApp::EnterUnlisted(const std::string& scene) {
     PlayMode::Current() = GameMode::Training;
     PublicMessenger::Broadcast<PublicMessengerMessageType::TrainingModeSet>(true);
     driver.Wait(1);
+}
+
+void CasinoApp::Look(const std::string& name) {
+    driver.Wait(0.5);
+    const std::vector<std::string> faults = engine::CheckScreen(driver);
+    if (const char* folder = std::getenv("SHOTS")) {
+        for (int drawing = 0; drawing < 4; ++drawing) engine::TheEngine().Draw();
+        engine::Driver::Shot(fmt::format("{}/{}-{}.png", folder, App::BuildOf().option, name));
+    }
+    if (!faults.empty()) throw engine::DriverFailure(fmt::format("{}: {}", name, fmt::join(faults, "\n")));
 }

@@ -72,6 +72,10 @@ public:
     // shell. A scene that no catalogue leads to opens by itself, for practice, under an empty top bar.
     void Enter(const std::string& scene);
 
+    // Waits a moment, and throws when the screen has faults (engine/play/ScreenCheck.h). With SHOTS=FOLDER
+    // its picture is kept there.
+    void Look(const std::string& name);
+
 private:
     std::unique_ptr<engine::Engine> StartEngine() const;
     void ChooseInGameMenu(const std::string& scene);

@@ -74,7 +74,9 @@ void Collect(SceneObject& object, Piece piece, std::vector<Piece>& pieces) {
     piece.area = piece.toScreen.Bounds({0, 0, object.Size().x, object.Size().y});
     pieces.push_back(piece);
     if (object.clips) piece.window = piece.Seen();
-    if (object.Get<ScrollView>() || object.Get<TextField>()) piece.scrolls = true;
+    // Pages that a finger turns count as well.
+    if (object.Get<ScrollView>() || object.Get<TextField>() || (object.clips && object.Get<Touchable>()))
+        piece.scrolls = true;
     for (const auto& child : object.Children()) Collect(*child, piece, pieces);
 }
 

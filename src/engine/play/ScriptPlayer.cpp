@@ -3,11 +3,14 @@
 #include <charconv>
 #include <iostream>
 
+#include "engine/Engine.h"
 #include "engine/EnumName.h"
 #include "engine/Log.h"
 #include "engine/core/Random.h"
+#include "engine/devices/DeviceGallery.h"
 #include "engine/play/Driver.h"
 #include "engine/play/Monkey.h"
+#include "engine/ui/Input.h"
 
 namespace engine {
 
@@ -65,6 +68,16 @@ constexpr Action actions[] = {
     {"drag TARGET DX DY",
      [](const Play& play, const Words& words) {
          play.driver.Drag(ToTarget(words[0]), {*ToNumber(words[1]), *ToNumber(words[2])});
+     }},
+    {"wheel TARGET NUMBER",
+     [](const Play& play, const Words& words) {
+         TheInput().Wheel(Driver::Find(ToTarget(words[0])).WorldPosition(), {0, *ToNumber(words[1])});
+         play.driver.Frame();
+     }},
+    {"drop FILE",
+     [](const Play& play, const Words& words) {
+         DeviceGallery::OnFileDropped.Raise(words[0].text);
+         play.driver.Frame();
      }},
     {"type \"TEXT\"", [](const Play& play, const Words& words) { play.driver.Type(words[0].text); }},
     {"seed NUMBER",

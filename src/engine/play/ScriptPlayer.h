@@ -3,6 +3,8 @@
 //     scene NAME                  opens that scene on its own
 //     tap TARGET                  as a finger would
 //     drag TARGET DX DY
+//     wheel TARGET NUMBER         so many steps away from the player
+//     drop FILE                   on the window
 //     type "TEXT"                 into what has the focus
 //     key NAME                    Return, Escape, Tab, Left, a, Ctrl+a ...
 //     seed NUMBER                 what chance decides next is the same, whatever was played before

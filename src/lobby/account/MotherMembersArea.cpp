@@ -6,6 +6,8 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/ListLayout.h"
+#include "engine/ui/Picture.h"
+#include "foundation/dialogs/DialogPanel.h"
 #include "lobby/Mother.h"
 #include "webclient/APIInterface.h"
 #include "webclient/Persistence.h"
@@ -28,11 +30,17 @@ void MotherMembersArea::Describe(engine::Fields& fields) {
         "choices", choices)("loginBtn", loginBtn)("joinBtn", joinBtn)("loginEmailBtn", loginEmailBtn)(
         "loginFacebookBtn", loginFacebookBtn)("signUpBtn", signUpBtn)("playAsGuestBtn", playAsGuestBtn)(
         "logoutButton", logoutButton)("nameText", nameText)("levelText", levelText);
+    fields("memberPages", memberPages)("photoBtn", photoBtn)("userImg", userImg);
 }
 
 void MotherMembersArea::OnEnable() {
     Listen(UserAPI::onLogin, &MotherMembersArea::UpdateUI);
     Listen(UserAPI::onLogout, &MotherMembersArea::UpdateUI);
+    Listen(UserAPI::onUserImageUpdated, [this](const engine::PictureRef&) { UpdateUI(); });
+    Listen(photoBtn->OnClick, [this] {
+        memberPages->Close();
+        Mother::instance->OpenPhotoCrop();
+    });
     Listen(loginBtn->OnClick, &MotherMembersArea::OpenSignInSelection);
     Listen(joinBtn->OnClick, &MotherMembersArea::SignUpPressed);
     Listen(loginEmailBtn->OnClick, &MotherMembersArea::LoginWithEmailPressed);
@@ -50,6 +58,9 @@ void MotherMembersArea::UpdateUI() {
     const UserDetailsResponse& user = APIInterface::GetUser();
     loggedInUi->SetActive(!user.IsAnon());
     loggedOutUi->SetActive(user.IsAnon());
+    if (user.IsAnon()) memberPages->Close();
+    userImg->SetPicture(UserAPI::GetUserImage());
+    userImg->Object().SetActive(!!userImg->GetPicture());
     const auto& [level, color] = levelNames[static_cast<size_t>(user.LoginType())];
     nameText->SetText(engine::TextBlock::WithoutTags(user.formattedName));
     levelText->SetText(level);

@@ -1,4 +1,5 @@
-// Who is playing, at the top of the lobby: the member with a way out, or the ways in for a guest.
+// Who is playing, at the top of the lobby: the member with the ways to their pages and out, or the ways in
+// for a guest.
 #pragma once
 
 #include "engine/core/Component.h"
@@ -7,9 +8,12 @@ namespace engine {
 class Button;
 class Label;
 class ListLayout;
+class Picture;
 }  // namespace engine
 
 namespace casino {
+
+class DialogPanel;
 
 class MotherMembersArea : public engine::Component {
 public:
@@ -33,7 +37,9 @@ private:
 
     engine::Ref<engine::SceneObject> loggedInUi, loggedOutUi, loginSelection;
     engine::Ref<engine::Button> loginBtn, joinBtn, loginEmailBtn, loginFacebookBtn, signUpBtn, playAsGuestBtn,
-        logoutButton;
+        logoutButton, photoBtn;
+    engine::Ref<DialogPanel> memberPages;
+    engine::Ref<engine::Picture> userImg;
     engine::Ref<engine::ListLayout> choices;  // in the selection, which is as high as they are
     engine::Ref<engine::Label> nameText, levelText;
 };

@@ -13,6 +13,8 @@
 namespace casino {
 
 REGISTER_COMPONENT(MotherGameSetup);
+REGISTER_COMPONENT(KenoMobileMotherGameSetup);
+REGISTER_COMPONENT(KenoTabletMotherGameSetup);
 
 namespace {
 
@@ -73,21 +75,24 @@ void MotherGameSetup::UpdateGames() {
     const bool isUserDev = APIInterface::GetUser().dev;
     for (const auto& game : allGames)
         game->Update(AppConfig::FindGame(game->GetGame())->CurrentAvailability, isUserDev);
+    PopulateGoldGames();
+    ResetGameParent();
+}
 
+void MotherGameSetup::PopulateGoldGames() {
     size_t shown = 0;
     for (const auto& game : goldGames) {
         const GameConfig& config = *AppConfig::FindGame(game->GetGame());
-        const bool isGold = config.CurrentAvailability == Availability::Gold;
-        game->Object().SetActive(isGold);
-        if (!isGold) continue;
-        game->Update(Availability::Gold, isUserDev);
+        const bool isListed = config.CurrentAvailability == Availability::Gold && shown < GoldAreaSize();
+        game->Object().SetActive(isListed);
+        if (!isListed) continue;
+        game->Update(Availability::Gold, APIInterface::GetUser().dev);
         if (shown < goldImages.size()) goldImages[shown]->SetName(config.Glass());
         ++shown;
     }
     for (size_t index = 0; index < goldImages.size(); ++index)
         goldImages[index]->Object().SetActive(index < shown);
     noGoldGames->SetActive(shown == 0);
-    ResetGameParent();
 }
 
 void MotherGameSetup::ForceCheckGameCache() {

@@ -25,12 +25,16 @@ protected:
     void OnEnable() override;
     void OnStart() override;
 
+    // How many games the gold area takes: one for each of its pictures, where it has any.
+    virtual size_t GoldAreaSize() const { return goldImages.empty() ? SIZE_MAX : goldImages.size(); }
+
 private:
     using Items = std::vector<engine::Ref<MotherGameItem>>;
 
     Items BuildGameItems(engine::SceneObject& parent) const;
     void ShowGlimpseOfGames() const;
     void UpdateGames();
+    void PopulateGoldGames();
     // What can be played at once comes first.
     static void OrderGameList(Items& items);
 
@@ -41,5 +45,13 @@ private:
 
     Items allGames, goldGames;
 };
+
+// The keno builds list every gold game.
+class KenoMobileMotherGameSetup : public MotherGameSetup {
+protected:
+    size_t GoldAreaSize() const override { return SIZE_MAX; }
+};
+
+class KenoTabletMotherGameSetup : public KenoMobileMotherGameSetup {};
 
 }  // namespace casino

@@ -53,6 +53,7 @@ std::string ContestData::ToString() const {
 void ContestResponse::Describe(RecordFields& fields) {
     SuccessValidationResponse::Describe(fields);
     fields("daily", daily)("weekly", weekly)("monthly", monthly)("kenoweekly", kenoweekly);
+    SetContestTypes();
 }
 
 std::vector<ContestData*> ContestResponse::Contests() {

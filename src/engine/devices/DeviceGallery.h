@@ -1,0 +1,30 @@
+// What stands in for a phone's photo gallery: the picture files of this machine, and those that are dropped
+// on the window.
+#pragma once
+
+#include <filesystem>
+#include <vector>
+
+#include "engine/core/Event.h"
+#include "engine/draw/Bitmap.h"
+
+namespace engine {
+
+struct DeviceGallery {
+    struct Entry {
+        std::filesystem::path path;
+        bool isFolder = false;
+    };
+
+    static inline Event<const std::filesystem::path&> OnFileDropped;
+
+    // The owner's folder of pictures, or else their home.
+    static std::filesystem::path FirstFolder();
+    // Its folders, then its PNG and JPEG files, by name and without the hidden ones. Empty when it cannot be
+    // read.
+    static std::vector<Entry> List(const std::filesystem::path& folder);
+    // Brought down to the longest side. Throws a std::runtime_error with words for the player.
+    static Bitmap Load(const std::filesystem::path& file, int longestSide);
+};
+
+}  // namespace engine

@@ -1,0 +1,47 @@
+// The big hit that the site features, for gold and silver members: a picture of somebody's screen, with the
+// time and their name. It stands outside what it shows.
+#pragma once
+
+#include "engine/core/Component.h"
+#include "webclient/records/LobbyRecords.h"
+
+namespace engine {
+class Label;
+class Picture;
+}  // namespace engine
+
+namespace casino {
+
+class BigHitInterface : public engine::Component {
+protected:
+    void Describe(engine::Fields& fields) override;
+    void OnEnable() override;
+
+    virtual bool CanShowBigHit() const;
+
+private:
+    void NetworkStateChange(bool isConnected);
+    void OnBigHitRetrieved(const BigHitResponse& record);
+    void DownloadImage();
+    void OnBigHitImageDownloaded(const engine::PictureRef& picture);
+    void CheckLogin();
+
+    // One of each for every size in which it shows.
+    std::vector<engine::Ref<engine::Picture>> userImage;
+    std::vector<engine::Ref<engine::Label>> dataText;
+    engine::Ref<engine::SceneObject> bigHitContainer;
+    engine::Ref<engine::SceneObject> houseAdObject;  // has its place while it is hidden; can be missing
+
+    BigHitResponse ActiveBigHitResponse;
+    engine::PictureRef bigHitTexture;
+    engine::DelayedCall nextAttempt;
+    double pause = 0;  // before the next attempt
+};
+
+// In a tablet's advert area, which goes back to the house's advert while there is no connection.
+class MotherBigHitInterface : public BigHitInterface {
+protected:
+    bool CanShowBigHit() const override;
+};
+
+}  // namespace casino

@@ -1,0 +1,57 @@
+#include "lobby/photo/GizmoController.h"
+
+#include "engine/core/Fields.h"
+#include "engine/draw/Painter.h"
+
+namespace casino {
+
+REGISTER_COMPONENT(GizmoController);
+
+namespace {
+
+constexpr float smallestFrame = 192, frameGrowthPerStep = 24;
+
+}  // namespace
+
+void GizmoController::Describe(engine::Fields& fields) {
+    Touchable::Describe(fields);
+    fields("frame", frame)("shade", shade);
+}
+
+void GizmoController::ResetPosition() {
+    const engine::Vec2 photo = Object().Size();
+    Place(photo / 2, 0.8f * std::min(photo.x, photo.y));
+}
+
+// A narrow photo counts for more than the smallest size.
+void GizmoController::Place(engine::Vec2 centre, float side) {
+    const engine::Vec2 photo = Object().Size();
+    side = std::min({std::max(std::round(side), smallestFrame), photo.x, photo.y});
+    frame->SetSize({side, side});
+    frame->at = {std::clamp(std::round(centre.x - side / 2), 0.0f, photo.x - side),
+                 std::clamp(std::round(centre.y - side / 2), 0.0f, photo.y - side)};
+}
+
+void GizmoController::OnTouchDown(const engine::Touch& touch) {
+    pointerOffset = ToOwn(touch.position) - Frame().Centre();
+}
+
+void GizmoController::OnTouchMove(const engine::Touch& touch) {
+    Place(ToOwn(touch.position) - pointerOffset, Frame().w);
+}
+
+bool GizmoController::OnWheel(engine::Vec2 steps) {
+    Place(Frame().Centre(), Frame().w + steps.y * frameGrowthPerStep);
+    return true;
+}
+
+void GizmoController::OnDraw(engine::Painter& painter, engine::Vec2 size) {
+    const engine::Rect kept = Frame();
+    for (const engine::Rect& area : {engine::Rect{0, 0, size.x, kept.y},
+                                     {0, kept.Bottom(), size.x, size.y - kept.Bottom()},
+                                     {0, kept.y, kept.x, kept.h},
+                                     {kept.Right(), kept.y, size.x - kept.Right(), kept.h}})
+        if (!area.IsEmpty()) painter.FillRect(area, shade);
+}
+
+}  // namespace casino

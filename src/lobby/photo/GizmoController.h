@@ -1,0 +1,32 @@
+// The square frame over a photo, with a shade on all that it leaves out. A drag moves it and the wheel sizes
+// it; it never leaves its own object, which is as large as the photo.
+#pragma once
+
+#include "engine/ui/Touchable.h"
+
+namespace casino {
+
+class GizmoController : public engine::Touchable {
+public:
+    // To the middle of a photo that may have changed its size.
+    void ResetPosition();
+    // Where the frame lies on the photo.
+    engine::Rect Frame() const { return {frame->at.x, frame->at.y, frame->Size().x, frame->Size().y}; }
+
+protected:
+    void Describe(engine::Fields& fields) override;
+    void OnDraw(engine::Painter& painter, engine::Vec2 size) override;
+    bool WantsDrag(const engine::Touch&) const override { return true; }
+    void OnTouchDown(const engine::Touch& touch) override;
+    void OnTouchMove(const engine::Touch& touch) override;
+    bool OnWheel(engine::Vec2 steps) override;
+
+private:
+    void Place(engine::Vec2 centre, float side);
+
+    engine::Ref<engine::SceneObject> frame;
+    engine::Color shade = engine::black;
+    engine::Vec2 pointerOffset;  // from the frame's middle
+};
+
+}  // namespace casino

@@ -1,0 +1,288 @@
+#include <gmock/gmock.h>
+
+#include "engine/Numbers.h"
+#include "engine/devices/DeviceAdverts.h"
+#include "engine/devices/DeviceGallery.h"
+#include "engine/ui/Clipboard.h"
+#include "lobby/Mother.h"
+#include "services/club/PlayersClubManager.h"
+#include "support/CasinoApp.h"
+#include "support/GamePlayer.h"
+#include "webclient/APIInterface.h"
+#include "webclient/PlayerPointsAPI.h"
+#include "webclient/UserAPI.h"
+
+using namespace casino;
+using namespace std::chrono_literals;
+using engine::Is;
+
+namespace {
+
+class Clubhouse : public CasinoApp {
+public:
+    explicit Clubhouse(App::AppType build = App::AppType::KestravaMobile)
+        : CasinoApp({.app = build, .adverts = true}) {
+        AwaitLobby();
+    }
+
+    void Join(const Member& member, int points) {
+        service.Change(member.nickname, {{"points", points}});
+        SignIn(member);
+        driver.Wait(1);
+    }
+    void Open(const char* page) {
+        if (Mother::instance->ActiveMenuTab() != Mother::MenuTab::Club) {
+            Mother::instance->ChangeMenuTab(Mother::MenuTab::None);
+            driver.Tap("PlayersClubBtn");
+        }
+        driver.Tap(page);
+    }
+    void Collect(const std::string& reward) {
+        driver.Until("Reward/RewardText", Is::Shown);
+        driver.Expect("Reward/RewardText", reward);
+        driver.Tap("ThanksButton");
+    }
+    // At the service, on the club's page, and in the count that the games show.
+    void ExpectPoints(int points, const Member& member = basic) {
+        driver.Wait(0.5);
+        EXPECT_EQ(service.Account(member.nickname)["points"], points);
+        driver.Expect("ClubBalance", engine::Grouped(points) + " points");
+        EXPECT_EQ(PlayerPointsAPI::GetPlayerPoints(), points);
+    }
+    void SendPhoto() {
+        driver.Shot(DataFolder() / "photo.png");
+        engine::DeviceGallery::OnFileDropped.Raise(DataFolder() / "photo.png");
+        driver.Tap("CropDialog/ConfirmButton");
+    }
+    static void Review() { PlayersClubManager::instance->OnUserFeedbackSubmitted(5, "Fine & fair"); }
+};
+
+class ClubRoad : public testing::TestWithParam<App::AppType> {};
+
+TEST_P(ClubRoad, ABasicMemberEarnsEveryRewardAndGoesGold) {
+    Clubhouse app(GetParam());
+    engine::Driver& driver = app.driver;
+    driver.Tap("PlayersClubBtn");
+    app.Look("club-guest");
+    app.Join(CasinoApp::basic, 90);
+    driver.Expect("BalanceText", "90");
+    Mother::instance->OpenGamesTab();
+
+    app.Enter(App::IsKenoOrKenoMobile() ? "ClassicKeno" : "SorrelinDraw_3H");
+    const auto player = GamePlayer::ForOpenScene([&] { driver.Frame(); });
+    player->Prepare({});
+    for (int round = 0; round < 2; ++round) player->PlayRound();
+    app.GoHome();
+    app.Open("YourPointsButton");
+    app.ExpectPoints(92);
+    app.Look("club-points");
+
+    app.Open("EarnPointsButton");
+    app.Look("club-earn");
+    driver.Tap("WatchAd/Go");
+    driver.Wait(1);
+    app.Look("club-advert");
+    driver.Until("Reward/RewardText", Is::Shown);
+    app.Look("club-reward");
+    app.Collect("100 points");
+    app.ExpectPoints(192);
+    driver.Expect("WatchAd/Title", "Watch an ad (1)");
+
+    driver.Tap("UploadPhoto/Go");
+    app.SendPhoto();
+    app.Collect("1,000 points");
+    app.Review();
+    app.Collect("1,000 points");
+    app.ExpectPoints(2192);
+    driver.Expect("UploadPhoto/Go", Is::Gone);
+    driver.Expect("LeaveReview/Go", Is::Gone);
+    app.Look("club-earned");
+
+    app.SendPhoto();
+    app.Review();
+    app.ExpectPoints(2192);
+    driver.Expect("Reward/RewardText", Is::Gone);
+
+    app.Open("RedeemPointsButton");
+    app.Look("club-redeem");
+    driver.Expect("Product2/Redeem", Is::Dead);
+    driver.Tap("Product1/Redeem");
+    driver.Tap("Redemption/CancelButton");
+    app.ExpectPoints(2192);
+    driver.Tap("Product1/Redeem");
+    app.Look("club-confirm");
+    driver.Tap("Redemption/ConfirmButton");
+    app.Look("club-gold");
+    app.Collect("2 days of GOLD");
+    app.ExpectPoints(192);
+    EXPECT_TRUE(APIInterface::GetUser().IsGold());
+
+    app.Open("AchievementsButton");
+    app.Look("club-achievements");
+    EXPECT_EQ(APIInterface::GetUser().numberOfAchievements, 4);
+    driver.Expect("Award8/Lock", Is::Gone);
+    driver.Expect("Award7/Lock", Is::Shown);
+}
+
+INSTANTIATE_TEST_SUITE_P(, ClubRoad,
+                         testing::Values(App::AppType::KestravaMobile, App::AppType::LumoraMobile,
+                                         App::AppType::Lumora),
+                         [](const auto& build) { return std::string(engine::EnumName(build.param)); });
+
+TEST(Club, WhatWasCarriedOutShowsAlthoughItsReplyIsLost) {
+    Clubhouse app;
+    app.Join(CasinoApp::basic, 1000);
+    app.Open("RedeemPointsButton");
+    app.service.DropReplies({.path = "playerpoints/feedback/", .next = 1}, false);
+    app.Review();
+    app.ExpectPoints(1000);
+    app.service.DropReplies({.path = "playerpoints/feedback/", .next = 1});
+    app.Review();
+    app.ExpectPoints(2000);
+    EXPECT_TRUE(PlayersClubManager::HasReviewed());
+
+    app.service.DropReplies({.path = "playerpoints/redeem/"});
+    app.driver.Tap("Product1/Redeem");
+    app.driver.Tap("Redemption/ConfirmButton");
+    app.ExpectPoints(0);
+    EXPECT_TRUE(APIInterface::GetUser().IsGold());
+}
+
+TEST(Club, ARewardWaitsForTheOneBeforeIt) {
+    Clubhouse app;
+    app.Join(CasinoApp::basic, 0);
+    app.Open("EarnPointsButton");
+    app.service.BeSlow(4s, {.path = "playerpoints/feedback/"});
+    app.driver.Tap("WatchAd/Go");
+    app.driver.Wait(5);
+    app.Review();
+    app.driver.Wait(5);
+    app.ExpectPoints(1100);
+}
+
+TEST(Club, AnswersBelongToThePlayerWhoAsked) {
+    for (const char* slow : {"playerpoints/feedback/", "playerpoints/request/"}) {
+        Clubhouse app;
+        app.service.BeSlow(4s, {.path = slow, .next = 1});
+        app.Join(CasinoApp::basic, 0);
+        if (std::string_view(slow).ends_with("feedback/")) app.Review();
+        app.driver.Frame();
+        UserAPI::LogOut();
+        app.Join(CasinoApp::silver, 77);
+        app.driver.Wait(4);
+        app.driver.Expect("Reward/RewardText", Is::Gone);
+        app.Open("YourPointsButton");
+        app.ExpectPoints(77, CasinoApp::silver);
+        EXPECT_FALSE(PlayersClubManager::HasReviewed());
+    }
+}
+
+TEST(Club, KeepsWhatItKnewThroughFailuresAndOffline) {
+    Clubhouse app;
+    app.Join(CasinoApp::basic, 3000);
+    app.Review();
+    app.Collect("1,000 points");
+    app.Open("RedeemPointsButton");
+    for (const char* body : {"<html>", R"({"success": false})"})
+        for (const char* path : {"playerpoints/request/", "playerpoints/redeem_list/"}) {
+            app.service.AnswerInstead(body, {.path = path, .next = 1});
+            UserAPI::PostUserDetailsRequest();
+            app.ExpectPoints(4000);
+            app.driver.Expect("Product1/Redeem", Is::Alive);
+        }
+
+    app.SwitchOff();
+    app.service.Stop();
+    app.SwitchOn();
+    app.AwaitLobby();
+    app.Open("RedeemPointsButton");
+    app.driver.Expect("ClubBalance", "4,000 points");
+    app.driver.Expect("Product5/CostText", "50,000 points");
+}
+
+TEST(Club, APressRedeemsWhatIsShownNow) {
+    Clubhouse app;
+    app.Join(CasinoApp::basic, 5000);
+    app.Open("RedeemPointsButton");
+    app.service.AnswerInstead(R"({"success": true, "items": [{"productID": "x", "name": "Odd", "points": "1"},
+        {"productID": "2", "name": "<b>Five", "points": "4500"}, {"productID": "2", "name": "Twin", "points": "1"}]})",
+                              {.path = "playerpoints/redeem_list/"});
+    UserAPI::PostUserDetailsRequest();
+    app.driver.Until("Product2", Is::Gone);
+    app.driver.Tap("Product1/Redeem");
+    app.driver.Expect("Redemption/HeadingText", "You are about to redeem 4,500 points for");
+    app.driver.Tap("Redemption/ConfirmButton");
+    app.ExpectPoints(500);
+}
+
+TEST(Club, OnlyAnAdvertThatIsWatchedToItsEndEarnsPointsUpToTheDaysMaximum) {
+    Clubhouse app;
+    engine::Driver& driver = app.driver;
+    app.Join(CasinoApp::basic, 0);
+    app.Open("EarnPointsButton");
+    driver.Tap("WatchAd/Go");
+    driver.Until("CloseAdvert", Is::Alive);
+    driver.Tap("CloseAdvert");
+    app.ExpectPoints(0);
+
+    for (const auto& [supply, alert] :
+         {std::pair(engine::AdvertSupply::FailsToShow,
+                    "'Rewarded Ad could not be loaded, please try again later.'"),
+          {engine::AdvertSupply::Nothing,
+           "'A rewarded ad is not available at this time. Please try again soon.'"}}) {
+        engine::TheAdvertSupply() = supply;
+        driver.Frame();
+        PlayersClubManager::RequestRewardedVideo();
+        driver.Until(alert, Is::Shown);
+        EXPECT_FALSE(PlayersClubManager::WatchingAd());
+        driver.Tap("Alert/ConfirmButton");
+    }
+    driver.Expect("WatchAd/Go", Is::Dead);
+
+    engine::TheAdvertSupply() = engine::AdvertSupply::Plenty;
+    for (int advert = 0; advert < 5; ++advert) {
+        driver.Until("WatchAd/Go", Is::Alive);
+        driver.Tap("WatchAd/Go");
+        app.Collect("100 points");
+    }
+    app.ExpectPoints(500);
+    driver.Expect("WatchAd/Done", "Completed");
+    driver.Tap("BackBtn");
+    driver.Expect("MenuWatchAdButton", Is::Gone);
+}
+
+TEST(Club, TheGamesNextRewardLeadsToTheRedeemPage) {
+    Clubhouse app;
+    app.Join(CasinoApp::basic, 1999);
+    app.Enter("ClassicKeno");
+    app.driver.Expect("NextRedeemableBtn", "2,000");
+    const auto player = GamePlayer::ForOpenScene([&] { app.driver.Frame(); });
+    player->Prepare({});
+    player->PlayRound();
+    app.driver.Expect("NextRedeemableBtn", "REDEEM!");
+    app.Look("club-in-game");
+    app.driver.Tap("NextRedeemableBtn");
+    app.AwaitLobby();
+    app.driver.Until("Product1/Redeem", Is::Alive);
+    app.ExpectPoints(2000);
+}
+
+TEST(Club, TheReferralIsThePlayersOwn) {
+    Clubhouse app;
+    for (const auto& member : {CasinoApp::basic, CasinoApp::silver}) {
+        app.Join(member, 0);
+        app.Open("EarnPointsButton");
+        app.driver.Tap("ReferFriend/Info");
+        app.Look("club-info");
+        app.driver.Tap("ClubInfo/Dismiss");
+        app.driver.Tap("ReferFriend/Go");
+        app.Look("club-referral");
+        app.driver.Tap("CopyURLButton");
+        EXPECT_EQ(engine::ClipboardText(),
+                  app.service.Address() + "?u=" + app.service.Account(member.nickname)["id"].dump());
+        UserAPI::LogOut();
+        app.driver.Expect("CopyURLButton", Is::Gone);
+    }
+}
+
+}  // namespace

@@ -1,0 +1,161 @@
+#include <fstream>
+
+#include <gmock/gmock.h>
+
+#include "engine/devices/DeviceNetwork.h"
+#include "engine/draw/ImageFile.h"
+#include "engine/ui/Input.h"
+#include "lobby/photo/GizmoController.h"
+#include "lobby/photo/ImagePicker.h"
+#include "support/CasinoApp.h"
+#include "webclient/APIInterface.h"
+#include "webclient/UserAPI.h"
+
+using namespace casino;
+using engine::Is;
+
+namespace {
+
+class Photo : public testing::Test {
+protected:
+    CasinoApp app;
+    engine::Driver& driver = app.driver;
+    TemporaryFolder gallery;
+
+    void SetUp() override {
+        app.AwaitLobby();
+        app.SignIn(CasinoApp::basic);
+        driver.Wait(1);
+    }
+
+    // Red and green above, blue and white below.
+    std::filesystem::path Paint(const std::string& name, int width, int height) {
+        engine::Bitmap picture(width, height);
+        picture.Fill(picture.Area(), engine::white);
+        picture.Fill({0, 0, width / 2, height / 2}, {255, 0, 0});
+        picture.Fill({width / 2, 0, width, height / 2}, {0, 255, 0});
+        picture.Fill({0, height / 2, width / 2, height}, {0, 0, 255});
+        create_directories((gallery / name).parent_path());
+        picture.SavePng(gallery / name);
+        return gallery / name;
+    }
+    void Drop(const std::filesystem::path& file) {
+        engine::DeviceGallery::OnFileDropped.Raise(file);
+        driver.Wait(0.5);
+    }
+    void Wheel(float steps) {
+        engine::TheInput().Wheel(driver.Find("PhotoImage").WorldPosition(), {0, steps});
+        driver.Frame();
+    }
+    engine::Rect Frame() { return driver.Get<GizmoController>("GizmoController").Frame(); }
+    std::string Avatar() { return app.service.Account("Bea")["avatar"]; }
+
+    // The colours in the corners of what the service has, row by row.
+    std::string Confirm() {
+        driver.Tap("CropDialog/ConfirmButton");
+        driver.Wait(1);
+        const std::string jpeg = RunningService::Fetch(app.service.Address() + Avatar()).body;
+        const engine::Bitmap kept = engine::DecodePixels(std::as_bytes(std::span(jpeg)));
+        EXPECT_EQ(kept.Area(), (engine::PixelArea{0, 0, 120, 120}));
+        std::string corners;
+        for (const int y : {10, 110})
+            for (const int x : {10, 110}) {
+                const engine::Color color = kept.At(x, y);
+                corners += "-BG?R??W"[(color.r > 128) * 4 + (color.g > 128) * 2 + (color.b > 128)];
+            }
+        if (driver.Find("ThanksButton").IsActive()) driver.Tap("ThanksButton");
+        return corners;
+    }
+};
+
+TEST_F(Photo, IsChosenFromAFolderTurnedAndSent) {
+    for (int number = 10; number < 30; ++number) Paint(fmt::format("Trip/{}.png", number), 2, 2);
+    Paint("Trip/A <b>very long name that goes on and on.PNG", 1500, 1000);
+    std::ofstream(gallery / "notes.txt") << "no picture";
+
+    driver.Tap("Avatar");
+    app.Look("photo-profile");
+    driver.Tap("PhotoBtn");
+    driver.Expect("CropDialog/ConfirmButton", Is::Dead);
+    app.Look("photo-empty");
+    driver.Tap("CaptureButton");
+    EXPECT_THAT(driver.Text("Alert/Status"), testing::HasSubstr("able to access the camera(s)"));
+    driver.Tap("Alert/ConfirmButton");
+
+    driver.Tap("SelectButton");
+    driver.Get<ImagePicker>("ImagePicker").ShowFolder(gallery.Path());
+    driver.Expect("File2", Is::Gone);
+    driver.Tap("'Trip'");
+    driver.Tap("ImagePicker/NextButton");
+    driver.Expect("ImagePicker/NextButton", Is::Dead);
+    app.Look("photo-picker");
+    driver.Tap("File7");
+    app.Look("photo-crop");
+    driver.Tap("RotateRButton");
+    driver.Tap("RotateRButton");
+    driver.Tap("RotateLButton");
+    EXPECT_EQ(Confirm(), "BRWG");
+    driver.Expect("CropDialog", Is::Gone);
+    EXPECT_EQ(UserAPI::GetUserImage().Size().x, 120);
+    app.Look("photo-done");
+}
+
+TEST_F(Photo, TheFrameFollowsDragAndWheelWithinThePhoto) {
+    Drop(Paint("wide.png", 800, 500));
+    Wheel(100);
+    EXPECT_EQ(Frame().h, driver.Find("PhotoImage").Size().y);
+    Wheel(-100);
+    EXPECT_EQ(Frame().w, 192);
+    driver.Drag("GizmoController", {600, -300});
+    EXPECT_EQ(Frame().y, 0);
+    EXPECT_EQ(Frame().Right(), driver.Find("PhotoImage").Size().x);
+    Wheel(1);
+    EXPECT_EQ(Frame().Right(), driver.Find("PhotoImage").Size().x);
+    Wheel(-1);
+    driver.Drag("GizmoController", {100, -100});
+    EXPECT_EQ(Confirm(), "GGGG");
+}
+
+TEST_F(Photo, TinyAndThinOnesAreFramedWithinBounds) {
+    for (const auto& [width, height, corners] :
+         {std::tuple(1, 1, "WWWW"), {40, 40, "RGBW"}, {100, 2000, "RGBW"}, {4000, 1, "BWBW"}}) {
+        Drop(Paint("odd.png", width, height));
+        Wheel(50);
+        EXPECT_EQ(Confirm(), corners) << width << " x " << height;
+    }
+}
+
+TEST_F(Photo, NothingIsSentFromABadFileOfflineOrAfterSigningOut) {
+    const std::string before = Avatar();
+    std::ofstream(gallery / "broken.png") << "\x89PNG\r\n\x1a\n and no more";
+    for (const auto& file : {gallery / "broken.png", gallery / "missing.jpg", gallery.Path()}) {
+        Drop(file);
+        EXPECT_THAT(driver.Text("Alert/Status"), testing::StartsWith("This file cannot be used."));
+        driver.Tap("Alert/ConfirmButton");
+        driver.Expect("CropDialog/ConfirmButton", Is::Dead);
+    }
+
+    Drop(Paint("me.png", 300, 300));
+    engine::TheNetwork().isPluggedIn = false;
+    driver.Tap("CropDialog/ConfirmButton");
+    EXPECT_THAT(driver.Text("Alert/Status"), testing::EndsWith("Your photo has not been updated."));
+    driver.Tap("Alert/ConfirmButton");
+    engine::TheNetwork().isPluggedIn = true;
+
+    Drop(gallery / "me.png");
+    UserAPI::LogOut();
+    Drop(gallery / "me.png");
+    driver.Expect("CropDialog", Is::Gone);
+    driver.Expect("SignInChoice", Is::Shown);
+    EXPECT_EQ(Avatar(), before);
+}
+
+TEST_F(Photo, ItsLinkLeadsThereFromAGame) {
+    app.Enter("ClassicKeno");
+    APIInterface::StoreLaunchAddress("kestrava://open?web_redirect=photo");
+    APIInterface::OnResume();
+    app.AwaitLobby();
+    driver.Until("SelectButton", Is::Alive);
+}
+
+}  // namespace

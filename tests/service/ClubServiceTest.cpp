@@ -1,0 +1,117 @@
+#include <gmock/gmock.h>
+#include <sqlite3.h>
+
+#include "Player.h"
+
+namespace {
+
+using nlohmann::json;
+
+class ClubService : public testing::Test {
+protected:
+    ClubService() { bea.SignIn("Bea", "play-basic"); }
+
+    static json Ask(const Player& player, const std::string& what, const Player::Values& values = {}) {
+        return player.Get("playerpoints/" + what + "/", player.Signed(values));
+    }
+    static int Play(const Player& player, int points) {
+        return player.Post("playerpoints/add/",
+                           player.Signed({{"amount", std::to_string(points)}}))["balance"];
+    }
+    // The club's account of the points, which must add up to the balance that play is added to.
+    static json Totals(const Player& player) {
+        const json totals = Ask(player, "request");
+        EXPECT_EQ(totals.value("pointsPlay", 0) + totals.value("pointsRefer", 0) +
+                      totals.value("pointsOther", 0) - totals.value("redeemed", 0),
+                  Play(player, 0));
+        return totals;
+    }
+    static json Details(const Player& player) {
+        return player.Get("users/user_id/",
+                          player.Signed({{"loginStamp", player.signIn["loginStamp"].dump()}}));
+    }
+    void LetHoursPass(int hours) const {
+        sqlite3* database = nullptr;
+        sqlite3_open((service.Data() / "service.db").c_str(), &database);
+        const std::string sql = fmt::format(
+            "UPDATE ledger SET time = time - {0}; UPDATE golddays SET until = until - {0}", hours * 3600);
+        EXPECT_EQ(sqlite3_exec(database, sql.c_str(), nullptr, nullptr, nullptr), SQLITE_OK);
+        sqlite3_close(database);
+    }
+
+    RunningService service;
+    Player bea{service};
+};
+
+TEST_F(ClubService, RewardsHaveTheirLimits) {
+    for (int video = 0; video < 7; ++video) EXPECT_EQ(Ask(bea, "video")["success"], video < 5);
+    EXPECT_FALSE(Ask(bea, "feedback", {{"stars", "6"}})["success"]);
+    EXPECT_TRUE(Ask(bea, "feedback", {{"stars", "4"}, {"comment", "a & b = c"}})["success"]);
+    EXPECT_FALSE(Ask(bea, "feedback", {{"stars", "5"}})["success"]);
+    EXPECT_EQ(Totals(bea)["pointsOther"], 1500);
+    EXPECT_EQ(Totals(bea)["pointsPlay"], 90);
+
+    LetHoursPass(25);
+    EXPECT_EQ(Totals(bea)["videos"], 0);
+    EXPECT_TRUE(Ask(bea, "video")["success"]);
+
+    Player stranger(service);
+    stranger.signIn = {{"lmid", bea.signIn["lmid"]}, {"token", "guessed"}};
+    for (const char* what : {"request", "video", "feedback", "redeem"})
+        EXPECT_FALSE(Ask(stranger, what, {{"stars", "5"}, {"productID", "1"}})["success"]) << what;
+}
+
+TEST_F(ClubService, RedeemedDaysOfGoldAddUpAndEnd) {
+    Play(bea, 3910);
+    EXPECT_FALSE(Ask(bea, "redeem", {{"productID", "2"}})["success"]);
+    EXPECT_FALSE(Ask(bea, "redeem", {{"productID", "9"}})["success"]);
+    for (int time = 0; time < 3; ++time)
+        EXPECT_EQ(Ask(bea, "redeem", {{"productID", "1"}})["success"], time < 2);
+    EXPECT_EQ(Totals(bea)["redeemed"], 4000);
+    EXPECT_EQ(Play(bea, 0), 0);
+
+    LetHoursPass(95);
+    EXPECT_EQ(Details(bea)["accountLevel"], "g");
+    EXPECT_EQ(Details(bea)["noads"], 1);
+    LetHoursPass(2);
+    EXPECT_EQ(Details(bea)["accountLevel"], "b");
+    EXPECT_EQ(Details(bea)["noads"], 0);
+}
+
+TEST_F(ClubService, AFriendEarnsPointsForBothOnce) {
+    Player fred(service);
+    fred.signIn = fred.Post("users/join/", {{"email", "fred@example.com"},
+                                            {"nickname", "Fred"},
+                                            {"pass", "secret"},
+                                            {"ref", bea.signIn["lmid"].dump()}});
+    EXPECT_EQ(Totals(fred)["pointsOther"], 5000);
+    Play(fred, 99);
+    EXPECT_EQ(Totals(bea)["referrals"], 1);
+    EXPECT_EQ(Totals(bea)["pointsRefer"], 0);
+    Play(fred, 1);
+    ASSERT_TRUE(Ask(fred, "redeem", {{"productID", "1"}})["success"]);
+    EXPECT_EQ(Totals(bea)["pointsRefer"], 5000) << "gold for points is not going gold";
+
+    LetHoursPass(49);
+    EXPECT_EQ(Details(fred)["accountLevel"], "b");
+    service.Change("Fred", {{"level", "g"}});
+    for (int time = 0; time < 2; ++time) EXPECT_EQ(Totals(bea)["pointsRefer"], 100'000);
+}
+
+TEST_F(ClubService, AchievementsFollowTheBook) {
+    Player silas(service);
+    silas.SignIn("Silas", "play-silver");
+    for (const int game : {113, 100, 111, 114, 112}) {
+        silas.OpenSession(game);
+        silas.PlayRound(4, game > 112 ? 1000 : 999);
+    }
+    EXPECT_EQ(silas.Get("achievements/user/", silas.Signed())["awards"],
+              json::parse(R"([{"awardID": "1", "cnt": "1"}, {"awardID": "2", "cnt": "1"},
+                              {"awardID": "3", "cnt": "2"}, {"awardID": "4", "cnt": "1"}])"));
+    EXPECT_EQ(Details(silas)["numberOfAchievements"], 4);
+    const json list = silas.Get("achievements/list/");
+    for (const json& item : list["items"])
+        EXPECT_EQ(RunningService::Fetch(item["image"]).status, 200) << item;
+}
+
+}  // namespace
