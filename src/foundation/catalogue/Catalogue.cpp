@@ -60,6 +60,9 @@ constexpr PokerRow pokerRows[] = {
     {Game::Jorvask, "Jorvask", {3}},
     {Game::Jorvask100, "Jorvask 100", {100}},
     {Game::Yarrowen, "Yarrowen", {3, 5, 10}},
+    {Game::Ostrevan, "Ostrevan", {3}},
+    {Game::OstrevanJackpots, "Ostrevan Jackpots", {3}},
+    {Game::Tolvane, "Tolvane", {3}},
     {Game::BlackJack, "Black Jack", {3}},
 
     // The Pastrel family.

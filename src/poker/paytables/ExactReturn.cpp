@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <array>
 #include <bit>
+#include <cmath>
 #include <cstdint>
 #include <utility>
 #include <vector>
@@ -35,23 +36,30 @@ void ForEachSet(int packSize, int size, const Visit& visit) {
 // For every set of up to five cards, the pays of all hands that contain it.
 using PaidWith = std::array<std::vector<std::int64_t>, handSize + 1>;
 
-// What each hand pays, by its place.
+// Pays are summed as whole numbers, and an average prize is none.
+constexpr int partsOfCredit = 1000;
+
+// What each hand pays, by its place, in parts of a credit.
 std::vector<std::int64_t> PayHands(std::span<const PaytableValue> rows, int packSize, WildSet wilds,
-                                   int stake) {
+                                   int stake, const AveragePrize& prize) {
+    std::vector<HandResultType> results;
     std::vector<Category> categories;
     std::vector<int> rowPays;
     for (const PaytableValue& row : rows)
         if (const HandResult* result = FindHandResult(row.eval)) {
+            results.push_back(row.eval);
             categories.push_back(result->category);
             rowPays.push_back(CalcWinnings(rows, stake, 1, row.eval, {}));
         }
-    rowPays.push_back(0);  // of a hand without a row
 
     std::vector<std::int64_t> pays(static_cast<std::size_t>(choose[packSize][handSize]));
     RowFinder finder(std::move(categories), wilds);
     ForEachSet(packSize, handSize, [&](const auto& cards, std::int64_t place) {
-        pays[static_cast<std::size_t>(place)] =
-            rowPays[finder.Find(std::span(cards).template first<handSize>())];
+        const auto hand = std::span(cards).template first<handSize>();
+        const auto row = static_cast<std::size_t>(finder.Find(hand));
+        if (row == results.size()) return;
+        const double pay = rowPays[row] + (prize ? prize(results[row], hand) : 0);
+        pays[static_cast<std::size_t>(place)] = std::llround(pay * partsOfCredit);
     });
     return pays;
 }
@@ -132,12 +140,12 @@ double BestHold(std::span<const int, handSize> cards, const PaidWith& paid, int 
 
 }  // namespace
 
-double ExactReturn(std::span<const PaytableValue> rows, GameType type, int stake) {
+double ExactReturn(std::span<const PaytableValue> rows, GameType type, int stake, const AveragePrize& prize) {
     const bool hasJoker = type == GameType::JokerPoker;
     const bool deucesAreWild = type == GameType::Deuces || type == GameType::DeucesWildBonus;
     const int packSize = hasJoker ? 53 : 52;
     const WildSet wilds = hasJoker ? jokerWild : deucesAreWild ? deucesWild : noWilds;
-    const PaidWith paid = SumPays(PayHands(rows, packSize, wilds, stake), packSize);
+    const PaidWith paid = SumPays(PayHands(rows, packSize, wilds, stake, prize), packSize);
 
     const bool coloursMatter = std::ranges::any_of(rows, AsksForColours, &PaytableValue::eval);
     double total = 0;
@@ -146,7 +154,7 @@ double ExactReturn(std::span<const PaytableValue> rows, GameType type, int stake
         if (const int alike = HandsAlike(hand, coloursMatter))
             total += alike * BestHold(hand, paid, packSize);
     });
-    return total / static_cast<double>(choose[packSize][handSize]) / stake;
+    return total / static_cast<double>(choose[packSize][handSize]) / partsOfCredit / stake;
 }
 
 double ExactReturn(GameFamily family) {

@@ -8,7 +8,8 @@ namespace {
 // With nothing to draw, a game that waits for a card, a win or a clip would wait for ever.
 TEST(AllCardsHeld, TheRoundEndsAtEverySpeedWithAWinAndWithout) {
     for (const char* scene :
-         {"KellmarDraw_100H", "Jorvask_3H", "Jorvask100_100H", "Yarrowen_5H", "BlackJack_3H", "Obrelle_3H"}) {
+         {"KellmarDraw_100H", "Jorvask_3H", "Jorvask100_100H", "Yarrowen_5H", "BlackJack_3H", "Obrelle_3H",
+          "Ostrevan_3H", "OstrevanJackpots_3H", "Tolvane_3H"}) {
         SCOPED_TRACE(scene);
         PokerTable table(PokerTable::Scene{scene});
         BettingSystem::instance->SetBet(BettingSystem::instance->Ladder().BetMax());

@@ -10,9 +10,9 @@ namespace casino::poker {
 
 REGISTER_COMPONENT(BJ_Bonus);
 
-bool BJ_Bonus::IsBlackJack(HandResultType result) {
-    return IsTopBJ(result) || result == HandResultType::FourOfAKind_234_BJ ||
-           result == HandResultType::FourOfAKind_BJ;
+void BJ_Bonus::OnWake() {
+    BonusManager::OnWake();
+    instance = this;
 }
 
 void BJ_Bonus::Describe(engine::Fields& fields) {
@@ -20,8 +20,7 @@ void BJ_Bonus::Describe(engine::Fields& fields) {
 }
 
 void BJ_Bonus::OnEnable() {
-    Listen(On<PublicMessage::AltDealEvaluationReceived>(),
-           [this](HandResultType result) { BJ_DealtBonus = IsTopBJ(result); });
+    BonusManager::OnEnable();
     Listen(On<Message::HideAllHeldIndicators>(), [this](float) { ShowBugIndicator(false); });
 }
 

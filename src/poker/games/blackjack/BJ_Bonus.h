@@ -2,20 +2,13 @@
 // it is dealt, and the large badge of a round in which every hand has one. The pay table does the paying.
 #pragma once
 
-#include "poker/cards/HandResultType.h"
-#include "poker/framework/kit/BusListener.h"
+#include "poker/features/bonus/BonusManager.h"
 
 namespace casino::poker {
 
-class BJ_Bonus : public BusListener {
+class BJ_Bonus : public BonusManager {
 public:
     static inline engine::Ref<BJ_Bonus> instance;
-
-    static bool IsTopBJ(HandResultType result) { return result == HandResultType::FourOfAKind_Aces_BJ; }
-    static bool IsBlackJack(HandResultType result);
-
-    // Whether the last deal brought the top award.
-    bool BJ_DealtBonus = false;
 
     void ShowTopIndicator(bool show);
     // It shows only when every hand has a black-jack result, in place of their own badges.
@@ -23,7 +16,7 @@ public:
 
 protected:
     void Describe(engine::Fields& fields) override;
-    void OnWake() override { instance = this; }
+    void OnWake() override;
     void OnEnable() override;
 
 private:

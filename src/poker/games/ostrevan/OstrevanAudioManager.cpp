@@ -1,0 +1,56 @@
+#include "poker/games/ostrevan/OstrevanAudioManager.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "engine/Engine.h"
+#include "engine/core/Fields.h"
+#include "poker/features/bonus/BonusManager.h"
+
+namespace casino::poker {
+
+REGISTER_COMPONENT(OstrevanAudioManager);
+
+void OstrevanAudioManager::OnStart() {
+    AudioManagerBehaviour::OnStart();
+    Preload(categorySounds);
+}
+
+const OstrevanAudioManager::Categories& OstrevanAudioManager::GetCategories() const {
+    using enum HandResultType;
+    static const Categories categories{{FourTwoPlusAce},
+                                       {FiveK},
+                                       {FourW, FourOfAKind_AceKicker},
+                                       {FiveDeuces},
+                                       {RoyalFlush_Wild, StraightFlush, FourOfAKind_Aces},
+                                       {FourOfAKind_234Kicker},
+                                       {FourOfAKind_5ThruK},
+                                       {FourOfAKind_234, FourOfAKind},
+                                       {FullHouse},
+                                       {Flush},
+                                       {Straight},
+                                       {FiveOfAKind_Aces, ThreeOfAKind},
+                                       {TwoPair},
+                                       {JacksOrBetter}};
+    return categories;
+}
+
+void OstrevanAudioManager::PlayWinSoundFromResult(HandResultType result) {
+    const auto play = [this](const std::string& clip) {
+        engine::TheSounds().Stop(std::exchange(winSource, PlayClip(clip)));
+    };
+    if (result == HandResultType::Nothing) return play(loserSound);
+    const Categories& categories = GetCategories();
+    for (size_t index = 0; index < categories.size(); ++index)
+        if (std::ranges::count(categories[index], result) > 0) play(categorySounds.at(index));
+}
+
+bool OstrevanAudioManager::isPlayingAllHeldDealtWin() const {
+    return engine::TheSounds().IsPlaying(allHeldSource);
+}
+
+bool OstrevanAudioManager::IsBonusDealt() const {
+    return BonusManager::Instance && BonusManager::Instance->IsDealBonus();
+}
+
+}  // namespace casino::poker

@@ -1,0 +1,33 @@
+// Sounds each result with a clip of its own, and a winning hand that was held whole with a fanfare.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "poker/framework/sound/AudioManagerBehaviour.h"
+
+namespace casino::poker {
+
+class OstrevanAudioManager : public AudioManagerBehaviour {
+public:
+    static OstrevanAudioManager& Get() { return dynamic_cast<OstrevanAudioManager&>(*instance); }
+
+    // It takes the place of the one before.
+    void PlayWinSoundFromResult(HandResultType result);
+    void PlayAllHeldDealtWin() { allHeldSource = PlayClip(allHeldDealtWin); }
+    bool isPlayingAllHeldDealtWin() const;
+
+protected:
+    void OnStart() override;
+    bool IsBonusDealt() const override;
+    // For each of the category sounds, the results that play it.
+    using Categories = std::vector<std::vector<HandResultType>>;
+    virtual const Categories& GetCategories() const;
+
+private:
+    std::vector<std::string> categorySounds = Numbered("ostrevan-win-", 0, 13);
+    std::string loserSound = "ostrevan-lose", allHeldDealtWin = "ostrevan-all-held";
+    engine::Voice winSource, allHeldSource;
+};
+
+}  // namespace casino::poker

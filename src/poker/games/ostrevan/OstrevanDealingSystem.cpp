@@ -1,0 +1,18 @@
+#include "poker/games/ostrevan/OstrevanDealingSystem.h"
+
+#include "engine/core/Fields.h"
+#include "poker/games/ostrevan/OstrevanAudioManager.h"
+
+namespace casino::poker {
+
+REGISTER_COMPONENT(OstrevanDealingSystem);
+
+void OstrevanDealingSystem::PlayWinSound(int iHandIndex, HandResultType Result) {
+    if (iHandIndex < GetHandsBet()) OstrevanAudioManager::Get().PlayWinSoundFromResult(Result);
+}
+
+bool OstrevanDealingSystem::MayRollUp() const {
+    return !OstrevanAudioManager::Get().isPlayingAllHeldDealtWin();
+}
+
+}  // namespace casino::poker

@@ -1,0 +1,18 @@
+// Sounds the result of every hand, draws on while the game is paused, and lets the fanfare of a hand that was
+// held whole end before the win is counted.
+#pragma once
+
+#include "poker/framework/dealing/DealingSystem.h"
+
+namespace casino::poker {
+
+class OstrevanDealingSystem : public DealingSystem {
+public:
+    void PlayWinSound(int iHandIndex, HandResultType Result) override;
+
+protected:
+    bool MayStep() const override { return IsDrawing() || DealingSystem::MayStep(); }
+    bool MayRollUp() const override;
+};
+
+}  // namespace casino::poker

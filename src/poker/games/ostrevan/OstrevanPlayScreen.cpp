@@ -1,0 +1,18 @@
+#include "poker/games/ostrevan/OstrevanPlayScreen.h"
+
+#include "engine/core/Fields.h"
+#include "poker/games/ostrevan/OstrevanAudioManager.h"
+
+namespace casino::poker {
+
+REGISTER_COMPONENT(OstrevanPlayScreen);
+
+bool OstrevanPlayScreen::IsAllHeldSoundPlaying() {
+    return OstrevanAudioManager::Get().isPlayingAllHeldDealtWin();
+}
+
+void OstrevanPlayScreen::Jam() {
+    if (!IsAllHeldSoundPlaying()) PlayScreenInterfaceBehaviour::Jam();
+}
+
+}  // namespace casino::poker

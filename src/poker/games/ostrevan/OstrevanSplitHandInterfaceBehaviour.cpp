@@ -1,0 +1,45 @@
+#include "poker/games/ostrevan/OstrevanSplitHandInterfaceBehaviour.h"
+
+#include "engine/core/Fields.h"
+#include "engine/ui/Label.h"
+#include "poker/framework/round/GameStateManagerBehaviour.h"
+#include "poker/games/ostrevan/OstrevanPaytable.h"
+
+namespace casino::poker {
+
+REGISTER_COMPONENT(OstrevanSplitHandInterfaceBehaviour);
+
+void OstrevanSplitHandInterfaceBehaviour::Describe(engine::Fields& fields) {
+    StandardNoSplitHandInterfaceBehaviour::Describe(fields);
+    fields("bonusBackground", bonusBackground)("seal", seal)("sealAmount", sealAmount);
+}
+
+bool OstrevanSplitHandInterfaceBehaviour::IsBonusResult(HandResultType result) const {
+    return Bet == BonusManager::bonusStake && BonusManager::IsFourOfAKind(result);
+}
+
+void OstrevanSplitHandInterfaceBehaviour::ShowStandardEvaluation(HandResultType result) {
+    StandardNoSplitHandInterfaceBehaviour::ShowStandardEvaluation(result);
+    ShowIndicator(result);
+}
+
+void OstrevanSplitHandInterfaceBehaviour::ShowWinnings(HandResultType result, int iWinnings) {
+    StandardNoSplitHandInterfaceBehaviour::ShowWinnings(result, iWinnings);
+    ShowIndicator(result);
+}
+
+void OstrevanSplitHandInterfaceBehaviour::ShowIndicator(HandResultType result) {
+    const bool isBonus = IsBonusResult(result);
+    handIndicatorObject->Need<engine::Picture>().SetName(isBonus ? bonusBackground : plainBackground);
+    if (!seal) return;
+    seal->SetActive(isBonus);
+    const GameType type = GameStateManagerBehaviour::GetActivePaytable()->GetGameType();
+    sealAmount->SetText("+" + std::to_string(OstrevanPaytable::FourOfAKindBonus(result, type)));
+}
+
+void OstrevanSplitHandInterfaceBehaviour::HideHandIndicator() {
+    StandardNoSplitHandInterfaceBehaviour::HideHandIndicator();
+    if (seal) seal->SetActive(false);
+}
+
+}  // namespace casino::poker

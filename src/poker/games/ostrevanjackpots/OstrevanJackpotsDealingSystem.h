@@ -1,0 +1,16 @@
+// Draws faster once the player has pressed DRAW again, and sounds a dealt result like a drawn one.
+#pragma once
+
+#include "poker/games/ostrevan/OstrevanDealingSystem.h"
+
+namespace casino::poker {
+
+class OstrevanJackpotsDealingSystem : public OstrevanDealingSystem {
+public:
+    void PlayDealWinSound(int iHandIndex, HandResultType Result) override;
+
+protected:
+    float GetTimePerCard() const override;
+};
+
+}  // namespace casino::poker

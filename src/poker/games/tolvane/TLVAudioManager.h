@@ -1,0 +1,31 @@
+// Sounds each result by its row of the pay table, and plays the music of the pick bonus.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "poker/framework/sound/AudioManagerBehaviour.h"
+
+namespace casino::poker {
+
+class TLVAudioManager : public AudioManagerBehaviour {
+public:
+    static inline engine::Ref<TLVAudioManager> Instance;
+
+    void PlayEvalWinSound(HandResultType result) override;
+    void PlayBonusInit() const { PlayClip("tolvane-bonus"); }
+    // In place of the one before; without a name it only ends that.
+    void PlayAudioLoop(std::string_view loop);
+
+protected:
+    void OnWake() override;
+    void OnStart() override;
+    void StopAllInternal() override;
+    bool IsBonusDealt() const override;
+
+private:
+    std::vector<std::string> evalWinSounds = Numbered("tolvane-win-", 0, 12);
+    engine::Voice evalWinSource, loopSource;
+};
+
+}  // namespace casino::poker
