@@ -33,8 +33,16 @@ TEST_F(SettingsTest, GuestsHaveNoRowsForAnAccount) {
     ExpectTidy(driver, "settings-member");
 }
 
-TEST_F(SettingsTest, FromATableTheAddressIsChangedInTheLobby) {
+TEST_F(SettingsTest, FromATablePhotoAndAddressAreChangedInTheLobby) {
     app.SignIn(CasinoApp::silver);
+    app.Enter("ClassicKeno");
+    app.ChooseSetting("ChangePhotoButton");
+    driver.Until("CropDialog", Is::Shown);
+    driver.Wait(1);
+    ExpectTidy(driver, "settings-photo");
+    driver.Key("Escape");
+    driver.Until("CropDialog", Is::Gone);
+
     app.Enter("ClassicKeno");
     app.ChooseSetting("UpdateEmailBtn");
     driver.Until("UpdatedEmailField", Is::Alive);

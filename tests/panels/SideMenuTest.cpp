@@ -184,13 +184,13 @@ TEST(UserInfoTest, OnATabletTheFiguresLeadToTheStatisticsBetweenDraws) {
     EXPECT_THAT(app.pages, testing::ElementsAre(HasSubstr("dest=stats")));
 }
 
-TEST(SideMenuTest, KeepsClearOfANotch) {
+TEST(SideMenuTest, AtAGuestsTableItKeepsClearOfANotch) {
     MenuApp app({.hasNotch = true});
-    app.SignIn(CasinoApp::gold);
     app.Enter("ClassicKeno");
     engine::TheScreen().TurnOver();
     ExpectTidy(app.driver, "notch-table");
     app.OpenMenu();
+    EXPECT_EQ(Entries(), fmt::format("Back to the lobby {}", phoneGuest));
     ExpectTidy(app.driver, "notch-menu");
 }
 
@@ -222,6 +222,14 @@ TEST(SideMenuTest, TheRedesignedLobbyHasItsOwn) {
     driver.Until("UserContent/UsernameText", "Hello Greta");
     driver.Wait(0.5);
     ExpectTidy(driver, "burger-user");
+    driver.Tap("UploadImageBtn");
+    driver.Until("CropDialog", Is::Shown);
+    driver.Wait(1);
+    ExpectTidy(driver, "burger-photo");
+    driver.Key("Escape");
+    driver.Until("BurgerBarButton", Is::Alive);
+    driver.Tap("BurgerBarButton");
+    driver.Wait(0.6);
     driver.Tap("SettingsBtn");
     ExpectTidy(driver, "burger-settings");
     driver.Tap("Settings/ThemeBtn");
