@@ -79,7 +79,7 @@ TEST(PokerTablet, ASilverMemberIsToldWhatGoldWouldAdd) {
     PokerShell shell(App::AppType::Lumora);
     engine::Driver& driver = shell.driver;
     shell.AwaitLobby();
-    shell.Enter("SorrelinDraw_3H");
+    shell.Enter("PSL3510_3H");
     driver.Expect("LogInButton", Is::Alive);
     shell.Look("guest");
 
@@ -111,14 +111,14 @@ TEST(PokerTablet, ThePartnersStaffOnlyPractise) {
 }
 
 TEST(PokerTablet, ANarrowGameFillsTheScreenUntilOneOfItsPanelsOpens) {
-    PokerShell shell(App::AppType::Lumora, {{"scenes/SorrelinDraw_3H.xml", R"(
-        <scene><use prefab="poker/table" game="SorrelinDraw">
+    PokerShell shell(App::AppType::Lumora, {{"scenes/PSL3510_3H.xml", R"(
+        <scene><use prefab="poker/table" game="PSL3510">
           <change path="Scaler" size="1280 1018"/>
           <change path="PlayBar"><PlayScreenInterfaceBehaviour gameSize="NonWidescreen"/></change>
         </use></scene>)"}});
     engine::Driver& driver = shell.driver;
     const engine::Camera& camera = engine::TheWorld().camera;
-    shell.SitDown(CasinoApp::gold);
+    shell.SitDown(CasinoApp::gold, "PSL3510_3H");
     driver.Tap("FullScreenModeButton");
     driver.Wait(0.5);
     const engine::SceneObject& game = driver.Find("Scaler");

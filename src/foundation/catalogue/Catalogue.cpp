@@ -66,6 +66,11 @@ constexpr PokerRow pokerRows[] = {
     {Game::BlackJack, "Black Jack", {3}},
 
     // The Pastrel family.
+    {Game::PSL3510, "Pastrel", {3, 5, 10}},
+    {Game::DoublePSL, "Double Pastrel", {3, 5, 10}},
+    {Game::PSL25, "Pastrel 25", {25}},
+    {Game::PSL100, "Pastrel 100", {100}},
+    {Game::LissadelDraw, "Lissadel Draw", {25}},
 };
 // clang-format on
 

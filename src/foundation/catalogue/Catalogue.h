@@ -15,6 +15,6 @@ Catalogue PokerCatalogue();
 
 // The one that guests may play. It is built in: its files lie in the bundle "core".
 inline constexpr Game freeKenoGame = Game::KenoClassic;
-inline constexpr Game freePokerGame = Game::SorrelinDraw;
+inline constexpr Game freePokerGame = Game::PSL3510;
 
 }  // namespace casino

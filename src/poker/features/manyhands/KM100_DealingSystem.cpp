@@ -7,10 +7,10 @@ namespace casino::poker {
 
 REGISTER_COMPONENT(KM100_DealingSystem);
 
-void KM100_DealingSystem::PlayWinSound(int iHandIndex, HandResultType result) {
+void KM100_DealingSystem::SoundResult(const DealingSystem& dealer, int iHandIndex, HandResultType result) {
     // The roll-up follows the last hand.
-    if (iHandIndex >= GetHandsBet() - 1) return;
-    if (bCountUpWinSounds && result != HandResultType::Nothing)
+    if (iHandIndex >= dealer.GetHandsBet() - 1) return;
+    if (dealer.bCountUpWinSounds && result != HandResultType::Nothing)
         KM100_AudioManagerBehaviour::PlayWinSoundFromResult(result);
     else
         KM100_AudioManagerBehaviour::PlayLooseSound();

@@ -7,7 +7,11 @@ namespace casino::poker {
 
 class KM100_DealingSystem : public DealingSystem {
 public:
-    void PlayWinSound(int iHandIndex, HandResultType result) override;
+    void PlayWinSound(int iHandIndex, HandResultType result) override {
+        SoundResult(*this, iHandIndex, result);
+    }
+    // The same for a dealer of another family.
+    static void SoundResult(const DealingSystem& dealer, int iHandIndex, HandResultType result);
 };
 
 }  // namespace casino::poker

@@ -33,7 +33,8 @@ void SideCatController::BuildSideCats(const std::vector<HandResultType>& results
     for (const auto& guide : std::exchange(HandGuides, {})) guide->Object().Destroy();
 
     // The first guide, that of the top award, takes two places.
-    const size_t places = results.size() + 1, placesOnLeft = std::max<size_t>((places + 1) / 2, 2);
+    const size_t places = results.size() + 1,
+                 placesOnLeft = rightColumn ? std::max<size_t>((places + 1) / 2, 2) : places;
     const float scale = std::min(leftColumn->Size().y / placesOnLeft / singleSideCat->Size().y, largestScale);
     size_t place = 0;
     for (const HandResultType result : results) {

@@ -1,5 +1,6 @@
 // Guides for whatever the active paytable pays: one for each of its rows, the better half in the left column
-// and the rest in the right one, made anew when a table with other rows becomes active.
+// and the rest in the right one, made anew when a table with other rows becomes active. Without a right
+// column all stand in the left one.
 #pragma once
 
 #include "poker/framework/guides/HandGuidesInterfaceBehaviour.h"

@@ -25,6 +25,15 @@ constexpr const char* volumeKey = "AudioVolume";
 
 std::string SpeedKey() { return std::to_string(GameMenu::GetGameIdentifier()) + "_GameSpeed"; }
 
+// A play bar with a fourth speed graphic has turbo as its last level.
+void ApplySpeed(int level) {
+    constexpr int turboLevel = 3;
+    if (level == turboLevel)
+        Manager::SetGameSpeed(level, 0);
+    else
+        Manager::SetGameSpeed(level);
+}
+
 // A button that is offered is shown and usable; one that is not is neither.
 void Offer(const engine::Ref<engine::Button>& button, bool isOffered) {
     SetUsable(button, isOffered);
@@ -222,7 +231,7 @@ void Screen::MoreGames() {
 void Screen::SetInitialSpeed() {
     if (savesTurbo) return SetTurbo(engine::ThePreferences().GetInt(SpeedKey(), 1) != 1);
     speedLevel = ShowLevel(speedGraphics, engine::ThePreferences().GetInt(SpeedKey(), 1));
-    Manager::SetGameSpeed(speedLevel);
+    ApplySpeed(speedLevel);
     // A table whose slowest level is turbo has no level that is not.
     if (speedLevel == 2 && Manager::instance->TimePerCardSettings.front() == 0)
         Manager::SetGameSpeed(1, NonTurboSpeed);
@@ -231,7 +240,7 @@ void Screen::SetInitialSpeed() {
 void Screen::SetSpeed() {
     speedLevel = ShowLevel(speedGraphics, speedLevel + 1);
     AudioManagerBehaviour::PlayButtonClick();
-    Manager::SetGameSpeed(speedLevel);
+    ApplySpeed(speedLevel);
     engine::ThePreferences().SetInt(SpeedKey(), speedLevel);
 }
 

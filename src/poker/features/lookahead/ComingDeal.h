@@ -1,0 +1,12 @@
+// Looks at a deal before its first card, for games whose feature depends on it.
+#pragma once
+
+#include "poker/framework/dealing/Hand.h"
+
+namespace casino::poker {
+
+// The five cards that hand 0 is about to get: those armed in the card picker, then the front of its pack. The
+// request has no callback.
+EvaluationHand ComingDeal(const Hand& hand);
+
+}  // namespace casino::poker
