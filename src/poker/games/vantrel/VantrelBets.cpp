@@ -5,6 +5,7 @@
 #include "engine/core/Tween.h"
 #include "engine/ui/Input.h"
 #include "engine/ui/Label.h"
+#include "poker/framework/menu/GameSelectMenu.h"
 #include "poker/games/vantrel/VantrelEventListener.h"
 
 namespace casino::poker {
@@ -32,7 +33,10 @@ void VantrelSeePays::ShowBet() {
 void VantrelInitialBetPrompt::Describe(engine::Fields& fields) { fields("targetPosition", targetPosition); }
 
 void VantrelInitialBetPrompt::OnEnable() {
-    Listen(engine::TheInput().OnAnyPress, [this](engine::Vec2) { Kill(); });
+    Listen(engine::TheInput().OnAnyPress, [this](engine::Vec2) {
+        // The table opens behind the game menu, and a touch there has not seen the prompt.
+        if (!GameSelectMenu::instance->IsOpen()) Kill();
+    });
     ListenTo<PublicMessage::PeekDealBegins>(&VantrelInitialBetPrompt::Close);
 }
 

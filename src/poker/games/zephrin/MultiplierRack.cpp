@@ -10,7 +10,7 @@ REGISTER_COMPONENT(MultiplierRack);
 
 namespace {
 
-constexpr float frozenBadgeAlpha = 0.5f, badgeFadeSeconds = 0.15f, fireworkSeconds = 2.2f;
+constexpr float frozenBadgeAlpha = 0.75f, badgeFadeSeconds = 0.15f, fireworkSeconds = 2.2f;
 
 // Only the drawing moves, so a new flight may begin at any moment of the last one.
 engine::Tween FlyHome(engine::SceneObject& badge, engine::Vec2 shift, float scale, float seconds) {
