@@ -99,9 +99,10 @@ TEST(PaytableChoice, ServesEveryEntryOfTheCustomPaysMenuForGood) {
     EXPECT_EQ(Active().family, GameFamily::F9SF2);
     EXPECT_FALSE(CustomPaytableRequest::Waiting());
 
-    CustomPaytableRequest::Make({GameFamily::F9SF2, "", "98.910"});
+    // A table that does not exist leaves the remembered one in place.
+    CustomPaytableRequest::Make({GameFamily::F9SF1, "", "98.910"});
     table.Open();
-    EXPECT_EQ(Active().family, GameFamily::F9SF0);
+    EXPECT_EQ(Active().family, GameFamily::F9SF2);
 }
 
 TEST(SingleScene, SwitchesTheTypeInPlaceAndKeepsItForTheNextScene) {
