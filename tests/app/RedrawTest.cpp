@@ -39,12 +39,11 @@ TEST(Redraw, AGamesPicturesAreMadeBehindTheLoadingScreenAndGoWithIt) {
     app.AwaitLobby();
     app.SignIn(CasinoApp::gold);
     app.Enter("FaldornKeno");
-    const auto isReady = [] { return ThePictures().HasPixels(ThePictures().Get("faldorn/egg-hatched")); };
-    EXPECT_TRUE(isReady()) << "although no egg has hatched";
+    const PictureRef egg = ThePictures().Get("faldorn/egg-hatched");
+    EXPECT_TRUE(ThePictures().HasPixels(egg)) << "although no egg has hatched";
 
-    const size_t inGame = ThePictures().MemoryUsed();
     app.GoHome();
-    EXPECT_LT(ThePictures().MemoryUsed(), inGame);
+    EXPECT_FALSE(ThePictures().HasPixels(egg));
 }
 
 }  // namespace

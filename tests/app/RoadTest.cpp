@@ -47,6 +47,18 @@ TEST_P(Road, FromTheIconThroughTenRoundsAndHome) {
     EXPECT_EQ(again.exitCode, 0) << again.output;
 }
 
+class ClubRoad : public Road {};
+
+TEST_P(ClubRoad, FromBasicToGold) {
+    const auto before = std::filesystem::current_path();
+    std::filesystem::current_path(SourcePath(""));
+    const Ending run = Play("club");
+    std::filesystem::current_path(before);
+    ASSERT_EQ(run.exitCode, 0) << run.output;
+    EXPECT_EQ(service.Account("Bea")["points"], 191);
+}
+
+INSTANTIATE_TEST_SUITE_P(, ClubRoad, testing::Values("keno"));
 INSTANTIATE_TEST_SUITE_P(, Road, testing::Values("keno", "keno-tablet", "poker", "poker-tablet"),
                          [](const auto& build) {
                              std::string name = build.param;

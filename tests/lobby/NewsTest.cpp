@@ -1,11 +1,10 @@
 // What the lobby tells: heroes, the big hit, contests, top scores, and what goes with the player's level.
 #include <gmock/gmock.h>
 
-#include "engine/devices/DeviceBrowser.h"
 #include "engine/scene/Scenes.h"
 #include "foundation/widgets/ScrollSnapRect.h"
 #include "lobby/Mother.h"
-#include "support/CasinoApp.h"
+#include "panels/MenuApp.h"
 #include "webclient/APIInterface.h"
 #include "webclient/MotherAPI.h"
 #include "webclient/UserAPI.h"
@@ -16,18 +15,9 @@ using testing::HasSubstr;
 
 namespace {
 
-class Newsroom : public CasinoApp {
+class Newsroom : public MenuApp {
 public:
-    explicit Newsroom(App::AppType build = App::AppType::KestravaMobile)
-        : CasinoApp({.app = build}),
-          realBrowser(std::exchange(engine::DeviceBrowser::show, [this](const std::string& address) {
-              opened = address;
-              return true;
-          })) {
-        AwaitLobby();
-        driver.Wait(1);
-    }
-    ~Newsroom() { engine::DeviceBrowser::show = realBrowser; }
+    explicit Newsroom(App::AppType build = App::AppType::KestravaMobile) : MenuApp({.app = build}) {}
 
     void Become(const Member& member) {
         if (APIInterface::IsUserLoggedIn()) UserAPI::LogOut();
@@ -46,12 +36,8 @@ public:
     std::string Follow() {
         driver.Tap("Alert/ConfirmButton");
         driver.Wait(0.5);
-        return std::exchange(opened, {});
+        return std::exchange(pages, {}).at(0);
     }
-
-private:
-    std::string opened;
-    decltype(engine::DeviceBrowser::show) realBrowser;
 };
 
 class NewsInEveryBuild : public testing::TestWithParam<App::AppType> {};

@@ -2,11 +2,11 @@
 
 #include <gmock/gmock.h>
 
+#include "engine/devices/DeviceGallery.h"
 #include "engine/devices/DeviceNetwork.h"
 #include "engine/draw/ImageFile.h"
 #include "engine/ui/Input.h"
 #include "lobby/photo/GizmoController.h"
-#include "lobby/photo/ImagePicker.h"
 #include "support/CasinoApp.h"
 #include "webclient/APIInterface.h"
 #include "webclient/UserAPI.h"
@@ -20,9 +20,10 @@ class Photo : public testing::Test {
 protected:
     CasinoApp app;
     engine::Driver& driver = app.driver;
-    TemporaryFolder gallery;
+    const std::filesystem::path gallery = engine::DeviceGallery::root;
 
     void SetUp() override {
+        create_directories(gallery);
         app.AwaitLobby();
         app.SignIn(CasinoApp::basic);
         driver.Wait(1);
@@ -83,7 +84,7 @@ TEST_F(Photo, IsChosenFromAFolderTurnedAndSent) {
     driver.Tap("Alert/ConfirmButton");
 
     driver.Tap("SelectButton");
-    driver.Get<ImagePicker>("ImagePicker").ShowFolder(gallery.Path());
+    driver.Expect("UpButton", Is::Dead);
     driver.Expect("File2", Is::Gone);
     driver.Tap("'Trip'");
     driver.Tap("ImagePicker/NextButton");
@@ -128,7 +129,7 @@ TEST_F(Photo, TinyAndThinOnesAreFramedWithinBounds) {
 TEST_F(Photo, NothingIsSentFromABadFileOfflineOrAfterSigningOut) {
     const std::string before = Avatar();
     std::ofstream(gallery / "broken.png") << "\x89PNG\r\n\x1a\n and no more";
-    for (const auto& file : {gallery / "broken.png", gallery / "missing.jpg", gallery.Path()}) {
+    for (const auto& file : {gallery / "broken.png", gallery / "missing.jpg", gallery}) {
         Drop(file);
         EXPECT_THAT(driver.Text("Alert/Status"), testing::StartsWith("This file cannot be used."));
         driver.Tap("Alert/ConfirmButton");
@@ -156,6 +157,22 @@ TEST_F(Photo, ItsLinkLeadsThereFromAGame) {
     APIInterface::OnResume();
     app.AwaitLobby();
     driver.Until("SelectButton", Is::Alive);
+}
+
+TEST(UprightLobby, HasThePhotoAndTheBigHitInItsMenu) {
+    CasinoApp app({.app = App::AppType::LumoraMobile, .usesRedesignedLobby = true});
+    app.AwaitLobby();
+    app.SignIn(CasinoApp::gold);
+    app.driver.Until("UserButton", Is::Alive);
+    app.driver.Tap("UserButton");
+    app.driver.Until("BigHitEntry", Is::Alive);
+    app.driver.Tap("BigHitEntry");
+    app.driver.Expect("MenuHit", Is::Shown);
+    app.Look("upright-big-hit");
+    app.driver.Tap("UploadImageBtn");
+    engine::DeviceGallery::OnFileDropped.Raise(SourcePath("pictures/poker.jpg"));
+    app.driver.Until("CropDialog/ConfirmButton", Is::Alive);
+    app.Look("upright-photo");
 }
 
 }  // namespace

@@ -238,7 +238,7 @@ TEST(SideMenuTest, TheRedesignedLobbyHasItsOwn) {
 
     app.Load(Game::SorrelinDraw);
     app.OpenMenu();
-    EXPECT_EQ(driver.Text("BurgerMenu/Entries"), "My profile Home Sign out");
+    EXPECT_EQ(driver.Text("BurgerMenu/Entries"), "My profile Big hit Home Sign out");
     ExpectTidy(driver, "burger-table");
     driver.Tap("BurgerMenu/HomeBtn");
     app.AwaitLobby();

@@ -3,6 +3,7 @@
 #include "engine/content/Content.h"
 #include "engine/core/World.h"
 #include "engine/devices/DeviceAdverts.h"
+#include "engine/devices/DeviceGallery.h"
 #include "engine/devices/DeviceLife.h"
 #include "engine/devices/DeviceScreen.h"
 #include "engine/play/ScreenCheck.h"
@@ -60,6 +61,8 @@ std::unique_ptr<engine::Engine> CasinoApp::StartEngine() const {
                               .width = options.width ? options.width : App::BuildOf().width,
                               .height = options.height ? options.height : App::BuildOf().height});
     engine::TheScreen().hasNotch = options.hasNotch;
+    // No monkey is to climb through the pictures of whoever runs the tests.
+    engine::DeviceGallery::root = home / "Pictures";
     engine::TheContent().Mount("test");
     engine::Driver::SimulateWebTime();
     if (!options.adverts) engine::TheAdvertSupply() = engine::AdvertSupply::Nothing;

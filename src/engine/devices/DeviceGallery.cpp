@@ -30,7 +30,8 @@ Bitmap ReadPhoto(const std::filesystem::path& file) try {
 
 std::filesystem::path DeviceGallery::FirstFolder() {
     const char* variable = std::getenv("HOME");
-    const std::filesystem::path home = variable && *variable ? variable : "/";
+    if (root != "/" || !variable || !*variable) return root;
+    const std::filesystem::path home = variable;
     std::error_code error;
     return is_directory(home / "Pictures", error) ? home / "Pictures" : home;
 }

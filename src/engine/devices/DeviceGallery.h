@@ -18,7 +18,10 @@ struct DeviceGallery {
 
     static inline Event<const std::filesystem::path&> OnFileDropped;
 
-    // The owner's folder of pictures, or else their home.
+    // Nothing above this folder is offered.
+    static inline std::filesystem::path root = "/";
+
+    // The owner's folder of pictures, or else their home, as far as the root allows.
     static std::filesystem::path FirstFolder();
     // Its folders, then its PNG and JPEG files, by name and without the hidden ones. Empty when it cannot be
     // read.

@@ -49,7 +49,7 @@ void ImagePicker::ShowFolder(std::filesystem::path newFolder) {
     folder = std::move(newFolder);
     entries = engine::DeviceGallery::List(folder);
     folderText->SetText(ShortName(folder));
-    upButton->SetInteractable(folder.has_relative_path());
+    upButton->SetInteractable(folder.has_relative_path() && folder != engine::DeviceGallery::root);
     ShowPage(0);
 }
 

@@ -16,13 +16,13 @@ public:
 
     // Where the player last was.
     void Open() override;
-    void ShowFolder(std::filesystem::path newFolder);
 
 protected:
     void Describe(engine::Fields& fields) override;
     void OnEnable() override;
 
 private:
+    void ShowFolder(std::filesystem::path newFolder);
     void ShowPage(size_t newFirst);
     void Choose(size_t row);
 

@@ -24,6 +24,7 @@ void BurgerMenu::Describe(engine::Fields& fields) {
     SlidingPanel::Describe(fields);
     fields("burgerBtn", burgerBtn)("homeBtn", homeBtn)("settingsBtn", settingsBtn)("logoutBtn", logoutBtn);
     fields("user", user)("userContent", userContent)("contentObject", contentObject)("colors", colors);
+    fields("bigHitContent", bigHitContent);
 }
 
 void BurgerMenu::OnEnable() {
@@ -51,7 +52,8 @@ void BurgerMenu::BurgerPressed() {
 }
 
 void BurgerMenu::Open() {
-    if (!Active()) userContent->SetActive(false);
+    if (!Active())
+        for (const auto& content : {userContent, bigHitContent}) content->SetActive(false);
     SlidingPanel::Open();
     ShowEntries();
     engine::FadeTo(burgerBtn->Object(), 0, burgerFade);

@@ -27,7 +27,7 @@ private:
     void UpdateColors();
 
     engine::Ref<engine::Button> burgerBtn, homeBtn, settingsBtn, logoutBtn;
-    engine::Ref<engine::SceneObject> user, userContent;
+    engine::Ref<engine::SceneObject> user, userContent, bigHitContent;
     engine::Ref<engine::SceneObject> contentObject;  // its children are the entries
     std::vector<engine::Color> colors;               // for the entries that show, by turns
 };
