@@ -35,7 +35,9 @@ if(PRECOMPILE)
 endif()
 if(SANITIZE)
   add_compile_options(-fsanitize=address,undefined -fno-sanitize-recover=undefined -fno-omit-frame-pointer -g1 -O0 -UNDEBUG)
-  add_link_options(-fsanitize=address,undefined)
+  # Every test is a process of its own, and would first spend half a second on relocating the sanitizers' tables.
+  add_compile_options(-fno-pie)
+  add_link_options(-fsanitize=address,undefined -no-pie)
 else()
   add_compile_options(-O2)
   # GCC 12 is wrong about the memory of texts that are put together, once it optimises fully.

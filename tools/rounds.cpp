@@ -8,6 +8,7 @@
 #include "engine/content/Content.h"
 #include "engine/core/World.h"
 #include "engine/play/Driver.h"
+#include "foundation/widgets/ObjectPoolManager.h"
 #include "support/GamePlayer.h"
 #include "support/GameScene.h"
 #include "support/Paths.h"
@@ -60,10 +61,11 @@ void Step() {
     if (engine::log::ErrorCount() > 0) throw std::runtime_error("the game failed");
 }
 
-// Once the last sparks have gone.
+// Those in use, once the last sparks have gone: a pool may still grow with a rare win.
 size_t CountObjects() {
     for (int frame = 0; frame < 3; ++frame) Step();
-    return engine::TheWorld().ObjectCount();
+    const auto& pools = casino::ObjectPoolManager::instance;
+    return engine::TheWorld().ObjectCount() - (pools ? pools->CountWaiting() : 0);
 }
 
 void List() {

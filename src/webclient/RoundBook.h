@@ -1,8 +1,8 @@
 // Books the rounds of the running game, keno or poker. A round that was begun on the operator's balance
 // reaches the operator's book exactly once, however it ends. A game tells only this:
 //
-//     RoundBook::Stake(bet);         // with every bet that leaves the credits; the first one begins the
-//     round RoundBook::Finish(totalWin);   // then it waits for RunningGame::FinishServerConnectionState
+//     RoundBook::Stake(bet);        // with every bet that leaves the credits; the first begins the round
+//     RoundBook::Finish(totalWin);  // then it waits for RunningGame::FinishServerConnectionState
 //
 // When the player leaves in between, the book asks RunningGame::PayWinningsSoFar and settles the round
 // itself.

@@ -64,6 +64,14 @@ std::string ObjectPoolManager::Overview() const {
     return text;
 }
 
+size_t ObjectPoolManager::CountWaiting() const {
+    size_t count = 0;
+    for (const ObjectPool& pool : pools)
+        for (const auto& object : pool.waiting)
+            if (object) count += 1 + object->FindAll("*").size();
+    return count;
+}
+
 ObjectPool& ObjectPoolManager::PoolOf(const engine::SceneObject& prefab) {
     const auto found =
         std::ranges::find(pools, &prefab, [](const ObjectPool& pool) { return pool.prefab.Get(); });

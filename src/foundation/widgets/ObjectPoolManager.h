@@ -27,6 +27,8 @@ public:
     // Gives it back; what never came from a pool is destroyed.
     void DestroyPooled(engine::SceneObject& object);
     void DestroyPooled(engine::SceneObject& object, float delay);
+    // The objects that wait in all pools, with everything below them.
+    size_t CountWaiting() const;
 
 protected:
     void Describe(engine::Fields& fields) override;
