@@ -76,5 +76,14 @@ TEST_F(CardPicker, FollowsTheGameType) {
     EXPECT_EQ(engine::Driver::Get<engine::Picture>("TwoHearts").Name(), "cards/mini/TwoHearts");
 }
 
+TEST_F(CardPicker, GivesUpItsJokerWhenTheTypeChangesWhileItIsOpen) {
+    SwitchTo(GameType::JokerPoker);
+    Pick({"Joker"});
+    SwitchTo(GameType::Jacks);
+    engine::Driver::Expect("Joker", engine::Is::Gone);
+    table.driver.Tap("PickDialog/CloseButton");
+    EXPECT_EQ(Armed(), 0);
+}
+
 }  // namespace
 }  // namespace casino::poker

@@ -1,11 +1,8 @@
 #include "poker/framework/guides/PaytableTestingInterface.h"
 
-#include <fmt/format.h>
-
 #include "engine/core/Fields.h"
 #include "engine/ui/Button.h"
-#include "engine/ui/Label.h"
-#include "poker/framework/bets/BettingSystem.h"
+#include "poker/framework/guides/PaytableTestingTable.h"
 #include "poker/framework/pays/PaytableInterface.h"
 
 namespace casino::poker {
@@ -14,8 +11,7 @@ REGISTER_COMPONENT(PaytableTestingInterface);
 
 void PaytableTestingInterface::Describe(engine::Fields& fields) {
     PanelObject::Describe(fields);
-    fields("grid", table)("title", paytableInfoText)("exit", closeBtn)("next", nextPtBtn)("previous",
-                                                                                          lastPtBtn);
+    fields("exit", closeBtn)("next", nextPtBtn)("previous", lastPtBtn);
 }
 
 void PaytableTestingInterface::OnEnable() {
@@ -33,32 +29,7 @@ void PaytableTestingInterface::Show() {
 void PaytableTestingInterface::LoadPaytable(int index) {
     const int count = static_cast<int>(currentPaytables.size());
     activePaytableIndex = (index + count) % count;
-    BuildPaytableTable(*currentPaytables[activePaytableIndex]);
-}
-
-void PaytableTestingInterface::BuildPaytableTable(const Paytable& paytable) {
-    paytableInfoText->SetText(fmt::format("{} - {} - {} - {}%", engine::EnumName(paytable.GetGameType()),
-                                          engine::EnumName(paytable.family), paytable.heading,
-                                          paytable.percentage));
-    const BettingSystem& model = *BettingSystem::instance;
-    std::vector<int> bets;
-    std::vector<PayGrid::Column> columns;
-    for (int bet = 1; bet <= model.MaximumBetPerHand; ++bet) {
-        bets.push_back(bet);
-        columns.push_back({fmt::format("<b>Bet {}</b>", bet)});
-    }
-    if (model.BonusBetPerHand > 0) {
-        bets.push_back(model.GetMaximumBetPerHand(true));
-        columns.push_back({fmt::format("<b>Bonus Bet {}</b>", bets.back()), 1.4f});
-    }
-
-    std::vector<PayGrid::Row> rows;
-    for (const PaytableValue& value : paytable.GetValues()) {
-        rows.push_back({value.eval, paytable.GetHandName(value.eval), {}});
-        for (const int bet : bets)
-            rows.back().cells.push_back(std::to_string(paytable.CalculateWinnings(value.eval, bet)));
-    }
-    table->Show(columns, rows, "<b>Eval</b>");
+    Need<PaytableTestingTable>().BuildPaytableTable(*currentPaytables[activePaytableIndex]);
 }
 
 }  // namespace casino::poker

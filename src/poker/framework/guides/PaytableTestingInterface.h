@@ -5,7 +5,6 @@
 #include <vector>
 
 #include "foundation/dialogs/PanelObject.h"
-#include "poker/framework/guides/PayGrid.h"
 #include "poker/framework/pays/Paytable.h"
 
 namespace engine {
@@ -29,10 +28,7 @@ protected:
 private:
     // Past either end it goes on at the other.
     void LoadPaytable(int index);
-    void BuildPaytableTable(const Paytable& paytable);
 
-    engine::Ref<PayGrid> table;
-    engine::Ref<engine::Label> paytableInfoText;
     engine::Ref<engine::Button> closeBtn, nextPtBtn, lastPtBtn;
 
     std::vector<engine::Ref<Paytable>> currentPaytables;

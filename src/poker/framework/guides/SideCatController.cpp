@@ -5,7 +5,10 @@
 
 namespace casino::poker {
 
+REGISTER_COMPONENT(SideCat);
+REGISTER_COMPONENT(SplitSideCat);
 REGISTER_COMPONENT(SideCatController);
+REGISTER_COMPONENT(SplitSideCatController);
 
 void SideCatController::Describe(engine::Fields& fields) {
     HandGuidesInterfaceBehaviour::Describe(fields);
@@ -32,26 +35,33 @@ void SideCatController::OnPaytableSet(const Paytable& newPaytable) {
 void SideCatController::BuildSideCats(const std::vector<HandResultType>& results) {
     for (const auto& guide : std::exchange(HandGuides, {})) guide->Object().Destroy();
 
-    // The first guide, that of the top award, takes two places.
-    const size_t places = results.size() + 1,
-                 placesOnLeft = rightColumn ? std::max<size_t>((places + 1) / 2, 2) : places;
-    const float scale = std::min(leftColumn->Size().y / placesOnLeft / singleSideCat->Size().y, largestScale);
-    size_t place = 0;
-    for (const HandResultType result : results) {
-        const bool isDouble = place == 0, isLeft = place < placesOnLeft;
-        engine::SceneObject& column = isLeft ? *leftColumn : *rightColumn;
-        const float height = column.Size().y / (isLeft ? placesOnLeft : places - placesOnLeft);
+    const auto [left, right] = SideCatConfigs::For(results, static_cast<bool>(rightColumn));
+    const float scale =
+        std::min(leftColumn->Size().y / PlacesOf(left) / singleSideCat->Size().y, largestScale);
+    BuildColumn(*leftColumn, left, scale);
+    if (rightColumn) BuildColumn(*rightColumn, right, scale);
+}
 
-        engine::SceneObject& guide = (isDouble ? doubleSideCat : singleSideCat)->Copy(&column);
-        guide.name = engine::EnumName(result);
-        guide.at = {0, height * (isLeft ? place : place - placesOnLeft)};
+void SideCatController::BuildColumn(engine::SceneObject& column, const Cells& cells, float scale) {
+    const float height = column.Size().y / PlacesOf(cells);
+    int place = 0;
+    for (const SideCatConfigs::SideCatInfo& cell : cells) {
+        engine::SceneObject& guide = (cell.Places() > 1 ? doubleSideCat : singleSideCat)->Copy(&column);
+        guide.name = engine::EnumName(cell.eval);
+        guide.at = {0, height * place};
         guide.pivot = {0, 0};
         guide.scale = {scale, scale};
-        guide.SetSize(engine::Vec2{column.Size().x, isDouble ? 2 * height : height} / scale);
+        guide.SetSize(engine::Vec2{column.Size().x, cell.Places() * height} / scale);
         guide.SetActive(true);
         HandGuides.emplace_back(guide.Need<HandGuideBehaviour>());
-        place += isDouble ? 2 : 1;
+        place += cell.Places();
     }
+}
+
+float SideCatController::PlacesOf(const Cells& cells) {
+    int places = 0;
+    for (const SideCatConfigs::SideCatInfo& cell : cells) places += cell.Places();
+    return static_cast<float>(std::max(places, 1));
 }
 
 }  // namespace casino::poker

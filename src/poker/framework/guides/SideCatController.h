@@ -4,11 +4,14 @@
 #pragma once
 
 #include "poker/framework/guides/HandGuidesInterfaceBehaviour.h"
+#include "poker/framework/guides/SideCatConfigs.h"
 #include "poker/framework/guides/SplitBetHandGuideBehaviour.h"
 
 namespace casino::poker {
 
-using SideCat = SplitBetHandGuideBehaviour;
+// One cell of a column. It shows two pays where its template has room for them, as the split one's does.
+class SideCat : public SplitBetHandGuideBehaviour {};
+class SplitSideCat : public SideCat {};
 
 class SideCatController : public HandGuidesInterfaceBehaviour {
 protected:
@@ -19,7 +22,11 @@ protected:
     virtual std::vector<HandResultType> ResultsOf(const Paytable& table) const;
 
 private:
+    using Cells = std::vector<SideCatConfigs::SideCatInfo>;
+
     void BuildSideCats(const std::vector<HandResultType>& results);
+    void BuildColumn(engine::SceneObject& column, const Cells& cells, float scale);
+    static float PlacesOf(const Cells& cells);
 
     static constexpr float largestScale = 1.15f;
 
@@ -27,5 +34,8 @@ private:
     engine::Ref<engine::SceneObject> leftColumn, rightColumn;
     engine::Ref<engine::Label> gameName;
 };
+
+// Of a table whose hands each have their own bet: split cells, under headers with two numbers.
+class SplitSideCatController : public SideCatController {};
 
 }  // namespace casino::poker

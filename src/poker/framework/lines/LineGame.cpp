@@ -2,11 +2,11 @@
 
 #include "engine/Numbers.h"
 #include "engine/core/Fields.h"
-#include "poker/cards/HandAnalyzer.h"
 #include "poker/framework/bets/BettingSystem.h"
 #include "poker/framework/dealing/DealingSystem.h"
 #include "poker/framework/lines/LineHandInterfaceBehaviour.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
+#include "poker/framework/views/WinningCards.h"
 
 namespace casino::poker {
 
@@ -20,13 +20,9 @@ constexpr std::array<std::string_view, 9> lineRows{"MMMMM", "TTTTT", "BBBBB", "T
 
 std::array<bool, cardsInHand> CardsOfResult(const Hand::Slots& line, HandResultType result) {
     std::vector<Card> cards;
-    std::array<bool, cardsInHand> wilds{};
-    for (const auto& card : line) {
-        wilds[cards.size()] =
-            BettingSystem::instance->doesUseWildcards() && card.value().GetValue() == Card::Value::Two;
-        cards.push_back(card.value());
-    }
-    return HandAnalyzer::GetCardResultMask(std::span<const Card, cardsInHand>(cards), wilds, result);
+    for (const auto& card : line) cards.push_back(card.value());
+    return WinningCards(std::span<const Card, cardsInHand>(cards),
+                        BettingSystem::instance->doesUseWildcards(), result);
 }
 
 }  // namespace

@@ -15,6 +15,8 @@ void PaylineEvaluator::EvaluatePaylines() {
     totalWinnings = 0;
     for (int index = 0; index < std::ssize(PaylineRenderer::instance->paylines); ++index)
         EvaluatePayline(index);
+    // Before the show, so that whoever leaves during it is paid.
+    GameStateManagerBehaviour::SetGameSpecificWinnings(totalWinnings);
     if (winInfos.empty()) return OnPaylineWinCycleComplete();
     PaylineRenderer::instance->CycleWinningPaylines(winInfos);
 }
@@ -41,9 +43,6 @@ void PaylineEvaluator::OnEvaluationReceived(int paylineIndex, HandResultType res
     winInfos.push_back({paylineIndex, pay, result});
 }
 
-void PaylineEvaluator::OnPaylineWinCycleComplete() {
-    GameStateManagerBehaviour::SetGameSpecificWinnings(totalWinnings);
-    GameStateController::instance->Continue();
-}
+void PaylineEvaluator::OnPaylineWinCycleComplete() { GameStateController::instance->Continue(); }
 
 }  // namespace casino::poker

@@ -10,8 +10,8 @@ class PaylineEvaluator : public engine::Component {
 public:
     static inline engine::Ref<PaylineEvaluator> instance;
 
-    void EvaluatePaylines();
     // The total becomes the game's own winnings.
+    void EvaluatePaylines();
     void OnPaylineWinCycleComplete();
 
 protected:

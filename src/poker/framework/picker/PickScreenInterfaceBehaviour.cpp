@@ -10,6 +10,7 @@ namespace casino::poker {
 
 REGISTER_COMPONENT(NativeCardButtonBehaviour);
 REGISTER_COMPONENT(PickScreenInterfaceBehaviour);
+REGISTER_COMPONENT(UpdatedPickScreenInterfaceBehaviour);
 
 void PickScreenInterfaceBehaviour::Describe(engine::Fields& fields) {
     SwipeableObject::Describe(fields);
@@ -67,6 +68,9 @@ void PickScreenInterfaceBehaviour::OnPaytableSet(const Paytable& paytable) {
         two.wild = type == GameType::Deuces || type == GameType::DeucesWildBonus;
         two.InitialiseCard();
     }
+    // The pay table can be changed from the top bar while the picker is open.
+    SetJoker();
+    ClearButtonClicked(false);
     // A joker that was picked for another game would be wild in this one too.
     const auto isJoker = [](const Card& card) { return card.GetValue() == Card::Value::Joker; };
     if (type != GameType::JokerPoker && std::ranges::any_of(SpecificCards, isJoker)) Reset();

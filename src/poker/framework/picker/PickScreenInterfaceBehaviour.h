@@ -68,7 +68,7 @@ private:
     void OnPaytableSet(const Paytable& paytable);
 };
 
-// The name by which the games' own pickers know their base.
-using UpdatedPickScreenInterfaceBehaviour = PickScreenInterfaceBehaviour;
+// The base of the games' own pickers. There is one layout, so it adds nothing.
+class UpdatedPickScreenInterfaceBehaviour : public PickScreenInterfaceBehaviour {};
 
 }  // namespace casino::poker

@@ -1,7 +1,7 @@
 #include "poker/framework/screen/FixedWinText.h"
 
 #include "engine/ui/Label.h"
-#include "poker/framework/dealing/DealingSystem.h"
+#include "poker/framework/round/GameStateManagerBehaviour.h"
 
 namespace casino::poker {
 
@@ -18,7 +18,7 @@ void FixedWinText::OnEnable() {
     ListenTo<Message::RollUpFinished>(&FixedWinText::OnRollUpFinished);
 }
 
-void FixedWinText::OnRollUpFinished() { SetWin(DealingSystem::instance->GetGameWinnings()); }
+void FixedWinText::OnRollUpFinished() { SetWin(GameStateManagerBehaviour::Ledger().Won()); }
 void FixedWinText::SetWin(int amount) { Need<engine::Label>().SetText(fmt::format("WIN {}", amount)); }
 void FixedWinText::ResetWinText() { Need<engine::Label>().SetText("WIN"); }
 

@@ -1,0 +1,24 @@
+#include "engine/core/Component.h"
+#include "engine/core/Fields.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Input.h"
+#include "foundation/dialogs/AlertPanel.h"
+#include "foundation/dialogs/DialogPanel.h"
+
+namespace casino::poker {
+
+// Lets Escape press the button beside it, which closes one of the table's own panels, unless a dialog or the
+// alert lies above and is meant.
+class PressedByEscape : public engine::Component {
+protected:
+    void OnEnable() override {
+        Listen(engine::TheInput().OnBack, [this] {
+            if (DialogPanel::Topmost() || (AlertPanel::instance && AlertPanel::instance->Active())) return;
+            if (auto& button = Need<engine::Button>(); button.IsAlive()) button.Click();
+        });
+    }
+};
+
+REGISTER_COMPONENT(PressedByEscape);
+
+}  // namespace casino::poker
