@@ -110,6 +110,20 @@ TEST(PokerTablet, ThePartnersStaffOnlyPractise) {
     EXPECT_TRUE(shell.service.Rounds("Greta").empty());
 }
 
+TEST(PokerPhone, ANarrowGameHasPayTablesAndTrainingBesideIt) {
+    PokerShell shell(App::AppType::LumoraMobile, {{"scenes/PSL3510_3H.xml", R"(
+        <scene><use prefab="poker/table" game="PSL3510">
+          <change path="PlayBar"><PlayScreenInterfaceBehaviour gameSize="NonWidescreen"/></change>
+        </use></scene>)"}});
+    shell.SitDown(CasinoApp::gold, "PSL3510_3H");
+    shell.driver.Tap("SidePanels/PaytablesBtn");
+    shell.driver.Tap("Entry1");
+    shell.driver.Tap("Entry2");
+    shell.driver.Until("CustomPaysDialog", engine::Is::Gone);
+    shell.driver.Tap("SidePanels/TrainingBtn");
+    shell.driver.Expect("TrainingModePanel", engine::Is::Shown);
+}
+
 TEST(PokerTablet, ANarrowGameFillsTheScreenUntilOneOfItsPanelsOpens) {
     PokerShell shell(App::AppType::Lumora, {{"scenes/PSL3510_3H.xml", R"(
         <scene><use prefab="poker/table" game="PSL3510">

@@ -161,6 +161,24 @@ TEST_P(Trainer, ItSaysWhereItIsNotAvailable) {
 INSTANTIATE_TEST_SUITE_P(, Trainer, testing::Values(App::AppType::LumoraMobile, App::AppType::Lumora),
                          NameOfBuild);
 
+// Zephrin's multipliers are bought with five credits on top of the five that the pays are for.
+TEST(TrainerAndBonus, AFullBetIsJudgedWithoutTheBonusAndWithItTheTrainerOwnsUp) {
+    PokerShell shell(App::AppType::LumoraMobile);
+    shell.SitDown(CasinoApp::gold, "Zephrin_3H");
+    shell.driver.Tap(shell.Training());
+    poker::BettingSystem::instance->SetBet({std::vector<poker::HandBet>(3, {5})});
+    shell.Deal(twoJacks, "Deal");
+    EXPECT_FALSE(shell.PressDraw());
+    EXPECT_THAT(shell.driver.Text("Advice"), testing::StartsWith("There is a better hold."));
+    shell.TapCards({1, 3});
+    EXPECT_TRUE(shell.PressDraw());
+    shell.AwaitEnd();
+
+    shell.Deal(twoJacks);
+    EXPECT_FALSE(shell.PressDraw());
+    EXPECT_THAT(shell.driver.Text("Advice"), testing::StartsWith("Not the best, bonus aside."));
+}
+
 TEST(TrainerWindow, FoldsUpToItsLampsAndCanBeMoved) {
     PokerShell shell(App::AppType::LumoraMobile);
     shell.SitDown(CasinoApp::gold, "TamberloDraw_10H");

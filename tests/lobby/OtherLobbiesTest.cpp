@@ -8,6 +8,7 @@
 #include "engine/ui/Picture.h"
 #include "foundation/catalogue/Catalogue.h"
 #include "lobby/games/AppConfig.h"
+#include "lobby/partner/OrmundGameLoader.h"
 #include "lobby/redesign/GameHistory.h"
 #include "support/CasinoApp.h"
 #include "webclient/UserAPI.h"
@@ -146,6 +147,21 @@ TEST(PartnerLobby, AStripStepsToItsEndAndNoGameStarts) {
     driver.Tap("Sorrelin Draw");
     driver.Wait(2);
     EXPECT_TRUE(CasinoApp::IsInLobby());
+}
+
+TEST(PartnerGame, OpensInASceneThatExistsAndItsMenuLeadsToTheShowroom) {
+    CasinoApp app({.app = OrmundSales});
+    app.AwaitLobby();
+    EXPECT_EQ(OrmundGameLoader::GetLoadScene({Game::WendaroDraw}), "WendaroDraw_5H");
+    EXPECT_EQ(OrmundGameLoader::GetLoadScene({Game::PSL3510}), "PSL3510_3H");
+    app.Load(Game::PSL3510);
+    app.driver.Until("Page3H/Jacks", Is::Alive);
+    app.driver.Tap("Page3H/Jacks");
+    app.driver.Until("ShowroomButton", Is::Gone);
+    app.driver.Tap("PlayBar/MoreGames");
+    app.Look("game-menu");
+    app.driver.Tap("ShowroomButton");
+    app.AwaitLobby();
 }
 
 TEST(PartnerGame, HasThePartnersLookAndLinksToOtherGames) {

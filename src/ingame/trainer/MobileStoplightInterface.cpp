@@ -22,6 +22,8 @@ void MobileStoplightInterface::OnEnable() {
     isPicking = false;
     Listen(On<Message::OpenPickScreen>(), [this](float) { isPicking = true; });
     Listen(On<Message::PickScreenClosed>(), [this](float) { isPicking = false; });
+    // It would pass over the lamps.
+    ListenTo<Message::HideStopLight>(&MobileStoplightInterface::HideTouchIcon);
     Listen(heading->OnTap, [this] { window->ToggleVisibility(); });
     Listen(window->OnWindowStateChange, &MobileStoplightInterface::OnTrainingModeWindowStateChange);
 }
@@ -40,10 +42,14 @@ void MobileStoplightInterface::ShowTrainingModePanel() {
 
 void MobileStoplightInterface::OnTrainingModeWindowStateChange(bool isExpanded) {
     subheadingText->SetText(isExpanded ? "Tap here to minimize" : "Tap here to maximize");
+    HideTouchIcon();
+    if (isExpanded) hint = Start(ShowTouchIcon());
+}
+
+void MobileStoplightInterface::HideTouchIcon() {
     hint.Stop();
     engine::StopTweens(*touchIcon);
     touchIcon->alpha = 0;
-    if (isExpanded) hint = Start(ShowTouchIcon());
 }
 
 engine::Routine MobileStoplightInterface::ShowTouchIcon() {

@@ -19,6 +19,7 @@ protected:
 private:
     void OnTrainingModeWindowStateChange(bool isExpanded);
     engine::Routine ShowTouchIcon();
+    void HideTouchIcon();
 
     engine::Ref<WindowController> window;
     engine::Ref<DragController> heading;

@@ -40,8 +40,12 @@ void StopLightBehaviour::Enable(bool bBonusEnabled) {
 }
 
 void StopLightBehaviour::HideLights() {
-    // Only a bet that deals by itself announces that it is full.
-    if (BettingSystem::instance->IsMaxBet()) Enable(true);
+    // Not every bet announces that it is full, with the bonus or without, though the panel promises a
+    // verdict.
+    if (BettingSystem::instance->IsMaxBet())
+        Enable(true);
+    else if (!bStopLightEnabled && StopLightInterfaceBehaviour::IsBetFull())
+        Enable(false);
     Interface->HideLights();
 }
 

@@ -6,6 +6,7 @@
 #include "foundation/ports/Alerts.h"
 #include "ingame/InGameUIManager.h"
 #include "ingame/rounds/PokerRounds.h"
+#include "ingame/trainer/BonusChangesHolds.h"
 #include "poker/framework/bets/BettingSystem.h"
 #include "poker/framework/dealing/DealingSystem.h"
 #include "poker/framework/kit/ButtonGroup.h"
@@ -28,16 +29,6 @@ constexpr engine::Color dimmedCard{128, 128, 128, 255};
 bool StoplightAvailable(const Paytable* paytable) {
     return paytable && StoplightBinding::HasStoplightFile(paytable->family) &&
            (!paytable->useBonusFamily || StoplightBinding::HasStoplightFile(paytable->bonusFamily));
-}
-
-// A bonus bet is not asked for.
-bool IsBetFull() {
-    const BettingSystem& bets = *BettingSystem::instance;
-    const int mostPerHand = bets.GetMaximumBetPerHand(false);
-    if (DealingSystem::instance->LineBetting && bets.GetLinesBet() < bets.GetMaximumLinesPerHand())
-        return false;
-    return std::ranges::all_of(bets.GetBet().hands,
-                               [mostPerHand](const HandBet& hand) { return hand.coins >= mostPerHand; });
 }
 
 // Else the player is asked to finish the hand.
@@ -80,6 +71,15 @@ void Panel::OnEnable() {
 bool Panel::IsAvailable() {
     return PokerRounds::Get().UseStoplight() &&
            StoplightAvailable(GameStateManagerBehaviour::GetActivePaytable());
+}
+
+bool Panel::IsBetFull() {
+    const BettingSystem& bets = *BettingSystem::instance;
+    const int mostPerHand = bets.GetMaximumBetPerHand(false);
+    if (DealingSystem::instance->LineBetting && bets.GetLinesBet() < bets.GetMaximumLinesPerHand())
+        return false;
+    return std::ranges::all_of(bets.GetBet().hands,
+                               [mostPerHand](const HandBet& hand) { return hand.coins >= mostPerHand; });
 }
 
 bool Panel::IsOn() const { return stopLightEnabled && IsAvailable() && IsBetFull(); }
@@ -129,7 +129,10 @@ void Panel::HideLights() {
         card->SetName("cards/mini/Back");
         card->style.tint = isOn ? engine::white : dimmedCard;
     }
-    adviceText->SetText(isOn ? "Hold your cards and draw: the lamps judge your hold." : "The lamps are off.");
+    const char* promise = BonusChangesHolds::IsLeftAside()
+                              ? "The lamps judge by the pays, and leave the bonus aside."
+                              : "Hold your cards and draw: the lamps judge your hold.";
+    adviceText->SetText(isOn ? promise : "The lamps are off.");
 }
 
 void Panel::ShowLight(int light, bool isDrawRefused) {
@@ -138,7 +141,11 @@ void Panel::ShowLight(int light, bool isDrawRefused) {
     constexpr std::array verdicts{"<color=good>The best hold!</color>",
                                   "<color=accent>The second best hold.</color>",
                                   "<color=bad>There is a better hold.</color>"};
-    adviceText->SetText(fmt::format("{}{}", verdicts.at(light - greenLight),
+    constexpr std::array byPaysAlone{"<color=good>The best, bonus aside.</color>",
+                                     "<color=accent>Second best, bonus aside.</color>",
+                                     "<color=bad>Not the best, bonus aside.</color>"};
+    const auto& texts = BonusChangesHolds::IsLeftAside() ? byPaysAlone : verdicts;
+    adviceText->SetText(fmt::format("{}{}", texts.at(light - greenLight),
                                     isDrawRefused ? "\nChange it, or DRAW again." : ""));
 }
 

@@ -15,7 +15,9 @@ public:
 
     // The game uses the trainer, and the active paytable has one.
     static bool IsAvailable();
-    // Besides, the bet is full and the player has not switched it off.
+    // A bonus bet is not asked for.
+    static bool IsBetFull();
+    // Both, and the player has not switched it off.
     bool IsOn() const;
 
     // For a newly loaded game.

@@ -4,7 +4,8 @@
 #include <string>
 
 #include "engine/core/Component.h"
-#include "engine/draw/Painter.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Picture.h"
 #include "foundation/catalogue/Game.h"
 
 namespace casino {
@@ -21,6 +22,41 @@ private:
     void OnPressed();
 
     Game game = Game::Null;
+};
+
+// The partner's look of a game's menu: the shade beside it, and the logo.
+class OrmundGameManager : public engine::Component {
+public:
+    static constexpr engine::Color backgroundColor{30, 30, 30, 255};
+
+    // Null outside games.
+    static Game CurrentGame();
+
+protected:
+    void Describe(engine::Fields& fields) override;
+    void OnWake() override;
+
+private:
+    std::string ormundLogo;
+    engine::Ref<engine::Picture> logo;
+};
+
+// In the partner's build its button shows while a game's menu is open, and leads to the showroom.
+class OrmundGameMenuButton : public engine::Component {
+protected:
+    void Describe(engine::Fields& fields) override;
+    void OnEnable() override;
+
+private:
+    void Show(bool isShown);
+
+    engine::Ref<engine::Button> menuButton;
+};
+
+// Its object is hidden in every build.
+class OrmundGameObjectHider : public engine::Component {
+protected:
+    void OnWake() override { Object().SetActive(false); }
 };
 
 // In the partner's build the picture beside it is another one.

@@ -3,6 +3,7 @@
 #include "engine/core/Fields.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
+#include "lobby/partner/OrmundGameLoader.h"
 #include "webclient/APIInterface.h"
 #include "webclient/UserAPI.h"
 
@@ -47,6 +48,13 @@ void OrmundMother::LoginChanged() {
     SetMotherPage(APIInterface::GetUser().IsAnon() ? MotherPage::Landing : MotherPage::Games);
 }
 
-void OrmundMother::LoadGame(Game) { statusText->SetText(""); }
+void OrmundMother::LoadGame(Game game) {
+    statusText->SetText("");
+    OrmundGameLoader::LoadGame(game);
+}
+
+void OrmundMother::DownloadFailed() {
+    statusText->SetText("Download failed. Check connection and try again.");
+}
 
 }  // namespace casino

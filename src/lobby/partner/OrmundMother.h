@@ -18,6 +18,7 @@ public:
     void SetMotherPage(MotherPage page);
     void LogoutCancelled() { SetMotherPage(MotherPage::Games); }
     void LoadGame(Game game);
+    void DownloadFailed();
 
 protected:
     void Describe(engine::Fields& fields) override;

@@ -1,0 +1,20 @@
+#include "ingame/trainer/BonusChangesHolds.h"
+
+#include "engine/core/Fields.h"
+#include "poker/framework/bets/BettingSystem.h"
+#include "poker/framework/pays/Paytable.h"
+#include "poker/framework/round/GameStateManagerBehaviour.h"
+
+namespace casino::poker {
+
+REGISTER_COMPONENT(BonusChangesHolds);
+
+void BonusChangesHolds::Describe(engine::Fields& fields) { fields("inBonusScales", isInBonusScales); }
+
+bool BonusChangesHolds::IsLeftAside() {
+    const Paytable* table = GameStateManagerBehaviour::GetActivePaytable();
+    if (!instance || !table || BettingSystem::instance->GetTotalBonusBet() == 0) return false;
+    return !(instance->isInBonusScales && table->useBonusFamily && table->bonusFamily != table->family);
+}
+
+}  // namespace casino::poker

@@ -1,0 +1,24 @@
+// Stands in the scene of a poker game whose bonus can make another hold the best one. The trainer knows only
+// pay scales, so while the bonus is bet it says that it leaves the bonus aside.
+#pragma once
+
+#include "engine/core/Component.h"
+
+namespace casino::poker {
+
+class BonusChangesHolds : public engine::Component {
+public:
+    // Of the running game, its pay table and its bet.
+    static bool IsLeftAside();
+
+protected:
+    void Describe(engine::Fields& fields) override;
+    void OnWake() override { instance = this; }
+
+private:
+    static inline engine::Ref<BonusChangesHolds> instance;
+
+    bool isInBonusScales = false;  // a table's own bonus family counts what the bonus is worth
+};
+
+}  // namespace casino::poker
