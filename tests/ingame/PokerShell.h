@@ -26,8 +26,7 @@ public:
         Enter(scene);
     }
 
-    // The buttons of the bar.
-    static std::string Training() { return App::IsMobile() ? "TrainingBtn" : "TrainingButton"; }
+    // The button of the bar.
     static std::string Paytables() { return App::IsMobile() ? "PaytablesBtn" : "PaytablesButton"; }
 
     // The cards are forced in training only.

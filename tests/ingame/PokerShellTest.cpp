@@ -84,8 +84,8 @@ TEST(PokerTablet, ASilverMemberIsToldWhatGoldWouldAdd) {
     shell.Look("guest");
 
     shell.SignIn(CasinoApp::silver);
-    driver.Tap("TrainingButton");
-    driver.Expect("TrainingButton", "Exit Training  Mode");
+    driver.Tap("TrainingBtn");
+    driver.Expect("TrainingBtn", "Exit Training  Mode");
     EXPECT_FALSE(PlayMode::IsTraining());
     shell.Look("training-offer");
     driver.Tap("PaytablesButton");
@@ -177,7 +177,7 @@ TEST(KenoTablet, ADeveloperGetsTheTrainingPanel) {
     shell.service.Change("Greta", {{"dev", 1}});
     shell.SitDown(CasinoApp::gold, "ClassicKeno");
     shell.Look("rest");
-    shell.driver.Tap("TrainingButton");
+    shell.driver.Tap("TrainingBtn");
     shell.driver.Expect("ExitTrainingModeButton", Is::Alive);
     shell.Look("training");
     shell.driver.Tap("LmLogoButton");

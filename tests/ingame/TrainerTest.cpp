@@ -47,7 +47,7 @@ protected:
 TEST_P(Trainer, AWrongHoldIsStoppedUntilTheMemberInsists) {
     driver.Expect("Credits/Number", "7,000");
     shell.Look("rest");
-    driver.Tap(shell.Training());
+    driver.Tap("TrainingBtn");
     driver.Expect("Credits/Number", "10,000");
     driver.Expect("DisabledStoplightPanel", Is::Shown);
     shell.Look("training");
@@ -108,7 +108,7 @@ TEST_P(Trainer, AWrongHoldIsStoppedUntilTheMemberInsists) {
     shell.SwitchOff();
     shell.SwitchOn();
     shell.SitDown(CasinoApp::gold);
-    driver.Tap(shell.Training());
+    driver.Tap("TrainingBtn");
     EXPECT_EQ(Statistics(), "9 6 66%");
     driver.Tap("ResetStatsButton");
     shell.Look("reset");
@@ -118,7 +118,7 @@ TEST_P(Trainer, AWrongHoldIsStoppedUntilTheMemberInsists) {
 }
 
 TEST_P(Trainer, ItJudgesFullBetsOnlyAndCountsAlsoWithTheLampsOff) {
-    driver.Tap(shell.Training());
+    driver.Tap("TrainingBtn");
     shell.Deal(twoJacks, "Deal");
     EXPECT_TRUE(shell.PressDraw());
     shell.AwaitEnd();
@@ -140,7 +140,7 @@ TEST_P(Trainer, ItJudgesFullBetsOnlyAndCountsAlsoWithTheLampsOff) {
 }
 
 TEST_P(Trainer, ItSaysWhereItIsNotAvailable) {
-    driver.Tap(shell.Training());
+    driver.Tap("TrainingBtn");
     poker::Paytable& paytable = *poker::GameStateManagerBehaviour::GetActivePaytable();
     paytable.family = GameFamily{};
     while (poker::StoplightBinding::HasStoplightFile(paytable.family))
@@ -155,7 +155,7 @@ TEST_P(Trainer, ItSaysWhereItIsNotAvailable) {
     Persistence::SetStoplightStatusForGame(GameMenu::GetGameIdentifier(), 0);
     APIInterface::onStoplightOverrideSaved.Raise();
     driver.Expect("DisabledStoplightText", "Stoplight Feature is not available on this game.");
-    driver.Expect(shell.Training(), Is::Gone);
+    driver.Expect("TrainingBtn", Is::Gone);
 }
 
 INSTANTIATE_TEST_SUITE_P(, Trainer, testing::Values(App::AppType::LumoraMobile, App::AppType::Lumora),
@@ -165,7 +165,7 @@ INSTANTIATE_TEST_SUITE_P(, Trainer, testing::Values(App::AppType::LumoraMobile, 
 TEST(TrainerAndBonus, AFullBetIsJudgedWithoutTheBonusAndWithItTheTrainerOwnsUp) {
     PokerShell shell(App::AppType::LumoraMobile);
     shell.SitDown(CasinoApp::gold, "Zephrin_3H");
-    shell.driver.Tap(shell.Training());
+    shell.driver.Tap("TrainingBtn");
     poker::BettingSystem::instance->SetBet({std::vector<poker::HandBet>(3, {5})});
     shell.Deal(twoJacks, "Deal");
     EXPECT_FALSE(shell.PressDraw());
@@ -182,7 +182,7 @@ TEST(TrainerAndBonus, AFullBetIsJudgedWithoutTheBonusAndWithItTheTrainerOwnsUp) 
 TEST(TrainerWindow, FoldsUpToItsLampsAndCanBeMoved) {
     PokerShell shell(App::AppType::LumoraMobile);
     shell.SitDown(CasinoApp::gold, "TamberloDraw_10H");
-    shell.driver.Tap(shell.Training());
+    shell.driver.Tap("TrainingBtn");
     shell.driver.Wait(2);
     shell.Look("hint");
     for (const auto& [opens, closes] : {std::pair{"Pick", "PickDialog/CloseButton"},

@@ -153,6 +153,20 @@ TEST(Vantrel, AStreakPlaysInOrderWaitsAtALowerBetAndIsRaisedByAFurtherWin) {
     EXPECT_EQ(game.PlayPat(game.jacks), 15 * 2);
 }
 
+TEST(Vantrel, NothingPressedWhileTheDealIsHeldMovesAStreakTwiceOrLowersTheBet) {
+    MultiplierTableGame game("Vantrel_3H");
+    game.BetMax();
+    game.PlayPat(game.fullHouse);
+    game.PressDeal(game.jacks);
+    for (const char* name : {"PlayBar/Deal", "BetMax", "BetOne"})
+        if (auto& button = engine::Driver::Get<engine::Button>(name); button.IsAlive()) button.Click();
+    game.Await(GameStateType::WaitingForDraw);
+    game.driver.Wait(0.5);
+    EXPECT_EQ(BettingSystem::instance->GetTotalBet(), 30);
+    EXPECT_EQ(DealingSystem::instance->GetHandMultiplier(0), 2);
+    EXPECT_EQ(engine::ThePreferences().GetText("ZPBonusF0SF130"), "/4/8/10/12/1");
+}
+
 TEST(Vantrel, NoMultiplierCrossesToAnotherModeOrTableAndADamagedOneIsNone) {
     MultiplierTableGame game("Vantrel_3H");
     engine::ThePreferences().SetText("ZPBonusF0SF130", "/8/4/1/1/1/7/7");

@@ -12,12 +12,16 @@ REGISTER_COMPONENT(CavrelleKenoPlayBar);
 
 void CavrelleKenoPlayBar::Describe(engine::Fields& fields) {
     KorvelleKenoPlayBar::Describe(fields);
-    fields("betAll", betAll);
+    fields("betAll", betAll)("cardQuickPick", cardQuickPickButton);
+    fields("mainQuickPick", mainQuickPickButton)("mainErase", mainEraseButton);
 }
 
 void CavrelleKenoPlayBar::SetupButtons() {
     KorvelleKenoPlayBar::SetupButtons();
     Listen(betAll->OnClick, &CavrelleKenoPlayBar::BetAllButtonPressed);
+    Listen(cardQuickPickButton->OnClick, [this] { QuickPickButtonPressed(); });
+    Listen(mainQuickPickButton->OnClick, [this] { QuickPickButtonPressed(); });
+    Listen(mainEraseButton->OnClick, [this] { EraseButtonPressed(); });
 }
 
 KorvelleKenoPlayBar::ButtonRules CavrelleKenoPlayBar::GetButtonRules(const KorvelleKenoCard* card) const {
@@ -37,6 +41,17 @@ bool CavrelleKenoPlayBar::CanBetAll() {
 void CavrelleKenoPlayBar::UpdateButtons() {
     KorvelleKenoPlayBar::UpdateButtons();
     SetUsable(betAll, CanBetAll());
+
+    const ButtonRules rules = GetRulesNow();
+    const bool isOneCard = KorvelleKenoCardManager::instance->ActiveCard();
+    const auto show = [](engine::Button& button, bool isShown, bool isUsable) {
+        button.Object().SetActive(isShown);
+        button.SetInteractable(isUsable);
+    };
+    show(*cardQuickPickButton, isOneCard, rules.quickPick);
+    show(*erase, isOneCard, rules.erase);
+    show(*mainQuickPickButton, !isOneCard, rules.quickPick);
+    show(*mainEraseButton, !isOneCard, rules.erase);
 }
 
 void CavrelleKenoPlayBar::BetAllButtonPressed() {

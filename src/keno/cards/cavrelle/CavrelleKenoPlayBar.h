@@ -1,4 +1,5 @@
-// The play bar of Cavrelle keno: with BET ALL, and with QUICK PICK and ERASE for all cards while all show.
+// The play bar of Cavrelle keno, with BET ALL. Above the cards stand a QUICK PICK and an ERASE for the card
+// that is shown, or a pair for all cards while all show; the QUICK PICK in the bar does either.
 #pragma once
 
 #include "engine/ui/Button.h"
@@ -21,7 +22,7 @@ private:
     static bool CanBetAll();
     void BetAllButtonPressed();
 
-    engine::Ref<engine::Button> betAll;
+    engine::Ref<engine::Button> betAll, cardQuickPickButton, mainQuickPickButton, mainEraseButton;
 };
 
 }  // namespace casino::keno

@@ -5,19 +5,11 @@
 #include "keno/cards/faldorn/KorvelleFaldornKenoCard.h"
 #include "keno/cards/round/KorvelleKenoCardManager.h"
 #include "keno/core/KenoGameStateManager.h"
-#include "keno/features/BonusBanner.h"
 #include "keno/features/ExtraBalls.h"
 
 namespace casino::keno {
 
 REGISTER_COMPONENT(KorvelleFaldornPlusKenoGame);
-
-void KorvelleFaldornPlusKenoGame::OnEnable() {
-    KorvelleKenoGame::OnEnable();
-    Listen(KenoGameStateManager::OnGameStateBegins, [this](KenoGameStateManager::GameState state) {
-        if (state == KenoGameStateManager::GameState::Bonus) Start(PlayBonus());
-    });
-}
 
 void KorvelleFaldornPlusKenoGame::DrawAnimationsComplete() {
     cardsWithBonusWin.clear();
@@ -30,7 +22,7 @@ void KorvelleFaldornPlusKenoGame::DrawAnimationsComplete() {
 
 engine::Routine KorvelleFaldornPlusKenoGame::PlayBonus() {
     KorvelleKenoCardManager::instance->SetBonusCards(cardsWithBonusWin);
-    co_await BonusBanner::instance->BonusAnimation();
+    co_await KorvelleFaldornPlusKenoBonusAnimation::instance->BonusAnimation();
     const std::function<void(int)> onDrawn = [this](int number) { DrawBonusValue(number); };
     co_await ExtraBalls::instance->Yselde(onDrawn);
     KorvelleKenoCardManager::instance->SetBonusCards({});

@@ -5,12 +5,18 @@
 
 #include "keno/cards/round/KorvelleKenoCard.h"
 #include "keno/cards/round/KorvelleKenoGame.h"
+#include "keno/features/BonusBanner.h"
 
 namespace casino::keno {
 
+using KorvelleFaldornPlusKenoBonusAnimation = BonusBanner;
+
 class KorvelleFaldornPlusKenoGame : public KorvelleKenoGame {
+public:
+    // The banner, then the balls; the round goes on after them.
+    void StartYselde() { Start(PlayBonus()); }
+
 protected:
-    void OnEnable() override;
     void DrawAnimationsComplete() override;
 
 private:

@@ -4,6 +4,8 @@
 
 #include "keno/cards/round/KorvelleKenoGameStateManager.h"
 #include "keno/core/KenoGameState.h"
+#include "keno/core/KenoGameStateIntercept.h"
+#include "keno/features/BonusDoors.h"
 
 namespace casino::keno {
 
@@ -21,5 +23,11 @@ class KorvelleHalvessaKenoGameStateManager : public KorvelleKenoGameStateManager
 protected:
     std::shared_ptr<KenoGameState> MakeState(GameState state) override;
 };
+
+// These know of free games already: no bet is taken for one, and the mode stays until all is paid.
+using PickKorvelleHalvessaKenoGameState = PickKorvelleKenoGameState;
+using DrawKorvelleHalvessaKenoGameState = DrawKenoGameState;
+using KorvelleHalvessaGameStateIntercept = KenoGameStateIntercept;
+using KorvelleHalvessaKenoBonusAnimation = BonusDoors;
 
 }  // namespace casino::keno

@@ -3,6 +3,7 @@
 #include "engine/core/Fields.h"
 #include "engine/core/Random.h"
 #include "foundation/Instance.h"
+#include "foundation/WeightedValuePicker.h"
 #include "keno/cards/psl/PSLKenoDrawAnimation.h"
 #include "keno/cards/psl/PSLKenoPickScreen.h"
 #include "keno/cards/psl/PSLKenoReel.h"
@@ -24,21 +25,16 @@ void PSLKenoGame::OnEnable() {
     Listen(KenoDrawAnimation::OnChosenDrawn, &PSLKenoGame::OnChosenDrawn);
 }
 
-void PSLKenoGame::StartDraw() {
-    SetBonusEligibility();
-    KorvelleKenoGame::StartDraw();
-}
-
 void PSLKenoGame::ClearLastGame() {
     multiplier = nextMultiplier = 1;
     KorvelleKenoGame::ClearLastGame();
 }
 
 int PSLKenoGame::DrawByWeights() const {
-    int left = engine::TheRandom().Range(0, std::accumulate(weights.begin(), weights.end(), 0));
+    std::vector<PSLMultiplierWeight> table;
     for (size_t index = 0; index < weights.size(); ++index)
-        if ((left -= weights[index]) < 0) return multipliers.at(index);
-    return 1;
+        table.push_back({multipliers.at(index), weights[index]});
+    return table.empty() ? 1 : WeightedValuePicker(std::move(table)).GetValue().Val;
 }
 
 void PSLKenoGame::SetBonusEligibility() {

@@ -10,10 +10,16 @@ namespace casino::keno {
 
 class PSLKenoGame : public KorvelleKenoGame {
 public:
+    struct PSLMultiplierWeight {
+        int Val = 1, weight = 0;
+        int Weight() const { return weight; }
+    };
+
+    // Draws the multiplier of the coming round, and the ball that reveals it.
+    void SetBonusEligibility();
     // 1 until one has been revealed.
     int GetPSLMultiplier() const { return multiplier; }
 
-    void StartDraw() override;
     void ClearLastGame() override;
 
 protected:
@@ -21,7 +27,6 @@ protected:
     void OnEnable() override;
 
 private:
-    void SetBonusEligibility();
     int DrawByWeights() const;
     void OnChosenDrawn(int number);
     engine::Routine DrawPSLMultiplier();

@@ -19,9 +19,12 @@ protected:
 };
 
 // The games that need nothing of their own in this role.
-using KorvelleFaldornPlusKenoGameStateManager = KorvelleKenoGameStateManager;
 using CavrelleKenoGameStateManager = KorvelleKenoGameStateManager;
 using ZPKenoGameStateManager = KorvelleKenoGameStateManager;
 using PSLKenoGameStateManager = KorvelleKenoGameStateManager;
+// The house's state pays what the game says it has won, here the sum of the cards.
+using CollectWinsKorvelleKenoGameState = CollectWinsKenoGameState;
+using CollectWinsCavrelleKenoGameState = CollectWinsKorvelleKenoGameState;
+using CollectWinsZPKenoGameState = CollectWinsKorvelleKenoGameState;
 
 }  // namespace casino::keno

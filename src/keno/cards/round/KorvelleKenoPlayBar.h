@@ -27,6 +27,7 @@ protected:
 
     // While the player may pick and bet. The card is the shown one, or none.
     virtual ButtonRules GetButtonRules(const KorvelleKenoCard* card) const;
+    ButtonRules GetRulesNow() const;
     virtual void EraseAllCards();
     virtual void BeginRound();
 
@@ -38,7 +39,6 @@ protected:
     void OnBetChanged(int) override {}
 
 private:
-    ButtonRules GetRulesNow() const;
     void ShowCaptions();
 
     // The first for one card; the second, where they act on all cards, for those.
