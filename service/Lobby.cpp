@@ -68,11 +68,12 @@ void Lobby::Furnish() {
     for (const json& account : content["accounts"])
         database.Run(
             "INSERT INTO accounts(email, nickname, password, level, emailconfirmed, balance, avatar, points, "
-            "stars, allowchat, noads) VALUES(?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?)",
+            "stars, allowchat, noads, dev) VALUES(?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?)",
             account["email"], account["nickname"],
             HashPassword(account["password"].get<std::string>(), publicPasswordCost), account["level"],
             account.value("emailconfirmed", 1), context.settings.startingBalance, account["avatar"],
-            account["points"], account["stars"], account["level"] != "b", account["level"] != "b");
+            account["points"], account["stars"], account["level"] != "b", account["level"] != "b",
+            account.value("dev", 0));
     for (const json& rival : content["rivals"])
         database.Run("INSERT INTO accounts(nickname, level, avatar, greeting, rival) VALUES(?, 'g', ?, ?, 1)",
                      rival["nickname"], rival["avatar"], rival.value("greeting", ""));

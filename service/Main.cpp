@@ -9,6 +9,8 @@
 #include <sys/stat.h>
 #include <unistd.h>
 
+#include "BugTracker.h"
+#include "Cloud.h"
 #include "Club.h"
 #include "Controls.h"
 #include "Files.h"
@@ -79,6 +81,11 @@ void Run(const Options& options, pid_t parent) {
     service::Files files(context, options.bundles);
     files.AddRoutes(router);
     service::Site::AddRoutes(router);
+    service::Site::AddDeveloperPages(router, context, accounts);
+    service::Cloud cloud(context);
+    cloud.AddRoutes(router);
+    service::BugTracker bugTracker(context);
+    bugTracker.AddRoutes(router);
     service::Webhooks webhooks(context);
     webhooks.AddRoutes(router);
     service::Controls controls(context, faults);

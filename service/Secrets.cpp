@@ -57,9 +57,21 @@ std::string HashPassword(std::string_view password, int cost) {
 bool IsPassword(std::string_view password, const std::string& hash) {
     const size_t first = hash.find('$'), second = hash.find('$', first + 1);
     if (first == std::string::npos || second == std::string::npos) return false;
-    const std::string again =
-        HashWithSalt(password, std::stoi(hash), hash.substr(first + 1, second - first - 1));
-    return again.size() == hash.size() && CRYPTO_memcmp(again.data(), hash.data(), hash.size()) == 0;
+    return IsSecret(HashWithSalt(password, std::stoi(hash), hash.substr(first + 1, second - first - 1)),
+                    hash);
+}
+
+bool IsSecret(std::string_view guess, std::string_view secret) {
+    return !secret.empty() && guess.size() == secret.size() &&
+           CRYPTO_memcmp(guess.data(), secret.data(), secret.size()) == 0;
+}
+
+std::string Base64(std::string_view bytes) {
+    std::string text(bytes.size() / 3 * 4 + 5, '\0');
+    text.resize(EVP_EncodeBlock(reinterpret_cast<unsigned char*>(text.data()),
+                                reinterpret_cast<const unsigned char*>(bytes.data()),
+                                static_cast<int>(bytes.size())));
+    return text;
 }
 
 std::string JpegFromDataUrl(std::string_view url) {

@@ -19,6 +19,11 @@ std::string HashPassword(std::string_view password, int cost = usualPasswordCost
 // False for every password when there is no hash.
 bool IsPassword(std::string_view password, const std::string& hash);
 
+// Takes no longer for a good guess than for a bad one. False when there is no secret.
+bool IsSecret(std::string_view guess, std::string_view secret);
+
+std::string Base64(std::string_view bytes);
+
 // The bytes of a picture sent as "data:image/jpeg;base64,...", or nothing when it is not a JPEG picture.
 std::string JpegFromDataUrl(std::string_view url);
 

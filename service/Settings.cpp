@@ -3,8 +3,6 @@
 #include <fstream>
 #include <stdexcept>
 
-#include <nlohmann/json.hpp>
-
 namespace service {
 
 Settings Settings::Read(const std::filesystem::path& file) {
@@ -16,6 +14,10 @@ Settings Settings::Read(const std::filesystem::path& file) {
     values.at("scoreWords").get_to(settings.scoreWords);
     values.at("socialToken").get_to(settings.socialToken);
     values.at("webhooks").get_to(settings.webhooks);
+    values.at("cloudToken").get_to(settings.cloudToken);
+    const auto& tracker = values.at("bugTracker");
+    settings.bugTracker = {tracker.at("project"), tracker.at("message"), tracker.at("testers"),
+                           tracker.at("people"), tracker.at("milestones")};
     values.at("confirmAddresses").get_to(settings.confirmAddresses);
     values.at("startingBalance").get_to(settings.startingBalance);
     values.at("largestBet").get_to(settings.largestBet);

@@ -6,6 +6,8 @@
 #include <map>
 #include <string>
 
+#include <nlohmann/json.hpp>
+
 namespace service {
 
 struct Settings {
@@ -15,6 +17,13 @@ struct Settings {
     std::string socialToken;
     // The secret paths of the team chat's hooks, by their names.
     std::map<std::string, std::string> webhooks;
+    // What the cloud store asks of everybody.
+    std::string cloudToken;
+    struct Tracker {
+        int project = 0, message = 0;
+        std::map<std::string, std::string> testers;  // passwords by name
+        nlohmann::json people, milestones;           // as the tracker lists them
+    } bugTracker;
     // Whether a new e-mail address must be confirmed through a link before it counts.
     bool confirmAddresses = false;
     int startingBalance = 0;

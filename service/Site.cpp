@@ -10,15 +10,24 @@ namespace service {
 
 namespace {
 
-Reply SitePage(const std::string& title, int status = 200) {
+Reply Page(const std::string& title, const std::string& html, int status = 200) {
     constexpr std::string_view page = R"(<!doctype html>
 <meta charset="utf-8">
 <title>{0} - Lumora</title>
 <body style="background:#06161D;color:#FBF3E2;font:20px sans-serif;text-align:center;padding:20vh 1em">
 <h1 style="color:#F5B63A">{0}</h1>
-<p>This would be the page "{0}" of the Lumora web site, which does not run on this machine.</p>
+<p>{1}</p>
 )";
-    return {status, "text/html; charset=utf-8", fmt::format(page, ForHtml(title))};
+    return {status, "text/html; charset=utf-8", fmt::format(page, ForHtml(title), html)};
+}
+
+Reply SitePage(const std::string& title, int status = 200) {
+    return Page(
+        title,
+        fmt::format(
+            R"(This would be the page "{}" of the Lumora web site, which does not run on this machine.)",
+            ForHtml(title)),
+        status);
 }
 
 Reply Visit(const Request& request) {
@@ -46,10 +55,30 @@ void Site::AddRoutes(Router& router) {
     for (const char* app : {"lmapp", "lmmobileapp", "kenoapp", "kenomobileapp"})
         router.Route("GET", fmt::format("/{}/site/", app), Visit);
     for (const auto& [address, title] : {std::pair{"/support/", "Support"},
+                                         {"/ui/view/apps/", "Recent big hits"},
                                          {"/privacy/ccpa/", "Your California privacy rights"},
                                          {"/privacy/settings/", "Data sharing settings"}})
         router.Route("GET", address, [page = SitePage(title)](const Request&) { return page; });
     router.Route("GET", "/error", [](const Request&) { return SitePage("Page not found", 404); });
+}
+
+void Site::AddDeveloperPages(Router& router, const Context& context, const Accounts& accounts) {
+    const auto add = [&](const char* address, const char* title, const char* newLevel) {
+        router.Route("GET", address, [&context, &accounts, title, newLevel](const Request& request) {
+            const json account = accounts.Caller(request.form);
+            if (account.is_null() || account["dev"] != 1) return Page("For developers only", "", 403);
+            if (newLevel)
+                context.database.Run("UPDATE accounts SET level = ? WHERE id = ?", newLevel, account["id"]);
+            return Page(
+                title,
+                fmt::format(
+                    R"(<a style="color:inherit" href="renew_subscriptions.php?lmid={}&amp;token={}">Make my account Gold</a>)",
+                    account["id"].dump(), ForHtml(request.form.Text("token"))));
+        });
+    };
+    add("/dev/tools.php", "Developer tools", nullptr);
+    add("/dev/expire_subscriptions.php", "Your account is Basic now", "b");
+    add("/dev/renew_subscriptions.php", "Your account is Gold now", "g");
 }
 
 }  // namespace service

@@ -2,6 +2,7 @@
 // would be.
 #pragma once
 
+#include "Accounts.h"
 #include "Router.h"
 
 namespace service {
@@ -9,6 +10,8 @@ namespace service {
 class Site {
 public:
     static void AddRoutes(Router& router);
+    // For developers only. Two of them end and renew the developer's own membership.
+    static void AddDeveloperPages(Router& router, const Context& context, const Accounts& accounts);
 };
 
 }  // namespace service

@@ -3,6 +3,7 @@
 #include "engine/Engine.h"
 #include "engine/content/Content.h"
 #include "engine/core/Random.h"
+#include "engine/devices/DeviceCrashes.h"
 #include "engine/devices/DeviceScreen.h"
 #include "engine/draw/ImageFile.h"
 #include "engine/draw/Window.h"
@@ -38,6 +39,7 @@ int Run(const casino::CommandLine& options) {
                            .isVisible = options.script.empty(),
                            .width = options.width,
                            .height = options.height});
+    engine::DeviceCrashes::Watch();
     ShowIcon();
     engine::TheScreen().hasNotch = options.hasNotch;
     engine::TheInput().OnSpareKey.Add([](const std::string& key) {

@@ -3,6 +3,8 @@
 #include <spdlog/sinks/stdout_color_sinks.h>
 #include <spdlog/spdlog.h>
 
+#include "engine/LogEvent.h"
+
 namespace engine::log {
 
 namespace {
@@ -51,6 +53,7 @@ void Write(Level level, std::string_view text) {
         memory.lines.erase(memory.lines.begin(), memory.lines.begin() + keptLines / 2);
     memory.lines.push_back({level, std::string(text)});
     if (level == Level::Error) ++memory.errors;
+    OnWritten.Raise(level, text);
     // What repeats itself, such as a service that does not answer, is printed once.
     static std::string printed;
     if (text == printed) return;

@@ -13,6 +13,12 @@ bool Settings::IsPrivate(const std::string& address) {
            engine::WebAddress(address).IsThisMachine();
 }
 
+std::string Settings::Locate(const std::string& address) const {
+    if (address.empty()) return {};
+    if (address.find("://") == address.npos) return service + address;
+    return IsPrivate(address) ? address : "";
+}
+
 Settings Settings::Read(const std::filesystem::path& file) {
     const auto fail = [&](const std::string& reason) -> std::runtime_error {
         return std::runtime_error(fmt::format("{}: {}", file.string(), reason));
@@ -40,6 +46,14 @@ Settings Settings::Read(const std::filesystem::path& file) {
         read("analyticsPrivacyPage", settings.analyticsPrivacyPage);
         read("webhookHost", settings.webhookHost);
         read("webhooks", settings.webhooks);
+        read("cloudStore", settings.cloudStore);
+        read("cloudToken", settings.cloudToken);
+        read("remoteConfig", settings.remoteConfig);
+        read("analytics", settings.analytics);
+        read("bugTracker", settings.bugTracker);
+        read("bugTrackerProject", settings.bugTrackerProject);
+        read("bugTrackerMessage", settings.bugTrackerMessage);
+        read("development", settings.development);
         read("socialToken", settings.socialToken);
         read("bundleIdentifiers", settings.bundleIdentifiers);
     } catch (const nlohmann::json::exception& error) {

@@ -29,10 +29,20 @@ struct Settings {
     bool consentByDefault = true;
     // Where the analytics provider says what it keeps.
     std::string analyticsPrivacyPage;
-    // The operator's team chat, and its hooks by "review", "support" and "testData". A host without a scheme
-    // lies on the service; with an empty one nothing can be sent.
+
+    // The operator's other services. See Locate for their addresses.
+    // The team chat, and its hooks by "review", "support" and "testData".
     std::string webhookHost;
     std::map<std::string, std::string> webhooks;
+    // The store of profiles and themes, and the token that it asks for, if any.
+    std::string cloudStore, cloudToken;
+    std::string remoteConfig, analytics;
+    // The bug tracker's API, the project that takes tickets, and the message that takes uploads.
+    std::string bugTracker;
+    int bugTrackerProject = 0, bugTrackerMessage = 0;
+
+    // A build for its developers: it shows its version and its crashes, and reports no named events.
+    bool development = false;
     // What the stand-in for Facebook proves itself with; empty: there is no such sign-in.
     std::string socialToken;
 
@@ -43,6 +53,10 @@ struct Settings {
 
     // Nobody on the way can listen in: encrypted, or on this machine.
     static bool IsPrivate(const std::string& address);
+
+    // An address without a scheme lies on the service. Empty for an empty one, and for one that is not
+    // private: that service is not available.
+    std::string Locate(const std::string& address) const;
 
     // Throws an error that names the file and what is wrong with it.
     static Settings Read(const std::filesystem::path& file);

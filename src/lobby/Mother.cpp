@@ -14,6 +14,7 @@
 #include "lobby/games/MotherGameSetup.h"
 #include "lobby/photo/CropManager.h"
 #include "poker/framework/pays/SingleSceneBehaviour.h"
+#include "services/cloud/FirebaseDatabase.h"
 #include "services/loading/Loader.h"
 #include "webclient/APIInterface.h"
 #include "webclient/UserAPI.h"
@@ -28,6 +29,13 @@ namespace {
 
 // The service knows guests too, by their device: they have not signed in.
 bool IsMember() { return !APIInterface::GetUser().IsAnon(); }
+
+// So that the lobby appears in the member's own theme.
+void CloseFormsWithProfile() {
+    FirebaseDatabase::WaitForTaskCompletion([] {
+        if (Mother::instance) Mother::instance->CloseLoginInterfaces();
+    });
+}
 
 }  // namespace
 
@@ -180,7 +188,7 @@ void MobileMother::ChangeMenuTab(MenuTab tab) {
 
 void MobileMother::LoginChange() {
     const bool isLoggedIn = IsMember();
-    if (isLoggedIn) CloseLoginInterfaces();
+    if (isLoggedIn) CloseFormsWithProfile();
     if (isReady && !(isLoggedIn && _wasLoggedIn)) ChangeMenuTab(MenuTab::Games);
     _wasLoggedIn = _wasLoggedIn && isLoggedIn;
 }
@@ -190,7 +198,7 @@ void TabletMother::ChangeMenuTab(MenuTab tab) {
 }
 
 void TabletMother::LoginChange() {
-    if (IsMember()) CloseLoginInterfaces();
+    if (IsMember()) CloseFormsWithProfile();
     ChangeMenuTab(MenuTab::Games);
 }
 

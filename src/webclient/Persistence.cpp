@@ -1,7 +1,7 @@
 #include "webclient/Persistence.h"
 
 #include "engine/Engine.h"
-#include "engine/draw/JpegFile.h"
+#include "engine/draw/PhotoFile.h"
 #include "engine/net/Base64.h"
 #include "engine/store/Digest.h"
 #include "engine/store/Preferences.h"

@@ -4,8 +4,8 @@
 #include "engine/AllocationCount.h"
 #include "engine/Log.h"
 #include "engine/draw/Fonts.h"
-#include "engine/draw/JpegFile.h"
 #include "engine/draw/Painter.h"
+#include "engine/draw/PhotoFile.h"
 #include "engine/draw/TextBlock.h"
 #include "engine/draw/Window.h"
 

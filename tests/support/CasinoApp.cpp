@@ -53,6 +53,8 @@ std::unique_ptr<engine::Engine> CasinoApp::StartEngine() const {
     App::UsesRedesignedLobby = options.usesRedesignedLobby;
     Settings::current = Settings::Read(SourcePath("settings.json"));
     Settings::current.service = Settings::current.content = service.Address();
+    if (!options.cloud)
+        Settings::current.cloudStore = Settings::current.remoteConfig = Settings::current.analytics = "";
     auto started = std::make_unique<engine::Engine>(
         engine::EngineOptions{.content = home / "content",
                               .dataFolder = DataFolder(),

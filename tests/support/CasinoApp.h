@@ -27,6 +27,8 @@ public:
         bool bigWins = false;  // their panel would stand between a script and its next round
         // Otherwise the advertising network has nothing to show.
         bool adverts = false;
+        // The cloud profile, the remote configuration and analytics.
+        bool cloud = false;
         // They lie over the app's own content: a scene here takes the place of the real one.
         std::map<std::string, std::string> files;
         // What the content host hands out.
@@ -39,6 +41,7 @@ public:
     static constexpr Member gold{"Greta", "gold@example.com", "play-gold"};
     static constexpr Member silver{"Silas", "silver@example.com", "play-silver"};
     static constexpr Member basic{"Bea", "basic@example.com", "play-basic"};
+    static constexpr Member developer{"Devi", "dev@example.com", "play-dev"};
 
     // Both run as far as the first frame of the start-up scene.
     CasinoApp() : CasinoApp(Options()) {}

@@ -3,7 +3,7 @@
 #include "engine/Engine.h"
 #include "engine/Log.h"
 #include "engine/core/World.h"
-#include "engine/draw/JpegFile.h"
+#include "engine/draw/PhotoFile.h"
 #include "engine/draw/Window.h"
 #include "engine/net/Base64.h"
 #include "foundation/pictures/TextureScale.h"

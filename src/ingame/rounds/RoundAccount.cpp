@@ -8,6 +8,8 @@
 #include "ingame/InGameUIManager.h"
 #include "panels/ReviewPrompt.h"
 #include "panels/UserInfoInterface.h"
+#include "services/analytics/FirebaseListener.h"
+#include "services/cloud/FirebaseDatabase.h"
 #include "webclient/APIInterface.h"
 #include "webclient/Persistence.h"
 #include "webclient/PlayerPointsAPI.h"
@@ -19,8 +21,19 @@ namespace {
 constexpr const char* allHands = "totalHandsPlayed";
 constexpr const char* anonymousHands = "totalHandsPlayedAnon";
 
-void CountOne(const char* key) {
+void CountOne(const std::string& key) {
     engine::ThePreferences().SetInt(key, engine::ThePreferences().GetInt(key) + 1);
+}
+
+// Counted apart from the deals of the players' club, which stay until a post succeeds and would be told
+// twice.
+std::string ProfileDealsKey() {
+    return fmt::format("DealsSinceLastProfilePost_{}", APIInterface::GetUser().lmid);
+}
+
+void PostDealsToProfile() {
+    const int deals = engine::ThePreferences().GetInt(ProfileDealsKey());
+    if (deals > 0 && FirebaseDatabase::SetDeals(deals)) engine::ThePreferences().Delete(ProfileDealsKey());
 }
 
 }  // namespace
@@ -36,14 +49,23 @@ void RoundAccount::OnGameRoundBegin(UserAccessLevel level) {
     if (!rounds.IsPlayingBonus()) {
         PlayerPointsAPI::AddToPlayerPointsIfAllowed(1);
         PlayerPointsAPI::AddToDealsSinceLastPost(1);
+        if (level != UserAccessLevel::Anon) CountOne(ProfileDealsKey());
     }
-    if (level != UserAccessLevel::Anon && dealsBefore >= Persistence::Run().playerPointsUpdateCount)
+    if (level != UserAccessLevel::Anon && dealsBefore >= Persistence::Run().playerPointsUpdateCount) {
         PlayerPointsAPI::PostStats();
+        PostDealsToProfile();
+    }
 
     if (PlayMode::IsTraining() || !APIInterface::IsSessionValid()) return;
     // The score that the round will come to if it wins nothing.
     if (level == UserAccessLevel::Gold && !rounds.IsPlayingBonus() && UserInfoInterface::instance)
         UserInfoInterface::instance->UpdateDailyScore(APIInterface::GetDailyScore() - rounds.GetTotalBet());
+}
+
+void RoundAccount::OnRoundEnds(UserAccessLevel level) {
+    if (checksAfterWins) return;
+    FirebaseListener::OnGameHandFinished();
+    Check(level);
 }
 
 void RoundAccount::Check(UserAccessLevel level) {

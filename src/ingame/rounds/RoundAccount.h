@@ -23,9 +23,7 @@ public:
     void OnWinShown(UserAccessLevel level) {
         if (checksAfterWins) Check(level);
     }
-    void OnRoundEnds(UserAccessLevel level) {
-        if (!checksAfterWins) Check(level);
-    }
+    void OnRoundEnds(UserAccessLevel level);
 
 private:
     void Check(UserAccessLevel level);

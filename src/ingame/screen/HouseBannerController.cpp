@@ -4,6 +4,7 @@
 #include "engine/ui/Button.h"
 #include "foundation/dialogs/AlertPanel.h"
 #include "ingame/InGameUIManager.h"
+#include "services/analytics/FirebaseListener.h"
 #include "webclient/UserAPI.h"
 
 namespace casino {
@@ -22,7 +23,7 @@ void HouseBannerController::OnLateFrame() {
 }
 
 void HouseBannerController::OnClicked() {
-    OnBannerClicked.Raise(UserAPI::GetUserLoginType());
+    FirebaseListener::OnBannerClicked(UserAPI::GetUserLoginType());
     AlertPanel::SignUpPressed();
 }
 

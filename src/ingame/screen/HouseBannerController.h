@@ -3,7 +3,6 @@
 #pragma once
 
 #include "engine/core/Component.h"
-#include "webclient/records/UserDetailsResponse.h"
 
 namespace engine {
 class Button;
@@ -12,9 +11,6 @@ class Button;
 namespace casino {
 
 class HouseBannerController : public engine::Component {
-public:
-    static inline engine::Event<UserAccessLevel> OnBannerClicked;
-
 protected:
     void Describe(engine::Fields& fields) override;
     void OnEnable() override;

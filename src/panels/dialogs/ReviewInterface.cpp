@@ -9,6 +9,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/TextField.h"
 #include "panels/player/StarRow.h"
+#include "services/analytics/FirebaseListener.h"
 #include "services/links/AppRating.h"
 #include "services/support/SupportManager.h"
 #include "webclient/APIInterface.h"
@@ -130,7 +131,7 @@ void ReviewInterface::SubmitReview(const std::string& content) {
         if (!isSuccess)
             return status->SetText(SupportManager::DescribeFailure(SupportManager::DataType::Review));
         Close();
-        OnReviewSubmitted.Raise(starCount);
+        FirebaseListener::OnUserFeedbackSubmitted(starCount);
         if (submittedCallback) submittedCallback(starCount, content);
     };
     SupportManager::SubmitReview(user.formattedName, user.lmid, SupportManager::GetAppName(), starCount,

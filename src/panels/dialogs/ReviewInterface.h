@@ -18,9 +18,6 @@ class ReviewInterface : public DialogPanel, public ReviewPrompt {
 public:
     static inline engine::Ref<ReviewInterface> instance;
 
-    // A review has arrived at the operator's: its stars.
-    static inline engine::Event<int> OnReviewSubmitted;
-
     bool HasPromptedForReview() const override;
     void Show(std::function<void(int, const std::string&)> onSubmit) override;
 

@@ -6,6 +6,7 @@
 #include "engine/devices/DeviceLife.h"
 #include "foundation/catalogue/GameMenu.h"
 #include "foundation/dialogs/PanelObject.h"
+#include "services/cloud/FirebaseConfig.h"
 #include "services/club/PlayersClubManager.h"
 #include "services/loading/Loader.h"
 #include "services/privacy/DataPrivacyInterface.h"
@@ -37,6 +38,7 @@ void AdManager::OnEnable() {
     Listen(UserAPI::onLogin, &AdManager::LoginChanged);
     Listen(UserAPI::onLogout, &AdManager::LoginChanged);
     Listen(UserAPI::onPrivacySetting, OnUserUpdatedPrivacySetting);
+    Listen(FirebaseConfig::OnAdConfigFetched, OnAdConfigFetched);
     Listen(MotherAPI::onSettings,
            [](const SettingsResponse& reply) { SetInterstitialFrequency(reply.iadStart, reply.iadFreq); });
     Listen(GameMenu::onGameMenuStateChanged, [this](bool isOpen) { isMenuOpen = isOpen; });

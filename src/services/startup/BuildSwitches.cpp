@@ -4,6 +4,8 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Picture.h"
 #include "foundation/App.h"
+#include "foundation/Settings.h"
+#include "services/startup/VersionText.h"
 
 namespace casino {
 
@@ -11,6 +13,7 @@ REGISTER_COMPONENT(AppSpecificObject);
 REGISTER_COMPONENT(AppSpecificText);
 REGISTER_COMPONENT(AppTypeActivator);
 REGISTER_COMPONENT(BrandPicture);
+REGISTER_COMPONENT(DevCanvasController);
 REGISTER_COMPONENT(ReleaseBuildDestroy);
 
 void AppSpecificObject::Describe(engine::Fields& fields) {
@@ -45,9 +48,14 @@ void BrandPicture::OnWake() {
 }
 
 void ReleaseBuildDestroy::OnWake() {
-#ifdef NDEBUG
-    Object().Destroy();
-#endif
+    if (!Settings::current.development) Object().Destroy();
+}
+
+void DevCanvasController::Describe(engine::Fields& fields) { fields("label", label); }
+
+void DevCanvasController::OnWake() {
+    label->SetText(VersionText::Short);
+    ReleaseBuildDestroy::OnWake();
 }
 
 }  // namespace casino

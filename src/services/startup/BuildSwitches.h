@@ -5,6 +5,10 @@
 
 #include "engine/core/Component.h"
 
+namespace engine {
+class Label;
+}
+
 namespace casino {
 
 // One object for the keno builds, one for all others, one for partner sales. Each can be missing.
@@ -51,6 +55,16 @@ private:
 class ReleaseBuildDestroy : public engine::Component {
 protected:
     void OnWake() override;
+};
+
+// Shows the version over every screen of a development build.
+class DevCanvasController : public ReleaseBuildDestroy {
+protected:
+    void Describe(engine::Fields& fields) override;
+    void OnWake() override;
+
+private:
+    engine::Ref<engine::Label> label;
 };
 
 }  // namespace casino

@@ -1,7 +1,9 @@
 #include "services/startup/LoadSceneManager.h"
 
+#include "foundation/dialogs/AlertPanel.h"
 #include "services/loading/Loader.h"
 #include "services/startup/PermissionManager.h"
+#include "services/startup/StartUpObjects.h"
 
 namespace casino {
 
@@ -25,7 +27,10 @@ constexpr const char* explanation =
 engine::Routine LoadSceneManager::StartUp() {
     co_await engine::Seconds(firstGlance);
     co_await AskForPermissions();
-    Loader::instance->LoadMotherScene(App::Scenes::Mother);
+    if (DeviceCheck::IsSupported())
+        Loader::instance->LoadMotherScene(App::Scenes::Mother);
+    else
+        AlertPanel::instance->ForceLockApp("Sorry, your device is not supported.");
 }
 
 // The app starts whatever the answer is.

@@ -1,9 +1,8 @@
 #include "services/startup/StartUpObjects.h"
 
-#include <unistd.h>
-
 #include "engine/Engine.h"
 #include "engine/Log.h"
+#include "engine/devices/DeviceFacts.h"
 #include "engine/store/Preferences.h"
 #include "foundation/dialogs/AlertPanel.h"
 #include "services/startup/VersionText.h"
@@ -19,14 +18,10 @@ namespace {
 constexpr const char* VERSION_INSTALLED_KEY = "last_installed_version";
 constexpr const char* reviewKey = "review_prompted";
 
-int SystemMemory() {
-    return static_cast<int>(sysconf(_SC_PHYS_PAGES) / 1024 * (sysconf(_SC_PAGESIZE) / 1024));
-}
-
 }  // namespace
 
 void MemoryCheck::OnStart() {
-    const int megabytes = SystemMemory();
+    const int megabytes = engine::DeviceFacts::Megabytes();
     if (Suffices(megabytes)) return;
     engine::log::Warning("System memory too low: {}", megabytes);
     Start(LockApp());

@@ -17,6 +17,11 @@ private:
     static inline engine::Ref<FullGameResponder> instance;
 };
 
+// Where devices that cannot run the app are turned away. So far there are none.
+struct DeviceCheck {
+    static bool IsSupported() { return true; }
+};
+
 // Locks the app on devices with too little memory for it.
 class MemoryCheck : public engine::Component {
 public:

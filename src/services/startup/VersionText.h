@@ -10,6 +10,8 @@ class VersionText : public engine::Component {
 public:
     // The whole of it, as the builds are told apart.
     static constexpr const char* Label = "v1.50_b1455";
+    // As messages to the team write it.
+    static constexpr const char* Short = "v1.50b1455";
 
 protected:
     void OnStart() override;

@@ -1,19 +1,17 @@
 #include "services/support/SupportManager.h"
 
 #include <nlohmann/json.hpp>
-#include <sys/utsname.h>
 
-#include "engine/Engine.h"
-#include "engine/net/Http.h"
+#include "engine/devices/DeviceFacts.h"
 #include "foundation/App.h"
 #include "foundation/Settings.h"
+#include "services/startup/VersionText.h"
 #include "webclient/network/NetworkRequest.h"
 
 namespace casino {
 
 namespace {
 
-constexpr const char* supportVersion = "v1.50b1455";
 constexpr const char* platformName = "Android";
 
 // Empty when there is none, or when others could read along.
@@ -21,10 +19,9 @@ std::string HookAddress(SupportManager::DataType type) {
     constexpr const char* names[] = {"review", "support", "testData"};
     const Settings& settings = Settings::current;
     const auto hook = settings.webhooks.find(names[static_cast<size_t>(type)]);
-    if (settings.webhookHost.empty() || hook == settings.webhooks.end() || hook->second.empty()) return {};
-    const bool isOnService = settings.webhookHost.find("://") == std::string::npos;
-    const std::string host = (isOnService ? settings.service : "") + settings.webhookHost;
-    return Settings::IsPrivate(host) ? host + "services/" + hook->second : "";
+    const std::string host = settings.Locate(settings.webhookHost);
+    if (host.empty() || hook == settings.webhooks.end() || hook->second.empty()) return {};
+    return host + "services/" + hook->second;
 }
 
 // In the team chat these three make links, and calls to everybody.
@@ -66,10 +63,8 @@ std::string SupportManager::GetAppName() {
 }
 
 std::string SupportManager::GetAdditionalInfo() {
-    utsname system{};
-    uname(&system);
-    return fmt::format("\n\n {}\n Platform: {}\n Device: {}\n OS: {} {}", supportVersion, platformName,
-                       std::string(system.machine), std::string(system.sysname), std::string(system.release));
+    return fmt::format("\n\n {}\n Platform: {}\n Device: {}\n OS: {}", VersionText::Short, platformName,
+                       engine::DeviceFacts::Model(), engine::DeviceFacts::System());
 }
 
 void SupportManager::RequestSupport(const std::string& displayName, int userId, const std::string& appName,
@@ -91,7 +86,7 @@ void SupportManager::SubmitReview(const std::string& displayName, int userId, co
     const std::string heading =
         fmt::format("{} left the following feedback for *{}* ({}) - {}{}",
                     isAnonymous ? "An anonymous user" : fmt::format("{} (LMID: {})", displayName, userId),
-                    appName, platformName, supportVersion, isAnonymous ? "::" : ":");
+                    appName, platformName, VersionText::Short, isAnonymous ? "::" : ":");
     std::string text;
     for (int star = 1; star <= 5; ++star) text += star <= starCount ? ":lmstara:" : ":lmstarb:";
     if (!content.empty()) text += " - " + content;
@@ -111,12 +106,11 @@ void SupportManager::SubmitData(DataType type, const std::string& heading, const
     if (!IsAvailable(type)) return answer({});
     const nlohmann::ordered_json message{
         {"blocks", {Section("section100", heading), Section("section101", text)}}};
-    engine::TheHttp().Send(
+    NetworkRequest::Send(
         {.method = engine::HttpMethod::Post,
          .address = HookAddress(type),
          .headers = {{"Accept", "application/json"}},
          .body = engine::JsonBody(message.dump(-1, ' ', false, nlohmann::json::error_handler_t::replace)),
-         .timeout = NetworkRequest::timeoutSeconds,
          .hasSecretAddress = true},
         answer);
 }

@@ -4,6 +4,7 @@
 #include "engine/core/RunState.h"
 #include "engine/store/Digest.h"
 #include "engine/store/Preferences.h"
+#include "services/cloud/FirebaseDatabase.h"
 #include "webclient/UserAPI.h"
 
 namespace casino {
@@ -24,6 +25,9 @@ const Theme& ThemeManager::ActiveTheme() { return engine::RunState<ThemeInForce>
 void ThemeManager::OnEnable() {
     Listen(UserAPI::onLogin, &ThemeManager::OnUserLoggedIn);
     Listen(UserAPI::onLogout, &ThemeManager::OnUserLoggedOut);
+    Listen(FirebaseDatabase::OnFirebaseProfileAvailable, [](const auto&, const std::optional<Theme>& theme) {
+        if (theme) OnFirebaseProfileDownloaded(*theme);
+    });
 }
 
 // A guest's record arrives through the same event, before the member's.
@@ -39,6 +43,7 @@ void ThemeManager::OnUserLoggedOut() {
 
 void ThemeManager::ApplyTheme(const Theme& theme) {
     SetActiveTheme(theme);
+    FirebaseDatabase::SetTheme(theme);
     OnThemeApplied.Raise(theme);
 }
 

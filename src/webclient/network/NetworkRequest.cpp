@@ -2,7 +2,6 @@
 
 #include "engine/Engine.h"
 #include "engine/Log.h"
-#include "engine/net/Http.h"
 #include "foundation/Settings.h"
 #include "webclient/APIInterface.h"
 
@@ -20,17 +19,10 @@ bool MaySend(const std::string& address) {
     return false;
 }
 
-void Send(engine::HttpRequest request, NetworkRequest::TextHandler handler) {
-    if (!NetworkRequest::instance || !MaySend(request.address)) {
-        if (handler) handler(failure);
-        return;
-    }
-    request.timeout = NetworkRequest::timeoutSeconds;
-    request.skipsQueue = true;
-    engine::TheHttp().Send(std::move(request),
-                           [handler = std::move(handler)](const engine::HttpReply& reply) {
-                               if (handler) handler(reply.ok ? reply.body : failure);
-                           });
+void SendForText(engine::HttpRequest request, NetworkRequest::TextHandler handler) {
+    NetworkRequest::Send(std::move(request), [handler = std::move(handler)](const engine::HttpReply& reply) {
+        if (handler) handler(reply.ok ? reply.body : failure);
+    });
 }
 
 }  // namespace
@@ -39,21 +31,32 @@ void NetworkRequest::Build() {
     if (!instance) APIInterface::instance->Object().Add<NetworkRequest>();
 }
 
+void NetworkRequest::Send(engine::HttpRequest request, engine::Http::Handler handler) {
+    if (!instance || !MaySend(request.address)) {
+        if (handler) handler({});
+        return;
+    }
+    if (request.timeout == 0) request.timeout = timeoutSeconds;
+    request.skipsQueue = true;
+    engine::TheHttp().Send(std::move(request), std::move(handler));
+}
+
 void NetworkRequest::SendGetRequest(const std::string& address, TextHandler handler) {
-    Send({.address = address, .headers = {{"Content-Type", "application/json"}}}, std::move(handler));
+    SendForText({.address = address, .headers = {{"Content-Type", "application/json"}}}, std::move(handler));
 }
 
 void NetworkRequest::SendPostRequest(const std::string& address, const Form& form, TextHandler handler) {
-    Send({.method = engine::HttpMethod::Post, .address = address, .body = engine::FormBody(form.Fields())},
-         std::move(handler));
+    SendForText(
+        {.method = engine::HttpMethod::Post, .address = address, .body = engine::FormBody(form.Fields())},
+        std::move(handler));
 }
 
 // The service decodes it as it would a form.
 void NetworkRequest::SendPostRequest(const std::string& address, std::string_view json, TextHandler handler) {
-    Send({.method = engine::HttpMethod::Post,
-          .address = address,
-          .body = engine::JsonBody(engine::UrlEncode(json))},
-         std::move(handler));
+    SendForText({.method = engine::HttpMethod::Post,
+                 .address = address,
+                 .body = engine::JsonBody(engine::UrlEncode(json))},
+                std::move(handler));
 }
 
 void NetworkRequest::SendGetTextureRequest(const std::string& address, TextureHandler handler) {

@@ -14,9 +14,20 @@
 
 #include "engine/core/Component.h"
 #include "engine/draw/Pictures.h"
+#include "engine/net/Http.h"
 #include "webclient/records/Record.h"
 
 namespace casino {
+
+// What another service has under an address.
+template <class Record>
+struct Fetched {
+    std::optional<Record> record;
+    bool requestFailed = false;
+
+    // The service has said so itself.
+    bool IsMissing() const { return !record && !requestFailed; }
+};
 
 class NetworkRequest : public engine::Component {
 public:
@@ -49,6 +60,27 @@ public:
                      std::function<void(const Reply&)> handler) {
         SendPostRequest(address, RecordText::Write(request), Answering<Reply>(std::move(handler)));
     }
+
+    // For the operator's other services, which keep plain records and answer "null" where they have none.
+    template <class Record>
+    static void Fetch(const std::string& address, std::function<void(const Fetched<Record>&)> handler) {
+        Send({.address = address}, [handler = std::move(handler)](const engine::HttpReply& reply) {
+            if (Record record; reply.ok && RecordText::Read(reply.body, record, RecordText::Origin::Net))
+                handler({record});
+            else
+                handler({.requestFailed = !reply.ok || reply.body != "null"});
+        });
+    }
+    template <class Record>
+    static void Put(const std::string& address, const Record& record,
+                    std::function<void(bool isStored)> handler) {
+        Send({.method = engine::HttpMethod::Put,
+              .address = address,
+              .body = engine::JsonBody(RecordText::Write(record))},
+             [handler = std::move(handler)](const engine::HttpReply& reply) { handler(reply.ok); });
+    }
+    // Any request, with the usual time-out unless it has its own. One that cannot be sent fails at once.
+    static void Send(engine::HttpRequest request, engine::Http::Handler handler = {});
 
     // The handlers get the reply's body, or "FAIL".
     static void SendGetRequest(const std::string& address, TextHandler handler);

@@ -1,9 +1,37 @@
 #include "poker/framework/round/GameState.h"
 
+#include "foundation/catalogue/PlayMode.h"
+#include "poker/framework/bets/BettingSystem.h"
 #include "poker/framework/dealing/DealingSystem.h"
+#include "poker/framework/pays/Paytable.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
+#include "services/support/UserGameData.h"
+#include "webclient/APIInterface.h"
 
 namespace casino::poker {
+
+namespace {
+
+// A developer's rounds are kept for the testing panel.
+bool IsRoundRecorded() { return APIInterface::GetUser().dev; }
+
+void RecordDeal() {
+    const Paytable* paytable = GameStateManagerBehaviour::GetActivePaytable();
+    if (!paytable) return;
+    UserGameData::OnDealt(
+        DealingSystem::instance->GetHand(0).GetCodes(), BettingSystem::instance->GetTotalBet(),
+        GameStateManagerBehaviour::instance->GetGame(), paytable->family, !PlayMode::IsTraining());
+}
+
+void RecordDraw() {
+    const Hand& hand = DealingSystem::instance->GetHand(0);
+    std::array<bool, cardsInHand> held;
+    std::ranges::transform(hand.GetCards(), held.begin(),
+                           [](const auto& card) { return card && card->IsHeld(); });
+    UserGameData::OnDrawn(hand.GetCodes(), held);
+}
+
+}  // namespace
 
 std::shared_ptr<GameState> GameState::Make(GameStateType type) {
     switch (type) {
@@ -44,6 +72,7 @@ void WaitingForDealGameState::Finish() {
 }
 
 void DealingGameState::Begin() {
+    if (IsRoundRecorded()) UserGameData::OnDeal(GameStateManagerBehaviour::GetCash());
     GameStateManagerBehaviour::instance->BeginDeal();
     Send<Message::LookForNonBonusStopLight>();
     Send<Message::ZeroDealWinnings>();
@@ -53,7 +82,11 @@ void DealingGameState::Begin() {
 }
 
 void DealingGameState::Update() { DealingSystem::instance->UpdateDeal(); }
-void DealingGameState::Finish() { DealingSystem::instance->FinishDealing(); }
+
+void DealingGameState::Finish() {
+    DealingSystem::instance->FinishDealing();
+    if (IsRoundRecorded()) RecordDeal();
+}
 
 void WaitingForDrawGameState::Finish() {
     Send<PublicMessage::PeekDrawBegins>();
@@ -62,7 +95,11 @@ void WaitingForDrawGameState::Finish() {
 
 void DrawingGameState::Begin() { DealingSystem::instance->BeginDrawing(); }
 void DrawingGameState::Update() { DealingSystem::instance->UpdateDraw(); }
-void DrawingGameState::Finish() { DealingSystem::instance->FinishDrawing(); }
+
+void DrawingGameState::Finish() {
+    if (IsRoundRecorded()) RecordDraw();
+    DealingSystem::instance->FinishDrawing();
+}
 
 void CollectWinningsGameState::Begin() {
     listening = {On<PublicMessage::AnnounceRollupDuration>().Add([this](float) { isCounted = false; }),
@@ -82,6 +119,9 @@ void CollectWinningsGameState::Finish() {
     StopListening();
     Send<Message::SetJamButtonDisabled>();
     Send<Message::SetDealButtonDisabled>();
+    if (IsRoundRecorded())
+        UserGameData::OnRollupComplete(DealingSystem::instance->GetGameWinnings(),
+                                       GameStateManagerBehaviour::GetCash());
 }
 
 void CollectWinningsGameState::StopListening() {

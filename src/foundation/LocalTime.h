@@ -1,0 +1,27 @@
+// The device's clock, for people to read and for names that are to differ.
+#pragma once
+
+#include <chrono>
+#include <ctime>
+#include <string>
+
+namespace casino {
+
+struct LocalTime {
+    static constexpr const char *dateAndTime = "%m/%d/%Y %H:%M:%S", *timeOfDay = "%H:%M:%S";
+
+    static std::string Text(const char* format, std::time_t time = std::time(nullptr)) {
+        std::tm local{};
+        localtime_r(&time, &local);
+        char text[64];
+        return {text, std::strftime(text, sizeof text, format, &local)};
+    }
+
+    // Since 1970.
+    static int64_t Milliseconds() {
+        using namespace std::chrono;
+        return duration_cast<milliseconds>(system_clock::now().time_since_epoch()).count();
+    }
+};
+
+}  // namespace casino

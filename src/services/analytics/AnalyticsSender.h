@@ -1,0 +1,27 @@
+// Reports how long the app and its games are used. These events need no cloud services, and development
+// builds send them too.
+#pragma once
+
+#include "engine/core/Component.h"
+#include "foundation/catalogue/Game.h"
+#include "foundation/catalogue/GameFamily.h"
+
+namespace casino {
+
+class AnalyticsSender : public engine::Component {
+public:
+    static void SendAppSessionStartEvent();
+    static void SendAppSessionEndEvent();
+
+    static void SendGameSessionStartEvent();
+    static void SendGameSessionEndEvent();
+    static void SendGameDownloadStartEvent(Game game);
+    static void SendGameDownloadCompleteEvent(Game game);
+    static void SendPaytableChangeEvent(GameFamily family);
+
+protected:
+    void OnEnable() override;
+    void OnStart() override { SendAppSessionStartEvent(); }
+};
+
+}  // namespace casino

@@ -1,0 +1,202 @@
+#include "services/cloud/FirebaseDatabase.h"
+
+#include "engine/Engine.h"
+#include "engine/EnumName.h"
+#include "engine/Log.h"
+#include "engine/Numbers.h"
+#include "engine/core/World.h"
+#include "engine/net/Base64.h"
+#include "foundation/LocalTime.h"
+#include "foundation/Settings.h"
+#include "webclient/APIInterface.h"
+#include "webclient/Persistence.h"
+#include "webclient/UserAPI.h"
+#include "webclient/network/NetworkRequest.h"
+
+namespace casino {
+
+REGISTER_COMPONENT(FirebaseDatabase);
+
+namespace {
+
+constexpr int mostKeysTried = 5;
+constexpr double longestWait = 0.3;  // seconds
+
+constexpr const char* configPath = "Users/Config";
+std::string KeyPath(int lmid) { return fmt::format("Users/Keys/{}", lmid); }
+std::string ProfilePath(const FirebaseDatabase::Key& key) { return "Users/Profiles/" + key.profileKey; }
+std::string ThemePath(const FirebaseDatabase::Key& key) { return "Users/Themes/" + key.profileKey; }
+
+std::string StoreAddress() { return Settings::current.Locate(Settings::current.cloudStore); }
+
+std::string AddressOf(const std::string& path) {
+    const std::string& token = Settings::current.cloudToken;
+    return fmt::format("{}/{}.json{}", StoreAddress(), path,
+                       token.empty() ? "" : "?auth=" + engine::UrlEncode(token));
+}
+
+template <class Record>
+void Put(const std::string& path, const Record& record, std::function<void()> onStored = {}) {
+    NetworkRequest::Put(AddressOf(path), record, [onStored](bool isStored) {
+        if (isStored && onStored) onStored();
+    });
+}
+
+FirebaseDatabase::Profile NewProfile() {
+    const UserDetailsResponse& user = APIInterface::GetUser();
+    const Persistence::AuthMethod method = Persistence::Run().LastAuthMethod;
+    return {.formattedName = user.formattedName,
+            .accountLevel = user.IsGold()     ? "Gold"
+                            : user.IsSilver() ? "Silver"
+                                              : "Basic",
+            .authMethod = std::string(engine::EnumName(method)),
+            .migratedFromWeb = method == Persistence::AuthMethod::Email && user.playersClubTotal > 0};
+}
+
+}  // namespace
+
+void FirebaseDatabase::Profile::Describe(RecordFields& fields) {
+    fields("formattedName", formattedName)("accountLevel", accountLevel)("authMethod", authMethod);
+    fields("migratedFromWeb", migratedFromWeb)("madeAppPurchase", madeAppPurchase)("totalDeals", totalDeals);
+}
+
+FirebaseDatabase::Key FirebaseDatabase::Key::GenerateKey(int64_t milliseconds) {
+    return {engine::EncodeBase64(std::to_string(milliseconds))};
+}
+
+bool FirebaseDatabase::Key::IsValid() const {
+    return !profileKey.empty() && std::ranges::all_of(profileKey, [](unsigned char letter) {
+        return std::isalnum(letter) || letter == '=';
+    });
+}
+
+template <class Record>
+void FirebaseDatabase::Get(const std::string& path, std::function<void(const Fetched<Record>&)> handler) {
+    NetworkRequest::Fetch<Record>(
+        AddressOf(path), [self = engine::Ref(this), asker = signIns, handler](const Fetched<Record>& answer) {
+            if (self && self->signIns == asker) handler(answer);
+        });
+}
+
+void FirebaseDatabase::OnEnable() {
+    Listen(UserAPI::onLogin, &FirebaseDatabase::OnUserLoggedIn);
+    Listen(UserAPI::onLogout, &FirebaseDatabase::OnUserLoggedOut);
+}
+
+// The player's record comes again and again, and can be another one's without a sign-out between.
+void FirebaseDatabase::OnUserLoggedIn() {
+    const int member = APIInterface::IsUserLoggedIn() ? APIInterface::GetUser().lmid : 0;
+    if (member == lmid) return;
+    OnUserLoggedOut();
+    lmid = member;
+    if (lmid != 0) RequestUserProfile();
+}
+
+void FirebaseDatabase::OnUserLoggedOut() {
+    ++signIns;
+    lmid = 0;
+    taskRunning = false;
+    userProfile.reset();
+}
+
+void FirebaseDatabase::RequestUserProfile() {
+    if (StoreAddress().empty()) return engine::log::Debug("The cloud profile is not available");
+    taskRunning = true;
+    Get<Key>(KeyPath(lmid), [this](const Fetched<Key>& key) {
+        if (key.record && key.record->IsValid())
+            ReadProfile(*key.record);
+        else if (!key.IsMissing())
+            taskRunning = false;
+        else
+            Get<Config>(configPath, [this](const Fetched<Config>& config) {
+                taskRunning = config.record.has_value();
+                if (taskRunning) FindFreeKey(*config.record, LocalTime::Milliseconds(), mostKeysTried);
+            });
+    });
+}
+
+void FirebaseDatabase::ReadProfile(const Key& key) {
+    Get<Profile>(ProfilePath(key), [this, key](const Fetched<Profile>& profile) {
+        userProfile = profile.record;
+        Get<Theme>(ThemePath(key), [this](const Fetched<Theme>& theme) {
+            userTheme = theme.record;
+            Announce();
+        });
+    });
+}
+
+// Another device may have made a profile when its clock showed the same.
+void FirebaseDatabase::FindFreeKey(const Config& config, int64_t time, int tries) {
+    const Key key = Key::GenerateKey(time);
+    Get<Profile>(ProfilePath(key), [=, this](const Fetched<Profile>& taken) {
+        if (taken.IsMissing())
+            CreateProfile(key, config);
+        else if (taken.record && tries > 1)
+            FindFreeKey(config, time + 1, tries - 1);
+        else
+            taskRunning = false;
+    });
+}
+
+// The writes carry all that they need, and so come to their end whoever plays by then.
+void FirebaseDatabase::CreateProfile(const Key& key, Config config) {
+    config.userCount = engine::ToMoney(int64_t{config.userCount} + 1);
+    config.lastAdded = LocalTime::Text(LocalTime::dateAndTime);
+    userProfile = NewProfile();
+    userTheme = Theme();
+    Put(ProfilePath(key), *userProfile,
+        [owner = lmid, key, config] { Put(KeyPath(owner), key, [config] { Put(configPath, config); }); });
+    Put(ThemePath(key), *userTheme);
+    Announce();
+}
+
+void FirebaseDatabase::Announce() {
+    OnFirebaseProfileAvailable.Raise(userProfile, userTheme);
+    taskRunning = false;
+}
+
+void FirebaseDatabase::WaitForTaskCompletion(std::function<void()> callback) {
+    if (!instance) return callback();
+    instance->Start(instance->WaitForTaskCompletion_Internal(std::move(callback)));
+}
+
+engine::Routine FirebaseDatabase::WaitForTaskCompletion_Internal(std::function<void()> callback) {
+    const double end = engine::TheWorld().Now() + longestWait;
+    while (taskRunning && engine::TheWorld().Now() < end) co_await engine::NextFrame();
+    callback();
+}
+
+void FirebaseDatabase::SetTheme(const Theme& theme) {
+    if (!instance) return;
+    instance->userTheme = theme;
+    instance->RefreshUserTheme();
+}
+
+bool FirebaseDatabase::SetDeals(int deals) {
+    if (!instance || !instance->userProfile) return false;
+    int& total = instance->userProfile->totalDeals;
+    total = engine::ToMoney(int64_t{total} + deals);
+    instance->RefreshUserProfile();
+    return true;
+}
+
+void FirebaseDatabase::RefreshUserProfile() {
+    WithKey([this](const Key& key) {
+        if (userProfile) Put(ProfilePath(key), *userProfile);
+    });
+}
+
+void FirebaseDatabase::RefreshUserTheme() {
+    WithKey([this](const Key& key) {
+        if (userTheme) Put(ThemePath(key), *userTheme);
+    });
+}
+
+void FirebaseDatabase::WithKey(std::function<void(const Key&)> write) {
+    if (lmid == 0 || StoreAddress().empty()) return;
+    Get<Key>(KeyPath(lmid), [write](const Fetched<Key>& key) {
+        if (key.record && key.record->IsValid()) write(*key.record);
+    });
+}
+
+}  // namespace casino
