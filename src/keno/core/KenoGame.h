@@ -10,6 +10,9 @@
 
 namespace casino::keno {
 
+// The numbers of one draw, in the order in which they left the bag.
+using KenoDraw = std::vector<int>;
+
 // How much is made of a win, by what it is to the stake.
 enum class WinSize : uint8_t { Small, Medium, Big };
 
@@ -46,7 +49,7 @@ public:
     virtual void ClearLastGame();
 
     // The numbers of this round, in the order of their drawing.
-    const std::vector<int>& GetCurrentChosen() const { return currentChosen; }
+    const KenoDraw& GetCurrentChosen() const { return currentChosen; }
     GameData& GetGameData() { return gameData; }
 
 protected:
@@ -60,7 +63,7 @@ protected:
     virtual void DrawAnimationsComplete();
     virtual void OnNetworkBecameUnreachable() {}
 
-    std::vector<int> currentChosen;
+    KenoDraw currentChosen;
     std::vector<int> drawBag;
     GameData gameData;
 };

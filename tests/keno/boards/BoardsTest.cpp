@@ -6,7 +6,7 @@
 #include "engine/core/World.h"
 #include "engine/store/Preferences.h"
 #include "engine/ui/Button.h"
-#include "keno/boards/ambrevo/board/AmbrevoKenoBoard.h"
+#include "keno/boards/SharedRoles.h"
 #include "keno/boards/ambrevo/board/AmbrevoKenoMainBoard.h"
 #include "keno/boards/ambrevo/round/AmbrevoKenoGame.h"
 #include "keno/boards/board/OBSorrelinKenoBoard.h"
@@ -155,6 +155,39 @@ TEST_F(Boards, ATouchedBoardStepsBackByItself) {
     driver.Wait(0.6);
     driver.Expect("SlaveBoard3/Outline", Is::Gone);
     driver.Expect("Board/Shade", Is::Gone);
+
+    driver.Tap("SlaveBoard3");
+    driver.Tap("FocusButton");
+    driver.Expect("SlaveBoard3/Outline", Is::Gone);
+    driver.Expect("SlaveBoard3/Shade", Is::Shown);
+    driver.Expect("Board/Shade", Is::Gone);
+    driver.Wait(2.6);
+    driver.Expect("SlaveBoard3/Shade", Is::Gone);
+}
+
+TEST_F(Boards, SkipChangesNoResultWheneverItIsPressed) {
+    for (const char* scene : {"OBFaldorn_3", "OBHalvessa_3"}) {
+        Open(scene, 4);
+        // Pressed after so many frames; empty when it was too late for that.
+        const auto winOfRound = [this](int frames) -> std::optional<int> {
+            engine::TheRandom().Seed(1);
+            KenoGame::instance->FillDrawBag();
+            const int before = TheManager().GetCredits();
+            for (const int hit : {1, 2, 3}) KenoPickScreen::instance->OnPick(hit);
+            driver.Get<engine::Button>("Start").Click();
+            for (int frame = 0; frame < frames; ++frame) driver.Frame(0.25);
+            auto& skip = driver.Get<engine::Button>("Skip");
+            const bool isInTime = skip.Object().IsActive();
+            if (isInTime) skip.Click();
+            RunToRest(driver);
+            return isInTime ? std::optional(TheManager().GetCredits() - before + 15) : std::nullopt;
+        };
+        const int first = winOfRound(0).value();
+        EXPECT_GT(first, 0);
+        int frames = 1;
+        for (; const auto win = winOfRound(frames); ++frames) EXPECT_EQ(win, first) << scene << ' ' << frames;
+        EXPECT_GT(frames, 20);
+    }
 }
 
 TEST_F(Boards, EggsMultiplyTheWinOfTheirOwnBoardOnly) {
@@ -247,6 +280,7 @@ TEST_F(BookedBoards, WhoLeavesIsPaidForTheFreeGamesSoFar) {
 TEST_F(BookedBoards, TheTablesOfAFamilyAndItsMenuShareTheBalance) {
     app.service.Change(CasinoApp::gold.nickname, {{"balance", 4321}});
     app.Enter("OBFaldorn_ROOT");
+    app.driver.Expect("MenuCredits/Number", "4,321");
     for (const char* table : {"Play3", "Play5"}) {
         app.driver.Tap(table);
         app.driver.Wait(1);
@@ -259,6 +293,34 @@ TEST_F(BookedBoards, TheTablesOfAFamilyAndItsMenuShareTheBalance) {
     app.AwaitLobby();
     app.Enter("OBFaldorn_ROOT");
     app.driver.Expect("MenuCredits/Number", "4,321");
+}
+
+TEST_F(BookedBoards, AllFamiliesPlayWithoutTheServiceOnCreditsThatAreNeverBooked) {
+    const std::string families[] = {"OBClassic", "OBFaldorn", "OBHalvessa"};
+    for (const std::string& family : families) {
+        app.Load(CasinoApp::GameOf(family + "_ROOT"));
+        Leave();
+    }
+    app.SwitchOff();
+    app.service.Stop();
+    app.SwitchOn();
+    for (const std::string& family : families) {
+        app.Enter(family + "_ROOT");
+        app.driver.Tap("Play3");
+        app.driver.Until("Alert/Status", "You are playing offline.");
+        app.driver.Tap("ConfirmButton");
+        app.driver.Until("BetMax", Is::Alive);
+        app.driver.Tap("BetMax");
+        PickFirst(app.driver, 4);
+        ForceHits(3);
+        app.driver.Tap("Start");
+        RunToRest(app.driver);
+        EXPECT_GE(TheManager().GetCredits(), 10'000 - 15 + 3 * 25) << family;
+        Leave();
+    }
+    app.service.Start();
+    app.driver.Wait(30);
+    EXPECT_TRUE(app.service.Rounds(CasinoApp::gold.nickname).empty());
 }
 
 using Ambrevo = Boards;
@@ -298,7 +360,7 @@ TEST_F(Ambrevo, EveryBallLandsAndEachBoardPaysHalfItsBetTimesItsMultiplier) {
 
 TEST_F(Ambrevo, ABoardTakesTwoToTenSpotsAndLooksNoFurtherThanItsLastPay) {
     driver.Open("AmbrevoKeno");
-    AmbrevoKenoBoard& board = *AmbrevoKenoMainBoard::GetBoards()[5];
+    AmbrevoKenoSlaveBoard& board = *AmbrevoKenoMainBoard::GetBoards()[5];
     driver.Tap("Board6/ExpandButton");
     driver.Tap("Board6/ClearButton");
     for (int number = 1; number <= 11; ++number) {

@@ -7,6 +7,8 @@
 #include "engine/play/Driver.h"
 #include "engine/scene/Scenes.h"
 #include "engine/store/Preferences.h"
+#include "engine/ui/Button.h"
+#include "keno/core/KenoAudio.h"
 #include "keno/core/KenoBettingSystem.h"
 #include "keno/core/KenoBoard.h"
 #include "keno/core/KenoBoardValue.h"
@@ -28,7 +30,7 @@ namespace {
 
 class Keno : public testing::Test {
 protected:
-    Keno() : engine({.content = SourcePath("content")}), manager(Open()) {}
+    Keno() : engine({.content = BuildPath("content")}), manager(Open()) {}
 
     KenoGameStateManager& Open() {
         driver.Open("ClassicKeno");
@@ -105,6 +107,18 @@ TEST_F(Keno, OnePaidFrameEndsBothCountsThenTakesTheWinThenMovesOn) {
     driver.Until([] { return KenoGameStateManager::IsPicking(); });
     EXPECT_EQ(diary, (std::vector<std::string>{"ServerConnection 9990", "credits 10140", "Pick 10140"}));
     EXPECT_LE(engine::TheWorld().FrameCount() - before, 20);
+}
+
+TEST_F(Keno, ACountThatWasCutShortLeavesTheNextOneItsSound) {
+    KenoAudio::instance->Rollup(1);
+    driver.Get<engine::Button>("Jam").OnClick.Raise();
+    // Voices are numbered as they begin.
+    const engine::Voice counting{KenoAudio::PlaySoundOnce("pick").id + 1};
+    KenoAudio::instance->Rollup(3);
+    driver.Wait(2.9);
+    EXPECT_TRUE(engine::TheSounds().IsPlaying(counting));
+    driver.Wait(0.2);
+    EXPECT_FALSE(engine::TheSounds().IsPlaying(counting));
 }
 
 TEST_F(Keno, ALosingRoundAnnouncesTheServerTwiceAndNoWin) {
@@ -250,13 +264,13 @@ class BonusState : public BonusKenoGameState {
         KenoGameStateManager::instance->SetState(GameState::CollectWinnings);
     }
 };
-class BonusManager : public KenoGameStateManager {
+class BonusStateManager : public KenoGameStateManager {
     std::shared_ptr<KenoGameState> MakeState(GameState state) override {
         if (state == GameState::Bonus) return std::make_shared<BonusState>();
         return KenoGameStateManager::MakeState(state);
     }
 };
-REGISTER_COMPONENT(BonusManager);
+REGISTER_COMPONENT(BonusStateManager);
 class BonusGame : public KenoGame {
     void DrawAnimationsComplete() override {
         KenoGameStateManager::instance->SetState(IsWin() ? GameState::Bonus : GameState::CollectWinnings);
@@ -277,7 +291,7 @@ REGISTER_COMPONENT(SlowDraw);
 TEST(KenoVariant, TakesItsRolesInTheScene) {
     SmallApp app(
         {{"scenes/Bonus.xml", R"(<scene><use prefab="keno/table" game="NesbrynKeno" paytable="Classic"
-                   manager="BonusManager" rules="BonusGame" draw="SlowDraw"/></scene>)"}});
+                   manager="BonusStateManager" rules="BonusGame" draw="SlowDraw"/></scene>)"}});
     app.driver.Open("Bonus");
     app.driver.Tap("BetOne");
     app.driver.Tap("Spot7");

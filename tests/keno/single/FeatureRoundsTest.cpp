@@ -7,6 +7,7 @@
 #include "keno/core/KenoGame.h"
 #include "keno/core/KenoPickScreen.h"
 #include "keno/features/FreeGames.h"
+#include "keno/single/SharedRoles.h"
 #include "keno/single/yselde/YseldeKenoGame.h"
 #include "support/CasinoApp.h"
 
@@ -62,7 +63,7 @@ TEST_F(FeatureRounds, FreeGamesAreOneRoundThatNothingInterrupts) {
         EXPECT_FALSE(KenoGameStateManager::IsPicking() || KenoGame::instance->CanStart() ||
                      Manager().CanChangeGameMode());
         EXPECT_EQ(Manager().GetCredits(), 9'998);
-        return KenoPlayBar::instance->IsRollingUp() && !FreeGames::instance->IsBonusRound();
+        return HalvessaKenoPlayBar::instance->IsRollingUp() && !FreeGames::instance->IsBonusRound();
     });
     EXPECT_FALSE(Manager().CanChangeGameMode()) << "the last roll-up runs";
     RunUntil(KenoGameStateManager::IsPicking);

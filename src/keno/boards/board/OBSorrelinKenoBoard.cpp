@@ -13,7 +13,15 @@ REGISTER_COMPONENT(OBSorrelinKenoBoard);
 void OBSorrelinKenoBoard::Describe(engine::Fields& fields) {
     KenoBoard::Describe(fields);
     fields("face", face)("slaveBoards", slaveBoards)("borderOverlayColors", borderOverlayColors);
-    fields("enableBoardShade", enableBoardShade);
+    fields("enableBoardShade", enableBoardShade)("focusButton", focusButton);
+}
+
+void OBSorrelinKenoBoard::OnEnable() {
+    KenoBoard::OnEnable();
+    Listen(focusButton->OnClick, &OBSorrelinKenoBoard::FocusBoard);
+    Listen(KenoGameStateManager::OnGameStateBegins, [this](KenoGameStateManager::GameState) {
+        focusButton->SetInteractable(KenoGameStateManager::IsPicking());
+    });
 }
 
 BoardFace& OBSorrelinKenoBoard::GetFace(int boardIndex) const {
@@ -70,6 +78,12 @@ void OBSorrelinKenoBoard::StartPulseHits() const {
     for (BoardFace* playing : GetPlayingFaces()) playing->StartPulseHits();
 }
 
+void OBSorrelinKenoBoard::FocusBoard() {
+    if (!KenoGameStateManager::IsPicking()) return;
+    UnFocusBoards();
+    ShadeAllBut({face.Get()}, closerLook);
+}
+
 void OBSorrelinKenoBoard::FocusSlaveBoard(int index) {
     const OBSorrelinKenoSlaveBoard& slave = *slaveBoards.at(static_cast<size_t>(index));
     if (KenoGameStateManager::IsPicking() && slave.IsActive() && !slave.IsFocused())
@@ -80,7 +94,7 @@ void OBSorrelinKenoBoard::FocusSlaveBoard(int index, bool shadeOthers) {
     UnFocusBoards();
     OBSorrelinKenoSlaveBoard& slave = *slaveBoards.at(static_cast<size_t>(index));
     slave.Focus(true);
-    if (shadeOthers) ShadeAllBut({&slave.GetFace()}, 2.5);
+    if (shadeOthers) ShadeAllBut({&slave.GetFace()}, closerLook);
 }
 
 void OBSorrelinKenoBoard::HighlightSelectedBoards(const std::vector<BoardFace*>& selected) {

@@ -4,6 +4,7 @@
 
 #include <vector>
 
+#include "engine/ui/Button.h"
 #include "keno/boards/board/BoardTables.h"
 #include "keno/core/KenoBoard.h"
 
@@ -29,6 +30,7 @@ public:
     bool GetBorderSparkleState(int picks, int hitCount) const;
 
     // For a closer look between rounds: the others lie in the shade until the board steps back by itself.
+    void FocusBoard();
     void FocusSlaveBoard(int index);
     void FocusSlaveBoard(int index, bool shadeOthers);
     void UnFocusBoards();
@@ -41,6 +43,7 @@ public:
 
 protected:
     void Describe(engine::Fields& fields) override;
+    void OnEnable() override;
     void OnChosenDrawn(int number) override;
 
     virtual const BoardTables& GetTables() const { return classicBoardTables; }
@@ -49,9 +52,12 @@ protected:
     std::vector<engine::Ref<OBSorrelinKenoSlaveBoard>> slaveBoards;
 
 private:
+    static constexpr double closerLook = 2.5;  // seconds
+
     void ShadeAllBut(const std::vector<BoardFace*>& lit, double seconds);
 
     std::vector<engine::Color> borderOverlayColors;
+    engine::Ref<engine::Button> focusButton;
     bool enableBoardShade = true;
     engine::DelayedCall unfocusing;
 };

@@ -17,6 +17,11 @@ void OBMenuManagement::Describe(engine::Fields& fields) {
 
 bool OBMenuManagement::IsRootScene() { return !KenoGameStateManager::instance; }
 
+void OBMenuManagement::StoreCredits(int credits) {
+    engine::ThePreferences().SetInt(storageKey + "_Credits", credits);
+    creditsText->SetText(engine::Grouped(credits));
+}
+
 void OBMenuManagement::Show(bool shown) {
     menu->SetActive(shown);
     if (!shown) return PublicMessenger::Broadcast<PublicMessengerMessageType::TrevanneShowAds>(0);

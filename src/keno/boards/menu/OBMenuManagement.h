@@ -15,6 +15,8 @@ public:
 
     static bool IsRootScene();
     void Show(bool shown);
+    // As the family's credits, which its tables begin with too.
+    void StoreCredits(int credits);
 
 protected:
     void Describe(engine::Fields& fields) override;

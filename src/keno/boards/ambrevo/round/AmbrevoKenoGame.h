@@ -15,9 +15,7 @@ public:
     // What a board wins before its multiplier. Half of an odd bet is rounded down.
     static int GetPay(int picks, int hits, int bet);
 
-    const std::vector<int>& GetDrawValues(int board) const {
-        return drawValues.at(static_cast<size_t>(board));
-    }
+    const KenoDraw& GetDrawValues(int board) const { return drawValues.at(static_cast<size_t>(board)); }
 
     int GetWinnings() const override;
     bool CanStart() const override;
@@ -27,7 +25,7 @@ public:
     void ClearLastGame() override;
 
 private:
-    std::array<std::vector<int>, AmbrevoKenoZP::boardCount> drawValues;
+    std::array<KenoDraw, AmbrevoKenoZP::boardCount> drawValues;
 };
 
 }  // namespace casino::keno

@@ -1,0 +1,26 @@
+// In a family's first scene, which has no table to do so: asks the operator for a member's balance and hands
+// it to the menu. Otherwise the menu would show what the family's last visitor had.
+#pragma once
+
+#include "engine/core/Component.h"
+#include "webclient/RunningGame.h"
+
+namespace casino::keno {
+
+class FamilyBalance : public engine::Component, public RunningGame {
+public:
+    Game GetGame() const override;
+    void SetTrackedCredits(int credits) override;
+
+    // No round is played here.
+    void ActivateOfflineCredits() override {}
+    bool IsUsingOfflineCredits() const override { return false; }
+    int PayWinningsSoFar() override { return 0; }
+    void FinishServerConnectionState() override {}
+
+protected:
+    void OnWake() override { RunningGame::instance = this; }
+    void OnStart() override;
+};
+
+}  // namespace casino::keno
