@@ -27,6 +27,12 @@ bool HasControlCharacters(std::string_view text) {
     return false;
 }
 
+// Blanks at its ends would let a name pass for another one too.
+std::string Trimmed(std::string text) {
+    text.erase(text.find_last_not_of(' ') + 1);
+    return text.erase(0, text.find_first_not_of(' '));
+}
+
 bool IsName(const std::string& text) { return text.size() <= 60 && !HasControlCharacters(text); }
 
 bool IsEmail(const std::string& text) {
@@ -123,7 +129,7 @@ json Accounts::SignInWithFacebook(const Form& form) {
 
 json Accounts::SignUp(const Form& form) {
     const auto refuse = [](const std::string& reason) { return json{{"success", false}, {"dup", reason}}; };
-    const std::string email = form.Text("email"), nickname = form.Text("nickname"),
+    const std::string email = form.Text("email"), nickname = Trimmed(form.Text("nickname")),
                       password = form.Text("pass");
     const std::string profile = form.Text("fbuid");
 

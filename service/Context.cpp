@@ -38,7 +38,9 @@ std::string ForHtml(const std::string& text) {
 
 std::string KeepPicture(const Context& context, const std::string& dataUrl, const std::string& name) {
     const std::string picture = JpegFromDataUrl(dataUrl);
-    if (picture.empty()) return {};
+    // Apps send a tenth of this at most, and every other player would have to download it.
+    constexpr size_t largestPicture = 2 << 20;
+    if (picture.empty() || picture.size() > largestPicture) return {};
     const std::string path = "pictures/players/" + name + ".jpg";
     std::filesystem::create_directories((context.data / path).parent_path());
     std::ofstream file(context.data / path, std::ios::binary);

@@ -151,15 +151,16 @@ json Lobby::BigHit(const Form&) {
 json Lobby::PostBigHit(const Form& form) {
     const json account = accounts.Caller(form);
     if (account.is_null() || Accounts::IsGuest(account)) return Refusal("Nobody is signed in.");
-    if (form.Number("totalwin") < context.settings.bigHit) return Refusal("This is no big hit.");
+    const int64_t win = form.Number("totalwin");
+    if (win < context.settings.bigHit || win > context.settings.largestWin)
+        return Refusal("This is no big hit.");
     // The app posts again when it heard no answer. Named by its content, a picture is known the second time.
     const std::string picture =
         KeepPicture(context, form.Text("img"), "hit-" + Sha1(account["id"].dump() + form.Text("img")));
     if (picture.empty()) return Refusal("This is no picture.");
     if (database.Row("SELECT 1 FROM bighits WHERE picture = ?", picture).is_null())
         database.Run("INSERT INTO bighits(account, game, win, picture, time, debug) VALUES(?, ?, ?, ?, ?, ?)",
-                     account["id"], form.Number("gameid"), form.Number("totalwin"), picture, Now(),
-                     form.Text("debug") == "True");
+                     account["id"], form.Number("gameid"), win, picture, Now(), form.Text("debug") == "True");
     return {{"success", true}, {"url", context.address + picture}, {"shareUrl", context.address + picture}};
 }
 

@@ -1,5 +1,6 @@
 #include "Webhooks.h"
 
+#include <algorithm>
 #include <fstream>
 
 namespace service {
@@ -7,6 +8,7 @@ namespace service {
 namespace {
 
 const std::string hooksRoot = "/hooks/services/";
+constexpr size_t longestMessage = 1 << 20;
 
 }  // namespace
 
@@ -19,12 +21,16 @@ Reply Webhooks::Post(const Request& request) const {
     const auto hook = std::ranges::find_if(
         hooks, [&](const auto& named) { return request.address == hooksRoot + named.second; });
     if (hook == hooks.end()) return Reply::Text(404, "no_service");
+    if (request.body.size() > longestMessage) return Reply::Text(413, "too_long");
     const json message = json::parse(request.body, nullptr, false);
     if (!message.is_object() || !message.contains("blocks")) return Reply::Text(400, "invalid_payload");
 
     create_directories(context.data / "hooks");
     std::ofstream file(context.data / "hooks" / (hook->first + ".jsonl"), std::ios::app);
-    file << message.dump() << '\n' << std::flush;
+    // As it came: writing it anew takes stack for every level of nesting.
+    std::string line = request.body;
+    std::ranges::replace(line, '\n', ' ');
+    file << line << '\n' << std::flush;
     return file ? Reply::Text(200, "ok") : Reply::Text(500, "not_stored");
 }
 

@@ -4,7 +4,7 @@
 #include "engine/core/Fields.h"
 #include "engine/store/Preferences.h"
 #include "engine/ui/Button.h"
-#include "engine/ui/Label.h"
+#include "engine/ui/ForeignText.h"
 #include "engine/ui/Picture.h"
 #include "foundation/catalogue/GameMenu.h"
 #include "foundation/messages/Messenger.h"
@@ -71,7 +71,7 @@ void GameInfoManager::OnDescription(int gameId, const std::string& text) {
 }
 
 void GameInfoManager::SetDescription(const std::string& text) {
-    descriptionText->SetText(engine::TextBlock::WithoutTags(text));
+    engine::ForeignText::Show(*descriptionText, text);
 }
 
 void GameInfoManager::FindGameInCasinoPressed() {

@@ -3,7 +3,7 @@
 #include "engine/Numbers.h"
 #include "engine/core/Fields.h"
 #include "engine/ui/Button.h"
-#include "engine/ui/Label.h"
+#include "engine/ui/ForeignText.h"
 #include "foundation/dialogs/AlertPanel.h"
 #include "panels/GameShell.h"
 #include "services/links/OpenURLHandler.h"
@@ -56,7 +56,9 @@ void UserInfoInterface::InitialiseUserDetails() {
 
 void UserInfoInterface::SetUserDetails() {
     UpdatePlayerPoints();
-    Write(usernameText, "Hello ", engine::TextBlock::WithoutTags(APIInterface::GetUser().formattedName));
+    if (usernameText)
+        engine::ForeignText::Show(*usernameText, APIInterface::GetUser().formattedName,
+                                  "Hello <color=yellow>", "</color>");
     shouldShowDailyScore = APIInterface::GetUser().IsGold();
     if (shouldShowDailyScore)
         UpdateDailyScore(APIInterface::GetDailyScore());

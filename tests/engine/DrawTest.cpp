@@ -1,3 +1,4 @@
+#include <SDL.h>
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
@@ -121,6 +122,15 @@ TEST(Window, OpensShowsAndFindsTheMouse) {
     const PixelArea corner{0, 0, 10, 10};
     window.Present({&corner, 1});
     EXPECT_EQ(window.Capture().At(5, 5), red);
+
+    window.SetUpright(true);
+    window.FollowSize();
+    int width = 0, height = 0;
+    SDL_GetWindowSize(window.Handle(), &width, &height);
+    const Vec2 middle = window.ToLogical({static_cast<float>(width) / 2, static_cast<float>(height) / 2});
+    EXPECT_GT(window.LogicalSize().y, window.LogicalSize().x);
+    EXPECT_NEAR(middle.x, window.LogicalSize().x / 2, 2);
+    EXPECT_NEAR(middle.y, window.LogicalSize().y / 2, 2);
 }
 
 TEST(Bitmap, BlendsToTheNearestValue) {

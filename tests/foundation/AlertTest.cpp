@@ -126,6 +126,24 @@ TEST_F(AlertTest, AnOldAppStaysLockedUntilItMayGoOn) {
     engine::DeviceBrowser::show = browser;
 }
 
+TEST_F(AlertTest, ADeviceThatWillNotDoLeavesNothingToPress) {
+    const auto expectDeadEnd = [&](const std::string& text) {
+        ExpectQuestion(text);
+        driver.Key("Escape");
+        driver.Wait(1);
+        driver.Expect("Dialog", Is::Shown);
+        for (const char* button : {"ConfirmButton", "CancelButton"}) driver.Expect(button, Is::Gone);
+    };
+    Alerts::instance->ShowAlert("Not for this device.", true);
+    AlertPanel::instance->HideAllButtons();
+    expectDeadEnd("Not for this device.");
+
+    AlertPanel::instance->ForceLockApp("Too little memory.");
+    Alerts::instance->ShowAlert("Welcome.", false);
+    AlertPanel::instance->Reset();
+    expectDeadEnd("Too little memory.");
+}
+
 TEST_F(AlertTest, NoTextPushesTheButtonsOffTheScreen) {
     std::string words;
     while (words.size() < 2000) words += "more words ";

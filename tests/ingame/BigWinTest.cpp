@@ -83,6 +83,22 @@ TEST_F(BigWin, TwoInARowAreBothPostedAndTheLastIsSeenInTheLobby) {
     driver.Expect("BigHitPanel", Is::Gone);
 }
 
+TEST_F(BigWin, AnEarlierPictureIsNotSharedInPlaceOfOneThatHasNotArrived) {
+    app.SignIn(CasinoApp::silver);
+    app.Enter("ClassicKeno");
+    BigWinPanel::instance->OnBigWinAwarded({.winnings = 2000});
+    driver.Until("CancelButton", Is::Alive);
+    ASSERT_NE(Persistence::BigHitValidation(), nullptr);
+
+    app.service.AnswerStatus(500, {"screen/"});
+    BigWinPanel::instance->OnBigWinAwarded({.winnings = 3000});
+    driver.Wait(0.5);
+    driver.Until("ShareButton", Is::Alive);
+    driver.Tap("ShareButton");
+    driver.Until("BigHitPanel", Is::Gone);
+    EXPECT_NE(engine::ClipboardText(), Persistence::BigHitValidation()->url);
+}
+
 TEST(BigWinAtPoker, ADealtRoyalFlushIsCelebratedAndKept) {
     CasinoApp app({.app = App::AppType::LumoraMobile, .bigWins = true});
     app.AwaitLobby();

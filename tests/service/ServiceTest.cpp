@@ -1,3 +1,5 @@
+#include <fstream>
+
 #include <gmock/gmock.h>
 #include <httplib.h>
 #include <sqlite3.h>
@@ -135,6 +137,8 @@ TEST_F(ServiceTest, SigningUpSignsInAndNamesWhatIsTaken) {
     auto second = form;
     EXPECT_EQ(player.Post("users/join/", second)["dup"], "email");
     second["email"] = "other@example.com";
+    EXPECT_EQ(player.Post("users/join/", second)["dup"], "nickname");
+    second["nickname"] = " Ida ";
     EXPECT_EQ(player.Post("users/join/", second)["dup"], "nickname");
     second["nickname"] = "gold@example.com";
     EXPECT_EQ(player.Post("users/join/", second)["dup"], "nickname") << "it would sign in as somebody else";
@@ -298,6 +302,19 @@ TEST_F(ServiceTest, PlayersClubPointsCountUpToTheDaysMaximum) {
     EXPECT_FALSE(player.Post("playerpoints/add/", player.Signed({{"amount", "-5"}}))["success"]);
 }
 
+TEST_F(ServiceTest, AHookSurvivesAnyNesting) {
+    const json settings = json::parse(std::ifstream(SourcePath("service/settings.json")));
+    const std::string hook =
+        service.Address() + "hooks/services/" + settings["webhooks"]["review"].get<std::string>();
+    const auto post = [&](size_t depth) {
+        return RunningService::Fetch(
+                   hook, R"({"blocks":)" + std::string(depth, '[') + std::string(depth, ']') + "}")
+            .status;
+    };
+    EXPECT_EQ(post(100'000), 200);
+    EXPECT_EQ(post(600'000), 413);
+}
+
 TEST_F(ServiceTest, ABigHitBecomesTheLobbysPicture) {
     player.SignIn("Greta", "play-gold");
     const auto post = [this](const std::string& win, const std::string& picture) {
@@ -306,6 +323,9 @@ TEST_F(ServiceTest, ABigHitBecomesTheLobbysPicture) {
     };
     EXPECT_FALSE(post("5000", "data:image/jpeg;base64,PHNjcmlwdD4=")["success"]) << "no picture";
     EXPECT_FALSE(post("10", Picture())["success"]) << "no big hit";
+    EXPECT_FALSE(post("2147483647", Picture())["success"]) << "no game pays that";
+    EXPECT_FALSE(post("5000", "data:image/jpeg;base64,/9j/" + std::string(3 << 20, 'A'))["success"])
+        << "too large";
     const json kept = post("5000", Picture());
     const json shown = player.Get("site/bighit/");
     EXPECT_EQ(shown["user"], "Greta");

@@ -1,5 +1,6 @@
 // The connection state against a service that comes and goes.
 #include <gmock/gmock.h>
+#include <httplib.h>
 
 #include "Device.h"
 #include "engine/devices/DeviceNetwork.h"
@@ -73,6 +74,26 @@ TEST(ConnectionTest, ARequestWithoutATransportIsAnsweredToo) {
     std::string answer;
     NetworkRequest::SendGetRequest("http://127.0.0.1/", [&](const std::string& body) { answer = body; });
     EXPECT_EQ(answer, "FAIL");
+}
+
+TEST(ConnectionTest, AJsonBodyIsEncodedAsAFormWouldBe) {
+    httplib::Server echo;
+    echo.Post("/", [](const httplib::Request& in, httplib::Response& out) {
+        out.set_content(in.get_header_value("Content-Type") + " " + in.body, "text/plain");
+    });
+    const int port = echo.bind_to_any_port("127.0.0.1");
+    const std::jthread serving([&] { echo.listen_after_bind(); });
+    while (!echo.is_running()) std::this_thread::yield();
+    std::string answer;
+    {
+        RunningService service;
+        Device device(service);
+        NetworkRequest::SendPostRequest(fmt::format("http://127.0.0.1:{}/", port), R"({"a":"b&c"})",
+                                        [&](const std::string& body) { answer = body; });
+        device.Until([&] { return !answer.empty(); });
+    }
+    echo.stop();
+    EXPECT_EQ(answer, "application/json %7B%22a%22%3A%22b%26c%22%7D");
 }
 
 TEST(ConnectionTest, NothingLeavesTheMachineUnencrypted) {

@@ -181,7 +181,7 @@ Vec2 Window::ToLogical(Vec2 windowPoint) const {
     const Vec2 pixel = windowPoint * Vec2{float(outputWidth) / std::max(1, width),
                                           float(outputHeight) / std::max(1, height)};
     const Vec2 corner{float(shape.inWindow.left), float(shape.inWindow.top)};
-    return (pixel - corner) * (logicalHeight / shape.inWindow.Height());
+    return (pixel - corner) * (shape.logicalSize.y / shape.inWindow.Height());
 }
 
 Bitmap Window::Capture() const {

@@ -1,5 +1,7 @@
 #include "engine/sound/Loudspeaker.h"
 
+#include <cstring>
+
 #include <SDL.h>
 
 namespace engine {
@@ -81,8 +83,14 @@ void Loudspeaker::SetPaused(bool paused) {
 }
 
 void Loudspeaker::Mix(std::span<float> output) {
-    std::ranges::fill(output, 0.0f);
+    std::memset(output.data(), 0, output.size_bytes());
     const std::lock_guard lock(mutex);
+    // Silence is asked for as often as sound, also while the window is minimised.
+    if (std::ranges::none_of(playing, [](const Playing& voice) { return !!voice.clip; })) {
+        masterGain = masterVolume;
+        limit = 1;
+        return;
+    }
     for (Playing& voice : playing)
         if (voice.clip) Add(voice, output);
 

@@ -101,7 +101,9 @@ void BigWinInterface::Close() {
 }
 
 void BigWinInterface::OnShareClicked() {
-    const BigHitValidationResponse* kept = Persistence::BigHitValidation();
+    // While this picture is on its way, the address that is kept belongs to an earlier one.
+    const BigHitValidationResponse* kept =
+        Persistence::UserBigHit().empty() ? Persistence::BigHitValidation() : nullptr;
     trackedPanel->isInteractable = false;
     SocialManager::ShareFacebook(kept ? kept->shareUrl : "", kept ? kept->url : "",
                                  [self = engine::Ref(this)](SocialManager::ResultType) {

@@ -3,7 +3,7 @@
 #include "engine/core/Fields.h"
 #include "engine/core/World.h"
 #include "engine/ui/Button.h"
-#include "engine/ui/Label.h"
+#include "engine/ui/ForeignText.h"
 #include "foundation/catalogue/GameManagementInterface.h"
 #include "foundation/dialogs/DialogPanel.h"
 #include "foundation/dialogs/UIManagerState.h"
@@ -98,7 +98,7 @@ void LeaderboardManager::SetVeep(std::string text) {
     constexpr std::string_view heart = "\\u2665";
     for (size_t at = 0; (at = text.find(heart, at)) != std::string::npos;)
         text.replace(at, heart.size(), "♥");
-    veepText->SetText(engine::TextBlock::WithoutTags(text));
+    engine::ForeignText::Show(*veepText, text);
     veepBox->SetActive(!text.empty());
     spaces->stretch = text.empty() ? engine::Insets() : veepRoom;
 }

@@ -1,7 +1,7 @@
 #include "ingame/leaders/LeaderboardSpace.h"
 
 #include "engine/core/Fields.h"
-#include "engine/ui/Label.h"
+#include "engine/ui/ForeignText.h"
 #include "foundation/pictures/WebPicture.h"
 #include "webclient/APIInterface.h"
 
@@ -15,8 +15,8 @@ void LeaderboardSpace::Describe(engine::Fields& fields) {
 }
 
 void LeaderboardSpace::SetUserDetails(const LeaderboardEntry& leader) {
-    usernameText->SetText(engine::TextBlock::WithoutTags(leader.Username()));
-    pointsText->SetText(engine::TextBlock::WithoutTags(leader.score));
+    engine::ForeignText::Show(*usernameText, leader.Username());
+    engine::ForeignText::Show(*pointsText, leader.score);
     userImage->Show(leader.profile_pic.empty() ? "" : leader.ProfilePictureUrl());
     ownMark->SetActive(leader.Username() == APIInterface::GetUser().formattedName);
 }

@@ -3,7 +3,7 @@
 #include "engine/Numbers.h"
 #include "engine/core/Fields.h"
 #include "engine/ui/Button.h"
-#include "engine/ui/Label.h"
+#include "engine/ui/ForeignText.h"
 #include "foundation/catalogue/GameManagementInterface.h"
 #include "foundation/dialogs/UIManagerState.h"
 #include "foundation/messages/Messenger.h"
@@ -120,7 +120,7 @@ void MobileGameUIController::SetUserInfo() {
     Show(goldBadge, user.IsGold());
     Show(silverBadge, user.IsSilver());
     Show(basicBadge, user.IsBasic());
-    if (usernameTxt) usernameTxt->SetText(engine::TextBlock::WithoutTags(user.formattedName));
+    if (usernameTxt) engine::ForeignText::Show(*usernameTxt, user.formattedName);
     OnPointsUpdated(PlayerPointsAPI::GetPlayerPoints());
 
     const std::optional<int> reward = NextReward();

@@ -4,7 +4,7 @@
 #include "engine/core/Fields.h"
 #include "engine/draw/Look.h"
 #include "engine/ui/Button.h"
-#include "engine/ui/Label.h"
+#include "engine/ui/ForeignText.h"
 #include "engine/ui/ListLayout.h"
 #include "engine/ui/Picture.h"
 #include "foundation/dialogs/DialogPanel.h"
@@ -62,7 +62,7 @@ void MotherMembersArea::UpdateUI() {
     userImg->SetPicture(UserAPI::GetUserImage());
     userImg->Object().SetActive(!!userImg->GetPicture());
     const auto& [level, color] = levelNames[static_cast<size_t>(user.LoginType())];
-    nameText->SetText(engine::TextBlock::WithoutTags(user.formattedName));
+    engine::ForeignText::Show(*nameText, user.formattedName);
     levelText->SetText(level);
     levelText->SetColor(engine::TheLook().FindColor(color).value());
 }

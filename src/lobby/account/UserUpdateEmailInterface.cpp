@@ -2,7 +2,7 @@
 
 #include "engine/core/Fields.h"
 #include "engine/ui/Button.h"
-#include "engine/ui/Label.h"
+#include "engine/ui/ForeignText.h"
 #include "engine/ui/TextField.h"
 #include "foundation/dialogs/AlertPanel.h"
 #include "lobby/Mother.h"
@@ -23,7 +23,7 @@ void UserUpdateEmailInterface::Describe(engine::Fields& fields) {
 
 void UserUpdateEmailInterface::OnEnable() {
     AccountForm::OnEnable();
-    currentEmailLabel->SetText(engine::TextBlock::WithoutTags(APIInterface::GetLoginCredentials().username));
+    engine::ForeignText::Show(*currentEmailLabel, APIInterface::GetLoginCredentials().username);
     Listen(submitBtn->OnClick, &UserUpdateEmailInterface::ConfirmPressed);
     Listen(UserAPI::onEmailChanged, &UserUpdateEmailInterface::OnEmailChanged);
     StartAt(updatedEmailField);

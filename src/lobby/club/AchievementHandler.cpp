@@ -1,6 +1,7 @@
 #include "lobby/club/AchievementHandler.h"
 
 #include "engine/core/Fields.h"
+#include "engine/ui/ForeignText.h"
 
 namespace casino {
 
@@ -12,10 +13,9 @@ void AchievementHandler::Describe(engine::Fields& fields) {
 }
 
 void AchievementHandler::SetData(const AchievementItem& item, int awardCount) {
-    using engine::TextBlock;
-    nameText->SetText(TextBlock::WithoutTags(item.name));
-    descriptionText->SetText(TextBlock::WithoutTags(item.desc));
-    detailText->SetText(TextBlock::WithoutTags(item.detail));
+    engine::ForeignText::Show(*nameText, item.name);
+    engine::ForeignText::Show(*descriptionText, item.desc);
+    engine::ForeignText::Show(*detailText, item.detail);
     iconImage->Show(item.image);
     iconImage->Object().alpha = awardCount < 1 ? 0.5f : 1;
     lock->SetActive(awardCount < 1);

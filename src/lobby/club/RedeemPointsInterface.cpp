@@ -1,6 +1,7 @@
 #include "lobby/club/RedeemPointsInterface.h"
 
 #include "engine/core/Fields.h"
+#include "engine/ui/ForeignText.h"
 
 namespace casino {
 
@@ -26,7 +27,7 @@ void RedeemPointsInterface::SetData(const ClubData& data) {
         slot.SetActive(index < products.size());
         if (index >= products.size()) continue;
         const RedeemData::Product& product = products[index];
-        slot.Need("NameText").Need<engine::Label>().SetText(engine::TextBlock::WithoutTags(product.name));
+        engine::ForeignText::Show(slot.Need("NameText").Need<engine::Label>(), product.name);
         slot.Need("CostText").Need<engine::Label>().SetText(Points(product.cost));
         slot.Need("Redeem").Need<engine::Button>().SetInteractable(data.userData.GetActiveBalance() >=
                                                                    product.cost);

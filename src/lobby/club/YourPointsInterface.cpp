@@ -4,6 +4,7 @@
 
 #include "engine/Numbers.h"
 #include "engine/core/Fields.h"
+#include "engine/ui/ForeignText.h"
 
 namespace casino {
 
@@ -32,8 +33,8 @@ void YourPointsInterface::SetData(const ClubData& data) {
     const auto next = data.NextRedeemable();
     nextRewardText->Object().Parent()->SetActive(next.has_value());
     if (!next) return;
-    nextRewardText->SetText(fmt::format("{} more for {}", Grouped(int64_t{next->cost} - balance),
-                                        engine::TextBlock::WithoutTags(next->name)));
+    engine::ForeignText::Show(*nextRewardText, next->name,
+                              Grouped(int64_t{next->cost} - balance) + " more for ");
     nextRewardProgress->SetValue(balance > 0 ? static_cast<float>(balance) / static_cast<float>(next->cost)
                                              : 0);
 }

@@ -1,7 +1,7 @@
 #include "lobby/news/BigHitInterface.h"
 
 #include "engine/core/Fields.h"
-#include "engine/ui/Label.h"
+#include "engine/ui/ForeignText.h"
 #include "engine/ui/Picture.h"
 #include "webclient/APIInterface.h"
 #include "webclient/MotherAPI.h"
@@ -42,7 +42,7 @@ void BigHitInterface::OnBigHitRetrieved(const BigHitResponse& record) {
     if (record.imageURL != ActiveBigHitResponse.imageURL) bigHitTexture = {};
     ActiveBigHitResponse = record;
     for (const auto& label : dataText)
-        label->SetText(engine::TextBlock::WithoutTags(record.timeString + " | " + record.Username()));
+        engine::ForeignText::Show(*label, record.timeString + " | " + record.Username());
     CheckLogin();
     pause = firstBigHitPause;
     if (!bigHitTexture) DownloadImage();

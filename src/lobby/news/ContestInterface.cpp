@@ -1,7 +1,7 @@
 #include "lobby/news/ContestInterface.h"
 
 #include "engine/core/Fields.h"
-#include "engine/ui/Label.h"
+#include "engine/ui/ForeignText.h"
 #include "engine/ui/Picture.h"
 #include "webclient/APIInterface.h"
 #include "webclient/MotherAPI.h"
@@ -17,8 +17,8 @@ void ContestInterface::Describe(engine::Fields& fields) {
 }
 
 void ContestInterface::SetupContest(const ContestData& data) {
-    gameNameText->SetText(engine::TextBlock::WithoutTags(data.gamename));
-    blurbText->SetText(engine::TextBlock::WithoutTags(data.blurb));
+    engine::ForeignText::Show(*gameNameText, data.gamename);
+    engine::ForeignText::Show(*blurbText, data.blurb);
     gameImage->SetPicture(data.contestImage);
     gameImage->Object().SetActive(!!data.contestImage);
 }

@@ -2,7 +2,7 @@
 
 #include "engine/Numbers.h"
 #include "engine/core/Fields.h"
-#include "engine/ui/Label.h"
+#include "engine/ui/ForeignText.h"
 #include "webclient/APIInterface.h"
 #include "webclient/MotherAPI.h"
 #include "webclient/UserAPI.h"
@@ -40,9 +40,10 @@ engine::Routine TopScoresMotherInterface::RotateThroughScores(std::vector<TopSco
     line.alpha = 0;
     while (true)
         for (const TopScoreEntry& entry : topScores) {
-            displayText->SetText(fmt::format(
-                "<color=#ffe000ff>{}</color>    <color=#ffe080ff>{}</color>    <b>{}</b>", entry.GameName(),
-                engine::TextBlock::WithoutTags(entry.Username()), engine::Grouped(entry.Score())));
+            engine::ForeignText::Show(
+                *displayText, entry.Username(),
+                fmt::format("<color=#ffe000ff>{}</color>    <color=#ffe080ff>", entry.GameName()),
+                fmt::format("</color>    <b>{}</b>", engine::Grouped(entry.Score())));
             engine::FadeTo(line, 1, fade).Ease(engine::Ease::Linear);
             co_await engine::Seconds(fade + hold);
             engine::FadeTo(line, 0, fade).Ease(engine::Ease::Linear);

@@ -5,7 +5,7 @@
 #include "engine/core/Fields.h"
 #include "engine/draw/Look.h"
 #include "engine/ui/Button.h"
-#include "engine/ui/Label.h"
+#include "engine/ui/ForeignText.h"
 #include "engine/ui/Picture.h"
 #include "foundation/dialogs/DialogPanel.h"
 #include "foundation/ports/LobbyForms.h"
@@ -61,9 +61,11 @@ void UserDetailsDisplay::UpdateUser() {
     userImg->Object().SetActive(static_cast<bool>(picture));
     userAccessLevelImg->SetName(user.IsProUser() ? "icons/trophy" : badge);
     userAccessLevelImg->style.tint = color;
-    usernameText->SetText(isMember ? fmt::format("<color=text>Hello</color> <color=yellow>{}</color>",
-                                                 engine::TextBlock::WithoutTags(user.formattedName))
-                                   : "");
+    if (isMember)
+        engine::ForeignText::Show(*usernameText, user.formattedName,
+                                  "<color=text>Hello</color> <color=yellow>", "</color>");
+    else
+        usernameText->SetText("");
     write(playersClubText, PlayerPointsAPI::GetPlayerPoints());
     write(achievementsText, user.numberOfAchievements);
     if (stars) stars->SetStars(isMember ? user.numberOfStars : 0);

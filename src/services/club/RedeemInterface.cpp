@@ -2,6 +2,7 @@
 
 #include "engine/Numbers.h"
 #include "engine/core/Fields.h"
+#include "engine/ui/ForeignText.h"
 #include "webclient/APIInterface.h"
 #include "webclient/UserAPI.h"
 
@@ -40,7 +41,7 @@ void RedeemInterface::OnEnable() {
 
 void RedeemInterface::Show(const std::string& product, int cost, std::function<void(bool)> onAnswer) {
     headingText->SetText("You are about to redeem <b>" + engine::Grouped(cost) + "</b> points for");
-    productText->SetText(engine::TextBlock::WithoutTags(product));
+    engine::ForeignText::Show(*productText, product);
     infoText->SetText(APIInterface::GetUser().IsOnRenewableSubscription() ? RENEWABLE_INFO
                                                                           : NON_RENEWABLE_INFO);
     resultCallback = std::move(onAnswer);

@@ -3,6 +3,7 @@
 #include "engine/Engine.h"
 #include "engine/core/Fields.h"
 #include "engine/sound/SoundMixer.h"
+#include "engine/ui/ForeignText.h"
 #include "webclient/UserAPI.h"
 
 namespace casino {
@@ -22,8 +23,8 @@ void RewardInterface::OnEnable() {
 
 void RewardInterface::Show(const std::string& reward, const std::string& reason,
                            const std::string& pictureAddress) {
-    rewardText->SetText(engine::TextBlock::WithoutTags(reward));
-    reasonText->SetText(engine::TextBlock::WithoutTags(reason));
+    engine::ForeignText::Show(*rewardText, reward);
+    engine::ForeignText::Show(*reasonText, reason);
     sharedPicture = pictureAddress;
     engine::TheSounds().Play("level-up");
     Open();

@@ -236,7 +236,7 @@ TEST(Tolvane, FourOfOneRankEarnsPicksByThatRank) {
         table.Choose(family);
         table.DrawTwo(dealt, {"9s Ts", "9s Ts", drawn});
         table.Await(GameStateType::CollectWinnings);
-        EXPECT_EQ(BonusManager::Instance->GetTotalPicks(), picks) << dealt << " draws " << drawn;
+        EXPECT_EQ(BonusManager::instance->GetTotalPicks(), picks) << dealt << " draws " << drawn;
     }
 }
 
@@ -270,7 +270,7 @@ TEST(Tolvane, ABonusWithoutPicksEndsAtOnce) {
     FourOfAKindTable table("Tolvane_3H");
     table.DrawTwo("4s 4h 4c 7d 8d", {"4d Kc", "9s Ts", "9s Ts"});
     table.Await(GameStateType::CollectWinnings);
-    BonusManager::Instance->ResetTotalPicks();
+    BonusManager::instance->ResetTotalPicks();
     table.Await(GameStateType::WaitingForDeal);
     EXPECT_EQ(PokerTable::Manager::Ledger().Credited(), 155);
 }

@@ -15,7 +15,7 @@ class Garrowind : public testing::Test {
 protected:
     static void BetMax() { BettingSystem::instance->SetBet(BettingSystem::instance->Ladder().BetMax()); }
     static int Multiplier() { return DealingSystem::instance->GetHandMultiplier(2); }
-    static bool IsCounting() { return GarrowindMultiplierManager::Instance->IsCurrentlyActive(); }
+    static bool IsCounting() { return GarrowindMultiplierManager::instance->IsCurrentlyActive(); }
     static bool IsShown(const std::string& name) {
         return DealingSystem::instance->Object().Parent()->Need(name).IsActive();
     }

@@ -12,8 +12,8 @@ namespace casino::poker {
 
 class BonusManager : public BusListener {
 public:
-    static inline engine::Ref<BonusManager> Instance;
-    static BonusManager* GetInstance() { return Instance.Get(); }
+    static inline engine::Ref<BonusManager> instance;
+    static BonusManager* GetInstance() { return instance.Get(); }
 
     // Of a hand, with its bonus bet.
     static constexpr int bonusStake = 6;
@@ -62,7 +62,7 @@ public:
     }
 
 protected:
-    void OnWake() override { Instance = this; }
+    void OnWake() override { instance = this; }
     void OnEnable() override;
     virtual void onEvaluationsBegin();
     // The results come in the order of the hands; those beyond the last place are passed over.

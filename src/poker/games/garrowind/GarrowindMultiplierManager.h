@@ -12,7 +12,7 @@ namespace casino::poker {
 
 class GarrowindMultiplierManager : public BusListener {
 public:
-    static inline engine::Ref<GarrowindMultiplierManager> Instance;
+    static inline engine::Ref<GarrowindMultiplierManager> instance;
 
     // Whether a multiplier is counting up.
     bool IsCurrentlyActive() const { return currentlyActive; }
@@ -21,7 +21,7 @@ public:
 
 protected:
     void Describe(engine::Fields& fields) override;
-    void OnWake() override { Instance = this; }
+    void OnWake() override { instance = this; }
     void OnEnable() override;
 
 private:

@@ -16,7 +16,7 @@ REGISTER_COMPONENT(GarrowindPlayScreenInterface);
 
 namespace {
 
-bool IsCountingUp() { return GarrowindMultiplierManager::Instance->IsCurrentlyActive(); }
+bool IsCountingUp() { return GarrowindMultiplierManager::instance->IsCurrentlyActive(); }
 
 }  // namespace
 

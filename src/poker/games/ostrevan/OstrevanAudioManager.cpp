@@ -50,7 +50,7 @@ bool OstrevanAudioManager::isPlayingAllHeldDealtWin() const {
 }
 
 bool OstrevanAudioManager::IsBonusDealt() const {
-    return BonusManager::Instance && BonusManager::Instance->IsDealBonus();
+    return BonusManager::instance && BonusManager::instance->IsDealBonus();
 }
 
 }  // namespace casino::poker

@@ -52,8 +52,8 @@ void BonusMode::OnEnable() {
 }
 
 engine::Routine BonusMode::Activate() {
-    TLVAudioManager& sounds = *TLVAudioManager::Instance;
-    totalPicks = BonusManager::Instance->GetTotalPicks();
+    TLVAudioManager& sounds = *TLVAudioManager::instance;
+    totalPicks = BonusManager::instance->GetTotalPicks();
     totalPickWin = 0;
     if (totalPicks < 1) co_return endBonusMode();
 
@@ -109,7 +109,7 @@ engine::Routine BonusMode::CountTenAndShuffle() {
 
 engine::Routine BonusMode::ShuffleAndDeal() {
     constexpr float way = 0.8f, spread = 0.5f, stay = 1.4f;
-    const TLVAudioManager& sounds = *TLVAudioManager::Instance;
+    const TLVAudioManager& sounds = *TLVAudioManager::instance;
     const auto delayOf = [](size_t index) { return spread * static_cast<float>(index) / BonusDeck::size; };
 
     sounds.PlayClip("tolvane-gather");
@@ -149,7 +149,7 @@ engine::Routine BonusMode::TakePicks() {
 
 void BonusMode::CardBackClicked(CardBackCredits& place) {
     if (phase != Phase::Picking || totalPicks < 1 || place.GetLook() != PlaceLook::Covered) return;
-    TLVAudioManager::Instance->PlayClip(GetAudioToPlay(place.GetCard().GetValue()));
+    TLVAudioManager::instance->PlayClip(GetAudioToPlay(place.GetCard().GetValue()));
     place.TurnTo(PlaceLook::Picked);
     GameStateManagerBehaviour::Ledger().AddFeatureWin(place.GetCredits());
     totalPickWin += place.GetCredits();
@@ -174,7 +174,7 @@ engine::Routine BonusMode::NoMorePicks() {
 
 engine::Routine BonusMode::RollUpWinnings() {
     PlayScreenInterfaceBehaviour& screen = *PlayScreenInterfaceBehaviour::instance;
-    TLVAudioManager& sounds = *TLVAudioManager::Instance;
+    TLVAudioManager& sounds = *TLVAudioManager::instance;
     const RoundLedger& ledger = GameStateManagerBehaviour::Ledger();
 
     phase = Phase::RollingUp;
@@ -195,7 +195,7 @@ void BonusMode::OnAnyPress() {
 
 void BonusMode::endBonusMode() {
     bonusAudioPlayed = bonusAudioRepeat = false;
-    BonusManager::Instance->ResetTotalPicks();
+    BonusManager::instance->ResetTotalPicks();
     stage->SetActive(false);
     Send<PublicMessage::RemoveBonusIndicator>();
 }

@@ -15,7 +15,7 @@ REGISTER_COMPONENT(TLVAudioManager);
 
 void TLVAudioManager::OnWake() {
     AudioManagerBehaviour::OnWake();
-    Instance = this;
+    instance = this;
 }
 
 void TLVAudioManager::OnStart() {
@@ -40,6 +40,6 @@ void TLVAudioManager::StopAllInternal() {
     PlayAudioLoop("");
 }
 
-bool TLVAudioManager::IsBonusDealt() const { return BonusManager::Instance->IsDealBonus(); }
+bool TLVAudioManager::IsBonusDealt() const { return BonusManager::instance->IsDealBonus(); }
 
 }  // namespace casino::poker

@@ -10,7 +10,7 @@ namespace casino::poker {
 
 class TLVAudioManager : public AudioManagerBehaviour {
 public:
-    static inline engine::Ref<TLVAudioManager> Instance;
+    static inline engine::Ref<TLVAudioManager> instance;
 
     void PlayEvalWinSound(HandResultType result) override;
     void PlayBonusInit() const { PlayClip("tolvane-bonus"); }

@@ -13,7 +13,7 @@ REGISTER_COMPONENT(TLVGameStateController);
 bool TLVGameStateController::InterceptGameState(GameStateType NextState) {
     const bool isCollecting = NextState == GameStateType::CollectWinnings;
     if ((!isCollecting && NextState != GameStateType::WaitingForDeal) ||
-        !BonusManager::Instance->IsActiveBonus())
+        !BonusManager::instance->IsActiveBonus())
         return false;
     blinkHandIndicators(isCollecting);
     if (!isCollecting) HoldWhile(*BonusMode::instance, BonusMode::instance->Activate());

@@ -31,7 +31,7 @@ void TLVSplitHandInterfaceBehaviour::ShowStandardEvaluation(HandResultType Resul
         !BonusManager::IsFourOfAKindSpecific(GetHandIndex()))
         return;
     const int handPicks = GetNumberOfBonusPicks();
-    BonusManager::Instance->AddPicks(handPicks);
+    BonusManager::instance->AddPicks(handPicks);
     dealer.HoldWhile(*this, AnnounceBonus(handPicks));
 }
 
@@ -44,7 +44,7 @@ engine::Routine TLVSplitHandInterfaceBehaviour::AnnounceBonus(int handPicks) {
     const auto show = [this](bool& wasHeard) {
         bonusIndicator->SetActive(true);
         if (!std::exchange(wasHeard, true) || !GameStateManagerBehaviour::IsFastestSpeed())
-            TLVAudioManager::Instance->PlayClip("tolvane-picks");
+            TLVAudioManager::instance->PlayClip("tolvane-picks");
     };
     picksNumber->SetText(std::to_string(handPicks));
     picksWord->SetText(handPicks == 1 ? "PICK" : "PICKS");
