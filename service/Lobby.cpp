@@ -57,23 +57,24 @@ void Lobby::Furnish() {
     constexpr int publicPasswordCost = 4;
 
     Database::Transaction furnishing(database);
-    // A database made earlier learns of the games and replies that have come since.
+    // A database made earlier learns of the games, replies and accounts that have come since.
     for (const json& game : content["games"])
         database.Run("INSERT OR IGNORE INTO games(id, description) VALUES(?, ?)", game["id"],
                      game["description"]);
     for (const auto& [name, reply] : content["replies"].items())
         database.Run("INSERT OR IGNORE INTO replies VALUES(?, ?)", name, reply.dump());
-    if (!isNew) return furnishing.Commit();
-
     for (const json& account : content["accounts"])
         database.Run(
-            "INSERT INTO accounts(email, nickname, password, level, emailconfirmed, balance, avatar, points, "
+            "INSERT OR IGNORE INTO accounts(email, nickname, password, level, emailconfirmed, balance, "
+            "avatar, points, "
             "stars, allowchat, noads, dev) VALUES(?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?)",
             account["email"], account["nickname"],
             HashPassword(account["password"].get<std::string>(), publicPasswordCost), account["level"],
             account.value("emailconfirmed", 1), context.settings.startingBalance, account["avatar"],
             account["points"], account["stars"], account["level"] != "b", account["level"] != "b",
             account.value("dev", 0));
+    if (!isNew) return furnishing.Commit();
+
     for (const json& rival : content["rivals"])
         database.Run("INSERT INTO accounts(nickname, level, avatar, greeting, rival) VALUES(?, 'g', ?, ?, 1)",
                      rival["nickname"], rival["avatar"], rival.value("greeting", ""));

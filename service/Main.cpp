@@ -10,6 +10,7 @@
 #include <unistd.h>
 
 #include "BugTracker.h"
+#include "Chat.h"
 #include "Cloud.h"
 #include "Club.h"
 #include "Controls.h"
@@ -88,6 +89,9 @@ void Run(const Options& options, pid_t parent) {
     bugTracker.AddRoutes(router);
     service::Webhooks webhooks(context);
     webhooks.AddRoutes(router);
+    service::Chat chat(context, accounts);
+    chat.Open(router);
+    server.HandOver(service::Chat::path, [&chat](int connection) { chat.Adopt(connection); });
     service::Controls controls(context, faults);
     if (options.allowFaults) controls.AddRoutes(router);
 

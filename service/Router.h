@@ -37,6 +37,8 @@ public:
     }
 
     Reply Answer(const Request& request);
+    // For work that no request brings: none is answered while the lock is held.
+    std::unique_lock<std::mutex> TakeTurn() { return std::unique_lock(answering); }
 
 private:
     struct Entry {

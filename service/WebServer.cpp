@@ -5,6 +5,7 @@
 
 #include <fmt/format.h>
 #include <httplib.h>
+#include <poll.h>
 
 #include "Router.h"
 
@@ -32,6 +33,37 @@ class WebServer::Listener : public httplib::Server {
 public:
     // The library lets five newcomers wait, fewer than the pictures of one lobby.
     void WidenQueue() { ::listen(svr_sock_, connections); }
+
+    std::string foreignRequest;  // how it begins
+    std::function<void(int)> taker;
+
+private:
+    // As the library serves a connection, but for a look at each request before it is read.
+    bool process_and_close_socket(socket_t connection) override {
+        bool isLast = false;
+        const auto serve = [&](httplib::Stream& stream) {
+            return process_request(stream, false, isLast, nullptr);
+        };
+        pollfd watched{connection, POLLIN, 0};
+        while (!isLast && poll(&watched, 1, static_cast<int>(keep_alive_timeout_sec_ * 1000)) > 0) {
+            if (IsForeign(connection)) {
+                taker(connection);
+                return true;
+            }
+            if (!httplib::detail::process_client_socket(connection, read_timeout_sec_, read_timeout_usec_,
+                                                        write_timeout_sec_, write_timeout_usec_, serve))
+                break;
+        }
+        shutdown(connection, SHUT_RDWR);
+        close(connection);
+        return true;
+    }
+
+    bool IsForeign(socket_t connection) const {
+        std::string beginning(foreignRequest.size(), '\0');
+        return taker && recv(connection, beginning.data(), beginning.size(), MSG_PEEK | MSG_WAITALL) > 0 &&
+               beginning == foreignRequest;
+    }
 };
 
 WebServer::WebServer() : listener(std::make_unique<Listener>()) {}
@@ -51,6 +83,11 @@ int WebServer::Bind(int port) {
     if (port < 0) throw std::runtime_error("the port is taken");
     listener->WidenQueue();
     return port;
+}
+
+void WebServer::HandOver(const std::string& path, std::function<void(int)> taker) {
+    listener->foreignRequest = "GET " + path;
+    listener->taker = std::move(taker);
 }
 
 void WebServer::Open(Router& routes, Faults& misbehaviour) {

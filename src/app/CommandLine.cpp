@@ -3,18 +3,24 @@
 #include <CLI/CLI.hpp>
 #include <SDL.h>
 
+#include "engine/store/DataFolder.h"
+
 namespace casino {
 
 namespace fs = std::filesystem;
 
 namespace {
 
-// Where the system keeps what apps remember for their user.
+// Where the system keeps what apps remember for their user. A copy that runs beside another is a device of
+// its own, with the first folder that is free.
 fs::path UserFolder(const App::Build& build) {
-    const std::unique_ptr<char, decltype(&SDL_free)> folder(SDL_GetPrefPath("Corvane", build.dataFolder),
-                                                            SDL_free);
-    if (!folder) throw std::runtime_error("There is no folder to keep data in; name one with --data");
-    return folder.get();
+    for (int copy = 1;; ++copy) {
+        const std::string name = build.dataFolder + (copy == 1 ? "" : "-" + std::to_string(copy));
+        const std::unique_ptr<char, decltype(&SDL_free)> folder(SDL_GetPrefPath("Corvane", name.c_str()),
+                                                                SDL_free);
+        if (!folder) throw std::runtime_error("There is no folder to keep data in; name one with --data");
+        if (!engine::DataFolder::IsInUse(folder.get())) return folder.get();
+    }
 }
 
 }  // namespace

@@ -34,7 +34,7 @@ public:
     InGameUIManager();
 
     Game CurrentGame() const;
-    GameSize GetGameSize() const { return rounds.GetGameSize(); }
+    GameSize GetGameSize() const override { return rounds.GetGameSize(); }
     ConnectionMode GetConnectionMode() const { return currentConnectionMode; }
     MenuMode GetCurrentMenuMode() const { return currentMenuMode; }
     // Whether the round may be left now. Whoever wants to open something over the game asks this first, and

@@ -2,12 +2,14 @@
 // games.
 #pragma once
 
+#include "foundation/catalogue/PlayMode.h"
 #include "foundation/ports/Port.h"
 
 namespace casino {
 
 class GameShell : public Port<GameShell> {
 public:
+    virtual GameSize GetGameSize() const = 0;
     virtual bool CanChangeGameMode() const = 0;
     virtual void ShowFinishHandPrompt() = 0;
 

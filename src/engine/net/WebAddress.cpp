@@ -20,6 +20,8 @@ WebAddress::WebAddress(const std::string& text) {
     scheme = part(CURLUPART_SCHEME);
     host = part(CURLUPART_HOST);
     port = part(CURLUPART_PORT, CURLU_DEFAULT_PORT);
+    path = part(CURLUPART_PATH);
+    query = part(CURLUPART_QUERY);
     whole = part(CURLUPART_URL);
     for (const CURLUPart secret : {CURLUPART_USER, CURLUPART_PASSWORD, CURLUPART_QUERY, CURLUPART_FRAGMENT})
         curl_url_set(url.get(), secret, nullptr, 0);

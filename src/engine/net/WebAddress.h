@@ -14,6 +14,13 @@ public:
 
     bool IsThisMachine() const { return host == "localhost" || host == "127.0.0.1" || host == "[::1]"; }
 
+    const std::string& Scheme() const { return scheme; }
+    const std::string& Host() const { return host; }
+    // Empty when the address names none and the scheme is not the web's.
+    const std::string& Port() const { return port; }
+    const std::string& Path() const { return path; }
+    const std::string& Query() const { return query; }
+
     // The address to send to: spaces are encoded.
     const std::string& Whole() const { return whole; }
 
@@ -24,7 +31,7 @@ public:
     bool Trusts(const WebAddress& other) const;
 
 private:
-    std::string scheme, host, port, whole;
+    std::string scheme, host, port, path, query, whole;
     std::string forLog = "a malformed address";
 };
 

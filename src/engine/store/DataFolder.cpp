@@ -23,6 +23,14 @@ DataFolder::DataFolder(std::filesystem::path where) : path(std::move(where)) {
     if (!isSharedOnPurpose) fchmod(lock, S_IRWXU);
 }
 
+bool DataFolder::IsInUse(const std::filesystem::path& path) {
+    const int folder = open(path.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+    if (folder < 0) return false;
+    const bool isLocked = flock(folder, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK;
+    close(folder);
+    return isLocked;
+}
+
 DataFolder::~DataFolder() {
     if (lock >= 0) close(lock);
 }

@@ -14,6 +14,8 @@ public:
     DataFolder(const DataFolder&) = delete;
     DataFolder& operator=(const DataFolder&) = delete;
 
+    static bool IsInUse(const std::filesystem::path& path);
+
     // Empty when there is no folder.
     std::filesystem::path File(const char* name) const { return path.empty() ? path : path / name; }
 

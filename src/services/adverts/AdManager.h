@@ -30,6 +30,7 @@ public:
     static inline engine::Event<bool> BannerLoaded;
     static inline engine::Event<bool> rewardedAdAvailable;
 
+    static bool IsBannerShown() { return instance && instance->adsVisible; }
     static Settings& Pacing() { return engine::RunState<Settings>(); }
     static AdConfig GetDefaultConfig();
     // A countdown that runs keeps its length.

@@ -12,6 +12,7 @@
 #include "foundation/ports/Alerts.h"
 #include "webclient/APIInterface.h"
 #include "webclient/PlayerPointsAPI.h"
+#include "webclient/chat/ChatClient.h"
 #include "webclient/network/Connection.h"
 
 namespace casino {
@@ -149,6 +150,7 @@ bool Loader::LoadedSceneIsSettingUp() {
 }
 
 void Loader::RunGameCompleteTasks(Game gameBefore) {
+    ChatClient::Disconnect();
     if (gameBefore != Game::Null && PlayerPointsAPI::GetPointsSinceLastPost() > 0)
         PlayerPointsAPI::PostStats();
 }

@@ -1,0 +1,120 @@
+#include "engine/net/SocketIO.h"
+
+#include <nlohmann/json.hpp>
+
+#include "engine/net/WebAddress.h"
+
+namespace engine {
+
+REGISTER_COMPONENT(SocketIO);
+
+namespace {
+
+using nlohmann::json;
+
+// How packets begin: Engine.IO's type, and in a message Socket.IO's.
+namespace packets {
+constexpr std::string_view open = "0", close = "1", ping = "2", pong = "3";
+constexpr std::string_view connect = "40", disconnect = "41", event = "42", refusal = "44";
+}  // namespace packets
+
+constexpr std::chrono::seconds longestHandshake(20);
+
+std::string Packet(std::string_view type, const json& content) {
+    return std::string(type) + content.dump(-1, ' ', false, json::error_handler_t::replace);
+}
+
+std::string WithTransport(const std::string& address) {
+    const WebAddress parts(address);
+    if (parts.Query().find("EIO=") != std::string::npos) return address;
+    return fmt::format("{}://{}{}{}?{}EIO=4&transport=websocket", parts.Scheme(), parts.Host(),
+                       parts.Port().empty() ? "" : ":" + parts.Port(),
+                       parts.Path() == "/" ? "/socket.io/" : parts.Path(),
+                       parts.Query().empty() ? "" : parts.Query() + "&");
+}
+
+std::chrono::milliseconds TimeOf(const json& handshake, const char* name) {
+    constexpr double usual = 25'000, longest = 600'000;
+    const auto found = handshake.find(name);
+    const double told = found != handshake.end() && found->is_number() ? found->get<double>() : usual;
+    return std::chrono::milliseconds(static_cast<int>(std::clamp(told, 0.0, longest)));
+}
+
+}  // namespace
+
+void SocketIO::Connect(const std::string& address, const json& proof) {
+    Drop();
+    line = std::make_unique<WebSocket>(WithTransport(address));
+    state = State::Connecting;
+    greeting = Packet(packets::connect, proof);
+    lastHeard = Clock::now();
+    longestSilence = longestHandshake;
+}
+
+void SocketIO::Close() {
+    if (state == State::Closed) return;
+    Drop();
+    state = State::Closing;
+}
+
+void SocketIO::Drop() {
+    state = State::Closed;
+    ++connection;
+    if (!line) return;
+    line->Close();
+    ending.push_back(std::move(line));
+}
+
+void SocketIO::Emit(const std::string& name, const json& arguments) {
+    if (state != State::Open) return;
+    json event = arguments;
+    event.insert(event.begin(), name);
+    line->Send(Packet(packets::event, event));
+}
+
+void SocketIO::OnFrame() {
+    std::erase_if(ending, [](const auto& each) { return each->HasEnded(); });
+    if (state == State::Closing) {
+        state = State::Closed;
+        return OnDisconnect.Raise();
+    }
+    if (!line) return;
+    const bool hasEnded = line->HasEnded();  // asked first, so that its last words are read
+    const int reading = connection;
+    for (const std::string& packet : line->Take()) {
+        lastHeard = Clock::now();
+        Read(packet);
+        if (connection != reading) return;
+    }
+    if (hasEnded || Clock::now() - lastHeard > longestSilence) Close();
+}
+
+void SocketIO::Read(std::string_view packet) {
+    if (packet.starts_with(packets::open)) {
+        const json handshake = json::parse(packet.substr(packets::open.size()), nullptr, false);
+        longestSilence = TimeOf(handshake, "pingInterval") + TimeOf(handshake, "pingTimeout");
+        line->Send(greeting);
+    } else if (packet == packets::ping) {
+        line->Send(std::string(packets::pong));
+    } else if (packet.starts_with(packets::connect) && state == State::Connecting) {
+        state = State::Open;
+        OnOpen.Raise();
+    } else if (packet.starts_with(packets::event)) {
+        ReadEvent(packet.substr(packets::event.size()));
+    } else if (packet == packets::close || packet == packets::disconnect ||
+               packet.starts_with(packets::refusal)) {
+        Close();
+    }
+}
+
+void SocketIO::ReadEvent(std::string_view text) {
+    // A number may stand before it, which asks for a receipt. We give none.
+    text.remove_prefix(std::min(text.find_first_not_of("0123456789"), text.size()));
+    json event = json::parse(text, nullptr, false);
+    if (!event.is_array() || event.empty() || !event[0].is_string()) return;
+    const std::string name = event[0];
+    event.erase(0);
+    OnEvent.Raise(name, event);
+}
+
+}  // namespace engine

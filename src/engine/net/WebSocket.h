@@ -1,0 +1,33 @@
+// One WebSocket connection that carries texts. It lives on a thread of its own, so that no look-up and no
+// handshake stops a frame; what happens there waits until it is taken.
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+namespace engine {
+
+class WebSocket {
+public:
+    // Begins to connect. "wss" (or "https") checks the server's certificate and name; "ws" (or "http") is for
+    // this machine only. With any other address the connection ends at once.
+    explicit WebSocket(const std::string& address);
+    // Waits for the thread, which can take as long as a name look-up: better Close, and wait for HasEnded.
+    ~WebSocket();
+
+    // Texts leave in order, as soon as the connection stands.
+    void Send(const std::string& text);
+    void Close();
+
+    // The texts that have come since the last call. A server that sends too much is cut off.
+    std::vector<std::string> Take();
+    // Closed, lost, or never made. Texts may still wait to be taken.
+    bool HasEnded() const;
+
+private:
+    class Line;
+    std::unique_ptr<Line> line;
+};
+
+}  // namespace engine

@@ -1,0 +1,266 @@
+#include "panels/chat/ChatSystemInterface.h"
+
+#include "engine/Log.h"
+#include "engine/core/Fields.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/ForeignText.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/ListLayout.h"
+#include "engine/ui/ScrollView.h"
+#include "engine/ui/TextField.h"
+#include "foundation/dialogs/SlidingPanel.h"
+#include "foundation/dialogs/UIManagerState.h"
+#include "foundation/messages/Messenger.h"
+#include "foundation/ports/Alerts.h"
+#include "foundation/widgets/Transitions.h"
+#include "foundation/widgets/UIPointerDownListener.h"
+#include "panels/GameShell.h"
+#include "panels/chat/ChatMessageObject.h"
+#include "panels/chat/ChatSystem.h"
+#include "services/adverts/AdManager.h"
+#include "webclient/APIInterface.h"
+#include "webclient/UserAPI.h"
+#include "webclient/chat/ChatClient.h"
+
+namespace casino {
+
+REGISTER_COMPONENT(ChatSystemInterface);
+REGISTER_COMPONENT(KenoChatSystemInterface);
+
+namespace {
+
+constexpr float passingSeconds = 4, fadeSeconds = 0.25f;
+
+bool HasChat(UserAccessLevel level) {
+    return level == UserAccessLevel::Gold || level == UserAccessLevel::Silver;
+}
+
+void AskToUpgrade() {
+    if (Alerts::instance)
+        Alerts::instance->ShowAlert("You need to upgrade to Gold to use this feature!", false);
+}
+
+}  // namespace
+
+void ChatSystemInterface::Describe(engine::Fields& fields) {
+    fields("chatMessagePrefab", chatMessagePrefab)("scrollContent", scrollContent)("scrollRect", scrollRect);
+    fields("connectedElsewhereMessage", connectedElsewhereMessage)("nonGoldContent", nonGoldContent);
+    fields("chatActiveContent", chatActiveContent)("drawer", drawer)("passingMessage", passingMessage);
+    fields("chatInputField", chatInputField)("submitButton", submitButton);
+    fields("minimiseChatButton", minimiseChatButton)("chatInactiveButtons", chatInactiveButtons);
+    fields("inactiveChatMessageText", inactiveChatMessageText)("latestMessageText", latestMessageText);
+    fields("emptyListText", emptyListText);
+}
+
+void ChatSystemInterface::OnEnable() {
+    ChatWindow::instance = this;
+    Listen(UIManagerState::OnReset(SharedElement::Chat), [this] {
+        ResetChatInterface();
+        ResetChatSystem(true);
+    });
+    Listen(UserAPI::onLogin, &ChatSystemInterface::OnUserChanged);
+    Listen(UserAPI::onLogout, [this] {
+        OnUserChanged();
+        Disconnect();
+    });
+    Listen(Messenger::On<MessengerMessageType::InternetAccessible>(),
+           &ChatSystemInterface::UpdateInternetConnection);
+    Listen(AdManager::BannerLoaded, [this](bool) { Refresh(); });
+    Listen(UIPointerDownListener::OnPointerDownFired, [this] {
+        if (level != UserAccessLevel::Gold) AskToUpgrade();
+    });
+
+    Listen(submitButton->OnClick, &ChatSystemInterface::SubmitButtonClicked);
+    for (const auto& button : chatInactiveButtons)
+        Listen(button->OnClick, &ChatSystemInterface::ChatInactiveClicked);
+    if (minimiseChatButton) Listen(minimiseChatButton->OnClick, &ChatSystemInterface::MinimiseChat);
+    if (drawer) Listen(drawer->OnClosed, &ChatSystemInterface::MinimiseChat);
+}
+
+void ChatSystemInterface::OnDisable() {
+    if (ChatWindow::instance == this) ChatWindow::instance = nullptr;
+    awaitingReconnect = false;
+    ClearChat();
+}
+
+void ChatSystemInterface::OnFrame() {
+    if (isChatMinimised) return;
+    const char* hint =
+        ChatClient::IsChatReady() ? "Say hello to the other players." : "Not connected to the chat.";
+    emptyListText->SetText(messageInstances.empty() ? hint : "");
+}
+
+// The connection.
+
+ChatSystem& ChatSystemInterface::System() const { return Need<ChatSystem>(); }
+
+bool ChatSystemInterface::AllowChat() {
+    const UserDetailsResponse& user = APIInterface::GetUser();
+    return !user.IsOrmund() && user.AllowChat() && user.IsGoldOrSilver();
+}
+
+void ChatSystemInterface::ResetChatSystem(bool shouldConnect) {
+    if (!shouldConnect) return Disconnect();
+    awaitingReconnect = System().IsListening() && System().Reconnect();
+    if (!awaitingReconnect) TestAndConnect();
+}
+
+void ChatSystemInterface::OnReconnect() {
+    engine::log::Info("On Reconnect");
+    awaitingReconnect = false;
+    TestAndConnect();
+}
+
+// After another device has taken over, this one stays away: else they would take turns for ever.
+void ChatSystemInterface::TestAndConnect() {
+    if (!AllowChat())
+        Disconnect();
+    else if (!System().IsListening() && !connectedElsewhere)
+        System().ConnectToChatWhenAble();
+}
+
+void ChatSystemInterface::Disconnect() {
+    System().DisconnectClient();
+    ClearChat();
+}
+
+void ChatSystemInterface::UpdateInternetConnection(bool isConnected) {
+    if (awaitingReconnect) return;
+    isConnected ? TestAndConnect() : Disconnect();
+}
+
+// The same player is announced again and again, perhaps in the middle of a sentence.
+void ChatSystemInterface::OnUserChanged() {
+    if (level != UserAPI::GetUserLoginType()) UpdateChatAbilities();
+}
+
+// The bar and the panel.
+
+void ChatSystemInterface::ResetChatInterface() {
+    chatInputField->SetText("");
+    ShowConnectedElsewhereMessage(false);
+    UpdateChatAbilities();
+}
+
+bool ChatSystemInterface::StaysOpen() const {
+    return !drawer && GameShell::instance && GameShell::instance->GetGameSize() == GameSize::NonWidescreen;
+}
+
+void ChatSystemInterface::UpdateChatAbilities() {
+    level = UserAPI::GetUserLoginType();
+    HasChat(level) && StaysOpen() ? MaximiseChat() : MinimiseChat();
+}
+
+void ChatSystemInterface::MinimiseChat() {
+    isChatMinimised = true;
+    if (drawer) drawer->Close();
+    ShowLatest(System().GetLastMessage());
+    Refresh();
+}
+
+void ChatSystemInterface::MaximiseChat() {
+    isChatMinimised = false;
+    if (drawer) drawer->Open();
+    if (passingMessage) passingMessage->SetActive(false);
+    ShowLatest(System().GetLastMessage());
+    Refresh();
+    ScrollToNewest();
+}
+
+void ChatSystemInterface::EnableSubmitButton(bool setActive) {
+    isOnline = setActive;
+    Refresh();
+}
+
+void ChatSystemInterface::ShowConnectedElsewhereMessage(bool doShow) {
+    connectedElsewhere = doShow;
+    ClearChat();
+    ShowLatest(System().GetLastMessage());
+    Refresh();
+}
+
+void ChatSystemInterface::Refresh() {
+    const bool isGold = level == UserAccessLevel::Gold;
+    // For the partner's staff a tablet's strip lies under a cover.
+    const bool isCovered = !drawer && APIInterface::GetUser().IsOrmund();
+    const bool hasBar = !isCovered && (HasChat(level) || (InvitesToGold() && !AdManager::IsBannerShown()));
+    for (const auto& button : chatInactiveButtons)
+        button->Object().SetActive(hasBar && (isChatMinimised || drawer));
+    if (chatActiveContent) chatActiveContent->SetActive(!isChatMinimised && !isCovered);
+    if (minimiseChatButton) minimiseChatButton->Object().SetActive(!StaysOpen());
+    connectedElsewhereMessage->SetActive(connectedElsewhere);
+    nonGoldContent->SetActive(!isGold && !connectedElsewhere);
+    scrollRect->Object().SetActive(isGold && !connectedElsewhere);
+
+    const bool canSend = isGold && isOnline && !connectedElsewhere;
+    chatInputField->SetInteractable(canSend);
+    submitButton->SetInteractable(canSend);
+}
+
+void ChatSystemInterface::ChatInactiveClicked() { HasChat(level) ? MaximiseChat() : AskToUpgrade(); }
+
+// What cannot be sent stays where it is; the empty list says why.
+void ChatSystemInterface::SubmitButtonClicked() {
+    const std::string& message = chatInputField->Text();
+    if (!message.empty() && ChatClient::SendChatMessage(message)) chatInputField->SetText("");
+}
+
+// The messages.
+
+void ChatSystemInterface::ShowChatHistory(const std::vector<ChatMessage>& history) {
+    ClearChat();
+    for (const ChatMessage& message : history) CreateMessageObject(message, true);
+    ShowLatest(System().GetLastMessage());
+    ScrollToNewest();
+}
+
+void ChatSystemInterface::ShowNewMessage(const ChatMessage& message) {
+    const bool isAtNewest = scrollRect->Offset() >= scrollRect->MaxOffset() - 1;
+    CreateMessageObject(message, false);
+    if (isAtNewest) ScrollToNewest();
+    ShowLatest(&message);
+    if (!passingMessage || !isChatMinimised) return;
+    FadeIn(*passingMessage, fadeSeconds);
+    endOfPassing.Cancel();
+    endOfPassing = After(passingSeconds, [this] { FadeOut(*passingMessage, fadeSeconds); });
+}
+
+void ChatSystemInterface::CreateMessageObject(const ChatMessage& message, bool history) {
+    if (level != UserAccessLevel::Gold) return;
+    if (messageInstances.size() >= ChatClient::mostMessages) {
+        // Whoever reads further up keeps the same lines in sight.
+        scrollRect->SetOffset(scrollRect->Offset() - messageInstances.front()->Size().y);
+        messageInstances.front()->SetActive(false);
+        messageInstances.front()->Destroy();
+        messageInstances.pop_front();
+    }
+    engine::SceneObject& row = chatMessagePrefab->Copy(scrollContent.Get());
+    row.name = "ChatMessage";
+    row.SetActive(true);
+    row.Need<ChatMessageObject>().SetMessage(message, history);
+    messageInstances.emplace_back(&row);
+}
+
+void ChatSystemInterface::ShowLatest(const ChatMessage* message) {
+    std::string latest;
+    if (message) latest = message->username + (message->username.empty() ? "" : ": ") + message->message;
+    engine::ForeignText::Show(*latestMessageText, latest);
+    if (latest.empty()) latest = "Chat";
+    if (connectedElsewhere) latest = "Connected on another device";
+    engine::ForeignText::Show(*inactiveChatMessageText, HasChat(level) ? latest : "Go GOLD to use chat");
+}
+
+void ChatSystemInterface::ScrollToNewest() {
+    scrollContent->Need<engine::ListLayout>().LayOutNow();
+    scrollRect->SetOffset(scrollRect->MaxOffset());
+}
+
+void ChatSystemInterface::ClearChat() {
+    for (const auto& row : std::exchange(messageInstances, {})) {
+        if (!row) continue;
+        row->SetActive(false);
+        row->Destroy();
+    }
+}
+
+}  // namespace casino

@@ -1,0 +1,57 @@
+#include "webclient/chat/ChatMessage.h"
+
+#include <nlohmann/json.hpp>
+
+#include "foundation/Settings.h"
+
+namespace casino {
+
+namespace {
+
+constexpr size_t longestChatName = 64, longestChatMessage = 1000, longestPicturePath = 500;  // bytes
+
+std::string ShortLine(std::string_view text, size_t longest) {
+    // Not in the middle of a letter.
+    while (longest > 0 && longest < text.size() && (text[longest] & 0xC0) == 0x80) --longest;
+    std::string line(text.substr(0, longest));
+    std::ranges::replace_if(
+        line, [](unsigned char letter) { return letter < ' '; }, ' ');
+    return line;
+}
+
+std::string Unescape(std::string_view text) {
+    // As JSON has them: \n, \u2665, and two of those for one letter beyond the first 65,536.
+    constexpr std::array<size_t, 3> escapeLengths{2, 6, 12};
+    std::string plain;
+    while (!text.empty()) {
+        std::string letter(1, text.front());
+        size_t taken = 1;
+        for (const size_t length : escapeLengths) {
+            if (text.front() != '\\' || length > text.size()) break;
+            const auto read =
+                nlohmann::json::parse(fmt::format("\"{}\"", text.substr(0, length)), nullptr, false);
+            if (!read.is_string()) continue;
+            letter = read;
+            taken = length;
+            break;
+        }
+        plain += letter;
+        text.remove_prefix(taken);
+    }
+    return plain;
+}
+
+}  // namespace
+
+ChatUser::ChatUser(std::string_view username, std::string_view picturePath)
+    : username(ShortLine(username, longestChatName)) {
+    if (picturePath.empty()) picturePath = "/i/usr/noimg.jpg";
+    if (picturePath.starts_with('/')) picturePath.remove_prefix(1);
+    userImageURL = Settings::current.service + ShortLine(picturePath, longestPicturePath);
+}
+
+ChatMessage::ChatMessage(std::string_view username, std::string_view message)
+    : username(ShortLine(username, longestChatName)),
+      message(ShortLine(Unescape(ShortLine(message, 2 * longestChatMessage)), longestChatMessage)) {}
+
+}  // namespace casino

@@ -1,0 +1,111 @@
+// The whole app at a table, for tests of the chat, and somebody at the other end of it.
+#pragma once
+
+#include <deque>
+#include <thread>
+
+#include <gmock/gmock.h>
+
+#include "engine/net/WebSocket.h"
+#include "engine/ui/Label.h"
+#include "service/Player.h"
+#include "support/CasinoApp.h"
+#include "webclient/chat/ChatClient.h"
+
+// A chat server takes real time, however fast the game's passes. The limit only keeps a failure from hanging.
+inline void AwaitChat(const std::function<bool()>& isSo, const std::string& what) {
+    const auto end = std::chrono::steady_clock::now() + std::chrono::minutes(1);
+    while (!isSo()) {
+        if (std::chrono::steady_clock::now() > end) throw std::runtime_error("waited in vain for " + what);
+        std::this_thread::sleep_for(std::chrono::milliseconds(2));
+    }
+}
+
+// Speaks the packets by hand.
+class ChatGuest {
+public:
+    using json = nlohmann::json;
+
+    ChatGuest(const std::string& address, const json& proof)
+        : socket(address + "?EIO=4&transport=websocket") {
+        socket.Send("40" + proof.dump());
+    }
+    // Signs in with the local service, and enters its room.
+    ChatGuest(const RunningService& service, const CasinoApp::Member& member)
+        : ChatGuest(service.Address() + "chat/", Player(service).SignIn(member.email, member.password)) {
+        Emit({"joinserver", "Somebody Else", "mobile", {{"uid", 1}, {"pic", ""}}});
+        Emit({"joinRoom", Hear("roomList")[1]["rooms"][0]["id"]});
+        history = Hear("history")[1];
+    }
+
+    void Emit(const json& event) { socket.Send("42" + event.dump()); }
+    void Say(const std::string& message) { Emit({"send", "now", message}); }
+
+    // What follows these letters in the next packet that begins with them.
+    std::string Await(const std::string& beginning) {
+        AwaitChat(
+            [&] {
+                std::ranges::move(socket.Take(), std::back_inserter(packets));
+                while (!packets.empty() && !packets.front().starts_with(beginning)) packets.pop_front();
+                return !packets.empty();
+            },
+            beginning);
+        const std::string packet = packets.front();
+        packets.pop_front();
+        return packet.substr(beginning.size());
+    }
+    json Hear(const std::string& event) {
+        const std::string beginning = "[\"" + event + "\"";
+        return json::parse(beginning + Await("42" + beginning));
+    }
+    // "Greta: Hello"
+    std::string HearMessage() {
+        const json event = Hear("chat");
+        return event[2]["name"].get<std::string>() + ": " + event[3].get<std::string>();
+    }
+
+    engine::WebSocket socket;
+    json history;
+
+private:
+    std::deque<std::string> packets;
+};
+
+class ChatApp : public CasinoApp {
+public:
+    static constexpr Member secondGold{"Gus", "friend@example.com", "play-friend"};
+
+    using CasinoApp::CasinoApp;
+
+    // As a guest, without a member.
+    void SitDown(const Member* member) {
+        AwaitLobby();
+        if (member) SignIn(*member);
+        driver.Wait(1);
+        Enter(casino::App::IsKenoOrKenoMobile() ? "ClassicKeno" : "PSL3510_3H");
+    }
+    void Await(const std::function<bool()>& isSo, const std::string& what) {
+        AwaitChat([&] { return driver.Frame(), isSo(); }, what);
+    }
+    void AwaitRoom() { Await(casino::ChatClient::IsChatReady, "the room"); }
+    void AwaitMessage(const std::string& message) {
+        Await([&] { return !Messages().empty() && Messages().back() == message; }, message);
+    }
+
+    static std::string Bar() { return casino::App::IsMobile() ? "ChatBtn" : "ChatBar"; }
+    void OpenChat() {
+        if (!driver.Find("ChatPanel").IsActive()) driver.Tap(Bar());
+        driver.Wait(0.5);
+    }
+    void Say(const std::string& message) {
+        driver.Tap("ChatInputField");
+        driver.Type(message);
+        driver.Key("Return");
+    }
+    static std::vector<std::string> Messages() {
+        std::vector<std::string> messages;
+        for (const engine::SceneObject* row : engine::FindAll("ChatMessage"))
+            messages.push_back(engine::PlainText(row->Need<engine::Label>().Text()));
+        return messages;
+    }
+};
