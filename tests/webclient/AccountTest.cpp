@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "Device.h"
+#include "webclient/network/Connection.h"
 
 using namespace casino;
 
@@ -32,6 +33,17 @@ TEST_F(AccountTest, AGuestKeepsTheirIdentityOverRestarts) {
     EXPECT_TRUE(IsSignedIn(guest));
     EXPECT_EQ(UserAPI::GetVkey(), key);
     EXPECT_EQ(device.loader.timesInLobby, 0) << "a guest is not taken out of a game";
+}
+
+TEST_F(AccountTest, AStartWithoutTheServiceSignsInWhoeverFindsItFirst) {
+    ASSERT_TRUE(device.Until(APIInterface::HasAccount));
+    const int player = APIInterface::GetUser().lmid;
+    service.Stop();
+    device.Restart();
+    device.Run(0.5);
+    service.Start();
+    Connection::PollNetwork();  // as a game's load does
+    EXPECT_TRUE(IsSignedIn(player));
 }
 
 TEST_F(AccountTest, AMemberSignsUpIsRememberedAndSignsOut) {

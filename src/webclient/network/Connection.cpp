@@ -40,7 +40,8 @@ void Connection::CheckNetwork(bool attemptLoginOnSuccess) {
     Connection& self = *instance;
     self.nextCheck.Cancel();
     self.isTestingConnection = true;
-    self.attemptLogin = attemptLoginOnSuccess;
+    // This check takes the place of the one that was to sign in at the start.
+    self.attemptLogin = attemptLoginOnSuccess || !self.initialConnectionComplete;
     self.attemptsLeft = attempts;
     self.giveUpAt = engine::TheWorld().Now() + NetworkRequest::timeoutSeconds;
     self.Ping();
