@@ -75,6 +75,30 @@ TEST(PokerPhone, ABasicMemberHasASessionAndThePayTablesButNoTraining) {
     shell.driver.Expect("CustomPaysDialog", Is::Shown);
 }
 
+TEST(PokerLobby, OneTapSeatsAGuestAtTheFreeGameUntilItsMenuHasBeenUsed) {
+    for (const auto build : {App::AppType::LumoraMobile, App::AppType::Lumora}) {
+        PokerShell shell(build);
+        engine::Driver& driver = shell.driver;
+        shell.AwaitLobby();
+        driver.Tap("PlayNow");
+        driver.Until("PlayBar/Deal", Is::Alive);
+        driver.Wait(2);
+        shell.Look("first-visit");
+        driver.Expect("Guides/GameName", "Jacks or Better");
+
+        driver.Tap("MoreGames");
+        driver.Tap("Page3H/Deuces");
+        driver.Until("Page3H", Is::Gone);
+        driver.Expect("Guides/GameName", "Deuces Wild");
+        APIInterface::LoadMother();
+        driver.Until("PlayNow", Is::Alive);
+        shell.AwaitLobby();
+        driver.Tap("PlayNow");
+        driver.Until("Page3H/Deuces", Is::Alive);
+        driver.Expect("Page3H/Deuces/Highlight", Is::Shown);
+    }
+}
+
 TEST(PokerTablet, ASilverMemberIsToldWhatGoldWouldAdd) {
     PokerShell shell(App::AppType::Lumora);
     engine::Driver& driver = shell.driver;

@@ -3,6 +3,8 @@
 #include "engine/Log.h"
 #include "foundation/catalogue/Catalogue.h"
 #include "foundation/dialogs/AlertPanel.h"
+#include "poker/framework/menu/ReturnToGameInfo.h"
+#include "poker/framework/pays/SingleSceneBehaviour.h"
 #include "services/loading/Loader.h"
 #include "webclient/APIInterface.h"
 #include "webclient/network/Connection.h"
@@ -21,14 +23,19 @@ bool IsFree(Game game) { return game == freeKenoGame || game == freePokerGame; }
 Game GameLoader::FreeGame() { return App::IsKenoOrKenoMobile() ? freeKenoGame : freePokerGame; }
 
 void GameLoader::LoadFreeGame() {
-    if (!App::IsOrmund()) LoadGame(FreeGame());
+    if (App::IsOrmund()) return;
+    // A newcomer is spared the game menu, until it has a choice of theirs to remember.
+    const bool isNewcomer = FreeGame() == freePokerGame && !ReturnToGameInfo::IsStored(freePokerGame);
+    Load(FreeGame(), isNewcomer ? GameType::Jacks : GameType::None);
 }
 
-void GameLoader::LoadGame(Game game) {
+void GameLoader::LoadGame(Game game) { Load(game, GameType::None); }
+
+void GameLoader::Load(Game game, GameType type) {
     const GameConfig* config = AppConfig::FindGame(game);
     if (!config) return engine::log::Error("Game not found {}", NameOf(game));
     if (!IsPlayValid(*config)) return engine::log::Info("Play is not valid for {}.", NameOf(game));
-    Loader::PollConnection([config = *config](bool) { OnPollConnectionComplete(config); });
+    Loader::PollConnection([config = *config, type](bool) { OnPollConnectionComplete(config, type); });
 }
 
 bool GameLoader::IsPlayValid(const GameConfig& config) {
@@ -54,12 +61,15 @@ bool GameLoader::IsPlayValid(const GameConfig& config) {
 }
 
 // The connection may have gone since the player pressed.
-void GameLoader::OnPollConnectionComplete(const GameConfig& config) {
-    if (Connection::IsConnected()) return Loader::LoadGame(config.game);
-    if (!APIInterface::GetUser().CanPlayOffline())
-        return AlertPanel::ShowAlert(UserNetworkErrorString, false, false);
-    if (!config.IsCached() && !IsFree(config.game))
-        return AlertPanel::ShowAlert("Please connect to the internet to download new games.", false, false);
+void GameLoader::OnPollConnectionComplete(const GameConfig& config, GameType type) {
+    if (!Connection::IsConnected()) {
+        if (!APIInterface::GetUser().CanPlayOffline())
+            return AlertPanel::ShowAlert(UserNetworkErrorString, false, false);
+        if (!config.IsCached() && !IsFree(config.game))
+            return AlertPanel::ShowAlert("Please connect to the internet to download new games.", false,
+                                         false);
+    }
+    if (type != GameType::None) poker::SingleSceneBehaviour::SetNextGameType(type);
     Loader::LoadGame(config.game);
 }
 

@@ -1,6 +1,7 @@
 // Decides whether the player may play a game now, tells them why not, and else hands it to the loader.
 #pragma once
 
+#include "foundation/catalogue/GameFamily.h"
 #include "lobby/games/AppConfig.h"
 
 namespace casino {
@@ -14,7 +15,9 @@ public:
     static bool IsPlayValid(const GameConfig& config);
 
 private:
-    static void OnPollConnectionComplete(const GameConfig& config);
+    // With a game type, a poker game opens at its table instead of its menu.
+    static void Load(Game game, GameType type);
+    static void OnPollConnectionComplete(const GameConfig& config, GameType type);
 };
 
 }  // namespace casino

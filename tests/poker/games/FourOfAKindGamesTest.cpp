@@ -181,6 +181,15 @@ TEST(OstrevanJackpots, EachWheelStopsOnWhatItPaysAndTheRoundWaitsForAllOfThem) {
     EXPECT_EQ(engine::ThePreferences().GetInt("F0SF20_wheelSegment", -1), first.SegmentUnderPointer());
 }
 
+TEST(OstrevanJackpots, WhoLeavesIsPaidEveryWheelThatWasEarned) {
+    FourOfAKindTable table("OstrevanJackpots_3H");
+    table.DrawTwo("9s 9h 9c 4d 5d", {"9d 2c", "Kd Kc", "2s 9d"});
+    OstrevanJackpotBonusManager::instance->GetHandInterface(2).ForceJackpotOnNextRound();
+    table.TapWhenAlive("Hand2/Spin");
+    const int paid = RunningGame::instance->PayWinningsSoFar();
+    EXPECT_THAT(jackpots::winVals, testing::Contains(paid - (625 + 40 + 625 + 20'000)));
+}
+
 TEST(OstrevanJackpots, TrainingSavesNoSpinAndItsForcedJackpotEndsWithIt) {
     FourOfAKindTable table("OstrevanJackpots_3H");
     const auto& wheel = Driver::Get<OstrevanJackpotWheel>("Hand2/Wheel");
@@ -264,6 +273,22 @@ TEST(Tolvane, PicksPayWhatTheyShowAndNoMoreCanBeTakenThanWereEarned) {
     table.DrawTwo("4s 4h 4c 7d 8d", {"4d Kc", "9s Ts", "9s Ts"});
     table.Await(GameStateType::WaitingForDeal);
     EXPECT_EQ(PokerTable::Manager::GetGameSpecificWinnings(), 0);
+}
+
+TEST(Tolvane, WhoLeavesIsPaidThePicksThatAreLeft) {
+    for (const bool hasPicked : {false, true}) {
+        FourOfAKindTable table("Tolvane_3H");
+        table.DrawTwo("4s 4h 4c 7d 8d", {"4d Kc", "9s Ts", "9s Ts"});
+        const auto places = PaytableConfig::instance->Object().Parent()->GetAll<CardBackCredits>();
+        table.Await(GameStateType::CollectWinnings);
+        if (hasPicked) {
+            table.AwaitShown("PickCardSprite");
+            places[0]->back->OnClick.Raise();
+        }
+        const int paid = RunningGame::instance->PayWinningsSoFar();
+        EXPECT_EQ(paid, 155 + places[0]->GetCredits() + places[1]->GetCredits());
+        EXPECT_GE(paid, 155 + 2 * 200);
+    }
 }
 
 TEST(Tolvane, ABonusWithoutPicksEndsAtOnce) {

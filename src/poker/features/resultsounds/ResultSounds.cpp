@@ -4,6 +4,7 @@
 #include <span>
 
 #include "engine/core/Fields.h"
+#include "engine/core/World.h"
 #include "foundation/Instance.h"
 #include "poker/framework/dealing/DealingSystem.h"
 #include "poker/framework/pays/Paytable.h"
@@ -50,15 +51,33 @@ void ResultSounds::OnStart() {
 void ResultSounds::PlayWinSoundFromResult(HandResultType result) {
     const ResultSounds* sounds = Instance<ResultSounds>();
     if (!sounds) return;
-    std::span<const HandResultType> results = standardResults;
-    if (GameStateManagerBehaviour::GetActivePaytable()->GetGameType() == GameType::Deuces)
-        results = deucesResults;
-    if (const auto found = std::ranges::find(results, result); found != results.end())
-        sounds->PlayEntry(sounds->winClips, static_cast<int>(found - results.begin()));
+    const int index =
+        sounds->GetClipIndex(result, GameStateManagerBehaviour::GetActivePaytable()->GetGameType());
+    if (index >= 0 && index < std::ssize(sounds->winClips)) PlayUnlessJustPlayed(sounds->winClips[index]);
 }
 
 void ResultSounds::PlayLooseSound() {
-    if (const ResultSounds* sounds = Instance<ResultSounds>()) sounds->PlayClip(sounds->looseClip);
+    if (const ResultSounds* sounds = Instance<ResultSounds>()) PlayUnlessJustPlayed(sounds->looseClip);
+}
+
+void ResultSounds::PlayUnlessJustPlayed(const std::string& clip) {
+    constexpr double shortestGap = 0.07;  // seconds
+    ResultSounds* sounds = Instance<ResultSounds>();
+    if (!sounds) return;
+    const double now = engine::TheWorld().Now();
+    const auto [last, isFirst] = sounds->lastPlayed.try_emplace(clip, now);
+    if (!isFirst && now - last->second < shortestGap) return;
+    last->second = now;
+    sounds->PlayClip(clip);
+}
+
+int ResultSounds::GetClipIndex(HandResultType result, GameType type) const {
+    return type == GameType::Deuces ? IndexIn(deucesResults, result) : IndexIn(standardResults, result);
+}
+
+int ResultSounds::IndexIn(std::span<const HandResultType> results, HandResultType result) {
+    const auto found = std::ranges::find(results, result);
+    return found == results.end() ? -1 : static_cast<int>(found - results.begin());
 }
 
 void ResultSounds::PlayForHand(int iHandIndex, HandResultType result) {

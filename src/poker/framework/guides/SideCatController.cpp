@@ -1,7 +1,6 @@
 #include "poker/framework/guides/SideCatController.h"
 
 #include "engine/core/Fields.h"
-#include "engine/ui/Label.h"
 
 namespace casino::poker {
 
@@ -13,7 +12,7 @@ REGISTER_COMPONENT(SplitSideCatController);
 void SideCatController::Describe(engine::Fields& fields) {
     HandGuidesInterfaceBehaviour::Describe(fields);
     fields("singleSideCat", singleSideCat)("doubleSideCat", doubleSideCat);
-    fields("leftColumn", leftColumn)("rightColumn", rightColumn)("gameName", gameName);
+    fields("leftColumn", leftColumn)("rightColumn", rightColumn);
 }
 
 std::vector<HandResultType> SideCatController::ResultsOf(const Paytable& table) const {
@@ -28,7 +27,6 @@ void SideCatController::OnPaytableSet(const Paytable& newPaytable) {
     StopFlashing();
     for (size_t index = 0; index < results.size(); ++index)
         HandGuides[index]->Initialise(results[index], newPaytable.GetHandName(results[index]));
-    if (gameName) gameName->SetText(newPaytable.GetGameName());
     HandGuidesInterfaceBehaviour::OnPaytableSet(newPaytable);
 }
 

@@ -32,7 +32,6 @@ private:
 
     engine::Ref<engine::SceneObject> singleSideCat, doubleSideCat;  // inactive templates, scaled to fit
     engine::Ref<engine::SceneObject> leftColumn, rightColumn;
-    engine::Ref<engine::Label> gameName;
 };
 
 // Of a table whose hands each have their own bet: split cells, under headers with two numbers.

@@ -10,6 +10,7 @@ namespace casino {
 struct ReturnToGameInfo {
     int Tab = 0, Button = 0;
 
+    static bool IsStored(Game game) { return engine::ThePreferences().Has(NameOf(game) + "Tab"); }
     static ReturnToGameInfo Stored(Game game) {
         return {engine::ThePreferences().GetInt(NameOf(game) + "Tab", 0),
                 engine::ThePreferences().GetInt(NameOf(game) + "Button", 0)};

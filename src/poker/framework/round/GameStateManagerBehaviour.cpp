@@ -213,6 +213,7 @@ void GameStateManagerBehaviour::CollectBet(int iBet) {
 
 int GameStateManagerBehaviour::PayWinningsSoFar() {
     DealingSystem::instance->CountWaitingTopAward();
+    RoundLedger::OnSettling.Raise();
     ledger.PayOut();
     return ledger.Credited();
 }

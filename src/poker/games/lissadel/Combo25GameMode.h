@@ -1,19 +1,16 @@
-// Writes the game type of the active paytable into the label of its object.
+// The label of the game type at a table of twenty-five hands, where Pastrel puts its mark before it.
 #pragma once
 
-#include "poker/framework/kit/BusListener.h"
-#include "poker/framework/pays/Paytable.h"
+#include "poker/framework/guides/CoreGameModeScript.h"
 
 namespace casino::poker {
 
-class Combo25GameMode : public BusListener {
+class Combo25GameMode : public CoreGameModeScript {
 protected:
     void Describe(engine::Fields& fields) override;
-    void OnEnable() override { ListenTo<Message::OnPaytableSet>(&Combo25GameMode::OnPaytableSet); }
+    void OnPaytableSet(const Paytable& paytable) override;
 
 private:
-    void OnPaytableSet(const Paytable& paytable);
-
     bool ShowPSL = false;
 };
 

@@ -39,6 +39,7 @@ protected:
 private:
     void OnStateChange(GameStateType next);
     engine::Routine ActivateWheelsWhereValid(std::vector<int> hands);
+    void SpinTheRest();
     void HideWheels();
     void ClearLastSpins();
     void ModeStarted(bool isTracking);

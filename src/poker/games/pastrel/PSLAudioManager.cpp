@@ -8,7 +8,7 @@ namespace casino::poker {
 REGISTER_COMPONENT(PSLAudioManager);
 
 PSLAudioManager::PSLAudioManager() {
-    winClips = Numbered("pastrel-win-", 1, 14);
+    winClipName = "pastrel-win-";
     BetPerHandClips = Numbered("pastrel-bet-", 1, 7);
     HandsOneClip = "pastrel-hands-one";
     HandsOtherClip = "pastrel-hands-more";
@@ -22,12 +22,12 @@ void PSLAudioManager::PlayOwn(std::string_view clip) {
 // Only plain Deuces Wild has the clips of a wild game; its bonus version borrows from the others.
 int PSLAudioManager::GetClipIndex(HandResultType result, GameType type) const {
     using enum HandResultType;
-    if (type == GameType::Deuces) return KM100_AudioManagerBehaviour::GetClipIndex(result, type);
+    if (type == GameType::Deuces) return ResultSounds::GetClipIndex(result, type);
     const HandResultType soundsLike = result == FourW              ? FourOfAKind_AceKicker
                                       : result == FourTwoPlusAce   ? FourOfAKind_5ThruK
                                       : result == FiveOfAKind_Aces ? ThreeOfAKind
                                                                    : result;
-    return KM100_AudioManagerBehaviour::GetClipIndex(soundsLike, GameType::Jacks);
+    return ResultSounds::GetClipIndex(soundsLike, type);
 }
 
 }  // namespace casino::poker

@@ -45,6 +45,7 @@ void BonusMode::OnWake() {
 }
 
 void BonusMode::OnEnable() {
+    Listen(RoundLedger::OnSettling, &BonusMode::PickTheRest);
     Listen(shuffleDealButton->OnClick, &BonusMode::OnAnyPress);
     Listen(engine::TheInput().OnAnyPress, [this](engine::Vec2) { OnAnyPress(); });
     Listen(engine::TheInput().OnSpareKey, [this](const std::string&) { OnAnyPress(); });
@@ -53,8 +54,7 @@ void BonusMode::OnEnable() {
 
 engine::Routine BonusMode::Activate() {
     TLVAudioManager& sounds = *TLVAudioManager::instance;
-    totalPicks = BonusManager::instance->GetTotalPicks();
-    totalPickWin = 0;
+    const int totalPicks = PicksLeft();
     if (totalPicks < 1) co_return endBonusMode();
 
     stage->SetActive(true);
@@ -142,24 +142,37 @@ engine::Routine BonusMode::ShuffleAndDeal() {
 engine::Routine BonusMode::TakePicks() {
     phase = Phase::Picking;
     pickCardSprite->SetActive(true);
-    while (totalPicks > 0) co_await engine::NextFrame();
+    while (PicksLeft() > 0) co_await engine::NextFrame();
     pickCardSprite->SetActive(false);
     phase = Phase::Showing;
 }
 
 void BonusMode::CardBackClicked(CardBackCredits& place) {
-    if (phase != Phase::Picking || totalPicks < 1 || place.GetLook() != PlaceLook::Covered) return;
+    if (phase != Phase::Picking || PicksLeft() < 1 || place.GetLook() != PlaceLook::Covered) return;
     TLVAudioManager::instance->PlayClip(GetAudioToPlay(place.GetCard().GetValue()));
     place.TurnTo(PlaceLook::Picked);
-    GameStateManagerBehaviour::Ledger().AddFeatureWin(place.GetCredits());
-    totalPickWin += place.GetCredits();
-    --totalPicks;
+    Pick(place);
     UpdateCounters(place.GetCredits());
     engine::Punch(bonusTotalWin->Object(), 0.2f, 0.3f);
 }
 
+void BonusMode::Pick(const CardBackCredits& place) {
+    GameStateManagerBehaviour::Ledger().AddFeatureWin(place.GetCredits());
+    totalPickWin += place.GetCredits();
+    ++picksTaken;
+}
+
+// Unseen, for a player who leaves.
+void BonusMode::PickTheRest() {
+    if (PicksLeft() > 0 && phase != Phase::Picking) DealToPositions(true);
+    for (const auto& place : places)
+        if (PicksLeft() > 0 && place->GetLook() == PlaceLook::Covered) Pick(*place);
+}
+
+int BonusMode::PicksLeft() const { return BonusManager::instance->GetTotalPicks() - picksTaken; }
+
 void BonusMode::UpdateCounters(int lastPickWin) {
-    picks->SetText(std::to_string(totalPicks));
+    picks->SetText(std::to_string(PicksLeft()));
     bonusWin->SetText(engine::Grouped(lastPickWin));
     bonusTotalWin->SetText(engine::Grouped(totalPickWin));
 }
@@ -196,6 +209,7 @@ void BonusMode::OnAnyPress() {
 void BonusMode::endBonusMode() {
     bonusAudioPlayed = bonusAudioRepeat = false;
     BonusManager::instance->ResetTotalPicks();
+    picksTaken = totalPickWin = 0;
     stage->SetActive(false);
     Send<PublicMessage::RemoveBonusIndicator>();
 }

@@ -38,6 +38,9 @@ private:
 
     void DealToPositions(bool randomize);
     void CardBackClicked(CardBackCredits& place);
+    void Pick(const CardBackCredits& place);
+    void PickTheRest();
+    int PicksLeft() const;
     void OnAnyPress();
     void UpdateCounters(int lastPickWin);
 
@@ -49,7 +52,7 @@ private:
     engine::Ref<engine::Label> welcomeNumber, wonNumber, picks, bonusWin, bonusTotalWin;
 
     Phase phase = Phase::Showing;
-    int totalPicks = 0;  // those that are left
+    int picksTaken = 0;
     int totalPickWin = 0;
 };
 

@@ -7,7 +7,7 @@ namespace casino::poker {
 REGISTER_COMPONENT(YarrowenAudioManagerBehaviour);
 
 YarrowenAudioManagerBehaviour::YarrowenAudioManagerBehaviour() {
-    winClips = Numbered("yarrowen-win-", 1, 14);
+    winClipName = "yarrowen-win-";
     looseClip = MissSound;
 }
 

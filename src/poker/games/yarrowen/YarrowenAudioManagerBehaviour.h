@@ -1,11 +1,11 @@
 // Yarrowen's clip for each result, in its four game types.
 #pragma once
 
-#include "poker/features/manyhands/KM100_AudioManagerBehaviour.h"
+#include "poker/features/resultsounds/ResultSounds.h"
 
 namespace casino::poker {
 
-class YarrowenAudioManagerBehaviour : public KM100_AudioManagerBehaviour {
+class YarrowenAudioManagerBehaviour : public ResultSounds {
 public:
     YarrowenAudioManagerBehaviour();
 
