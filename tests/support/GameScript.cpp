@@ -1,7 +1,6 @@
 #include "support/GameScript.h"
 
 #include <iostream>
-#include <sstream>
 
 #include "engine/core/Random.h"
 #include "engine/core/World.h"
@@ -36,13 +35,8 @@ GameScript::Result GameScript::Play(const std::string& scene, const fs::path& pi
         engine::Driver::Shot(pictures / (name + ".png"));
     };
     try {
-        std::ifstream file(SourcePath("tests/games/" + scene + ".play"));
-        if (!file) throw engine::DriverFailure("there is no tests/games/" + scene + ".play");
-        // The scripts are written for the phone, and the tablet's bar has another name for one button.
-        std::stringstream text;
-        for (std::string line; std::getline(file, line);)
-            text << (line == "tap TrainingBtn" && !casino::App::IsMobile() ? "tap TrainingButton" : line)
-                 << '\n';
+        std::ifstream text(SourcePath("tests/games/" + scene + ".play"));
+        if (!text) throw engine::DriverFailure("there is no tests/games/" + scene + ".play");
         engine::ScriptPlayer script(text, scene + ".play");
         script.takeShot = [&](const std::string& name) {
             if (std::ranges::count(result.shots, name, &Shot::name))
