@@ -36,7 +36,7 @@ void Files::AddRoutes(Router& router) {
     });
 }
 
-// Our own pictures are kept as drawings, which apps do not take from the net.
+// Most of our own pictures are kept as drawings, which apps do not take from the net. The rest are photos.
 Reply Files::Picture(const std::filesystem::path& path) {
     const auto drawing = (context.settings.folder / path).lexically_normal().replace_extension(".svg");
     if (is_regular_file(drawing)) {
@@ -44,8 +44,9 @@ Reply Files::Picture(const std::filesystem::path& path) {
         if (png.empty()) png = RasteriseToPng(drawing);
         return {.type = "image/png", .body = png};
     }
-    const auto photo = context.data / path;
-    return is_regular_file(photo) ? Reply{.type = "image/jpeg", .file = photo} : NoSuchFile();
+    for (const auto& photo : {context.data / path, context.settings.folder / path})
+        if (is_regular_file(photo)) return {.type = "image/jpeg", .file = photo};
+    return NoSuchFile();
 }
 
 // Apps ask for a bundle in the folder of their build and version, where the manifest goes by the folder's own

@@ -20,6 +20,8 @@ std::string Moment(int64_t time) {
     return fmt::format("{} {:%B, %H:%M}", then.tm_mday, then);
 }
 
+constexpr int firstPokerGame = 200;
+
 bool IsKenoApp(const Form& form) { return form.Text("lm_app").starts_with("keno"); }
 
 double VersionNumber(std::string text) {
@@ -78,11 +80,11 @@ void Lobby::Furnish() {
     for (const json& rival : content["rivals"])
         database.Run("INSERT INTO accounts(nickname, level, avatar, greeting, rival) VALUES(?, 'g', ?, ?, 1)",
                      rival["nickname"], rival["avatar"], rival.value("greeting", ""));
-    const json& hit = content["bighit"];
-    database.Run(
-        "INSERT INTO bighits(account, game, win, picture, time) "
-        "SELECT id, ?, ?, ?, ? FROM accounts WHERE nickname = ?",
-        hit["game"], hit["win"], hit["picture"], Now() - 40 * 60, hit["nickname"]);
+    for (const json& hit : content["bighits"])
+        database.Run(
+            "INSERT INTO bighits(account, game, win, picture, time) "
+            "SELECT id, ?, ?, ?, ? FROM accounts WHERE nickname = ?",
+            hit["game"], hit["win"], hit["picture"], Now() - 40 * 60, hit["nickname"]);
     furnishing.Commit();
 }
 
@@ -110,7 +112,6 @@ json Lobby::TopScores(const Form& form) {
     const std::string day = Today();
     LetRivalsPlay(day);
     // The best of every game that the app knows, so that the ticker does not speak of one game only.
-    constexpr int firstPokerGame = 200;
     json entries = database.Rows(
         "SELECT a.id AS id, a.nickname AS user, CAST(s.game AS TEXT) AS game, "
         "MAX(s.score) AS score FROM scores s JOIN accounts a ON a.id = s.account "
@@ -138,10 +139,11 @@ json Lobby::Leaderboard(const Form& form) {
     return {{"success", true}, {"leaders", leaders}, {"thedate", day}};
 }
 
-json Lobby::BigHit(const Form&) {
+json Lobby::BigHit(const Form& form) {
     const json hit = database.Row(
         "SELECT picture, nickname, time FROM bighits b JOIN accounts a ON a.id = b.account "
-        "WHERE debug = 0 ORDER BY b.id DESC LIMIT 1");
+        "WHERE debug = 0 AND (game < ?) = ? ORDER BY b.id DESC LIMIT 1",
+        firstPokerGame, IsKenoApp(form));
     if (hit.is_null()) return Refusal("No big hit yet.");
     return {{"success", true},
             {"imageURL", context.address + hit["picture"].get<std::string>()},

@@ -54,13 +54,18 @@ void Mother::OnEnable() {
     LobbyForms::instance = this;
     Listen(UserAPI::onLogin, [this] {
         if (!IsMember()) return;
-        // Every reward brings the player's record anew, which is no reason to leave the club.
-        if (activeMenuTab == MenuTab::Club)
-            CloseLoginInterfaces();
+        // Every reward and every return to the app brings the record anew, which is no reason to turn the
+        // page. Who signs in from the club's invitation stays in the club.
+        const int lmid = APIInterface::GetUser().lmid;
+        if (std::exchange(member, lmid) == lmid || activeMenuTab == MenuTab::Club)
+            CloseFormsWithProfile();
         else
             LoginChange();
     });
-    Listen(UserAPI::onLogout, &Mother::LoginChange);
+    Listen(UserAPI::onLogout, [this] {
+        member = 0;
+        LoginChange();
+    });
     Listen(engine::TheInput().OnBack, [this] {
         if (!CloseWhatIsOpen()) ChangeMenuTab(MenuTab::None);
     });
@@ -79,6 +84,7 @@ void Mother::OnDisable() {
 }
 
 void Mother::OnStart() {
+    if (IsMember()) member = APIInterface::GetUser().lmid;
     poker::SingleSceneBehaviour::SetDefaultGameType();
     EnableRaycastBlockPanel(false);
     CloseLoginInterfaces();
@@ -176,21 +182,14 @@ void MobileMother::OnEnable() {
     Listen(backBtn->OnClick, [this] { ChangeMenuTab(MenuTab::None); });
 }
 
-void MobileMother::OnStart() {
-    _wasLoggedIn = IsMember();
-    Mother::OnStart();
-}
-
 void MobileMother::ChangeMenuTab(MenuTab tab) {
     Mother::ChangeMenuTab(tab);
     backBtn->Object().SetActive(tab != MenuTab::None);
 }
 
 void MobileMother::LoginChange() {
-    const bool isLoggedIn = IsMember();
-    if (isLoggedIn) CloseFormsWithProfile();
-    if (isReady && !(isLoggedIn && _wasLoggedIn)) ChangeMenuTab(MenuTab::Games);
-    _wasLoggedIn = _wasLoggedIn && isLoggedIn;
+    if (IsMember()) CloseFormsWithProfile();
+    if (isReady) ChangeMenuTab(MenuTab::Games);
 }
 
 void TabletMother::ChangeMenuTab(MenuTab tab) {

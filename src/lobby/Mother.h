@@ -47,7 +47,7 @@ protected:
     void OnStart() override;
     void OnDisable() override;
 
-    // The player's record has come, or is gone.
+    // A member has signed in, or out.
     virtual void LoginChange();
     // Escape, or the device's back button. False when nothing was open.
     bool CloseWhatIsOpen();
@@ -65,6 +65,7 @@ private:
     std::array<Tab, 3> tabs;  // in the order of MenuTab
     engine::Ref<engine::SceneObject> home;
     MenuTab activeMenuTab = MenuTab::None;
+    int member = 0;  // who is signed in
 
     engine::Ref<engine::SceneObject> loginInterface, signUpInterface, updateEmailInterface;
     engine::Ref<engine::SceneObject> raycastBlockPanel;
@@ -78,12 +79,10 @@ public:
 protected:
     void Describe(engine::Fields& fields) override;
     void OnEnable() override;
-    void OnStart() override;
     void LoginChange() override;
 
 private:
     engine::Ref<engine::Button> backBtn;
-    bool _wasLoggedIn = false;  // when the lobby opened
 };
 
 // A tablet has room for the games beside everything else: they are its home view.

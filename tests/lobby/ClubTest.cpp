@@ -267,6 +267,28 @@ TEST(Club, TheGamesNextRewardLeadsToTheRedeemPage) {
     app.ExpectPoints(2000);
 }
 
+TEST(Club, NeitherEscapeInAnAdvertNorItsRewardTurnsTheLobbysPage) {
+    using enum Mother::MenuTab;
+    for (const auto& [build, tab] :
+         {std::pair(App::AppType::KestravaMobile, None), {App::AppType::Lumora, Gold}}) {
+        Clubhouse app(build);
+        app.Join(CasinoApp::basic, 0);
+        Mother::instance->ChangeMenuTab(tab);
+        app.driver.Tap("MenuWatchAdButton");
+        app.driver.Key("Escape");
+        app.driver.Expect("AdvertScreen", Is::Shown);
+        app.driver.Until("CloseAdvert", Is::Alive);
+        app.driver.Key("Escape");
+        app.driver.Wait(0.5);
+        app.driver.Expect("AdvertScreen", Is::Gone);
+
+        app.driver.Tap("MenuWatchAdButton");
+        app.Collect("100 points");
+        app.driver.Wait(1);
+        EXPECT_EQ(Mother::instance->ActiveMenuTab(), tab);
+    }
+}
+
 TEST(Club, TheReferralIsThePlayersOwn) {
     Clubhouse app;
     for (const auto& member : {CasinoApp::basic, CasinoApp::silver}) {

@@ -57,7 +57,8 @@ TEST_P(NewsInEveryBuild, ShowsByLevelAndAlsoAfterAStartOffline) {
 
     app.Become(CasinoApp::silver);
     driver.Tap("BigHitBtn");
-    EXPECT_THAT(driver.Text("LargeHitText"), testing::EndsWith(" | TenSpotTom"));
+    EXPECT_THAT(driver.Text("LargeHitText"),
+                testing::EndsWith(App::IsKenoOrKenoMobile() ? " | TenSpotTom" : " | Solveig"));
     app.Look("news-big-hit");
     driver.Key("Escape");
     driver.Tap("ContestsBtn");

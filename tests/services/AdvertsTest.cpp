@@ -130,6 +130,16 @@ TEST(Adverts, ATabletsBannerCoversNothingAndGivesWayToPanels) {
     }
 }
 
+TEST(Adverts, ATabletsBannerCoversNoButtonOfAGuestNorOfAGameWithoutTheStrip) {
+    AdvertTable table(std::nullopt, App::AppType::Kestrava);
+    table.driver.Until("AdvertBanner", Is::Shown);
+    table.Look("banner-guest");
+    table.GoHome();
+    table.Enter("AmbrevoKeno");
+    table.driver.Wait(1);
+    table.driver.Expect("AdvertBanner", Is::Gone);
+}
+
 TEST(Adverts, DoNotStopTheMonkey) {
     AdvertTable table(CasinoApp::basic);
     AdManager::OnAdConfigFetched({.rewardedAdPromptDelta = 1});

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/devices/DeviceLife.h"
+#include "engine/play/ScreenCheck.h"
 #include "services/notifications/NotificationManager.h"
 #include "support/CasinoApp.h"
 #include "webclient/UserAPI.h"
@@ -53,6 +54,10 @@ TEST_F(Notifications, OneInvitesThePlayerBackAfterADayAwayAlsoOverARestart) {
     app.AwaitLobby();
     driver.Expect("Notification/TitleText", "We miss you, Bea!");
     driver.Expect("Notification/BodyText", "How about a game of keno?");
+    // Like a system's, the card lies over the lobby's bar. Nothing may be wrong with the card itself.
+    driver.Wait(0.5);
+    EXPECT_THAT(engine::CheckScreen(driver),
+                testing::Each(testing::Not(testing::StartsWith("Notifications"))));
     OpenNotification();
     EXPECT_THAT(claimed, testing::ElementsAre(0));
     driver.Expect("Reward/RewardText", Is::Gone);

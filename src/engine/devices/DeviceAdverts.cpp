@@ -6,6 +6,21 @@
 
 namespace engine {
 
+// Keeps Escape from what lies under an advert: it presses the advert's own button, once that shows.
+class AdvertScreen : public Touchable {
+protected:
+    void Describe(Fields& fields) override { fields("closeButton", closeButton); }
+    bool OnKey(std::string_view name) override {
+        if (name != "Escape" && name != "AC Back") return false;
+        if (closeButton->IsAlive()) closeButton->Click();
+        return true;
+    }
+
+private:
+    Ref<Button> closeButton;
+};
+
+REGISTER_COMPONENT(AdvertScreen);
 REGISTER_COMPONENT(DeviceAdverts);
 
 namespace {

@@ -34,13 +34,9 @@ void MotherMembersArea::Describe(engine::Fields& fields) {
 }
 
 void MotherMembersArea::OnEnable() {
-    Listen(UserAPI::onLogin, &MotherMembersArea::UpdateUI);
-    Listen(UserAPI::onLogout, &MotherMembersArea::UpdateUI);
+    MotherLoggedInArea::OnEnable();
     Listen(UserAPI::onUserImageUpdated, [this](const engine::PictureRef&) { UpdateUI(); });
-    Listen(photoBtn->OnClick, [this] {
-        memberPages->Close();
-        Mother::instance->OpenPhotoCrop();
-    });
+    Listen(photoBtn->OnClick, [this] { memberPages->Close(); });
     Listen(loginBtn->OnClick, &MotherMembersArea::OpenSignInSelection);
     Listen(joinBtn->OnClick, &MotherMembersArea::SignUpPressed);
     Listen(loginEmailBtn->OnClick, &MotherMembersArea::LoginWithEmailPressed);
@@ -50,7 +46,6 @@ void MotherMembersArea::OnEnable() {
     // Points that the player has not been credited with yet go first.
     Listen(logoutButton->OnClick, APIInterface::AttemptLogout);
     HideLoginInterface();
-    UpdateUI();
 }
 
 // A guest whom the service knows by the device's key is still a guest here.

@@ -2,7 +2,7 @@
 // for a guest.
 #pragma once
 
-#include "engine/core/Component.h"
+#include "lobby/account/MotherLoggedInArea.h"
 
 namespace engine {
 class Button;
@@ -15,7 +15,7 @@ namespace casino {
 
 class DialogPanel;
 
-class MotherMembersArea : public engine::Component {
+class MotherMembersArea : public MotherLoggedInArea {
 public:
     static inline engine::Ref<MotherMembersArea> instance;
 
@@ -27,9 +27,9 @@ protected:
     void Describe(engine::Fields& fields) override;
     void OnWake() override { instance = this; }
     void OnEnable() override;
+    void UpdateUI() override;
 
 private:
-    void UpdateUI();
     void LoginWithEmailPressed();
     void LoginWithFacebookPressed();
     void SignUpPressed();

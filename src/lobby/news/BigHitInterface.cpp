@@ -35,7 +35,6 @@ void BigHitInterface::OnEnable() {
 
 void BigHitInterface::NetworkStateChange(bool isConnected) {
     if (isConnected) MotherAPI::RequestBigHit();
-    CheckLogin();
 }
 
 void BigHitInterface::OnBigHitRetrieved(const BigHitResponse& record) {
@@ -76,8 +75,9 @@ void BigHitInterface::CheckLogin() {
 
 bool BigHitInterface::CanShowBigHit() const { return APIInterface::GetUser().IsGoldOrSilver(); }
 
-bool MotherBigHitInterface::CanShowBigHit() const {
-    return BigHitInterface::CanShowBigHit() && Connection::IsConnected();
+void MotherBigHitInterface::Hide(bool hide) {
+    isHidden = hide;
+    CheckLogin();
 }
 
 }  // namespace casino

@@ -18,13 +18,13 @@ protected:
     void OnEnable() override;
 
     virtual bool CanShowBigHit() const;
+    void CheckLogin();
 
 private:
     void NetworkStateChange(bool isConnected);
     void OnBigHitRetrieved(const BigHitResponse& record);
     void DownloadImage();
     void OnBigHitImageDownloaded(const engine::PictureRef& picture);
-    void CheckLogin();
 
     // One of each for every size in which it shows.
     std::vector<engine::Ref<engine::Picture>> userImage;
@@ -38,10 +38,16 @@ private:
     double pause = 0;  // before the next attempt
 };
 
-// In a tablet's advert area, which goes back to the house's advert while there is no connection.
+// In a tablet's advert area, which has a say in whether it shows.
 class MotherBigHitInterface : public BigHitInterface {
+public:
+    void Hide(bool hide);
+
 protected:
-    bool CanShowBigHit() const override;
+    bool CanShowBigHit() const override { return BigHitInterface::CanShowBigHit() && !isHidden; }
+
+private:
+    bool isHidden = false;
 };
 
 }  // namespace casino

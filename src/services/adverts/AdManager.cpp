@@ -228,7 +228,10 @@ void AdManager::ListenToRewardedAds() {
 
 bool AdManager::ShowAds() const { return showUserAds && !interstitialActive && !PanelObject::AnyActive(); }
 
-bool AdManager::AreBannerAdsAllowed() const { return showUserAds && isAtTable && App::IsTablet(); }
+// A table that no catalogue leads to has no strip below it for the banner to lie in.
+bool AdManager::AreBannerAdsAllowed() const {
+    return showUserAds && isAtTable && App::IsTablet() && Loader::ActiveGame() != Game::Null;
+}
 
 void AdManager::UpdateBanner() {
     const bool isWanted = AreBannerAdsAllowed() && ShowAds();

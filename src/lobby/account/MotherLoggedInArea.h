@@ -1,0 +1,21 @@
+// Base of the parts of the lobby that redraw when they appear, and whenever the player's record comes or
+// goes.
+#pragma once
+
+#include "engine/core/Component.h"
+#include "webclient/UserAPI.h"
+
+namespace casino {
+
+class MotherLoggedInArea : public engine::Component {
+protected:
+    void OnEnable() override {
+        Listen(UserAPI::onLogin, &MotherLoggedInArea::UpdateUI);
+        Listen(UserAPI::onLogout, &MotherLoggedInArea::UpdateUI);
+        UpdateUI();
+    }
+
+    virtual void UpdateUI() = 0;
+};
+
+}  // namespace casino
