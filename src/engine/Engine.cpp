@@ -162,7 +162,9 @@ void Engine::Run() {
         const bool isSeen = !parts->window.IsMinimised();
         Frame(std::min(std::chrono::duration<double>(now - std::exchange(last, now)).count(), longest),
               isSeen);
-        if (!isSeen) std::this_thread::sleep_for(unseenFrame);
+        if (isSeen) continue;
+        parts->sounds.CloseDeviceIfSilent();
+        std::this_thread::sleep_for(unseenFrame);
     }
 }
 

@@ -105,6 +105,17 @@ TEST_F(AccountTest, ARecordThatWasLostOnTheWayIsAskedForAgain) {
     EXPECT_TRUE(APIInterface::IsUserLoggedIn());
 }
 
+TEST_F(AccountTest, AMemberWhoStartsOfflineIsSignedInWhoeverFindsTheServiceFirst) {
+    ASSERT_TRUE(device.SignIn("gold@example.com", "play-gold"));
+    service.Stop();
+    device.Restart();
+    device.Run(0.5);
+    service.Start();
+    // As the loader and the reconnect buttons do.
+    Connection::CheckNetwork(false);
+    EXPECT_TRUE(device.Until(APIInterface::UserValid, 20));
+}
+
 TEST_F(AccountTest, AReplyThatComesAfterTheSignOutSignsNobodyInAgain) {
     ASSERT_TRUE(device.SignIn("gold@example.com", "play-gold"));
     device.Run(2);

@@ -85,7 +85,7 @@ void Loudspeaker::SetPaused(bool paused) {
 void Loudspeaker::Mix(std::span<float> output) {
     std::memset(output.data(), 0, output.size_bytes());
     const std::lock_guard lock(mutex);
-    // Silence is asked for as often as sound, also while the window is minimised.
+    // Silence is asked for as often as sound, and a table at rest is mostly silent.
     if (std::ranges::none_of(playing, [](const Playing& voice) { return !!voice.clip; })) {
         masterGain = masterVolume;
         limit = 1;

@@ -85,6 +85,12 @@ void SoundMixer::Update(double now) {
     std::erase_if(playing, [&](const Playing& entry) { return entry.end <= clock + rounding; });
 }
 
+void SoundMixer::CloseDeviceIfSilent() {
+    if (!speaker || !playing.empty()) return;
+    speaker.reset();
+    mayOpenSpeaker = true;
+}
+
 // Opened for the first clip that plays: the app's start does not wait for the sound device.
 Loudspeaker* SoundMixer::Speaker() {
     if (!std::exchange(mayOpenSpeaker, false)) return speaker.get();

@@ -86,8 +86,10 @@ void Connection::OnPingEnded(bool success) {
 
 void Connection::OnPingSuccess() {
     CheckAgainIn(5, false);
-    if (!std::exchange(initialConnectionComplete, true)) APIInterface::OnInitialConnectionSuccess();
-    if ((attemptLogin || UserAPI::IsLoginUnanswered()) && !UserAPI::IsActivelyLoggedIn())
+    const bool isFirst = !std::exchange(initialConnectionComplete, true);
+    if (isFirst) APIInterface::OnInitialConnectionSuccess();
+    // The first check to succeed may be the loader's or a button's, which has taken the place of the start's.
+    if ((isFirst || attemptLogin || UserAPI::IsLoginUnanswered()) && !UserAPI::IsActivelyLoggedIn())
         UserAPI::PostLoginFromStoredCredentials();
     Announce(true);
     APIInterface::OnConnectionSuccess();
