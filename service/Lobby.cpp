@@ -52,52 +52,54 @@ void Lobby::AddRoutes(Router& router) {
 }
 
 void Lobby::Furnish() {
-    const bool isNew = database.Row("SELECT 1 FROM games").is_null();
-    std::ifstream file(context.settings.folder / "content.json");
-    const json content = json::parse(file);
+    const json content = json::parse(std::ifstream(context.settings.folder / "content.json"));
     // Their passwords stand in the README, so a slow hash would protect nothing and only delay the start.
     constexpr int publicPasswordCost = 4;
 
     Database::Transaction furnishing(database);
-    // A database made earlier learns of the games, replies and accounts that have come since.
     for (const json& game : content["games"])
-        database.Run("INSERT OR IGNORE INTO games(id, description) VALUES(?, ?)", game["id"],
-                     game["description"]);
+        database.Run(
+            "INSERT INTO games(id, description) VALUES(?, ?) "
+            "ON CONFLICT DO UPDATE SET description = excluded.description",
+            game["id"], game["description"]);
     for (const auto& [name, reply] : content["replies"].items())
-        database.Run("INSERT OR IGNORE INTO replies VALUES(?, ?)", name, reply.dump());
+        database.Run("INSERT OR REPLACE INTO replies VALUES(?, ?)", name, reply.dump());
     for (const json& account : content["accounts"])
         database.Run(
             "INSERT OR IGNORE INTO accounts(email, nickname, password, level, emailconfirmed, balance, "
-            "avatar, points, "
-            "stars, allowchat, noads, dev) VALUES(?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?)",
+            "avatar, points, stars, allowchat, noads, dev) VALUES(?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?)",
             account["email"], account["nickname"],
             HashPassword(account["password"].get<std::string>(), publicPasswordCost), account["level"],
             account.value("emailconfirmed", 1), context.settings.startingBalance, account["avatar"],
             account["points"], account["stars"], account["level"] != "b", account["level"] != "b",
             account.value("dev", 0));
-    if (!isNew) return furnishing.Commit();
-
     for (const json& rival : content["rivals"])
-        database.Run("INSERT INTO accounts(nickname, level, avatar, greeting, rival) VALUES(?, 'g', ?, ?, 1)",
-                     rival["nickname"], rival["avatar"], rival.value("greeting", ""));
+        database.Run(
+            "INSERT OR IGNORE INTO accounts(nickname, level, avatar, greeting, rival) VALUES(?, 'g', ?, ?, "
+            "1)",
+            rival["nickname"], rival["avatar"], rival.value("greeting", ""));
+    // Only where keno, or poker, has none yet: the latest is shown, and a player's is not to be covered.
     for (const json& hit : content["bighits"])
         database.Run(
             "INSERT INTO bighits(account, game, win, picture, time) "
-            "SELECT id, ?, ?, ?, ? FROM accounts WHERE nickname = ?",
-            hit["game"], hit["win"], hit["picture"], Now() - 40 * 60, hit["nickname"]);
+            "SELECT id, ?, ?, ?, ? FROM accounts WHERE nickname = ? AND rival = 1 "
+            "AND NOT EXISTS (SELECT 1 FROM bighits WHERE debug = 0 AND (game < ?) = ?)",
+            hit["game"], hit["win"], hit["picture"], Now() - 40 * 60, hit["nickname"], firstPokerGame,
+            hit["game"] < firstPokerGame);
     furnishing.Commit();
 }
 
-// The invented members play every day, each some of the games, so that no list is empty.
+// The invented members play every day, each some of the games, so that no list is empty. Also a game that has
+// come in the course of the day.
 void Lobby::LetRivalsPlay(const std::string& day) {
-    if (!database
-             .Row("SELECT 1 FROM scores s JOIN accounts a ON a.id = s.account WHERE day = ? AND rival = 1",
-                  day)
-             .is_null())
-        return;
+    const json unplayed = database.Rows(
+        "SELECT id FROM games WHERE id NOT IN "
+        "(SELECT game FROM scores s JOIN accounts a ON a.id = s.account WHERE day = ? AND rival = 1)",
+        day);
+    if (unplayed.empty()) return;
     std::minstd_rand chance(static_cast<unsigned>(std::stoul(day)));
     Database::Transaction playing(database);
-    for (const json& game : database.Rows("SELECT id FROM games"))
+    for (const json& game : unplayed)
         for (const json& rival : database.Rows("SELECT id FROM accounts WHERE rival = 1")) {
             if (chance() % 4 == 0) continue;
             // From 300 to about 16,000, most of them modest.

@@ -12,7 +12,8 @@ public:
         : context(context), database(context.database), accounts(accounts) {}
 
     void AddRoutes(Router& router);
-    // Fills a new database: accounts, rivals, games, replies and a first big hit.
+    // At every start: games and replies become those of content.json, and the accounts, rivals and first big
+    // hits that the database lacks are added. What players have done stays.
     void Furnish();
 
 private:

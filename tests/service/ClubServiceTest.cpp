@@ -1,6 +1,6 @@
 #include <gmock/gmock.h>
-#include <sqlite3.h>
 
+#include "ChangeDatabase.h"
 #include "Player.h"
 
 namespace {
@@ -31,12 +31,10 @@ protected:
                           player.Signed({{"loginStamp", player.signIn["loginStamp"].dump()}}));
     }
     void LetHoursPass(int hours) const {
-        sqlite3* database = nullptr;
-        sqlite3_open((service.Data() / "service.db").c_str(), &database);
-        const std::string sql = fmt::format(
-            "UPDATE ledger SET time = time - {0}; UPDATE golddays SET until = until - {0}", hours * 3600);
-        EXPECT_EQ(sqlite3_exec(database, sql.c_str(), nullptr, nullptr, nullptr), SQLITE_OK);
-        sqlite3_close(database);
+        ChangeDatabase(
+            service,
+            fmt::format("UPDATE ledger SET time = time - {0}; UPDATE golddays SET until = until - {0}",
+                        hours * 3600));
     }
 
     RunningService service;

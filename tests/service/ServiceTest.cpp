@@ -2,8 +2,8 @@
 
 #include <gmock/gmock.h>
 #include <httplib.h>
-#include <sqlite3.h>
 
+#include "ChangeDatabase.h"
 #include "Player.h"
 #include "support/Paths.h"
 
@@ -250,15 +250,35 @@ TEST_F(ServiceTest, CreditsNeverRunOutAndTheScoreStaysTrue) {
 TEST_F(ServiceTest, ALateRoundCountsForItsOwnDay) {
     player.SignIn("Greta", "play-gold");
     player.OpenSession(kenoClassic);
-    sqlite3* database = nullptr;
-    sqlite3_open((service.Data() / "service.db").c_str(), &database);
-    EXPECT_EQ(
-        sqlite3_exec(database, "UPDATE sessions SET day = '200101', opened = 1", nullptr, nullptr, nullptr),
-        SQLITE_OK);
-    sqlite3_close(database);
+    ChangeDatabase(service, "UPDATE sessions SET day = '200101', opened = 1");
     player.session["day"] = "200101";
     EXPECT_EQ(player.PlayRound(5, 50)["bankroll"], 10'045);
     EXPECT_EQ(player.OpenSession(kenoClassic)["dayscore"], 0);
+}
+
+TEST_F(ServiceTest, ADataFolderFromBeforePokerGainsWhatHasComeSince) {
+    const auto askAsPoker = [&](const std::string& endpoint) {
+        return json::parse(
+            RunningService::Fetch(service.Address() + "lm_api/" + endpoint + "?lm_app=lm&gameid=200").body);
+    };
+    player.SignIn("Greta", "play-gold");
+    player.OpenSession(kenoClassic);
+    player.PlayRound(5, 50);
+    player.Post("screen/", player.Signed({{"gameid", "113"}, {"totalwin", "5000"}, {"img", Picture()}}));
+    const json kenoLeaders = player.Get("leaderboard/", {{"gameid", "113"}}),
+               contests = player.Get("contests/");
+    service.Stop();
+    ChangeDatabase(service,
+                   "DELETE FROM games WHERE id >= 200; DELETE FROM scores WHERE game >= 200; "
+                   "DELETE FROM bighits WHERE game >= 200; UPDATE replies SET reply = '{}'");
+    service.Start();
+
+    EXPECT_EQ(askAsPoker("site/bighit/")["user"], "Solveig");
+    EXPECT_FALSE(askAsPoker("leaderboard/")["leaders"].empty());
+    EXPECT_EQ(player.Get("contests/"), contests);
+    EXPECT_EQ(player.Get("site/bighit/")["user"], "Greta");
+    EXPECT_EQ(player.Get("leaderboard/", {{"gameid", "113"}}), kenoLeaders);
+    EXPECT_EQ(player.PlayRound(5, 0)["bankroll"], 10'040);
 }
 
 TEST_F(ServiceTest, PasswordsCannotBeGuessedInBulk) {
