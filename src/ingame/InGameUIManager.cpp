@@ -156,7 +156,7 @@ void InGameUIManager::OnLogin() {
 
 void InGameUIManager::OnLogout() {
     UpdateLoginLevel();
-    if (options.isPhone)
+    if (options.staysOnSignOut)
         Settle();
     else
         APIInterface::LoadMother();

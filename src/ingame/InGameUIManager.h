@@ -37,6 +37,8 @@ public:
     GameSize GetGameSize() const override { return rounds.GetGameSize(); }
     ConnectionMode GetConnectionMode() const { return currentConnectionMode; }
     MenuMode GetCurrentMenuMode() const { return currentMenuMode; }
+    // On a tablet the partner's staff only demonstrate: offline, in training, and with a cover over the rest.
+    bool IsOrmundUser() const;
     // Whether the round may be left now. Whoever wants to open something over the game asks this first, and
     // else shows the prompt.
     bool CanChangeGameMode() const override { return rounds.IsIdle(); }
@@ -70,6 +72,7 @@ protected:
         bool trainsOnOwnCredits = false;  // practice changes nothing but the mode
         bool trainsDevelopersOnly = false;
         bool checksAfterWins = false;  // and not after every round
+        bool staysOnSignOut = false;
     };
 
     InGameUIManager(RoundSource& rounds, const Options& options)
@@ -100,8 +103,6 @@ private:
     void InsufficientCredits(bool isSo);
 
     void SetTrainingMode();
-    // The partner's staff only demonstrate: offline, in training, and with a cover over the rest.
-    bool IsOrmundUser() const;
     bool ShouldBeOnline() const;
     void ActivateTraining();
     void DeactivateTraining();

@@ -9,7 +9,9 @@ namespace casino {
 class KenoMobileInGameUIManager : public MobileInGameUIManager {
 public:
     KenoMobileInGameUIManager()
-        : MobileInGameUIManager(KenoRounds::Get(), {.trainsOnOwnCredits = true, .checksAfterWins = true}) {}
+        : MobileInGameUIManager(
+              KenoRounds::Get(),
+              {.trainsOnOwnCredits = true, .checksAfterWins = true, .staysOnSignOut = true}) {}
 };
 
 class KenoInGameUIManager : public InGameUIManager {

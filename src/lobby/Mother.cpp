@@ -24,6 +24,7 @@ namespace casino {
 
 REGISTER_COMPONENT(MobileMother);
 REGISTER_COMPONENT(TabletMother);
+REGISTER_COMPONENT(KenoTabletMother);
 
 namespace {
 

@@ -94,4 +94,7 @@ protected:
     void LoginChange() override;
 };
 
+// The keno tablet's.
+class KenoTabletMother : public TabletMother {};
+
 }  // namespace casino

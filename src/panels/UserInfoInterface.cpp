@@ -33,7 +33,10 @@ void UserInfoInterface::Describe(engine::Fields& fields) {
 
 void UserInfoInterface::OnEnable() {
     instance = this;
-    Listen(APIInterface::onDailyScore, &UserInfoInterface::UpdateDailyScore);
+    // Every session names a score, also for members whose rounds never add to it.
+    Listen(APIInterface::onDailyScore, [this](int score) {
+        if (shouldShowDailyScore) UpdateDailyScore(score);
+    });
     Listen(PlayerPointsAPI::onPointsUpdated, [this](int) { UpdatePlayerPoints(); });
     if (playersClubButton) Listen(playersClubButton->OnClick, &UserInfoInterface::PlayersClubClicked);
     if (loginButton) Listen(loginButton->OnClick, AlertPanel::SignInPressed);

@@ -29,6 +29,13 @@ TEST(Rounds, BetsOnEveryBoardAndHand) {
     EXPECT_EQ(Measure("SorrelinDraw_3H --bet max --count 2")["staked"], 2 * 3 * 5);
 }
 
+TEST(Rounds, HoldsSensiblyWhereATableHasNoTrainer) {
+    // Keeping only what pays already returns about half of the stakes.
+    const auto line = Measure("BlackJack_3H --bet 5 --count 1000");
+    EXPECT_EQ(line["borrowed_trainers"], 1);
+    EXPECT_GT(line["return"], 0.7);
+}
+
 TEST(Rounds, ListsTheGamesButNoMenu) {
     const std::string list = RunProgram("rounds --list").output;
     EXPECT_THAT(list, HasSubstr(R"({"scene":"ClassicKeno","game":"KenoClassic","kind":"keno"})"));

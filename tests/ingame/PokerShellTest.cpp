@@ -7,6 +7,7 @@
 #include "poker/framework/menu/GameSelectMenu.h"
 #include "poker/framework/pays/Paytable.h"
 #include "webclient/APIInterface.h"
+#include "webclient/UserAPI.h"
 
 using namespace casino;
 using engine::Is;
@@ -69,6 +70,7 @@ TEST(PokerPhone, ABasicMemberHasASessionAndThePayTablesButNoTraining) {
     PokerShell shell(App::AppType::LumoraMobile);
     shell.SitDown(CasinoApp::basic);
     EXPECT_TRUE(APIInterface::IsSessionValid());
+    shell.driver.Expect("TopBar/DailyScore", "Your Score: Upgrade");
     shell.driver.Expect("TrainingBtn", Is::Gone);
     shell.Look("basic");
     shell.driver.Tap("PaytablesBtn");
@@ -132,6 +134,31 @@ TEST(PokerTablet, ThePartnersStaffOnlyPractise) {
     EXPECT_TRUE(shell.PressDraw()) << "no trainer stops them";
     shell.AwaitEnd();
     EXPECT_TRUE(shell.service.Rounds("Greta").empty());
+}
+
+TEST(PokerPhone, ThePartnersStaffAreMembersLikeAnyOther) {
+    PokerShell shell(App::AppType::LumoraMobile);
+    shell.AwaitLobby();
+    shell.SignIn(CasinoApp::gold);
+    const_cast<UserDetailsResponse&>(APIInterface::GetUser()).ormund = 1;
+    shell.Enter("SorrelinDraw_3H");
+    EXPECT_FALSE(PlayMode::IsTraining());
+    shell.driver.Expect("TrainingBtn", Is::Alive);
+}
+
+TEST(PokerPhone, WhoIsSignedOutInAHandLeavesTheTable) {
+    PokerShell shell(App::AppType::LumoraMobile);
+    shell.SitDown(CasinoApp::gold);
+    shell.Deal("");
+    shell.service.Change("Greta", {{"password", ""}});
+    shell.service.SignOut("Greta");
+    shell.driver.Wait(10);
+    UserAPI::RenewLogin();
+    shell.driver.Until(CasinoApp::IsInLobby);
+    shell.driver.Wait(2);
+    shell.driver.Expect("Alert/Status", "You have been signed out. Please sign in again.");
+    shell.driver.Tap("Alert/ConfirmButton");
+    shell.driver.Until("PlayNow", Is::Alive);
 }
 
 TEST(PokerPhone, ANarrowGameHasPayTablesAndTrainingBesideIt) {

@@ -10,10 +10,39 @@
 #include "poker/framework/picker/PickScreenInterfaceBehaviour.h"
 #include "poker/framework/round/GameStateController.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
+#include "poker/paytables/PaytableValues.h"
 #include "poker/trainer/StoplightBinding.h"
 
 namespace poker = casino::poker;
 using PokerTable = poker::GameStateManagerBehaviour;
+using casino::GameFamily;
+
+namespace {
+
+// Each hand counts by the share by which its two pays differ, and so as 1 where only one table pays it.
+double PayDistance(poker::Paytable::Rows one, poker::Paytable::Rows other) {
+    std::map<poker::HandResultType, std::pair<double, double>> pays;
+    for (const poker::PaytableValue& row : one) pays[row.eval].first = row.betFactor;
+    for (const poker::PaytableValue& row : other) pays[row.eval].second = row.betFactor;
+    double distance = 0;
+    for (const auto& [result, pay] : pays)
+        distance += std::abs(pay.first - pay.second) / std::max(1.0, pay.first + pay.second);
+    return distance;
+}
+
+// Of the same base game, so that the same cards are wild.
+GameFamily NearestWithTrainer(poker::Paytable::Rows rows, casino::GameType type) {
+    std::multimap<double, GameFamily> byDistance;
+    for (int number = 0; number < casino::gameFamilyCount; ++number) {
+        const auto family = static_cast<GameFamily>(number);
+        if (poker::StoplightBinding::HasStoplightFile(family) && casino::GetGameType(family) == type)
+            byDistance.emplace(PayDistance(rows, poker::GetPaytable(family)), family);
+    }
+    if (byDistance.empty()) throw engine::DriverFailure("no table of this game type has a trainer");
+    return byDistance.begin()->second;
+}
+
+}  // namespace
 
 bool PokerPlayer::FitsOpenScene() { return static_cast<bool>(PokerTable::instance); }
 
@@ -103,15 +132,26 @@ int PokerPlayer::Decide() {
     return 0;
 }
 
-int PokerPlayer::ChooseHold() const {
-    const poker::Hand& hand = poker::DealingSystem::instance->GetHand(0);
-    const auto [a, b, c, d, e] = hand.GetCodes();
+int PokerPlayer::ChooseHold() {
+    const auto [a, b, c, d, e] = poker::DealingSystem::instance->GetHand(0).GetCodes();
+    const auto lamps = poker::StoplightBinding::CheckHand(TrainerFamily(), a, b, c, d, e);
+    const auto best = std::ranges::find(lamps, poker::greenLight);
+    if (best == lamps.end()) throw engine::DriverFailure("the trainer knows no best hold");
+    return static_cast<int>(best - lamps.begin());
+}
+
+GameFamily PokerPlayer::TrainerFamily() {
     const poker::Paytable& paytable = *PokerTable::GetActivePaytable();
     const bool isBonus = paytable.useBonusFamily && poker::BettingSystem::instance->IsBonusBetActive(0);
-    const auto lamps =
-        poker::StoplightBinding::CheckHand(isBonus ? paytable.bonusFamily : paytable.family, a, b, c, d, e);
-    if (const auto best = std::ranges::find(lamps, poker::greenLight); best != lamps.end())
-        return static_cast<int>(best - lamps.begin());
-    // Without a trainer: all of a hand that pays, else nothing.
-    return hand.GetResult() == poker::HandResultType::Nothing ? 0 : poker::holdCount - 1;
+    const GameFamily family = isBonus ? paytable.bonusFamily : paytable.family;
+    if (poker::StoplightBinding::HasStoplightFile(family)) return family;
+    if (!borrowedTrainers.contains(family))
+        borrowedTrainers[family] = NearestWithTrainer(
+            paytable.GetValues(isBonus ? poker::PaytableType::Bonus : poker::PaytableType::Standard),
+            paytable.GetGameType());
+    return borrowedTrainers[family];
+}
+
+std::map<std::string, int> PokerPlayer::Choices() const {
+    return {{"borrowed_trainers", static_cast<int>(borrowedTrainers.size())}};
 }

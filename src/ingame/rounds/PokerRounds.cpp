@@ -2,6 +2,7 @@
 
 #include "engine/Log.h"
 #include "foundation/catalogue/GameMenu.h"
+#include "ingame/InGameUIManager.h"
 #include "poker/framework/bets/BettingSystem.h"
 #include "poker/framework/dealing/DealingSystem.h"
 #include "poker/framework/round/GameStateController.h"
@@ -82,7 +83,7 @@ void PokerRounds::SetTrainingMode(bool isTraining) {
 }
 
 bool PokerRounds::UseStoplight() const {
-    if (APIInterface::GetUser().IsOrmund()) return false;
+    if (InGameUIManager::instance && InGameUIManager::instance->IsOrmundUser()) return false;
     if (const int game = GameMenu::GetGameIdentifier(); APIInterface::HasStoplightOverride(game))
         return APIInterface::UseStoplight(game);
     return PlayScreen::instance && PlayScreen::instance->useStoplight;

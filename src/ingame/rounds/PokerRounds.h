@@ -21,7 +21,7 @@ public:
     void DeactivateOfflineCredits() override;
     void AddCredits(int amount) override;
     void SetTrainingMode(bool isTraining) override;
-    // What the service has said of this game, or else what its scene says. Never for the partner's staff.
+    // What the service has said of this game, or else what its scene says. Never in a demonstration.
     bool UseStoplight() const override;
 
 private:

@@ -2,9 +2,8 @@
 
 #include "engine/core/Fields.h"
 #include "engine/ui/Label.h"
-#include "poker/framework/pays/Paytable.h"
+#include "poker/framework/guides/GameTypeSpecific.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
-#include "webclient/PublicConstants.h"
 
 namespace casino::poker {
 
@@ -16,9 +15,7 @@ void HelpScreenDeucesTextChanger::OnEnable() {
     auto& label = Need<engine::Label>();
     if (!standardString) standardString = label.Text();
     const Paytable* paytable = GameStateManagerBehaviour::GetActivePaytable();
-    const bool isDeuces =
-        paytable && std::ranges::count(PublicConstants::DeucesGames, paytable->GetGameType());
-    label.SetText(isDeuces ? deucesString : *standardString);
+    label.SetText(paytable && AreDeucesWild(*paytable) ? deucesString : *standardString);
 }
 
 }  // namespace casino::poker

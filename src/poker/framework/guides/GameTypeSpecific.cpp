@@ -1,0 +1,39 @@
+#include "poker/framework/guides/GameTypeSpecific.h"
+
+#include "engine/core/Fields.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Picture.h"
+#include "poker/framework/round/GameStateManagerBehaviour.h"
+#include "webclient/PublicConstants.h"
+
+namespace casino::poker {
+
+REGISTER_COMPONENT(GameTypeSpecificImage);
+REGISTER_COMPONENT(GameTypeSpecificText);
+
+bool AreDeucesWild(const Paytable& paytable) {
+    return std::ranges::count(PublicConstants::DeucesGames, paytable.GetGameType()) > 0;
+}
+
+void GameTypeSpecificImage::Describe(engine::Fields& fields) {
+    fields("standardContent", standardContent)("deucesContent", deucesContent);
+}
+
+void GameTypeSpecificImage::OnEnable() {
+    ListenTo<Message::OnPaytableSet>(&GameTypeSpecificImage::OnPaytableSet);
+    if (const Paytable* paytable = GameStateManagerBehaviour::GetActivePaytable()) OnPaytableSet(*paytable);
+}
+
+void GameTypeSpecificImage::OnPaytableSet(const Paytable& paytable) {
+    Need<engine::Picture>().SetName(AreDeucesWild(paytable) ? deucesContent : standardContent);
+}
+
+void GameTypeSpecificText::Describe(engine::Fields& fields) {
+    fields("content", content)("deucesContent", deucesContent);
+}
+
+void GameTypeSpecificText::OnPaytableSet(const Paytable& paytable) {
+    Need<engine::Label>().SetText(AreDeucesWild(paytable) ? deucesContent : content);
+}
+
+}  // namespace casino::poker

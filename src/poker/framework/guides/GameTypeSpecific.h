@@ -1,0 +1,35 @@
+// A picture and a text that are other ones while deuces are wild.
+#pragma once
+
+#include "poker/framework/kit/BusListener.h"
+#include "poker/framework/pays/Paytable.h"
+
+namespace casino::poker {
+
+bool AreDeucesWild(const Paytable& paytable);
+
+// Names the picture beside it, also when it appears after the pay table was set.
+class GameTypeSpecificImage : public BusListener {
+protected:
+    void Describe(engine::Fields& fields) override;
+    void OnEnable() override;
+
+private:
+    void OnPaytableSet(const Paytable& paytable);
+
+    std::string standardContent, deucesContent;
+};
+
+// Writes the label beside it whenever a pay table is set.
+class GameTypeSpecificText : public BusListener {
+protected:
+    void Describe(engine::Fields& fields) override;
+    void OnEnable() override { ListenTo<Message::OnPaytableSet>(&GameTypeSpecificText::OnPaytableSet); }
+
+private:
+    void OnPaytableSet(const Paytable& paytable);
+
+    std::string content, deucesContent;
+};
+
+}  // namespace casino::poker
