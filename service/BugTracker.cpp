@@ -16,12 +16,6 @@ const std::string trackerRoot = "/tracker/api/v1/";
 
 Reply Created(std::string xml) { return {201, "application/xml", std::move(xml)}; }
 
-void WriteFile(const std::filesystem::path& path, const std::string& bytes) {
-    create_directories(path.parent_path());
-    std::ofstream file(path, std::ios::binary);
-    if (!(file << bytes << std::flush)) throw std::runtime_error("cannot write " + path.string());
-}
-
 // Neither a path nor a hidden file.
 bool IsPlainName(const std::string& name) {
     static const std::regex plain(R"(\w[\w.-]*)");

@@ -62,9 +62,10 @@ Reply Cloud::TakeEvents(const Request& request) const {
     const json events = json::parse(request.body, isShallow, false);
     if (!events.is_array()) return Reply::Text(400, "That is no list of events.");
 
-    std::ofstream file(context.data / "analytics.jsonl", std::ios::app);
-    for (const json& event : events) file << event.dump() << '\n';
-    return file.flush() ? Reply::Text(200, "ok") : Reply::Text(500, "The events were not stored.");
+    std::string lines;
+    for (const json& event : events) lines += event.dump() + '\n';
+    AppendToFile(context.data / "analytics.jsonl", lines);
+    return Reply::Text(200, "ok");
 }
 
 }  // namespace service

@@ -9,6 +9,24 @@
 
 namespace service {
 
+namespace {
+
+void Write(const std::filesystem::path& path, std::string_view bytes, std::ios::openmode mode) {
+    create_directories(path.parent_path());
+    std::ofstream file(path, std::ios::binary | mode);
+    if (!(file << bytes).flush()) throw std::runtime_error("cannot write " + path.string());
+}
+
+}  // namespace
+
+void WriteFile(const std::filesystem::path& path, std::string_view bytes) {
+    Write(path, bytes, std::ios::trunc);
+}
+
+void AppendToFile(const std::filesystem::path& path, std::string_view bytes) {
+    Write(path, bytes, std::ios::app);
+}
+
 int64_t Now() { return std::time(nullptr); }
 
 std::string Today() { return fmt::format("{:%y%m%d}", fmt::localtime(std::time(nullptr))); }
@@ -42,9 +60,7 @@ std::string KeepPicture(const Context& context, const std::string& dataUrl, cons
     constexpr size_t largestPicture = 2 << 20;
     if (picture.empty() || picture.size() > largestPicture) return {};
     const std::string path = "pictures/players/" + name + ".jpg";
-    std::filesystem::create_directories((context.data / path).parent_path());
-    std::ofstream file(context.data / path, std::ios::binary);
-    if (!(file << picture).flush()) throw std::runtime_error("cannot write " + path);
+    WriteFile(context.data / path, picture);
     return path;
 }
 

@@ -23,6 +23,10 @@ int64_t Now();
 // The app decodes character references in the names that it lists.
 std::string ForHtml(const std::string& text);
 
+// Both make the file's folder, and throw when the bytes have not been written: the request then fails.
+void WriteFile(const std::filesystem::path& path, std::string_view bytes);
+void AppendToFile(const std::filesystem::path& path, std::string_view bytes);
+
 // Keeps a player's picture in the data folder; returns its path under the site's address, or nothing when the
 // text is no JPEG picture.
 std::string KeepPicture(const Context& context, const std::string& dataUrl, const std::string& name);

@@ -1,7 +1,6 @@
 #include "Webhooks.h"
 
 #include <algorithm>
-#include <fstream>
 
 namespace service {
 
@@ -25,13 +24,11 @@ Reply Webhooks::Post(const Request& request) const {
     const json message = json::parse(request.body, nullptr, false);
     if (!message.is_object() || !message.contains("blocks")) return Reply::Text(400, "invalid_payload");
 
-    create_directories(context.data / "hooks");
-    std::ofstream file(context.data / "hooks" / (hook->first + ".jsonl"), std::ios::app);
     // As it came: writing it anew takes stack for every level of nesting.
     std::string line = request.body;
     std::ranges::replace(line, '\n', ' ');
-    file << line << '\n' << std::flush;
-    return file ? Reply::Text(200, "ok") : Reply::Text(500, "not_stored");
+    AppendToFile(context.data / "hooks" / (hook->first + ".jsonl"), line + '\n');
+    return Reply::Text(200, "ok");
 }
 
 }  // namespace service
