@@ -32,7 +32,8 @@ void BugTracker::AddRoutes(Router& router) {
 bool BugTracker::IsTester(const Request& request) const {
     const auto header = request.headers.find("authorization");
     return header != request.headers.end() && std::ranges::any_of(settings.testers, [&](const auto& tester) {
-               return IsSecret(header->second, "Basic " + Base64(tester.first + ":" + tester.second));
+               return !tester.second.empty() &&
+                      IsSecret(header->second, "Basic " + Base64(tester.first + ":" + tester.second));
            });
 }
 

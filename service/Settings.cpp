@@ -13,11 +13,12 @@ Settings Settings::Read(const std::filesystem::path& file) {
     Settings settings;
     values.at("scoreWords").get_to(settings.scoreWords);
     values.at("socialToken").get_to(settings.socialToken);
-    values.at("webhooks").get_to(settings.webhooks);
-    values.at("cloudToken").get_to(settings.cloudToken);
-    const auto& tracker = values.at("bugTracker");
-    settings.bugTracker = {tracker.at("project"), tracker.at("message"), tracker.at("testers"),
-                           tracker.at("people"), tracker.at("milestones")};
+    // Without its secrets, each of these lets nobody in.
+    settings.webhooks = values.value("webhooks", settings.webhooks);
+    settings.cloudToken = values.value("cloudToken", "");
+    if (const auto tracker = values.value("bugTracker", nlohmann::json()); !tracker.empty())
+        settings.bugTracker = {tracker.at("project"), tracker.at("message"), tracker.at("testers"),
+                               tracker.at("people"), tracker.at("milestones")};
     values.at("confirmAddresses").get_to(settings.confirmAddresses);
     values.at("startingBalance").get_to(settings.startingBalance);
     values.at("largestBet").get_to(settings.largestBet);

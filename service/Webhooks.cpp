@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "Secrets.h"
+
 namespace service {
 
 namespace {
@@ -17,8 +19,9 @@ void Webhooks::AddRoutes(Router& router) {
 
 Reply Webhooks::Post(const Request& request) const {
     const auto& hooks = context.settings.webhooks;
-    const auto hook = std::ranges::find_if(
-        hooks, [&](const auto& named) { return request.address == hooksRoot + named.second; });
+    const std::string path = request.address.substr(hooksRoot.size());
+    const auto hook =
+        std::ranges::find_if(hooks, [&](const auto& named) { return IsSecret(path, named.second); });
     if (hook == hooks.end()) return Reply::Text(404, "no_service");
     if (request.body.size() > longestMessage) return Reply::Text(413, "too_long");
     const json message = json::parse(request.body, nullptr, false);

@@ -44,18 +44,21 @@ Settings Settings::Read(const std::filesystem::path& file) {
         read("twitterPage", settings.twitterPage);
         read("consentByDefault", settings.consentByDefault);
         read("analyticsPrivacyPage", settings.analyticsPrivacyPage);
-        read("webhookHost", settings.webhookHost);
-        read("webhooks", settings.webhooks);
-        read("cloudStore", settings.cloudStore);
-        read("cloudToken", settings.cloudToken);
-        read("remoteConfig", settings.remoteConfig);
-        read("analytics", settings.analytics);
-        read("bugTracker", settings.bugTracker);
-        read("bugTrackerProject", settings.bugTrackerProject);
-        read("bugTrackerMessage", settings.bugTrackerMessage);
-        read("development", settings.development);
         read("socialToken", settings.socialToken);
         read("bundleIdentifiers", settings.bundleIdentifiers);
+
+        // An operator need not have any of the other services.
+        const auto readIfThere = [&](const char* name, auto& value) { value = values.value(name, value); };
+        readIfThere("webhookHost", settings.webhookHost);
+        readIfThere("webhooks", settings.webhooks);
+        readIfThere("cloudStore", settings.cloudStore);
+        readIfThere("cloudToken", settings.cloudToken);
+        readIfThere("remoteConfig", settings.remoteConfig);
+        readIfThere("analytics", settings.analytics);
+        readIfThere("bugTracker", settings.bugTracker);
+        readIfThere("bugTrackerProject", settings.bugTrackerProject);
+        readIfThere("bugTrackerMessage", settings.bugTrackerMessage);
+        readIfThere("development", settings.development);
     } catch (const nlohmann::json::exception& error) {
         throw fail(error.what());
     }

@@ -14,7 +14,6 @@
 #include "lobby/games/MotherGameSetup.h"
 #include "lobby/photo/CropManager.h"
 #include "poker/framework/pays/SingleSceneBehaviour.h"
-#include "services/cloud/FirebaseDatabase.h"
 #include "services/loading/Loader.h"
 #include "webclient/APIInterface.h"
 #include "webclient/UserAPI.h"
@@ -30,13 +29,6 @@ namespace {
 
 // The service knows guests too, by their device: they have not signed in.
 bool IsMember() { return !APIInterface::GetUser().IsAnon(); }
-
-// So that the lobby appears in the member's own theme.
-void CloseFormsWithProfile() {
-    FirebaseDatabase::WaitForTaskCompletion([] {
-        if (Mother::instance) Mother::instance->CloseLoginInterfaces();
-    });
-}
 
 }  // namespace
 
@@ -59,7 +51,7 @@ void Mother::OnEnable() {
         // page. Who signs in from the club's invitation stays in the club.
         const int lmid = APIInterface::GetUser().lmid;
         if (std::exchange(member, lmid) == lmid || activeMenuTab == MenuTab::Club)
-            CloseFormsWithProfile();
+            CloseLoginInterfaces();
         else
             LoginChange();
     });
@@ -189,7 +181,7 @@ void MobileMother::ChangeMenuTab(MenuTab tab) {
 }
 
 void MobileMother::LoginChange() {
-    if (IsMember()) CloseFormsWithProfile();
+    if (IsMember()) CloseLoginInterfaces();
     if (isReady) ChangeMenuTab(MenuTab::Games);
 }
 
@@ -198,7 +190,7 @@ void TabletMother::ChangeMenuTab(MenuTab tab) {
 }
 
 void TabletMother::LoginChange() {
-    if (IsMember()) CloseFormsWithProfile();
+    if (IsMember()) CloseLoginInterfaces();
     ChangeMenuTab(MenuTab::Games);
 }
 

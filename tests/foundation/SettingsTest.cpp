@@ -1,7 +1,11 @@
+#include <fstream>
+
 #include <gtest/gtest.h>
+#include <nlohmann/json.hpp>
 
 #include "foundation/Settings.h"
 #include "support/Paths.h"
+#include "support/TemporaryFolder.h"
 
 using casino::Settings;
 
@@ -15,6 +19,19 @@ TEST(SettingsTest, TheServiceIsOnlyReachedPrivately) {
         EXPECT_TRUE(Settings::IsPrivate(address)) << address;
     for (const char* address : {"http://a.example/", "http://127.0.0.1.example/", "ws://a.example/", ""})
         EXPECT_FALSE(Settings::IsPrivate(address)) << address;
+}
+
+TEST(SettingsTest, TheOperatorsOtherServicesCanBeLeftOut) {
+    auto values = nlohmann::json::parse(std::ifstream(SourcePath("settings.json")));
+    for (const char* name :
+         {"webhookHost", "webhooks", "cloudStore", "cloudToken", "remoteConfig", "analytics", "bugTracker",
+          "bugTrackerProject", "bugTrackerMessage", "development"})
+        values.erase(name);
+    const TemporaryFolder folder;
+    folder.Write("settings.json", values.dump());
+    const Settings settings = Settings::Read(folder / "settings.json");
+    EXPECT_EQ(settings.Locate(settings.cloudStore), "");
+    EXPECT_FALSE(settings.development);
 }
 
 }  // namespace

@@ -52,6 +52,7 @@ protected:
     explicit BadEvening(std::map<std::string, std::string> files = {})
         : app({.app = GetParam().build,
                .usesRedesignedLobby = GetParam().usesRedesignedLobby,
+               .cloud = true,
                .files = std::move(files)}) {
         engine::TheRandom().Seed(static_cast<uint64_t>(GetParam().seed));
         app.AwaitLobby();

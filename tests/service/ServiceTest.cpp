@@ -123,6 +123,25 @@ TEST_F(ServiceTest, MembersOfEveryLevelSignIn) {
     EXPECT_EQ(details["forceLogout"], 1);
 }
 
+TEST_F(ServiceTest, AnOlderDataFolderGetsTheAccountsThatItLacks) {
+    const auto restartAfter = [&](const char* change) {
+        service.Stop();
+        sqlite3* database = nullptr;
+        sqlite3_open((service.Data() / "service.db").c_str(), &database);
+        EXPECT_EQ(sqlite3_exec(database, change, nullptr, nullptr, nullptr), SQLITE_OK);
+        sqlite3_close(database);
+        service.Start();
+    };
+    service.Change("Greta", {{"balance", 777}});
+    restartAfter("DELETE FROM accounts WHERE nickname = 'Devi'");
+    EXPECT_TRUE(player.SignIn("dev@example.com", "play-dev")["success"]);
+    EXPECT_EQ(service.Account("Devi")["dev"], 1);
+    EXPECT_EQ(service.Account("Greta")["balance"], 777);
+
+    restartAfter("UPDATE accounts SET email = 'player@example.com', dev = 0 WHERE nickname = 'Devi'");
+    EXPECT_EQ(service.Account("Devi")["dev"], 0) << "a player of that name";
+}
+
 TEST_F(ServiceTest, SigningUpSignsInAndNamesWhatIsTaken) {
     const Player::Values form = {{"firstname", "Ida"},
                                  {"lastname", "Moor"},

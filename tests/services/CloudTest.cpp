@@ -1,10 +1,14 @@
 #include "engine/core/World.h"
+#include "engine/devices/DeviceGallery.h"
 #include "engine/devices/DeviceLife.h"
 #include "foundation/Settings.h"
+#include "ingame/InGameUIManager.h"
+#include "lobby/Mother.h"
 #include "panels/MenuApp.h"
 #include "services/adverts/AdManager.h"
 #include "services/analytics/AnalyticsClient.h"
 #include "services/cloud/FirebaseDatabase.h"
+#include "services/notifications/NotificationManager.h"
 #include "services/themes/ThemeManager.h"
 #include "support/GamePlayer.h"
 #include "webclient/APIInterface.h"
@@ -15,6 +19,7 @@ namespace {
 
 using namespace casino;
 using namespace std::chrono_literals;
+using engine::Is;
 using nlohmann::json;
 using testing::ElementsAre;
 
@@ -22,8 +27,8 @@ constexpr Theme blue{.presetIndex = 3, .colorR = 0, .colorG = 40, .colorB = 200}
 
 class CloudApp : public MenuApp {
 public:
-    explicit CloudApp(App::AppType build = App::AppType::KestravaMobile)
-        : MenuApp({.app = build, .cloud = true}) {}
+    explicit CloudApp(App::AppType build = App::AppType::KestravaMobile, bool adverts = false)
+        : MenuApp({.app = build, .adverts = adverts, .cloud = true}) {}
 
     std::string AddressOf(const std::string& path) const {
         return service.Address() + "cloud/store/Users/" + path + ".json?auth=" + Settings::current.cloudToken;
@@ -40,7 +45,10 @@ public:
 
     void Join(const Member& member) {
         SignIn(member);
-        driver.Wait(0.5);
+        bool hasEnded = false;
+        FirebaseDatabase::WaitForTaskCompletion([&] { hasEnded = true; });
+        driver.Until([&] { return hasEnded; }, "the profile");
+        driver.Wait(0.2);  // for what a new one writes
     }
     void Play(int rounds) {
         const auto player = GamePlayer::ForOpenScene([&] { driver.Frame(0.1); });
@@ -89,6 +97,8 @@ TEST(CloudProfile, IsMadeOnceFoundFromASecondDeviceAndCountsEveryDealOnce) {
     app.AwaitLobby();
     app.Join(CasinoApp::silver);
     EXPECT_EQ(ThemeManager::ActiveTheme(), blue);
+    app.OpenMenu();
+    ExpectTidy(app.driver, "cloud-theme");
     FirebaseDatabase::SetDeals(5);
     app.driver.Wait(0.5);
     EXPECT_EQ(app.KeyOf("Silas"), key);
@@ -163,6 +173,93 @@ TEST(RemoteConfiguration, PacesAdvertsAndReviewsAndWhatCannotBeReadChangesNothin
     EXPECT_EQ(Persistence::Run().reviewPromptFrequency, 9);
 }
 
+TEST(RemoteConfiguration, BringsThePromptForAReviewToTheTable) {
+    for (const std::string table : {"ClassicKeno", "SorrelinDraw_3H"}) {
+        SCOPED_TRACE(table);
+        CloudApp app(CasinoApp::For(table).app);
+        std::ofstream(app.service.Data() / "remote-config.json")
+            << R"({"ReviewConfig": {"promptEnabled": true, "promptFrequency": 2}})";
+        app.Restart();
+        app.Join(CasinoApp::gold);
+        app.Enter(table);
+        const auto player = GamePlayer::ForOpenScene([&] { app.driver.Frame(0.1); });
+        player->Prepare({});
+        // Keno on a phone counts only the rounds that win.
+        for (int round = 0; round < 2; ++round) {
+            app.driver.Expect("Review/Dialog", Is::Gone);
+            if (table == "ClassicKeno") player->Force(GamePlayer::Win::Good);
+            player->PlayRound();
+        }
+        app.driver.Until("Review/Dialog", Is::Shown);
+        ExpectTidy(app.driver, "review-at-" + table);
+        for (const char* button : {"Rate4", "OptionAButton", "OptionAButton"}) app.driver.Tap(button);
+        EXPECT_THAT(app.Reported(), testing::Contains(R"(cApp_FeedbackLeft{"Stars":4})"));
+        EXPECT_EQ(app.PostsTo("review").size(), 1u);
+    }
+}
+
+TEST(Analytics, FollowAGuestToTheSignUp) {
+    CloudApp app(App::AppType::Kestrava);
+    engine::Driver& driver = app.driver;
+    for (const char* button : {"GoldExclusivesBtn", "GoldExclusivesPanel/Zorvath Keno"}) {
+        driver.Until(button, Is::Alive);
+        driver.Tap(button);
+    }
+    driver.Wait(0.5);
+    driver.Key("Escape");
+    app.Load(Game::KenoClassic);
+    // Beside a widescreen game the banner shows only with a menu.
+    InGameUIManager::instance->SetMenuMode(InGameUIManager::MenuMode::GameInfo);
+    driver.Until("HouseAd", Is::Alive);
+    driver.Tap("HouseAd");
+    driver.Until("SignUpInterface", Is::Shown);
+    driver.Wait(1);
+    for (const std::string field :
+         {"FirstName", "LastName", "Email", "Username", "Password", "ConfirmPassword"}) {
+        driver.Tap("SignUpInterface/" + field + "Field");
+        driver.Type(field == "Email" ? "mo@example.com" : "Mo");
+    }
+    driver.Tap("TermsToggle");
+    driver.Tap("SignUpInterface/SubmitBtn");
+    EXPECT_THAT(app.Reported(),
+                ElementsAre("appSessionStart", "cApp_PromptSignup", R"(cApp_Launched{"Game":"ClassicKeno"})",
+                            R"(cApp_BannerClick{"AccountType":"Anon","BannerType":"New"})",
+                            R"(cApp_Register{"Type":"None"})", R"(cApp_Login{"Type":"Basic"})"));
+}
+
+TEST(Analytics, FollowAMemberThroughTheClub) {
+    CloudApp app(App::AppType::KestravaMobile, true);
+    engine::Driver& driver = app.driver;
+    const auto press = [&](std::initializer_list<const char*> buttons) {
+        for (const char* button : buttons) {
+            driver.Until(button, Is::Alive);
+            driver.Tap(button);
+        }
+    };
+    press({"TwitterButton", "Alert/ConfirmButton"});
+    app.service.Change("Bea", {{"points", 2000}});
+    app.Join(CasinoApp::basic);
+    app.Choose("ContactButton");
+    driver.Tap("MessageInputField");
+    driver.Type("Hello");
+    press({"Support/SubmitButton"});
+    Mother::instance->ChangeMenuTab(Mother::MenuTab::Club);
+    press({"EarnPointsButton", "WatchAd/Go", "ThanksButton", "UploadPhoto/Go"});
+    driver.Shot(app.DataFolder() / "photo.png");
+    engine::DeviceGallery::OnFileDropped.Raise(app.DataFolder() / "photo.png");
+    press({"CropDialog/ConfirmButton", "ThanksButton", "RedeemPointsButton", "Product1/Redeem",
+           "Redemption/ConfirmButton", "Reward/ShareButton", "Alert/ConfirmButton"});
+    NotificationManager::instance->ScheduleNotification(
+        {.heading = "A gift", .message = "", .payloadData = {0, 25}});
+    press({"Notification"});
+    EXPECT_THAT(app.Reported(),
+                ElementsAre("appSessionStart", R"(cApp_SocialOpened{"Type":"Twitter"})",
+                            R"(cApp_Login{"Type":"Basic"})", "cApp_SupportRequested", "cApp_AdvertWatched",
+                            "cApp_ImageUploaded", testing::StartsWith(R"(cApp_UpgradeRedeemed{"Type":"2 )"),
+                            R"(cApp_SocialShared{"Type":"Facebook"})",
+                            R"(cApp_PayloadClaimed{"Amount":25,"Type":"Points"})"));
+}
+
 TEST(Analytics, TellWhoPlaysWhatAndOutliveTheEndOfTheApp) {
     CloudApp app(App::AppType::Kestrava);
     EXPECT_THAT(app.Reported(), ElementsAre("appSessionStart"));
@@ -201,25 +298,29 @@ TEST(Analytics, NothingLeavesOnceThePlayerHasRefused) {
 }
 
 TEST(Cloud, KeepsNobodyWaitingWhenItHangsOrFails) {
-    CloudApp app;
-    const auto secondsToPlay = [&] {
-        app.SwitchOff();
-        remove_all(app.DataFolder());
-        app.SwitchOn();
+    const auto secondsToPlay = [](bool hasCloud, const std::function<void(RunningService&)>& trouble) {
+        CasinoApp app({.cloud = hasCloud});
+        engine::Driver& driver = app.driver;
+        trouble(app.service);
         app.AwaitLobby();
-        app.SignIn(CasinoApp::gold);
+        Mother::instance->OpenLoginInterface(LobbyForms::LoginInterfaceType::Login);
+        driver.Wait(1);
+        driver.Type(CasinoApp::gold.email);
+        driver.Key("Tab");
+        driver.Type(CasinoApp::gold.password);
+        driver.Key("Return");
+        driver.Until("PasswordField", Is::Gone);
         app.Enter("ClassicKeno");
-        const auto player = GamePlayer::ForOpenScene([&] { app.driver.Frame(); });
+        const auto player = GamePlayer::ForOpenScene([&] { driver.Frame(); });
         player->Prepare({});
         player->BeginRound();
         return engine::TheWorld().Now();
     };
-    const double usual = secondsToPlay();
-    app.service.BeSlow(60s, {.path = "/cloud/"});
-    EXPECT_NEAR(secondsToPlay(), usual, 0.1);
-    app.service.Behave();
-    app.service.AnswerStatus(503, {.path = "/cloud/"});
-    EXPECT_NEAR(secondsToPlay(), usual, 0.1);
+    const double without = secondsToPlay(false, [](RunningService&) {});
+    EXPECT_DOUBLE_EQ(secondsToPlay(true, [](RunningService& it) { it.BeSlow(60s, {.path = "/cloud/"}); }),
+                     without);
+    EXPECT_DOUBLE_EQ(
+        secondsToPlay(true, [](RunningService& it) { it.AnswerStatus(503, {.path = "/cloud/"}); }), without);
 }
 
 }  // namespace

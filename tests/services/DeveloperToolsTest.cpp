@@ -7,6 +7,7 @@
 #include "engine/draw/ImageFile.h"
 #include "engine/draw/Window.h"
 #include "engine/scene/SceneReader.h"
+#include "engine/ui/TextField.h"
 #include "foundation/Settings.h"
 #include "foundation/ports/DeveloperPanel.h"
 #include "ingame/leaders/LeaderboardGaffer.h"
@@ -229,6 +230,50 @@ TEST(BugTickets, AFailedStepEndsTheTicketAndLeavesNothingForTheNext) {
 
     Settings::current.bugTracker.clear();
     EXPECT_THAT(file(false), HasSubstr("not available"));
+}
+
+TEST(BugTickets, LongTextsKeepToTheirPlacesOnATablet) {
+    DeveloperApp app({.app = App::AppType::Lumora});
+    std::string lines;
+    while (lines.size() < 300) lines += "<p>Down</p>\n";
+    app.service.AnswerInstead(nlohmann::json::array({{{"id", 1}, {"title", std::string(200, 'W')}}}).dump(),
+                              {.path = "/tracker/api/v1/projects/30298/milestones"});
+    app.OpenTesting();
+    app.Press({"TicketButton"});
+    BugTracker::TicketManager::OnUserDone.Raise(false, lines);
+    ExpectTidy(app.driver, "ticket-long-refusal");
+    app.SignInToTracker();
+    app.driver.Get<engine::TextField>("DescriptionInput").SetText(lines);
+    app.Press({"MilestoneDropdown"});
+    app.driver.Tap(std::string(200, 'W'));
+    app.Fill("SummaryInput", std::string(100, 'W'));
+    ExpectTidy(app.driver, "ticket-long-details");
+    app.Press({"Ticket/ContinueButton", "Ticket/ContinueButton"});
+    ExpectTidy(app.driver, "ticket-long-review");
+}
+
+TEST(BugTickets, TheSignInAtTheTrackerIsNotLeftToAnybodyElse) {
+    DeveloperApp app;
+    const auto openTickets = [&] {
+        app.OpenTesting();
+        app.Press({"TicketButton"});
+        app.driver.Expect("PageSignIn", Is::Shown);
+        app.SignInToTracker();
+        app.driver.Expect("PageDetails", Is::Shown);
+    };
+    openTickets();
+    app.service.Change("Greta", {{"dev", 1}});
+    app.SignIn(CasinoApp::gold);
+    app.driver.Wait(0.5);
+    openTickets();
+
+    app.service.Change("Greta", {{"dev", 0}});
+    UserAPI::PostUserDetailsRequest();
+    app.driver.Wait(0.5);
+    EXPECT_EQ(engine::TheWorld().Find("DeveloperPanels"), nullptr);
+    BugTracker::TicketManager::instance->CreateTicket({.summary = "Mine"}, false, false);
+    app.driver.Wait(0.5);
+    EXPECT_FALSE(exists(app.Tickets() / "1"));
 }
 
 TEST(BugTickets, TheLogKeepsItsLatestLinesOnly) {

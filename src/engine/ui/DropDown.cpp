@@ -3,6 +3,7 @@
 #include "engine/Engine.h"
 #include "engine/core/Fields.h"
 #include "engine/core/World.h"
+#include "engine/ui/ForeignText.h"
 #include "engine/ui/Input.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/ScrollView.h"
@@ -49,7 +50,7 @@ void DropDown::OnDisable() {
 
 void DropDown::Select(int index) {
     selected = index >= 0 && index < std::ssize(options) ? index : -1;
-    if (chosen) chosen->SetText(selected < 0 ? prompt : options[selected]);
+    if (chosen) ForeignText::Show(*chosen, selected < 0 ? prompt : options[selected]);
 }
 
 void DropDown::SetOptions(std::vector<std::string> newOptions) {
@@ -79,7 +80,7 @@ void DropDown::Open() {
     for (int index = 0; index < std::ssize(options); ++index) {
         SceneObject& made = row.Copy();
         made.name = options[index];
-        for (Label* label : made.GetAll<Label>()) label->SetText(options[index]);
+        for (Label* label : made.GetAll<Label>()) ForeignText::Show(*label, options[index]);
         auto& toggle = made.Need<Toggle>();
         toggle.SetOn(index == selected);
         toggle.OnClick.Add(this, std::function<void()>([this, index] { Choose(index); }));

@@ -5,6 +5,7 @@
 #include "engine/scene/SceneReader.h"
 #include "ingame/testing/TestingPanel.h"
 #include "services/support/UserGameData.h"
+#include "services/tickets/TicketManager.h"
 #include "webclient/APIInterface.h"
 #include "webclient/UserAPI.h"
 
@@ -19,16 +20,19 @@ void DeveloperTools::OnEnable() {
 
 void DeveloperTools::Show() {
     if (!APIInterface::GetUser().dev) return;
+    developer = APIInterface::GetUser().lmid;
     if (!panels)
         panels = engine::TheWorld().Add(
             std::move(engine::TheSceneReader().ReadPrefab("testing/panels").at(0)), &Object());
     TestingPanel::instance->Open();
 }
 
+// Without any sign-out the right can be taken away, or the record be another developer's.
 void DeveloperTools::OnUserChanged() {
-    if (APIInterface::GetUser().dev) return;
-    UserGameData::Clear();
-    if (!panels) return;
+    const UserDetailsResponse& user = APIInterface::GetUser();
+    if (!user.dev) UserGameData::Clear();
+    if (!panels || (user.dev && user.lmid == developer)) return;
+    BugTracker::TicketManager::instance->ForgetTester();
     for (DialogPanel* panel : panels->GetAll<DialogPanel>()) panel->Close();
     panels->Destroy();
 }

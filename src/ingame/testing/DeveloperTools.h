@@ -19,6 +19,7 @@ private:
     void OnUserChanged();
 
     engine::Ref<engine::SceneObject> panels;
+    int developer = 0;  // who has opened them
 };
 
 }  // namespace casino

@@ -2,6 +2,7 @@
 
 #include "engine/core/Fields.h"
 #include "engine/ui/DropDown.h"
+#include "engine/ui/ForeignText.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/TextField.h"
 #include "engine/ui/Toggle.h"
@@ -13,8 +14,6 @@ REGISTER_COMPONENT(TicketInterface);
 namespace {
 
 constexpr int normalPriority = 2;
-
-std::string Plain(const std::string& text) { return engine::TextBlock::WithoutTags(text); }
 
 std::string Chosen(const engine::DropDown& list) { return list.Options().at(list.Selected()); }
 
@@ -131,10 +130,12 @@ void TicketInterface::ShowPage(int index) {
 }
 
 void TicketInterface::FillReview() {
-    summaryText->SetText(Plain(summaryInput->Text()));
-    descriptionText->SetText(Plain(descriptionInput->Text()));
-    assigneeText->SetText(assigneeDropdown->Selected() > 0 ? Chosen(*assigneeDropdown) : "Unassigned.");
-    milestoneText->SetText(milestoneDropdown->Selected() > 0 ? Chosen(*milestoneDropdown) : "None.");
+    engine::ForeignText::Show(*summaryText, summaryInput->Text());
+    engine::ForeignText::Show(*descriptionText, descriptionInput->Text());
+    engine::ForeignText::Show(*assigneeText,
+                              assigneeDropdown->Selected() > 0 ? Chosen(*assigneeDropdown) : "Unassigned.");
+    engine::ForeignText::Show(*milestoneText,
+                              milestoneDropdown->Selected() > 0 ? Chosen(*milestoneDropdown) : "None.");
     priorityText->SetText(Chosen(*priorityDropdown));
     constexpr const char* attached[2][2] = {{"None.", "Screenshot."},
                                             {"Device Log.", "Device Log & Screenshot."}};
@@ -151,7 +152,7 @@ void TicketInterface::RefreshContinue() {
 
 // The warning takes the place of the status.
 void TicketInterface::Warn(const std::string& text) {
-    warningText->SetText(Plain(text));
+    engine::ForeignText::Show(*warningText, text);
     statusText->SetText("");
 }
 
@@ -192,7 +193,7 @@ void TicketInterface::OnAssigneesAvailable(const std::vector<Assignee>& people) 
     std::vector<std::string> names{"<unassigned>"};
     for (const Assignee& person : people) {
         assignees.push_back(person);
-        names.push_back(Plain(person.ShortName()));
+        names.push_back(person.ShortName());
     }
     assigneeDropdown->SetOptions(names);
     assigneeDropdown->Select(0);
@@ -203,7 +204,7 @@ void TicketInterface::OnMilestonesAvailable(const std::vector<Milestone>& goals)
     std::vector<std::string> titles{"<none>"};
     for (const Milestone& goal : goals) {
         milestones.push_back(goal);
-        titles.push_back(Plain(goal.title));
+        titles.push_back(goal.title);
     }
     milestoneDropdown->SetOptions(titles);
     milestoneDropdown->Select(0);

@@ -4,7 +4,6 @@
 #include "engine/EnumName.h"
 #include "engine/Log.h"
 #include "engine/Numbers.h"
-#include "engine/core/World.h"
 #include "engine/net/Base64.h"
 #include "foundation/LocalTime.h"
 #include "foundation/Settings.h"
@@ -20,7 +19,6 @@ REGISTER_COMPONENT(FirebaseDatabase);
 namespace {
 
 constexpr int mostKeysTried = 5;
-constexpr double longestWait = 0.3;  // seconds
 
 constexpr const char* configPath = "Users/Config";
 std::string KeyPath(int lmid) { return fmt::format("Users/Keys/{}", lmid); }
@@ -100,7 +98,7 @@ void FirebaseDatabase::OnUserLoggedOut() {
 }
 
 void FirebaseDatabase::RequestUserProfile() {
-    if (StoreAddress().empty()) return engine::log::Debug("The cloud profile is not available");
+    if (StoreAddress().empty()) return engine::log::Info("The cloud profile is not available");
     taskRunning = true;
     Get<Key>(KeyPath(lmid), [this](const Fetched<Key>& key) {
         if (key.record && key.record->IsValid())
@@ -161,8 +159,7 @@ void FirebaseDatabase::WaitForTaskCompletion(std::function<void()> callback) {
 }
 
 engine::Routine FirebaseDatabase::WaitForTaskCompletion_Internal(std::function<void()> callback) {
-    const double end = engine::TheWorld().Now() + longestWait;
-    while (taskRunning && engine::TheWorld().Now() < end) co_await engine::NextFrame();
+    while (taskRunning) co_await engine::NextFrame();
     callback();
 }
 

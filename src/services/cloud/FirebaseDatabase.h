@@ -42,7 +42,8 @@ public:
     static void SetTheme(const Theme& theme);
     // Adds them to the profile. False when there is none to add them to.
     static bool SetDeals(int deals);
-    // Calls back when the profile has come or has failed to, but keeps nobody waiting for a slow store.
+    // Calls back when the profile has come or has failed to. That can take many seconds: no player is to wait
+    // for it.
     static void WaitForTaskCompletion(std::function<void()> callback);
 
 protected:

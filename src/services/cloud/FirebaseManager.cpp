@@ -22,8 +22,8 @@ void FirebaseManager::OnStart() {
     const Settings& settings = Settings::current;
     const bool hasConfig = !settings.Locate(settings.remoteConfig).empty();
     const bool hasAnalytics = !settings.Locate(settings.analytics).empty();
-    if (!hasConfig) engine::log::Debug("The remote configuration is not available");
-    if (!hasAnalytics) engine::log::Debug("Analytics are not available");
+    if (!hasConfig) engine::log::Info("The remote configuration is not available");
+    if (!hasAnalytics) engine::log::Info("Analytics are not available");
     if (!hasConfig && !hasAnalytics)
         return LogMessage("Could not resolve all Firebase dependencies: UnavailableDisabled");
 

@@ -7,7 +7,6 @@
 #include "engine/net/Base64.h"
 #include "foundation/LocalTime.h"
 #include "foundation/Settings.h"
-#include "webclient/UserAPI.h"
 #include "webclient/network/NetworkRequest.h"
 
 namespace casino::BugTracker {
@@ -22,7 +21,6 @@ constexpr size_t longestReason = 160;
 std::string TrackerAddress() { return Settings::current.Locate(Settings::current.bugTracker); }
 
 std::string ReasonOf(const engine::HttpReply& refusal) {
-    if (!TicketManager::IsAvailable()) return TicketManager::notAvailable;
     if (refusal.status == 0) return "The bug tracker cannot be reached.";
     if (refusal.body.empty())
         return fmt::format("The bug tracker has refused with status {}.", refusal.status);
@@ -31,12 +29,13 @@ std::string ReasonOf(const engine::HttpReply& refusal) {
 
 }  // namespace
 
-bool TicketManager::IsAvailable() { return !TrackerAddress().empty(); }
+bool TicketManager::IsAvailable() {
+    return !TrackerAddress().empty() && Settings::current.bugTrackerProject != 0;
+}
 
 void TicketManager::OnEnable() {
     Listen(engine::log::OnWritten,
            [this](engine::log::Level level, std::string_view text) { activeDebugLog.Add(level, text); });
-    Listen(UserAPI::onLogout, &TicketManager::ForgetTester);
 }
 
 void TicketManager::ForgetTester() {
@@ -163,6 +162,11 @@ engine::Routine TicketManager::SetData(DataType type, std::string bytes) {
 }
 
 engine::Routine TicketManager::Ask(engine::HttpRequest request) {
+    if (!IsAvailable()) {
+        reply.clear();
+        failure = notAvailable;
+        co_return;
+    }
     request.headers.emplace_back("Authorization", EncodeCredentials());
     const auto answer = std::make_shared<std::optional<engine::HttpReply>>();
     NetworkRequest::Send(std::move(request), [answer](const engine::HttpReply& came) { *answer = came; });

@@ -35,6 +35,8 @@ public:
     static bool IsAvailable();
     bool IsBusy() const { return work.IsRunning(); }
 
+    // Ends what is under way; name, password and screenshot are gone.
+    void ForgetTester();
     void SetCredentials(std::string name, std::string password);
     // Of the whole screen, at the end of this frame.
     void TakeScreenshot(std::function<void()> onTaken) { Start(TakeScreenshot_Internal(std::move(onTaken))); }
@@ -47,7 +49,6 @@ protected:
 private:
     enum class DataType : uint8_t { Account, Attachments, Milestones, People, Tickets, Upload };
 
-    void ForgetTester();
     engine::Routine SetCredentials_Internal();
     engine::Routine TakeScreenshot_Internal(std::function<void()> onTaken);
     engine::Routine CreateTicket_Internal(Ticket ticket, bool attachDeviceLog, bool attachScreenshot);
