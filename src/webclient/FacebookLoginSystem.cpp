@@ -15,6 +15,11 @@ void FacebookLoginSystem::Describe(engine::Fields& fields) { fields("client", cl
 
 bool FacebookLoginSystem::IsAvailable() { return instance && !Settings::current.socialToken.empty(); }
 
+void FacebookLoginSystem::OnStart() {
+    if (IsAvailable()) client->LogAppEvent("fb_mobile_activate_app");
+    Start(RenewSignIn());
+}
+
 // A profile whose sign-up was never finished has credentials but no record: there is nothing to renew.
 engine::Routine FacebookLoginSystem::RenewSignIn() {
     const auto isDue = [this] {

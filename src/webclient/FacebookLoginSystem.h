@@ -33,7 +33,7 @@ public:
 protected:
     void Describe(engine::Fields& fields) override;
     void OnWake() override { instance = this; }
-    void OnStart() override { Start(RenewSignIn()); }
+    void OnStart() override;
 
 private:
     engine::Routine RenewSignIn();

@@ -6,9 +6,12 @@
 #include "engine/core/World.h"
 #include "engine/scene/Scenes.h"
 #include "foundation/App.h"
+#include "ingame/bigwin/CaptureScreenshot.h"
 #include "support/CasinoApp.h"
 #include "support/GamePlayer.h"
 #include "support/GameScene.h"
+#include "webclient/APIInterface.h"
+#include "webclient/Persistence.h"
 
 namespace {
 
@@ -84,9 +87,20 @@ protected:
             EXPECT_EQ(posted["bet"], round.bet);
             EXPECT_EQ(posted["win"], round.win);
             EXPECT_EQ(posted["balance"], player->Credits());
+            if (round.win >= casino::APIInterface::GetScreenTotal()) ExpectCelebration();
         }
         ClosePanels();
         return round.win;
+    }
+
+    // Of the first big win only, since a photograph is costly.
+    void ExpectCelebration() {
+        auto& camera = casino::CaptureScreenshot::instance;
+        if (!camera) return;
+        Pause(3.5);
+        EXPECT_TRUE(PressIfPossible("CancelButton")) << "a big win is celebrated";
+        EXPECT_NE(casino::Persistence::BigHitValidation(), nullptr) << "the service keeps its picture";
+        camera = nullptr;
     }
 
     void Leave() {
@@ -96,7 +110,12 @@ protected:
         Pause(3);
     }
 
-    CasinoApp app{CasinoApp::For(GetParam())};
+    static CasinoApp::Options WithBigWins(CasinoApp::Options options) {
+        options.bigWins = true;
+        return options;
+    }
+
+    CasinoApp app{WithBigWins(CasinoApp::For(GetParam()))};
     const bool isPosted = CasinoApp::GameOf(GetParam()) != casino::Game::Null;
     engine::Random chance{1};
     std::unique_ptr<GamePlayer> player;

@@ -99,6 +99,24 @@ TEST_F(BigWin, AnEarlierPictureIsNotSharedInPlaceOfOneThatHasNotArrived) {
     EXPECT_NE(engine::ClipboardText(), Persistence::BigHitValidation()->url);
 }
 
+TEST_F(BigWin, WhatLiesOverTheTableIsNotInThePicture) {
+    app.SignIn(CasinoApp::gold);
+    app.Enter("ClassicKeno");
+    const auto colourOfBoard = [&] {
+        BigWinPanel::instance->OnBigWinAwarded({.winnings = 2000});
+        driver.Until("BigHitPanel/CancelButton", Is::Alive);
+        driver.Tap("BigHitPanel/CancelButton");
+        const std::string file = RunningService::Fetch(Persistence::BigHitValidation()->url).body;
+        return engine::DecodeForeignPicture(std::as_bytes(std::span(file))).At(100, 200);
+    };
+    const engine::Color plain = colourOfBoard();
+    for (const char* drawer : {"ChatBtn", "LeadersBtn"}) {
+        driver.Tap(drawer);
+        driver.Wait(0.5);
+        EXPECT_EQ(colourOfBoard(), plain) << drawer;
+    }
+}
+
 TEST(BigWinAtPoker, ADealtRoyalFlushIsCelebratedAndKept) {
     CasinoApp app({.app = App::AppType::LumoraMobile, .bigWins = true});
     app.AwaitLobby();

@@ -3,6 +3,7 @@
 
 #include "Looks.h"
 #include "foundation/widgets/Blinker.h"
+#include "foundation/widgets/FrameAnimator.h"
 #include "poker/framework/help/HelpScreen.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
 #include "support/CasinoApp.h"
@@ -74,6 +75,31 @@ TEST_F(PokerHelp, TheDescriptionIsThisGamesAndOutlastsTheService) {
     driver.Until("AboutGameButton", Is::Alive);
     driver.Tap("AboutGameButton");
     driver.Expect("DescriptionText", description);
+}
+
+TEST(FrameAnimators, PauseBetweenLoopsAndFollowOneAnotherInAChain) {
+    SmallApp app({{"scenes/Film.xml", R"(<scene>
+        <object name="Loop"><Picture/>
+          <FrameAnimator frames="icons/speed-1..2" rate="2" loops="true" loopDelay="3" marks="1 again"/></object>
+        <object name="Chain"><FrameAnimatorChain animationSequence="Flap Land" loopTimes="3"/>
+          <object name="Flap"><Picture/><FrameAnimator frames="icons/speed-1..2" rate="2"/></object>
+          <object name="Land"><Picture/><FrameAnimator frames="icons/sound-0..3"/></object>
+        </object></scene>)"}});
+    engine::Driver& driver = app.driver;
+    driver.Open("Film");
+    EXPECT_NEAR(driver.Get<FrameAnimator>("Land").Length(), 0.164, 1e-6);
+    std::string heard;
+    driver.Get<FrameAnimator>("Loop").OnMark.Add([&](const std::string&) { heard += "loop "; });
+    driver.Get<FrameAnimatorChain>("Chain").OnEnded.Add([&] { heard += "end "; });
+    driver.Get<FrameAnimator>("Loop").Play();
+    driver.Get<FrameAnimatorChain>("Chain").ResetStep();
+    driver.Wait(2.9);
+    EXPECT_FALSE(driver.Find("Land").IsActive());
+    driver.Wait(1);
+    EXPECT_FALSE(driver.Find("Flap").IsActive());
+    EXPECT_EQ(heard, "loop end ");
+    driver.Wait(0.2);
+    EXPECT_EQ(heard, "loop end loop ");
 }
 
 TEST(BetNagFlasher, ShowsForTwoSecondsAfterEveryNine) {

@@ -52,6 +52,7 @@ protected:
     explicit BadEvening(std::map<std::string, std::string> files = {})
         : app({.app = GetParam().build,
                .usesRedesignedLobby = GetParam().usesRedesignedLobby,
+               .bigWins = true,
                .cloud = true,
                .files = std::move(files)}) {
         engine::TheRandom().Seed(static_cast<uint64_t>(GetParam().seed));
@@ -160,7 +161,9 @@ protected:
     }
     // By itself the monkey seldom gets as far as a round.
     void TryToBeginRound() {
-        for (const char* button : {"ConfirmButton", "CloseButton", "BetMax", "BetOne"}) PressIfThere(button);
+        for (const char* button :
+             {"ConfirmButton", "BigHitPanel/CancelButton", "CloseButton", "BetMax", "BetOne"})
+            PressIfThere(button);
         if (!isKeno) return TryToPlayHand();
         if (CanPress("QuickPick") && !CanPress("Start")) {
             PressIfThere("QuickPick");

@@ -3,6 +3,7 @@
 
 #include "Looks.h"
 #include "engine/devices/DeviceScreen.h"
+#include "engine/ui/ListLayout.h"
 #include "support/CasinoApp.h"
 
 using namespace casino;
@@ -60,6 +61,19 @@ TEST(Notch, NothingLiesUnderItWhicheverWayThePhoneIsHeld) {
     engine::TheScreen().orientation = engine::ScreenOrientation::Portrait;
     app.driver.Wait(1);
     EXPECT_EQ(edges("Scaler"), std::pair(0L, 1216L));
+}
+
+TEST(Notch, FixedLayoutsGiveWayOnlyToIt) {
+    for (const bool hasNotch : {false, true}) {
+        CasinoApp app({.hasNotch = hasNotch, .files = {{"scenes/Edge.xml", R"(<scene>
+            <object name="Strip" stretch="10 0 10 0"><component type="iPhoneXBannerRectLayout"/>
+              <GridLayout/><component type="iPhoneXGameGridLayout"/></object></scene>)"}}});
+        app.AwaitLobby();
+        app.driver.Open("Edge");
+        app.driver.Wait(0.1);
+        EXPECT_EQ(app.driver.Find("Strip").ToWorld().Apply({0, 0}).x, hasNotch ? 115 : 10);
+        EXPECT_EQ(app.driver.Get<engine::GridLayout>("Strip").padding.left, hasNotch ? 45 : 0);
+    }
 }
 
 }  // namespace

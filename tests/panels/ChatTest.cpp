@@ -2,6 +2,8 @@
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/TextField.h"
 #include "panels/ChatApp.h"
+#include "webclient/APIInterface.h"
+#include "webclient/UserAPI.h"
 
 using namespace casino;
 using engine::Is;
@@ -64,6 +66,11 @@ TEST_P(ChatInEveryBuild, SilverMembersSeeTheLatestMessageOnly) {
     Look("silver");
     driver.Tap("ForGoldOnly");
     ExpectOfferOfGold();
+
+    app.service.Change("Silas", {{"level", "g"}});
+    UserAPI::PostUserDetailsRequest();
+    driver.Until([] { return APIInterface::GetUser().IsGold(); }, "the upgrade");
+    EXPECT_THAT(ChatApp::Messages(), ElementsAre(testing::StartsWith("Gus: Four aces")));
 }
 
 TEST_P(ChatInEveryBuild, OthersAreInvitedToGoldAtPoker) {

@@ -10,8 +10,8 @@ namespace engine {
 REGISTER_COMPONENT(Flipbook);
 
 void Flipbook::Describe(Fields& fields) {
-    fields("frames", frames)("rate", rate)("loops", loops)("plays", plays)("returns", returns)("marks",
-                                                                                               marks);
+    fields("frames", frames)("rate", rate)("loops", loops)("loopDelay", loopDelay);
+    fields("plays", plays)("returns", returns)("marks", marks);
 }
 
 void Flipbook::OnWake() { pictures = ReadFrames(frames); }
@@ -48,13 +48,17 @@ void Flipbook::Show(int index) {
     }
 }
 
+double Flipbook::TimeOfFrame() const {
+    return 1.0 / rate + (loops && current + 1 == std::ssize(pictures) ? loopDelay : 0);
+}
+
 void Flipbook::OnFrame() {
     if (!isPlaying) return;
     time += TheWorld().FrameLength();
     const int run = runs;
     // Every frame comes up, so that no mark is passed over; whoever hears one may stop it or start anew.
-    while (isPlaying && run == runs && time * rate >= 1 - 1e-6) {
-        time -= 1 / rate;
+    while (isPlaying && run == runs && time >= TimeOfFrame() - 1e-7) {
+        time -= TimeOfFrame();
         if (current + 1 < std::ssize(pictures)) {
             Show(current + 1);
         } else if (loops) {

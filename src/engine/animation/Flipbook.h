@@ -20,6 +20,8 @@ public:
     // Shows the object's own picture again.
     void Stop();
     bool IsPlaying() const { return isPlaying; }
+    // Of one run through its frames, in seconds.
+    double Length() const { return static_cast<double>(pictures.size()) / rate; }
 
 protected:
     void Describe(Fields& fields) override;
@@ -28,14 +30,17 @@ protected:
     void OnDisable() override { Stop(); }
     void OnFrame() override;
 
+    float rate = 24;      // frames a second
+    bool plays = true;    // as soon as it is there
+    bool returns = true;  // at its end the object's own picture shows again, not the last frame
+
 private:
     void Show(int index);
+    double TimeOfFrame() const;
 
     std::string frames;
-    float rate = 24;  // frames a second
     bool loops = false;
-    bool plays = true;               // as soon as it is there
-    bool returns = true;             // at its end the object's own picture shows again, not the last frame
+    float loopDelay = 0;             // seconds for which the last frame stays before the next run
     std::vector<std::string> marks;  // "7 Cracked|12 Open": at which frame, counted from 1
 
     std::vector<PictureRef> pictures;

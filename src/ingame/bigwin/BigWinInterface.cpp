@@ -5,6 +5,7 @@
 #include "engine/sound/SoundMixer.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Picture.h"
+#include "foundation/dialogs/SlidingPanel.h"
 #include "ingame/InGameUIManager.h"
 #include "ingame/bigwin/CaptureScreenshot.h"
 #include "services/links/SocialManager.h"
@@ -35,9 +36,10 @@ void BigWinInterface::OnEnable() {
 
 engine::Routine BigWinInterface::ShowBigWin(BigWinInfo win) {
     if (!CaptureScreenshot::instance) co_return;
-    // The last win's panel is not to be in this one's picture.
-    Close();
     if (win.revealTime > 0) co_await engine::Seconds(win.revealTime);
+    // The picture is for everybody: neither the last win's panel nor the chat or the leaders belong in it.
+    Close();
+    for (SlidingPanel* drawer : Object().Parent()->GetAll<SlidingPanel>()) drawer->CloseInstantly();
     co_await CaptureScreenshot::instance->CaptureScreen();
     if (!InGameUIManager::instance) co_return;
     ShowLastCapture();

@@ -28,17 +28,18 @@ engine::PixelArea GameOnScreen(bool isWidescreen) {
     return screen.Intersection({pixel(area.x), pixel(area.y), pixel(area.Right()), pixel(area.Bottom())});
 }
 
-// With dark bands where the shapes differ: stretched, the balls would not be round.
+// As large as fits, in its own shape: stretched, the balls would not be round.
 engine::Bitmap Photograph(const engine::PixelArea& area, int width, int height) {
     const float scale = std::min(float(width) / area.Width(), float(height) / area.Height());
-    const engine::Bitmap game =
-        TextureScale::Bilinear(engine::TheWindow().Pixels(), area, std::lround(area.Width() * scale),
-                               std::lround(area.Height() * scale));
-    engine::Bitmap photograph(width, height);
-    photograph.Fill(photograph.Area(), engine::black);
-    photograph.Draw(game, game.Area(), (width - game.Width()) / 2, (height - game.Height()) / 2,
-                    photograph.Area());
-    return photograph;
+    return TextureScale::Bilinear(engine::TheWindow().Pixels(), area, std::lround(area.Width() * scale),
+                                  std::lround(area.Height() * scale));
+}
+
+engine::Bitmap WithDarkBands(const engine::Bitmap& game, int width, int height) {
+    engine::Bitmap sheet(width, height);
+    sheet.Fill(sheet.Area(), engine::black);
+    sheet.Draw(game, game.Area(), (width - game.Width()) / 2, (height - game.Height()) / 2, sheet.Area());
+    return sheet;
 }
 
 }  // namespace
@@ -52,8 +53,9 @@ engine::Routine CaptureScreenshot::CaptureScreen() {
     // Frames that nobody sees are not drawn.
     if (!engine::TheWindow().Handle() || engine::TheWindow().IsMinimised()) engine::TheEngine().Draw();
     const bool isWidescreen = InGameUIManager::instance->GetGameSize() == GameSize::Widescreen;
-    engine::Bitmap photograph = Photograph(GameOnScreen(isWidescreen), 640, isWidescreen ? 400 : 480);
-    capturedBase64String = engine::EncodeBase64(engine::EncodeJpeg(photograph));
+    const int width = 640, height = isWidescreen ? 400 : 480;
+    engine::Bitmap photograph = Photograph(GameOnScreen(isWidescreen), width, height);
+    capturedBase64String = engine::EncodeBase64(engine::EncodeJpeg(WithDarkBands(photograph, width, height)));
     Screenshot = engine::ThePictures().Add(std::move(photograph));
     engine::log::Info("Captured screenshot");
 }

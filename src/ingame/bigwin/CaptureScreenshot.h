@@ -15,7 +15,7 @@ public:
     // At the end of this frame.
     engine::Routine CaptureScreen();
 
-    // The last capture, and its JPEG file as text.
+    // The last capture, and as text its JPEG file, which is filled up to the size of the site.
     engine::PictureRef Screenshot;
     std::string capturedBase64String;
 

@@ -48,4 +48,7 @@ private:
     engine::RunningRoutine refreshTracker;
 };
 
+// It hears the rounds of both kinds of game.
+using KenoLeaderboardManager = LeaderboardManager;
+
 }  // namespace casino

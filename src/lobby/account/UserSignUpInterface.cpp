@@ -22,15 +22,13 @@ void UserSignUpInterface::Describe(engine::Fields& fields) {
         "usernameField", usernameField)("passwordField", passwordField)(
         "confirmPasswordField", confirmPasswordField)("referralField", referralField)(
         "termsToggle", termsToggle)("termsBtn", termsBtn)("facebookSignInBtn", facebookSignInBtn);
+    fields("facebookNote", facebookNote);
 }
 
 void UserSignUpInterface::OnEnable() {
     AccountForm::OnEnable();
     termsToggle->SetOn(false);
-    isFacebookRegistration = false;
-    passwordField->Object().SetActive(true);
-    confirmPasswordField->Object().SetActive(true);
-    facebookSignInBtn->Object().SetActive(FacebookLoginSystem::IsAvailable());
+    SetFacebookRegistration(false);
     Listen(submitBtn->OnClick, &UserSignUpInterface::SignUp);
     Listen(facebookSignInBtn->OnClick, [] { Mother::instance->LoginWithFacebook(); });
     Listen(termsBtn->OnClick, [] {
@@ -88,12 +86,18 @@ void UserSignUpInterface::SignUpWithFacebook(const FacebookLoginSystem::Facebook
         "log in "
         "quickly using your Facebook account.",
         false, false);
-    isFacebookRegistration = true;
+    SetFacebookRegistration(true);
     firstNameField->SetText(user.firstName);
     lastNameField->SetText(user.lastName);
     emailField->SetText(user.email);
-    passwordField->Object().SetActive(false);
-    confirmPasswordField->Object().SetActive(false);
+}
+
+void UserSignUpInterface::SetFacebookRegistration(bool isSo) {
+    isFacebookRegistration = isSo;
+    passwordField->Object().SetActive(!isSo);
+    confirmPasswordField->Object().SetActive(!isSo);
+    facebookNote->SetActive(isSo);
+    facebookSignInBtn->Object().SetActive(!isSo && FacebookLoginSystem::IsAvailable());
 }
 
 }  // namespace casino

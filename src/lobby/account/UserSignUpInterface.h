@@ -21,6 +21,7 @@ protected:
     void OnEnable() override;
 
 private:
+    void SetFacebookRegistration(bool isSo);
     void SignUp();
     void RegistrationSuccess();
     void SignUpFailed(const std::string& error, LoginInterface::Field field);
@@ -29,6 +30,7 @@ private:
         confirmPasswordField, referralField;
     engine::Ref<engine::Toggle> termsToggle;
     engine::Ref<engine::Button> termsBtn, facebookSignInBtn;
+    engine::Ref<engine::SceneObject> facebookNote;  // in place of the passwords
     bool isFacebookRegistration = false;
 };
 

@@ -21,6 +21,7 @@ public:
     // True when a connection was open: the window hears of its end by OnReconnect.
     bool Reconnect();
 
+    const std::vector<ChatMessage>& GetChatHistory() const { return chatHistory; }
     // Null while nothing has been said.
     const ChatMessage* GetLastMessage() const { return chatHistory.empty() ? nullptr : &chatHistory.back(); }
 

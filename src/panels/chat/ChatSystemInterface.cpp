@@ -131,7 +131,10 @@ void ChatSystemInterface::UpdateInternetConnection(bool isConnected) {
 
 // The same player is announced again and again, perhaps in the middle of a sentence.
 void ChatSystemInterface::OnUserChanged() {
-    if (level != UserAPI::GetUserLoginType()) UpdateChatAbilities();
+    if (level == UserAPI::GetUserLoginType()) return;
+    UpdateChatAbilities();
+    // A silver member who has just become gold has listened without a list.
+    if (ChatClient::IsChatReady()) ShowChatHistory(System().GetChatHistory());
 }
 
 // The bar and the panel.

@@ -10,7 +10,9 @@ class Picture;
 
 namespace casino {
 
-class MobileAccountPanel : public DialogPanel {
+using MobilePanel = DialogPanel;
+
+class MobileAccountPanel : public MobilePanel {
 public:
     static inline engine::Ref<MobileAccountPanel> instance;
 

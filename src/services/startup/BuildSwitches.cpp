@@ -43,8 +43,12 @@ void AppTypeActivator::OnWake() {
 
 void BrandPicture::Describe(engine::Fields& fields) { fields("name", name); }
 
+std::string SharedAppSpriteManager::GetSpriteForApp(const std::string& name) {
+    return fmt::format("brand/{}/{}", App::BuildOf().brand, name);
+}
+
 void BrandPicture::OnWake() {
-    Need<engine::Picture>().SetName(fmt::format("brand/{}/{}", App::BuildOf().brand, name));
+    Need<engine::Picture>().SetName(SharedAppSpriteManager::GetSpriteForApp(name));
 }
 
 void ReleaseBuildDestroy::OnWake() {

@@ -41,7 +41,12 @@ private:
     engine::Ref<engine::SceneObject> lmObject, mobileObject;
 };
 
-// Gives the picture beside it the build's own "wordmark", "emblem" or "icon".
+// Names the build's own "wordmark", "emblem" or "icon".
+struct SharedAppSpriteManager {
+    static std::string GetSpriteForApp(const std::string& name);
+};
+
+// Gives one of those to the picture beside it.
 class BrandPicture : public engine::Component {
 protected:
     void Describe(engine::Fields& fields) override;
@@ -50,6 +55,8 @@ protected:
 private:
     std::string name;
 };
+
+using SharedAppImage = BrandPicture;
 
 // What only developers are to see: gone from a release.
 class ReleaseBuildDestroy : public engine::Component {

@@ -4,7 +4,14 @@
 
 #include "engine/core/Component.h"
 
+namespace engine {
+class Button;
+}
+
 namespace casino {
+
+// Every button greys its own texts and icons while it cannot be pressed.
+using ThemeButton = engine::Button;
 
 class Themed : public engine::Component {
 protected:
