@@ -142,7 +142,7 @@ double BestHold(std::span<const int, handSize> cards, const PaidWith& paid, int 
 
 double ExactReturn(std::span<const PaytableValue> rows, GameType type, int stake, const AveragePrize& prize) {
     const bool hasJoker = type == GameType::JokerPoker;
-    const bool deucesAreWild = type == GameType::Deuces || type == GameType::DeucesWildBonus;
+    const bool deucesAreWild = AreDeucesWild(type);
     const int packSize = hasJoker ? 53 : 52;
     const WildSet wilds = hasJoker ? jokerWild : deucesAreWild ? deucesWild : noWilds;
     const PaidWith paid = SumPays(PayHands(rows, packSize, wilds, stake, prize), packSize);

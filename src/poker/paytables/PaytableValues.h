@@ -16,4 +16,8 @@ std::span<const PaytableValue> GetPaytable(GameFamily family);
 // where some rows need one. A return percentage is a share of this.
 int GetHighestStake(GameFamily family);
 
+constexpr bool AreDeucesWild(GameType type) {
+    return type == GameType::Deuces || type == GameType::DeucesWildBonus;
+}
+
 }  // namespace casino::poker

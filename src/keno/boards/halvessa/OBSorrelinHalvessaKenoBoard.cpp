@@ -10,9 +10,9 @@ REGISTER_COMPONENT(OBSorrelinHalvessaKenoBoard);
 
 void OBSorrelinHalvessaKenoBoard::Describe(engine::Fields& fields) {
     OBSorrelinKenoBoard::Describe(fields);
+    freeGamesLook.Describe(fields);
     fields("boardTransform", boardTransform)("bonusBoardPosition", bonusBoardPosition)("bonusBoardScale",
                                                                                        bonusBoardScale);
-    fields("bonusLook", bonusLook)("shownInBonus", shownInBonus)("hiddenInBonus", hiddenInBonus);
 }
 
 void OBSorrelinHalvessaKenoBoard::OnEnable() {
@@ -36,9 +36,7 @@ void OBSorrelinHalvessaKenoBoard::OnFinalAnimationEnded() {
 void OBSorrelinHalvessaKenoBoard::ShowBonus(bool isBonus) {
     boardTransform->SetPosition(isBonus ? bonusBoardPosition : defaultBoardPosition);
     boardTransform->scale = engine::Vec2{1, 1} * (isBonus ? bonusBoardScale : 1);
-    SetLook(isBonus ? bonusLook.Get() : nullptr);
-    for (const auto& object : shownInBonus) object->SetActive(isBonus);
-    for (const auto& object : hiddenInBonus) object->SetActive(!isBonus);
+    freeGamesLook.Show(*this, isBonus);
 }
 
 }  // namespace casino::keno

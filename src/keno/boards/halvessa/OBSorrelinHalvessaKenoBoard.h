@@ -2,10 +2,8 @@
 // tomb.
 #pragma once
 
-#include <vector>
-
 #include "keno/boards/board/OBSorrelinKenoBoard.h"
-#include "keno/core/SpotLook.h"
+#include "keno/features/FreeGamesLook.h"
 
 namespace casino::keno {
 
@@ -23,8 +21,7 @@ private:
     engine::Ref<engine::SceneObject> boardTransform;
     engine::Vec2 bonusBoardPosition, defaultBoardPosition;
     float bonusBoardScale = 1;
-    engine::Ref<SpotLook> bonusLook;
-    std::vector<engine::Ref<engine::SceneObject>> shownInBonus, hiddenInBonus;
+    FreeGamesLook freeGamesLook;
 };
 
 }  // namespace casino::keno

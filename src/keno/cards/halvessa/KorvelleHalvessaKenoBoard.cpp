@@ -13,8 +13,9 @@ REGISTER_COMPONENT(KorvelleHalvessaKenoBoard);
 
 void KorvelleHalvessaKenoBoard::Describe(engine::Fields& fields) {
     KorvelleKenoBoard::Describe(fields);
-    fields("bonusLook", bonusLook)("shownInBonus", shownInBonus)("background", background)(
-        "defaultBackground", defaultBackground)("bonusBackground", defaultBackgroundBonus);
+    freeGamesLook.Describe(fields);
+    fields("background", background)("defaultBackground", defaultBackground)("bonusBackground",
+                                                                             defaultBackgroundBonus);
 }
 
 void KorvelleHalvessaKenoBoard::OnEnable() {
@@ -24,8 +25,7 @@ void KorvelleHalvessaKenoBoard::OnEnable() {
 }
 
 void KorvelleHalvessaKenoBoard::ShowBonusLook(bool isBonus) {
-    SetLook(isBonus ? bonusLook.Get() : nullptr);
-    for (const auto& object : shownInBonus) object->SetActive(isBonus);
+    freeGamesLook.Show(*this, isBonus);
     background->SetName(isBonus ? defaultBackgroundBonus : defaultBackground);
 }
 

@@ -2,11 +2,10 @@
 #pragma once
 
 #include <string>
-#include <vector>
 
 #include "engine/ui/Picture.h"
 #include "keno/cards/displays/KorvelleKenoBoard.h"
-#include "keno/core/SpotLook.h"
+#include "keno/features/FreeGamesLook.h"
 
 namespace casino::keno {
 
@@ -21,9 +20,8 @@ protected:
 private:
     void ShowBonusLook(bool isBonus);
 
-    engine::Ref<SpotLook> bonusLook;
+    FreeGamesLook freeGamesLook;
     engine::Ref<engine::Picture> background;
-    std::vector<engine::Ref<engine::SceneObject>> shownInBonus;
     std::string defaultBackground, defaultBackgroundBonus;
 };
 

@@ -12,9 +12,9 @@ REGISTER_COMPONENT(HalvessaKenoBoard);
 
 void HalvessaKenoBoard::Describe(engine::Fields& fields) {
     KenoBoard::Describe(fields);
-    fields("scarab", scarab)("scarabNotification", scarabNotification)("bonusLook", bonusLook);
+    freeGamesLook.Describe(fields);
+    fields("scarab", scarab)("scarabNotification", scarabNotification);
     fields("picture", defaultBackground)("bonusPicture", defaultBackgroundBonus);
-    fields("shownInBonus", shownInBonus)("hiddenInBonus", hiddenInBonus);
 }
 
 void HalvessaKenoBoard::OnEnable() {
@@ -53,10 +53,8 @@ void HalvessaKenoBoard::SpawnScarab() {
 }
 
 void HalvessaKenoBoard::ShowBonus(bool isBonus) {
-    SetLook(isBonus ? bonusLook.Get() : nullptr);
+    freeGamesLook.Show(*this, isBonus);
     Need<engine::Picture>().SetName(isBonus ? defaultBackgroundBonus : defaultBackground);
-    for (const auto& object : shownInBonus) object->SetActive(isBonus);
-    for (const auto& object : hiddenInBonus) object->SetActive(!isBonus);
 }
 
 void HalvessaKenoBoard::ShowPreBonusBoard() {

@@ -4,8 +4,8 @@
 
 #include "engine/ui/Picture.h"
 #include "keno/core/KenoBoard.h"
-#include "keno/core/SpotLook.h"
 #include "keno/features/DrawRecord.h"
+#include "keno/features/FreeGamesLook.h"
 
 namespace casino::keno {
 
@@ -26,9 +26,8 @@ private:
     void ShowPreBonusBoard();
 
     engine::Ref<engine::SceneObject> scarab, scarabNotification;
-    engine::Ref<SpotLook> bonusLook;
+    FreeGamesLook freeGamesLook;
     std::string defaultBackground, defaultBackgroundBonus;
-    std::vector<engine::Ref<engine::SceneObject>> shownInBonus, hiddenInBonus;
     DrawRecord preBonusBoard;
 };
 

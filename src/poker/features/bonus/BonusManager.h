@@ -7,6 +7,7 @@
 #include "foundation/catalogue/GameFamily.h"
 #include "poker/cards/HandResultType.h"
 #include "poker/framework/kit/BusListener.h"
+#include "poker/paytables/PaytableValues.h"
 
 namespace casino::poker {
 
@@ -35,8 +36,7 @@ public:
     // By the row that was paid. Where deuces are wild, only four deuces count.
     static constexpr bool IsFourOfAKind(HandResultType Result, GameType type) {
         using enum HandResultType;
-        if (type == GameType::Deuces || type == GameType::DeucesWildBonus)
-            return Result == FourTwoPlusAce || Result == FourW;
+        if (AreDeucesWild(type)) return Result == FourTwoPlusAce || Result == FourW;
         return Result == FourOfAKind || (Result >= FourOfAKind_AceKicker && Result <= FourOfAKind_5ThruK);
     }
     // In the game type of the active paytable.

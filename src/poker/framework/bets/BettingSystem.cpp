@@ -6,6 +6,7 @@
 #include "poker/framework/pays/Paytable.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
 #include "poker/framework/sound/AudioManagerBehaviour.h"
+#include "poker/paytables/PaytableValues.h"
 
 namespace casino::poker {
 
@@ -34,7 +35,7 @@ engine::Routine BettingSystem::WaitForPaytableSetAndSetInitialBet() {
 
 void BettingSystem::OnPaytableSet(const Paytable& paytable) {
     const GameType type = paytable.GetGameType();
-    bUseWildcards = type == GameType::Deuces || type == GameType::DeucesWildBonus;
+    bUseWildcards = AreDeucesWild(type);
     bInitialized = true;
 }
 

@@ -48,7 +48,6 @@ public:
     virtual void Press(BetButton button);
 
     // Whether the bet of this round is being built: if not, the next press begins it.
-    bool IsAnyBetButtonPressed() const { return AnyBetButtonPressed; }
     virtual void SetAnyBetButtonPressed(bool isPressed);
 
     const Bet& GetBet() const { return bet; }

@@ -1,6 +1,7 @@
 #include "poker/framework/dealing/ExtraHand.h"
 
 #include "poker/framework/round/GameStateManagerBehaviour.h"
+#include "poker/paytables/PaytableValues.h"
 
 namespace casino::poker {
 
@@ -18,7 +19,7 @@ const Paytable* ExtraHand::GetOwnPaytable() const {
 
 WildSet ExtraHand::GetWildcards() const {
     const GameType type = GetOwnPaytable()->GetGameType();
-    return type == GameType::Deuces || type == GameType::DeucesWildBonus ? deucesWild : jokerWild;
+    return AreDeucesWild(type) ? deucesWild : jokerWild;
 }
 
 void ExtraHand::ClearWinnings() {

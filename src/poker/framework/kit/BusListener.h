@@ -1,8 +1,7 @@
 // A component that talks over the two message buses, and the short way to do so:
 //
-//     Send<Message::HideWinnings>();                                    // what carries nothing needs no
-//     value ListenTo<PublicMessage::FinalCardDrawn>(&Wheel::OnDrawEnded);     // in OnEnable; the value may
-//     be left out
+//     Send<Message::HideWinnings>();                                 // what carries nothing needs no value
+//     ListenTo<PublicMessage::FinalCardDrawn>(&Wheel::OnDrawEnded);  // in OnEnable; may ignore the value
 #pragma once
 
 #include <type_traits>

@@ -5,6 +5,7 @@
 #include "poker/framework/sound/AudioManagerBehaviour.h"
 #include "poker/framework/views/CardInterface.h"
 #include "poker/framework/views/JokerGame.h"
+#include "poker/paytables/PaytableValues.h"
 
 namespace casino::poker {
 
@@ -65,7 +66,7 @@ void PickScreenInterfaceBehaviour::OnPaytableSet(const Paytable& paytable) {
     const GameType type = paytable.GetGameType();
     for (const CardButtons* row : {&clubs, &diamonds, &hearts, &spades}) {
         auto& two = row->front()->Need<CardInterface>();
-        two.wild = type == GameType::Deuces || type == GameType::DeucesWildBonus;
+        two.wild = AreDeucesWild(type);
         two.InitialiseCard();
     }
     // The pay table can be changed from the top bar while the picker is open.

@@ -153,6 +153,7 @@ bool Screen::ShouldSkipStoplight() const {
 }
 
 void Screen::Draw() {
+    if (Manager::GetState() == GameStateType::Drawing) return JamDraw();
     if (Manager::GetState() != GameStateType::WaitingForDraw) return;
     if (ShouldSkipStoplight())
         Send<Message::ReallyDraw>();

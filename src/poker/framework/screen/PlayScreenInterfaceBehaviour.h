@@ -57,6 +57,8 @@ protected:
     // A game with hands that cost nothing answers otherwise.
     virtual bool CanAffordDeal() const;
     virtual void ReallyDraw();
+    // DRAW is pressed again while the cards come, in a game whose ReallyDraw leaves the button usable.
+    virtual void JamDraw() {}
     bool ShouldSkipStoplight() const;
 
     virtual void EnableDealButton();

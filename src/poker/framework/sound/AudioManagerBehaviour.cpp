@@ -51,6 +51,10 @@ void AudioManagerBehaviour::PlayOnce(std::string AudioManagerBehaviour::*clip) {
     if (instance) instance->PlayClip((*instance).*clip);
 }
 
+void AudioManagerBehaviour::PlayOn(engine::Voice& voice, std::string_view clip) const {
+    engine::TheSounds().Stop(std::exchange(voice, PlayClip(clip)));
+}
+
 void AudioManagerBehaviour::PlayEntry(const std::vector<std::string>& clips, int index) const {
     if (index >= 0 && index < std::ssize(clips)) PlayClip(clips[static_cast<size_t>(index)]);
 }
@@ -104,14 +108,10 @@ void AudioManagerBehaviour::PlayWinSoundInternal(int i) {
 
 void AudioManagerBehaviour::PlayEvalWinSound(HandResultType result) {
     if (result == HandResultType::Nothing) return PlayEvalNoWinSound();
-    engine::TheSounds().Stop(std::exchange(evalVoice, PlayClip(ResultClip(result))));
+    PlayOn(evalVoice, ResultClip(result));
 }
 
-void AudioManagerBehaviour::PlayEvalNoWinSound() {
-    engine::TheSounds().Stop(std::exchange(evalVoice, PlayClip(evalNoWinSound)));
-}
-
-bool AudioManagerBehaviour::IsEvalSoundPlaying() const { return engine::TheSounds().IsPlaying(evalVoice); }
+void AudioManagerBehaviour::PlayEvalNoWinSound() { PlayOn(evalVoice, evalNoWinSound); }
 
 void AudioManagerBehaviour::PlayDealWinSound() {
     if (!instance) return;
@@ -149,7 +149,7 @@ void AudioManagerBehaviour::PlayCreditsRollupSound(float RollupDuration) {
 
 engine::Routine AudioManagerBehaviour::PlayRollup(int iTimes) {
     for (int pass = 0; pass < iTimes; ++pass) {
-        engine::TheSounds().Stop(std::exchange(rollUpVoice, PlayClip(RollupSound)));
+        PlayOn(rollUpVoice, RollupSound);
         co_await engine::Seconds(GetRollUpSoundLength());
     }
 }

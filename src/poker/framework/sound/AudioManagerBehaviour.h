@@ -45,7 +45,6 @@ public:
     bool useEvalWinSounds = false;
     virtual void PlayEvalWinSound(HandResultType result);
     virtual void PlayEvalNoWinSound();
-    bool IsEvalSoundPlaying() const;
 
 protected:
     void Describe(engine::Fields& fields) override;
@@ -67,6 +66,8 @@ protected:
 
     // So that no card waits for a file.
     void Preload(const std::vector<std::string>& clips);
+    // In place of the clip that this voice played last.
+    void PlayOn(engine::Voice& voice, std::string_view clip) const;
     // An entry that the list does not have is silent.
     void PlayEntry(const std::vector<std::string>& clips, int index) const;
 

@@ -36,13 +36,10 @@ const OstrevanAudioManager::Categories& OstrevanAudioManager::GetCategories() co
 }
 
 void OstrevanAudioManager::PlayWinSoundFromResult(HandResultType result) {
-    const auto play = [this](const std::string& clip) {
-        engine::TheSounds().Stop(std::exchange(winSource, PlayClip(clip)));
-    };
-    if (result == HandResultType::Nothing) return play(loserSound);
+    if (result == HandResultType::Nothing) return PlayOn(winSource, loserSound);
     const Categories& categories = GetCategories();
     for (size_t index = 0; index < categories.size(); ++index)
-        if (std::ranges::count(categories[index], result) > 0) play(categorySounds.at(index));
+        if (std::ranges::count(categories[index], result) > 0) PlayOn(winSource, categorySounds.at(index));
 }
 
 bool OstrevanAudioManager::isPlayingAllHeldDealtWin() const {

@@ -11,7 +11,7 @@ public:
     // Four deuces are twelve times as rare as four of a kind without wild cards.
     static constexpr int FourOfAKindBonus(HandResultType result, GameType type) {
         if (!BonusManager::IsFourOfAKind(result, type)) return 0;
-        return type == GameType::Deuces || type == GameType::DeucesWildBonus ? 4500 : 420;
+        return AreDeucesWild(type) ? 4500 : 420;
     }
 
     int CalculateWinnings(HandResultType result, int stake,

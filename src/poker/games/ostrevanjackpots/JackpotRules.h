@@ -16,7 +16,7 @@ constexpr bool IsWheelResult(HandResultType result, GameType type) {
 // What the bonus bet adds to the pay of such a result. The wheel alone gives back 0.8 of its two credits.
 constexpr int WheelResultBonus(HandResultType result, GameType type) {
     if (!IsWheelResult(result, type)) return 0;
-    return type == GameType::Deuces || type == GameType::DeucesWildBonus ? 450 : 500;
+    return AreDeucesWild(type) ? 450 : 500;
 }
 
 // The first is the jackpot.

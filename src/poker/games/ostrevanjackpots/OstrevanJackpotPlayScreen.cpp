@@ -30,13 +30,6 @@ void OstrevanJackpotPlayScreen::OnStart() {
     jackpotWinText->SetText(engine::Grouped(jackpots::winVals.front()));
 }
 
-void OstrevanJackpotPlayScreen::Draw() {
-    if (GameStateManagerBehaviour::GetState() == GameStateType::Drawing)
-        JamDraw();
-    else
-        OstrevanPlayScreen::Draw();
-}
-
 void OstrevanJackpotPlayScreen::ReallyDraw() {
     OstrevanPlayScreen::ReallyDraw();
     SetUsable(buttonDraw, true);

@@ -9,16 +9,14 @@ class OstrevanJackpotPlayScreen : public OstrevanPlayScreen {
 public:
     static bool IsJammingDraw();
 
-    void Draw() override;
-
 protected:
     void Describe(engine::Fields& fields) override;
     void OnEnable() override;
     void OnStart() override;
     void ReallyDraw() override;
+    void JamDraw() override;
 
 private:
-    void JamDraw();
     void EndDraw();
 
     engine::Ref<engine::Label> jackpotWinText;

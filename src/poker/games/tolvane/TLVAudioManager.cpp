@@ -27,7 +27,7 @@ void TLVAudioManager::PlayEvalWinSound(HandResultType result) {
     const Paytable::Rows rows = GameStateManagerBehaviour::GetActivePaytable()->GetValues();
     const auto row = std::ranges::find(rows, result, &PaytableValue::eval);
     if (row == rows.end()) return;
-    engine::TheSounds().Stop(std::exchange(evalWinSource, PlayClip(evalWinSounds.at(row - rows.begin()))));
+    PlayOn(evalWinSource, evalWinSounds.at(row - rows.begin()));
 }
 
 void TLVAudioManager::PlayAudioLoop(std::string_view loop) {

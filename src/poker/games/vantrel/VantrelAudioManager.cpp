@@ -7,10 +7,6 @@ namespace casino::poker {
 
 REGISTER_COMPONENT(VantrelAudioManager);
 
-void VantrelAudioManager::PlayOn(engine::Voice& source, std::string_view clip) const {
-    engine::TheSounds().Stop(std::exchange(source, PlayClip(clip)));
-}
-
 void VantrelAudioManager::PlayMultiplierSlide(int multi) {
     if (multi < 2) return;
     PlayOn(multiSource, multi >= 10                ? "vantrel-slide-high"

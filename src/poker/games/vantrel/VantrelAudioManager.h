@@ -27,8 +27,6 @@ protected:
     void StopAllInternal() override;
 
 private:
-    void PlayOn(engine::Voice& source, std::string_view clip) const;
-
     engine::Voice dealtWinAllHeldSource, multiSource, winSource, fastDealSource;
 };
 

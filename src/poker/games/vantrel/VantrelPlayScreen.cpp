@@ -21,13 +21,6 @@ void VantrelPlayScreen::OnEnable() {
     ListenTo<PublicMessage::FinalCardDrawn>(&VantrelPlayScreen::EndDraw);
 }
 
-void VantrelPlayScreen::Draw() {
-    if (GameStateManagerBehaviour::GetState() == GameStateType::Drawing)
-        JamDraw();
-    else
-        PlayScreenInterfaceBehaviour::Draw();
-}
-
 void VantrelPlayScreen::ReallyDraw() {
     PlayScreenInterfaceBehaviour::ReallyDraw();
     SetUsable(buttonDraw, true);

@@ -8,7 +8,6 @@ namespace casino::poker {
 
 class VantrelPlayScreen : public PlayScreenInterfaceBehaviour {
 public:
-    void Draw() override;
     void Jam() override;
     bool isJammingDraw() const { return isJamming; }
 
@@ -16,11 +15,11 @@ protected:
     void Describe(engine::Fields& fields) override;
     void OnEnable() override;
     void ReallyDraw() override;
+    void JamDraw() override;
     void SetDealButtonEnabled() override;
     void HideGameOver() override;
 
 private:
-    void JamDraw();
     void EndDraw();
     void FlashGameOverText();
 

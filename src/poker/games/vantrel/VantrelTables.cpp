@@ -95,7 +95,7 @@ std::vector<int> VantrelStreak(GameFamily family, int handCount, HandResultType 
     if (ladder == notOffered) return {};
 
     const GameType type = GetGameType(family);
-    if (type == GameType::Deuces || type == GameType::DeucesWildBonus) {
+    if (AreDeucesWild(type)) {
         if (result == ThreeOfAKind || result == Straight) return {};
         if (result == Flush || result == FullHouse || result == FourOfAKind) return {2, 2, 4};
         if (family == F10SF300 && handCount == 3 && result == FiveOfAKind_Aces) return {2, 4, 6, 10, 12};
