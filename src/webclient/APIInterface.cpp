@@ -95,14 +95,7 @@ void APIInterface::CheckForUrlSchemeData() {
     if (link.empty()) return;
     engine::ThePreferences().Delete(linkKey);
     if (link.find("web_redirect=signup") != link.npos) {
-        const auto signUp = [] {
-            if (LobbyForms::instance)
-                LobbyForms::instance->OpenLoginInterface(LobbyForms::LoginInterfaceType::SignUp);
-        };
-        if (LobbyForms::instance)
-            signUp();
-        else if (SceneLoader::instance)
-            SceneLoader::instance->LoadMotherScene(App::Scenes::Mother, signUp);
+        LobbyForms::OpenInLobby(LobbyForms::LoginInterfaceType::SignUp);
     } else if (link.find(photoKey) != link.npos) {
         if (LobbyForms::instance) return LobbyForms::instance->OpenPhotoCrop();
         // The lobby looks for this when it starts.

@@ -14,7 +14,6 @@
 #include "foundation/messages/Messenger.h"
 #include "foundation/ports/Account.h"
 #include "foundation/ports/LobbyForms.h"
-#include "foundation/ports/SceneLoader.h"
 
 namespace casino {
 
@@ -39,20 +38,6 @@ std::shared_ptr<Answers>& NextAnswers() {
         std::shared_ptr<Answers> answers = std::make_shared<Answers>();
     };
     return engine::RunState<Next>().answers;
-}
-
-void InLobby(const std::function<void(LobbyForms&)>& open) {
-    const auto openIfThere = [open] {
-        if (LobbyForms::instance) open(*LobbyForms::instance);
-    };
-    if (LobbyForms::instance)
-        openIfThere();
-    else if (SceneLoader::instance)
-        SceneLoader::instance->LoadMotherScene(App::Scenes::Mother, openIfThere);
-}
-
-void OpenForm(LobbyForms::LoginInterfaceType type) {
-    InLobby([type](LobbyForms& forms) { forms.OpenLoginInterface(type); });
 }
 
 std::string InvitationToSignUp(bool maxAnonHandsReached) {
@@ -264,13 +249,13 @@ void AlertPanel::OpenUpgradeToGoldPrompt() {
                        .isInvitation = true});
 }
 
-void AlertPanel::SignUpPressed() { OpenForm(LobbyForms::LoginInterfaceType::SignUp); }
-void AlertPanel::SignInPressed() { InLobby(&LobbyForms::OpenSignInSelection); }
-void AlertPanel::UpdateEmail() { OpenForm(LobbyForms::LoginInterfaceType::UpdateEmail); }
+void AlertPanel::SignUpPressed() { LobbyForms::OpenInLobby(LobbyForms::LoginInterfaceType::SignUp); }
+void AlertPanel::SignInPressed() { LobbyForms::InLobby(&LobbyForms::OpenSignInSelection); }
+void AlertPanel::UpdateEmail() { LobbyForms::OpenInLobby(LobbyForms::LoginInterfaceType::UpdateEmail); }
 
 void AlertPanel::SignInToDifferentAccount() {
     if (Account::instance) Account::instance->LogOut();
-    OpenForm(LobbyForms::LoginInterfaceType::Login);
+    LobbyForms::OpenInLobby(LobbyForms::LoginInterfaceType::Login);
 }
 
 void AlertPanel::OpenUpdateAppVersionAlert(const std::string& text, const std::string& upgradeUrl,

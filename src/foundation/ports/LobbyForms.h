@@ -1,6 +1,8 @@
 // The lobby's account forms, for those who send the player there. Absent while the lobby is not loaded.
 #pragma once
 
+#include <functional>
+
 #include "foundation/ports/Port.h"
 
 namespace casino {
@@ -8,6 +10,10 @@ namespace casino {
 class LobbyForms : public Port<LobbyForms> {
 public:
     enum class LoginInterfaceType : uint8_t { Login, SignUp, UpdateEmail };
+
+    // From anywhere: a player who is in a game is taken to the lobby first.
+    static void InLobby(const std::function<void(LobbyForms&)>& open);
+    static void OpenInLobby(LoginInterfaceType type);
 
     // Shows this form and hides the other two.
     virtual void OpenLoginInterface(LoginInterfaceType type) = 0;

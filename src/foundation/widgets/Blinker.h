@@ -11,7 +11,6 @@ public:
     void Blink();
     // Leaves the first object shown or hidden, and the second one hidden.
     void Stop(bool isShown = false);
-    bool IsBlinking() const { return blinking.IsRunning(); }
 
 protected:
     void Describe(engine::Fields& fields) override;

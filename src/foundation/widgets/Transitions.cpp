@@ -20,10 +20,4 @@ engine::Tween SlideIn(engine::SceneObject& object, engine::Vec2 from, engine::Ve
     return engine::MoveTo(object, to, seconds).Ease(engine::Ease::OutCubic);
 }
 
-engine::Tween SlideOut(engine::SceneObject& object, engine::Vec2 to, float seconds) {
-    return engine::MoveTo(object, to, seconds).Ease(engine::Ease::InOutQuad).OnDone([&object] {
-        object.SetActive(false);
-    });
-}
-
 }  // namespace casino

@@ -11,6 +11,5 @@ engine::Tween FadeOut(engine::SceneObject& object, float seconds);
 
 // The places are values of its `at`.
 engine::Tween SlideIn(engine::SceneObject& object, engine::Vec2 from, engine::Vec2 to, float seconds);
-engine::Tween SlideOut(engine::SceneObject& object, engine::Vec2 to, float seconds);
 
 }  // namespace casino

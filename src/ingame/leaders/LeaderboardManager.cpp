@@ -20,9 +20,7 @@ REGISTER_COMPONENT(LeaderboardManager);
 
 namespace {
 
-bool UserLevelAllowsLeaderboard() {
-    return APIInterface::GetUser().IsGold() || APIInterface::GetUser().IsSilver();
-}
+bool UserLevelAllowsLeaderboard() { return APIInterface::GetUser().IsGoldOrSilver(); }
 
 bool IsPlayingOnline() {
     return InGameUIManager::instance &&

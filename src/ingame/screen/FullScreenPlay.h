@@ -15,7 +15,6 @@ class FullScreenPlay : public engine::Component {
 public:
     // Whether the player can have it now.
     void Offer(bool isOffered);
-    bool IsFullScreen() const { return isFullScreen; }
 
 protected:
     void Describe(engine::Fields& fields) override;

@@ -8,7 +8,6 @@
 #include "foundation/dialogs/UIManagerState.h"
 #include "foundation/messages/Messenger.h"
 #include "foundation/ports/LobbyForms.h"
-#include "foundation/ports/SceneLoader.h"
 #include "ingame/InGameUIManager.h"
 #include "webclient/APIInterface.h"
 #include "webclient/PlayerPointsAPI.h"
@@ -22,17 +21,6 @@ namespace {
 
 void Show(const engine::Ref<engine::SceneObject>& object, bool isShown) {
     if (object) object->SetActive(isShown);
-}
-
-// What the lobby owns is done there.
-void InLobby(std::function<void()> action) {
-    if (SceneLoader::instance) SceneLoader::instance->LoadMotherScene(App::Scenes::Mother, std::move(action));
-}
-
-void OpenForm(LobbyForms::LoginInterfaceType type) {
-    InLobby([type] {
-        if (LobbyForms::instance) LobbyForms::instance->OpenLoginInterface(type);
-    });
 }
 
 std::optional<int> NextReward() {
@@ -69,10 +57,10 @@ void MobileGameUIController::OnEnable() {
         if (button) Listen(button->OnClick, std::move(handler));
     };
     bind(homeBtn, APIInterface::LoadMother);
-    bind(signInBtn, [] { OpenForm(LobbyForms::LoginInterfaceType::Login); });
-    bind(signUpBtn, [] { OpenForm(LobbyForms::LoginInterfaceType::SignUp); });
+    bind(signInBtn, [] { LobbyForms::OpenInLobby(LobbyForms::LoginInterfaceType::Login); });
+    bind(signUpBtn, [] { LobbyForms::OpenInLobby(LobbyForms::LoginInterfaceType::SignUp); });
     bind(nextRedeemableBtn, [] {
-        InLobby([] {
+        LobbyForms::InLobby([](LobbyForms&) {
             if (PlayersClub::instance) PlayersClub::instance->ShowRedeemables();
         });
     });

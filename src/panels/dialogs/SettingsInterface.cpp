@@ -34,12 +34,6 @@ void InLobby(const std::function<void()>& action) {
         SceneLoader::instance->LoadMotherScene(App::Scenes::Mother, action);
 }
 
-void OpenInLobby(void (*open)(LobbyForms&)) {
-    InLobby([open] {
-        if (LobbyForms::instance) open(*LobbyForms::instance);
-    });
-}
-
 // A game stores its credits as it closes, so it has to be gone first.
 void DeleteLocalSave() {
     InLobby([] {
@@ -74,11 +68,8 @@ void SettingsInterface::OnEnable() {
             action();
         });
     };
-    bind(changePhotoButton, [] { OpenInLobby([](LobbyForms& forms) { forms.OpenPhotoCrop(); }); });
-    bind(updateEmailBtn, [] {
-        OpenInLobby(
-            [](LobbyForms& forms) { forms.OpenLoginInterface(LobbyForms::LoginInterfaceType::UpdateEmail); });
-    });
+    bind(changePhotoButton, [] { LobbyForms::InLobby(&LobbyForms::OpenPhotoCrop); });
+    bind(updateEmailBtn, [] { LobbyForms::OpenInLobby(LobbyForms::LoginInterfaceType::UpdateEmail); });
     bind(themeBtn, [] { ThemeInterface::instance->Open(); });
     bind(gdprSettingsBtn, [this] { GDPRPressed(); });
     bind(deleteGamesButton, [this] { DeleteGamesPressed(); });

@@ -41,7 +41,6 @@ public:
     static void SetInterstitialTimes(int minutes, int seconds);
 
     static void LoadInterstitialAdIfReady();
-    static bool AreBannersShown() { return instance && instance->adsVisible; }
 
     static bool IsRewardedAdAvailable() { return instance && instance->client->IsRewardedAvailable(); }
     // False when there is none to show: then no handler is called.

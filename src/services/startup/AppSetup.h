@@ -19,7 +19,6 @@ struct GameInfo {
     std::string GameName() const { return GameManagementInterface::GetFormattedGameName(game); }
     int GameID() const { return GameManagementInterface::GetGameId(game); }
     std::string BundleName() const { return GameManagementInterface::GetAssetBundleName(game); }
-    bool IsStreaming() const { return !BundleName().empty(); }
     // Looks, and remembers.
     bool CheckCache();
 };
