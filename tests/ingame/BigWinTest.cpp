@@ -64,7 +64,7 @@ TEST_F(BigWin, IsCelebratedAndKeptOnceThoughTheFirstAnswerIsLost) {
 }
 
 TEST_F(BigWin, TwoInARowAreBothPostedAndTheLastIsSeenInTheLobby) {
-    app.SignIn(CasinoApp::silver);
+    app.SignIn(CasinoApp::gold);
     app.Enter("ClassicKeno");
     BigWinPanel::instance->OnBigWinAwarded({.winnings = 2000});
     driver.Tap("BetOne");
@@ -76,9 +76,13 @@ TEST_F(BigWin, TwoInARowAreBothPostedAndTheLastIsSeenInTheLobby) {
     EXPECT_EQ(KeptPictures().size(), 2u);
 
     app.GoHome();
-    MotherAPI::RequestBigHit();
-    driver.Wait(0.2);
+    driver.Wait(1);
     EXPECT_EQ(APIInterface::GetBigHit()->imageURL, Persistence::BigHitValidation()->url);
+    driver.Tap("BigHitBtn");
+    driver.Until("LargeHit", Is::Shown);
+    EXPECT_THAT(driver.Text("LargeHitText"), testing::HasSubstr("Greta"));
+    ExpectTidy(driver, "big-win-in-lobby");
+    driver.Key("Escape");
     app.Enter("ClassicKeno");
     driver.Expect("BigHitPanel", Is::Gone);
 }
