@@ -11,8 +11,8 @@ namespace casino::keno {
 REGISTER_COMPONENT(KenoAudio);
 
 void KenoAudio::Describe(engine::Fields& fields) {
-    fields("pick", pick)("hit", hit)("miss", miss)("machine", machine)("rollup", rollup)("rollupEnds",
-                                                                                         rollupEnds);
+    fields("pick", pick)("hit", hit)("miss", miss)("machine", machine);
+    fields("rollup", rollup)("rollupEnds", rollupEnds);
     fields("buttonPress", buttonPress);
 }
 

@@ -14,9 +14,9 @@ REGISTER_COMPONENT(KenoBetNag);
 using GameState = KenoGameStateManager::GameState;
 
 void KenoBetNag::Describe(engine::Fields& fields) {
-    fields("texts", texts)("textsAfterRound", textsAfterRound)("winText", winText)("unpaidText", unpaidText)(
-        "appendText", appendText)("appendTo", appendTo)("appendAfterRoundTo", appendAfterRoundTo)(
-        "banner", banner)("hideBannerAtMaxBet", disableBannerOnMaxBet)("flashRate", flashRate);
+    fields("texts", texts)("textsAfterRound", textsAfterRound)("winText", winText)("unpaidText", unpaidText);
+    fields("appendText", appendText)("appendTo", appendTo)("appendAfterRoundTo", appendAfterRoundTo);
+    fields("banner", banner)("hideBannerAtMaxBet", disableBannerOnMaxBet)("flashRate", flashRate);
     fields("bannerSwings", bannerSwings);
 }
 

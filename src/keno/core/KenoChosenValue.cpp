@@ -11,8 +11,8 @@ namespace casino::keno {
 REGISTER_COMPONENT(KenoChosenValue);
 
 void KenoChosenValue::Describe(engine::Fields& fields) {
-    fields("valueText", valueText)("image", image)("picture", picture)("hitPicture", hitPicture)(
-        "textColor", textColor)("hitTextColor", hitTextColor)("unknownColor", unknownColor);
+    fields("valueText", valueText)("image", image)("picture", picture)("hitPicture", hitPicture);
+    fields("textColor", textColor)("hitTextColor", hitTextColor)("unknownColor", unknownColor);
 }
 
 void KenoChosenValue::Init(int value, engine::Vec2 target, float duration) {

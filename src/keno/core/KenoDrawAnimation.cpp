@@ -11,8 +11,8 @@ namespace casino::keno {
 REGISTER_COMPONENT(KenoDrawAnimation);
 
 void KenoDrawAnimation::Describe(engine::Fields& fields) {
-    fields("start", startPosition)("targets", targetPositions)("ball", ball)("machine", machine)(
-        "reverse", reverseDrawTargets)("delay", delayBeforeFirst);
+    fields("start", startPosition)("targets", targetPositions)("ball", ball);
+    fields("machine", machine)("reverse", reverseDrawTargets)("delay", delayBeforeFirst);
 }
 
 void KenoDrawAnimation::BeginAnimation() {

@@ -15,8 +15,8 @@ namespace casino::keno {
 REGISTER_COMPONENT(KenoGame);
 
 void KenoGame::Describe(engine::Fields& fields) {
-    fields("minimumPicks", minimumPicks)("maximumPicks", maximumPicks)("quickPicks", defaultNumQuickPicks)(
-        "drawnNumbers", numDrawnNumbers);
+    fields("minimumPicks", minimumPicks)("maximumPicks", maximumPicks);
+    fields("quickPicks", defaultNumQuickPicks)("drawnNumbers", numDrawnNumbers);
 }
 
 void KenoGame::OnEnable() {

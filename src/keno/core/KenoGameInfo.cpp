@@ -20,8 +20,8 @@ void KenoSeePaysColumn::WriteValue(int index, std::string_view text) {
 }
 
 void KenoGameInfo::Describe(engine::Fields& fields) {
-    fields("container", container)("modes", modes)("bet", betLabel)("betDown", betDown)("betUp", betUp)(
-        "close", close)("columns", columns)("canChangeBet", canChangeBet);
+    fields("container", container)("modes", modes)("bet", betLabel)("betDown", betDown);
+    fields("betUp", betUp)("close", close)("columns", columns)("canChangeBet", canChangeBet);
 }
 
 void KenoGameInfo::OnWake() {

@@ -12,9 +12,9 @@ namespace casino::keno {
 REGISTER_COMPONENT(KenoPaytableBoard);
 
 void KenoPaytableBoard::Describe(engine::Fields& fields) {
-    fields("picked", pickedLabel)("hits", hitLabel)("hitTexts", hitTexts)("winTexts", winTexts)(
-        "rows", lights)("hint", hint)("hideNoWinHits", hideNoWinHits)("flashRate", flashRate)("flashColor",
-                                                                                              flashColor);
+    fields("picked", pickedLabel)("hits", hitLabel)("hitTexts", hitTexts);
+    fields("winTexts", winTexts)("rows", lights)("hint", hint);
+    fields("hideNoWinHits", hideNoWinHits)("flashRate", flashRate)("flashColor", flashColor);
     fields("highestFirst", highestFirst)("rowArea", rowArea)("rowHeight", rowHeight)("winHeader", header);
 }
 

@@ -77,8 +77,8 @@ private:
 
     std::vector<engine::Ref<engine::Label>> hitTexts, winTexts;
     std::vector<engine::Ref<engine::SceneObject>> lights;  // what is behind each row, shown while it is lit
-    engine::Ref<engine::SceneObject>
-        rowArea;  // if its children, the rows, are to close up when there are many
+    // If its children, the rows, are to close up when there are many.
+    engine::Ref<engine::SceneObject> rowArea;
     float rowHeight = 41;
     engine::Ref<engine::Label> header;
 

@@ -30,12 +30,12 @@ bool IsDeveloper() { return APIInterface::GetUser().dev; }
 }  // namespace
 
 void KenoPlayBar::Describe(engine::Fields& fields) {
-    fields("start", start)("jam", jam)("erase", erase)("quickPick", quickPick)("betMax", betMax)(
-        "betOne", betOne)("info", info)("pick", pick)("volume", volume)("speed", speed);
-    fields("volumeGraphics", volumeGraphics)("speedGraphics", speedGraphics)("bet", betLabel)(
-        "win", winLabel)("credits", creditsLabel)("gameOver", gameOver);
-    fields("quickPickEnablesBetting", quickPickEnablesBetting)("prefixBetLabel", prefixBetLabel)("gameSize",
-                                                                                                 gameSize);
+    fields("start", start)("jam", jam)("erase", erase)("quickPick", quickPick)("betMax", betMax);
+    fields("betOne", betOne)("info", info)("pick", pick)("volume", volume)("speed", speed);
+    fields("volumeGraphics", volumeGraphics)("speedGraphics", speedGraphics);
+    fields("bet", betLabel)("win", winLabel)("credits", creditsLabel)("gameOver", gameOver);
+    fields("quickPickEnablesBetting", quickPickEnablesBetting);
+    fields("prefixBetLabel", prefixBetLabel)("gameSize", gameSize);
 }
 
 void KenoPlayBar::OnWake() {

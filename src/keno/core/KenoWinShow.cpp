@@ -16,8 +16,8 @@ REGISTER_COMPONENT(KenoWinShow);
 using GameState = KenoGameStateManager::GameState;
 
 void KenoWinShow::Describe(engine::Fields& fields) {
-    fields("shinesHits", shinesHits)("plaque", plaque)("amount", amount)("bigWinSound", bigWinSound)("stays",
-                                                                                                     stays);
+    fields("shinesHits", shinesHits)("plaque", plaque)("amount", amount);
+    fields("bigWinSound", bigWinSound)("stays", stays);
 }
 
 void KenoWinShow::OnWake() { Hide(); }

@@ -12,8 +12,8 @@ namespace casino::keno {
 REGISTER_COMPONENT(ExtraBalls);
 
 void ExtraBalls::Describe(engine::Fields& fields) {
-    fields("balls", balls)("turnTime", yseldeRotateDuration)("turnSound", turnSound)("backPicture",
-                                                                                     backPicture);
+    fields("balls", balls)("turnTime", yseldeRotateDuration);
+    fields("turnSound", turnSound)("backPicture", backPicture);
 }
 
 void ExtraBalls::OnEnable() { Listen(KenoGame::OnClearLastGame, &ExtraBalls::Clear); }

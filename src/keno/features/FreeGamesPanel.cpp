@@ -9,8 +9,8 @@ namespace casino::keno {
 REGISTER_COMPONENT(FreeGamesPanel);
 
 void FreeGamesPanel::Describe(engine::Fields& fields) {
-    fields("bonusGroup", bonusGroup)("win", bonusWinLabel)("completed", bonusCompletedLabel)(
-        "remaining", bonusRemainingLabel);
+    fields("bonusGroup", bonusGroup)("win", bonusWinLabel);
+    fields("completed", bonusCompletedLabel)("remaining", bonusRemainingLabel);
 }
 
 void FreeGamesPanel::Show(int freeGames) {

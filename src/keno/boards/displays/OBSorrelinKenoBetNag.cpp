@@ -19,8 +19,8 @@ std::string FilledIn(std::string message, std::string_view word) {
 }  // namespace
 
 void OBSorrelinKenoBetNag::Describe(engine::Fields& fields) {
-    fields("nagMessageCredits", nagMessageCredits)("nagMessagePick", nagMessagePick)("nagMessageBet",
-                                                                                     nagMessageBet);
+    fields("nagMessageCredits", nagMessageCredits);
+    fields("nagMessagePick", nagMessagePick)("nagMessageBet", nagMessageBet);
     fields("roundMessage", roundMessage)("flashRate", flashRate);
 }
 

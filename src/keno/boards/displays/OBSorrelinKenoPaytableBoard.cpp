@@ -14,8 +14,8 @@ REGISTER_COMPONENT(OBSorrelinKenoPaytableBoard);
 
 void OBSorrelinKenoPaytableBoard::Describe(engine::Fields& fields) {
     KenoPaytableBoard::Describe(fields);
-    fields("textGroups", textGroups)("colorMarks", colorMarks)("highlightWinningBoards",
-                                                               highlightWinningBoards);
+    fields("textGroups", textGroups)("colorMarks", colorMarks);
+    fields("highlightWinningBoards", highlightWinningBoards);
 }
 
 void OBSorrelinKenoPaytableBoard::OnEnable() {

@@ -11,8 +11,8 @@ REGISTER_COMPONENT(OBSorrelinHalvessaKenoBoard);
 void OBSorrelinHalvessaKenoBoard::Describe(engine::Fields& fields) {
     OBSorrelinKenoBoard::Describe(fields);
     freeGamesLook.Describe(fields);
-    fields("boardTransform", boardTransform)("bonusBoardPosition", bonusBoardPosition)("bonusBoardScale",
-                                                                                       bonusBoardScale);
+    fields("boardTransform", boardTransform)("bonusBoardPosition", bonusBoardPosition);
+    fields("bonusBoardScale", bonusBoardScale);
 }
 
 void OBSorrelinHalvessaKenoBoard::OnEnable() {

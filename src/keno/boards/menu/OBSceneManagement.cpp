@@ -13,8 +13,8 @@ namespace casino::keno {
 REGISTER_COMPONENT(OBSceneManagement);
 
 void OBSceneManagement::Describe(engine::Fields& fields) {
-    fields("game", game)("tableButtons", tableButtons)("tableScenes", tableScenes)("lobbyButton",
-                                                                                   lobbyButton);
+    fields("game", game)("tableButtons", tableButtons);
+    fields("tableScenes", tableScenes)("lobbyButton", lobbyButton);
 }
 
 void OBSceneManagement::OnEnable() {

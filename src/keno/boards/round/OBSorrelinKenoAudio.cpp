@@ -9,8 +9,8 @@ REGISTER_COMPONENT(OBSorrelinKenoAudio);
 
 void OBSorrelinKenoAudio::Describe(engine::Fields& fields) {
     KenoAudio::Describe(fields);
-    fields("boardWinClip", boardWinClip)("boardWinClips", boardWinClips)("boardWinAltClips",
-                                                                         boardWinAltClips);
+    fields("boardWinClip", boardWinClip)("boardWinClips", boardWinClips);
+    fields("boardWinAltClips", boardWinAltClips);
 }
 
 void OBSorrelinKenoAudio::OnBeginDrawAnimation() {

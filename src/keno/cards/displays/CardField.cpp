@@ -31,8 +31,8 @@ REGISTER_COMPONENT(CardField);
 
 void CardField::Describe(engine::Fields& fields) {
     fields("bet", textBet)("marked", textMarked)("hits", textHits)("pays", textPays)("hint", textHint);
-    fields("stub", stub)("letter", letter)("figures", figures)("outline", outline)("multiplier", multiplier)(
-        "nextMultiplier", nextMultiplier)("captions", captions);
+    fields("stub", stub)("letter", letter)("figures", figures)("outline", outline);
+    fields("multiplier", multiplier)("nextMultiplier", nextMultiplier)("captions", captions);
 }
 
 void CardField::OnEnable() {

@@ -14,8 +14,8 @@ REGISTER_COMPONENT(KorvelleHalvessaKenoBoard);
 void KorvelleHalvessaKenoBoard::Describe(engine::Fields& fields) {
     KorvelleKenoBoard::Describe(fields);
     freeGamesLook.Describe(fields);
-    fields("background", background)("defaultBackground", defaultBackground)("bonusBackground",
-                                                                             defaultBackgroundBonus);
+    fields("background", background)("defaultBackground", defaultBackground);
+    fields("bonusBackground", defaultBackgroundBonus);
 }
 
 void KorvelleHalvessaKenoBoard::OnEnable() {

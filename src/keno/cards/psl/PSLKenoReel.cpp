@@ -14,8 +14,8 @@ namespace casino::keno {
 REGISTER_COMPONENT(PSLKenoReel);
 
 void PSLKenoReel::Describe(engine::Fields& fields) {
-    fields("factor", factor)("wheel", wheel)("stage", stage)("highlight", highlight)(
-        "waitingLook", waitingLook)("paidLook", paidLook);
+    fields("factor", factor)("wheel", wheel)("stage", stage)("highlight", highlight);
+    fields("waitingLook", waitingLook)("paidLook", paidLook);
 }
 
 void PSLKenoReel::OnWake() {

@@ -16,9 +16,9 @@ namespace casino::keno {
 REGISTER_COMPONENT(KorvelleKenoCardManager);
 
 void KorvelleKenoCardManager::Describe(engine::Fields& fields) {
-    fields("cards", availableCards)("cardButtons", cardButtons)("colors", cardColors)("allCards", allCards)(
-        "overviewButton", overviewButton)("viewIcon", viewIcon)("gameBoard", gameBoard)(
-        "overviewBoard", overviewBoard)("sweepStep", sweepStep);
+    fields("cards", availableCards)("cardButtons", cardButtons)("colors", cardColors);
+    fields("allCards", allCards)("overviewButton", overviewButton)("viewIcon", viewIcon);
+    fields("gameBoard", gameBoard)("overviewBoard", overviewBoard)("sweepStep", sweepStep);
 }
 
 void KorvelleKenoCardManager::OnWake() {

@@ -17,8 +17,8 @@ REGISTER_COMPONENT(KorvelleKenoPlayBar);
 
 void KorvelleKenoPlayBar::Describe(engine::Fields& fields) {
     KenoPlayBar::Describe(fields);
-    fields("quickPickCaptions", quickPickCaptions)("eraseCaptions", eraseCaptions)("namesCardInBet",
-                                                                                   namesCardInBet);
+    fields("quickPickCaptions", quickPickCaptions);
+    fields("eraseCaptions", eraseCaptions)("namesCardInBet", namesCardInBet);
 }
 
 void KorvelleKenoPlayBar::OnEnable() {

@@ -10,8 +10,8 @@ namespace casino::keno {
 REGISTER_COMPONENT(NesbrynKenoLabelNag);
 
 void NesbrynKenoLabelNag::Describe(engine::Fields& fields) {
-    fields("plainLabel", nesbrynKenoLabel)("payoutLabel", nesbrynPayoutLabel)("lightningLabel",
-                                                                              nesbrynKenoLighningLabel);
+    fields("plainLabel", nesbrynKenoLabel)("payoutLabel", nesbrynPayoutLabel);
+    fields("lightningLabel", nesbrynKenoLighningLabel);
 }
 
 void NesbrynKenoLabelNag::OnEnable() {

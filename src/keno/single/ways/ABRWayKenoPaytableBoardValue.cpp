@@ -8,8 +8,8 @@ REGISTER_COMPONENT(ABRWayKenoPaytableBoardValue);
 
 void ABRWayKenoPaytableBoardValue::Describe(engine::Fields& fields) {
     fields("prefix", prefix)("idleColor", rowDefColor)("betColor", rowBetColor)("winColor", rowWinColor);
-    fields("spotsText", spotsText)("hitsText", hitsText)("payoutText", payoutText)("notification",
-                                                                                   notification);
+    fields("spotsText", spotsText)("hitsText", hitsText);
+    fields("payoutText", payoutText)("notification", notification);
 }
 
 void ABRWayKenoPaytableBoardValue::RefreshRow(bool hasBet, int hits, int payout) {

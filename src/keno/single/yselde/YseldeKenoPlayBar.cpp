@@ -14,8 +14,8 @@ void YseldeKenoPlayBar::Describe(engine::Fields& fields) {
     fields("accept", yseldeStartButton)("decline", startNewGameButton)("price", price);
     fields("announcement", announcement)("offer", offer)("sideBanner", sideBanner);
     fields("ruleBanner", yseldeBanner)("winBanner", yseldeWinBanner);
-    fields("firstWin", winBannerFirstWinLabel)("bonusWin", winBannerBonusWinLabel)("totalWin",
-                                                                                   winBannerTotalWinLabel);
+    fields("firstWin", winBannerFirstWinLabel)("bonusWin", winBannerBonusWinLabel);
+    fields("totalWin", winBannerTotalWinLabel);
 }
 
 void YseldeKenoPlayBar::OnEnable() {

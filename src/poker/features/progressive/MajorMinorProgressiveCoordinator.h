@@ -1,9 +1,9 @@
 // A scene's two progressive jackpots. They begin anew with the scene, and grow by themselves while it runs:
 //
-//     <MajorMinorProgressiveCoordinator initialValues="Minor:500 Major:2000" resetValues="Minor:500
-//     Major:2000"
-//                                       dealIncreases="Minor:1 Major:2" timeIncreases="Minor:1 Major:3"
-//                                       increaseTime="2"/>
+//     <MajorMinorProgressiveCoordinator initialValues="Minor:500 Major:2000"
+//                                       resetValues="Minor:500 Major:2000"
+//                                       dealIncreases="Minor:1 Major:2"
+//                                       timeIncreases="Minor:1 Major:3" increaseTime="2"/>
 #pragma once
 
 #include <optional>

@@ -12,8 +12,8 @@ namespace casino::poker {
 
 void BettingSystem::Describe(engine::Fields& fields) {
     fields("maximumBet", MaximumBetPerHand)("bonusBet", BonusBetPerHand);
-    fields("permitsMultipliers", bPermitPerHandMultipliers)("showsBonusSeparately",
-                                                            bDisplayTotalBetSeparately);
+    fields("permitsMultipliers", bPermitPerHandMultipliers);
+    fields("showsBonusSeparately", bDisplayTotalBetSeparately);
     fields("ignoresBonusInPays", IgnoreBonusInPayTables);
 }
 

@@ -10,8 +10,8 @@ namespace casino::poker {
 REGISTER_COMPONENT(HandGuidesInterfaceBehaviour);
 
 void HandGuidesInterfaceBehaviour::Describe(engine::Fields& fields) {
-    fields("updatesBetNumbers", bUpdateBetNumbers)("includeBonusInTopBetNumbers",
-                                                   includeBonusInTopBetNumbers);
+    fields("updatesBetNumbers", bUpdateBetNumbers);
+    fields("includeBonusInTopBetNumbers", includeBonusInTopBetNumbers);
     fields("useBonusPaytableAtBetMax", useBonusPaytableAtBetMax);
 }
 

@@ -17,8 +17,8 @@ REGISTER_COMPONENT(SeePaysTable);
 
 void SeePaysTable::Describe(engine::Fields& fields) {
     PanelObject::Describe(fields);
-    fields("grid", grid)("betUp", buttonBetUp)("betDown", buttonBetDown)("exit", buttonExit)("help",
-                                                                                             buttonHelp);
+    fields("grid", grid)("betUp", buttonBetUp)("betDown", buttonBetDown);
+    fields("exit", buttonExit)("help", buttonHelp);
     fields("bet", betLabel)("title", titleLabel)("betLabelNewLine", betLabelNewLine);
 }
 

@@ -32,8 +32,8 @@ constexpr const char* networkProblem =
 }  // namespace
 
 void GameSelectMenu::Describe(engine::Fields& fields) {
-    fields("panelMenuInterface", panelMenuInterface)("tabTemplate", tabTemplate)("pageTemplate",
-                                                                                 pageTemplate);
+    fields("panelMenuInterface", panelMenuInterface);
+    fields("tabTemplate", tabTemplate)("pageTemplate", pageTemplate);
     fields("gameMenuGlass", gameMenuGlass)("gameTitle", gameTitle);
     fields("returnButton", returnButton)("lmLogo", lmLogo);
 }

@@ -10,10 +10,10 @@ namespace casino::poker {
 REGISTER_COMPONENT(AudioManagerBehaviour);
 
 void AudioManagerBehaviour::Describe(engine::Fields& fields) {
-    fields("press", sound_press)("cardClick", CardClickSound)("dealCard", DealCardSound)("betMax",
-                                                                                         BetMaxSound);
-    fields("miss", MissSound)("noWin", evalNoWinSound)("dealWin", DealWinSound)("dealWinBonus",
-                                                                                DealWinSoundBonus);
+    fields("press", sound_press)("cardClick", CardClickSound);
+    fields("dealCard", DealCardSound)("betMax", BetMaxSound);
+    fields("miss", MissSound)("noWin", evalNoWinSound);
+    fields("dealWin", DealWinSound)("dealWinBonus", DealWinSoundBonus);
     fields("rollUp", RollupSound)("rollUpEnd", RollUpEndSound)("royalFlush", RoyalFlushSound);
     fields("hands", Trans)("bonusHands", TransBonus)("usesBonusSounds", UseBonusSounds);
     fields("usesEvalWinSounds", useEvalWinSounds)("skipsDealSoundsInTurbo", bSkipDealSoundsIfFastestSpeed);

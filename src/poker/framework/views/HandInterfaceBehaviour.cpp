@@ -28,8 +28,8 @@ bool AreHoldsStillOpen() {
 void HandInterfaceBehaviour::Describe(engine::Fields& fields) {
     SwipeableObject::Describe(fields);
     fields("cardSprites", cardSprites)("cardButtons", cardButtons)("heldIndicators", heldIndicators);
-    fields("winIndicatorLabel", winIndicatorLabel)("handIndicatorLabel", handIndicatorLabel)("winText",
-                                                                                             winText);
+    fields("winIndicatorLabel", winIndicatorLabel);
+    fields("handIndicatorLabel", handIndicatorLabel)("winText", winText);
     fields("handIndicatorObject", handIndicatorObject)("dealHandIndicatorObject", dealHandIndicatorObject);
 }
 

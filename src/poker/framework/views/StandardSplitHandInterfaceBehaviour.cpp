@@ -11,8 +11,8 @@ REGISTER_COMPONENT(StandardSplitHandInterfaceBehaviour);
 void StandardSplitHandInterfaceBehaviour::Describe(engine::Fields& fields) {
     HandInterfaceBehaviour::Describe(fields);
     fields("betIndicator", betIndicator)("betIndicatorText", betIndicatorText);
-    fields("goldBet", goldBet)("silverBet", silverBet)("goldResult", goldResult)("silverResult",
-                                                                                 silverResult);
+    fields("goldBet", goldBet)("silverBet", silverBet);
+    fields("goldResult", goldResult)("silverResult", silverResult);
 }
 
 void StandardSplitHandInterfaceBehaviour::OnEnable() {

@@ -14,8 +14,8 @@ using BonusCard = PSLBonusCardAnimationController;
 
 void BonusCard::Describe(engine::Fields& fields) {
     fields("digit", digitAnimation)("stage", stage)("card", card)("shade", shade)("show", show);
-    fields("initialTime", initialTime)("timeSlowdown", timeSlowdown)("secondsBeforeMoving",
-                                                                     secondsBeforeMoving);
+    fields("initialTime", initialTime)("timeSlowdown", timeSlowdown);
+    fields("secondsBeforeMoving", secondsBeforeMoving);
 }
 
 void BonusCard::ChooseMultiply(int multiplier, const engine::SceneObject& slot,

@@ -19,8 +19,8 @@ protected:
     virtual bool SoundsItsWin() const;
 
 private:
-    std::string
-        indicatorPicture;  // one with a white rim, which takes a colour; empty where the hand has that
+    // One with a white rim, which takes a colour; empty where the hand has that.
+    std::string indicatorPicture;
 };
 
 }  // namespace casino::poker

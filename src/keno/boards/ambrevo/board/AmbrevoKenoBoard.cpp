@@ -15,8 +15,8 @@ namespace casino::keno {
 REGISTER_COMPONENT(AmbrevoKenoBoard);
 
 void AmbrevoKenoBoard::Describe(engine::Fields& fields) {
-    fields("boardIndex", boardIndex)("values", values)("boardPaysInfo", boardPaysInfo)("myDashboard",
-                                                                                       myDashboard);
+    fields("boardIndex", boardIndex)("values", values);
+    fields("boardPaysInfo", boardPaysInfo)("myDashboard", myDashboard);
     fields("ballPath", ballPath)("ballSprite", ballSprite)("bonusBallSprite", bonusBallSprite);
     fields("multiplierText", multiplierText)("multiplierHighlight", multiplierHighlight);
     fields("multiplierColor", multiplierColor)("multiplierFlashColor", multiplierFlashColor);

@@ -52,8 +52,8 @@ private:
 
     int boardIndex = 0;
     std::vector<engine::Ref<KenoBoardValue>> values;
-    std::vector<engine::Ref<engine::SceneObject>>
-        ballPath;  // from the machine to where its balls leave the rail
+    // From the machine to where its balls leave the rail.
+    std::vector<engine::Ref<engine::SceneObject>> ballPath;
     std::string ballSprite, bonusBallSprite;
     engine::Ref<engine::Label> multiplierText;
     engine::Color multiplierColor = engine::white, multiplierFlashColor = engine::white;

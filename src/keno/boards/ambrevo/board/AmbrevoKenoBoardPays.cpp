@@ -11,8 +11,8 @@ namespace casino::keno {
 REGISTER_COMPONENT(AmbrevoKenoBoardPays);
 
 void AmbrevoKenoBoardPays::Describe(engine::Fields& fields) {
-    fields("currentHits", currentHits)("currentPays", currentPays)("nextHits", nextHits)("nextPays",
-                                                                                         nextPays);
+    fields("currentHits", currentHits)("currentPays", currentPays);
+    fields("nextHits", nextHits)("nextPays", nextPays);
     fields("nextLine", nextLine)("winLight", winLight)("winColor", winColor);
 }
 

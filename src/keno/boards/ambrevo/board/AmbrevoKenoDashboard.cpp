@@ -10,10 +10,10 @@ namespace casino::keno {
 REGISTER_COMPONENT(AmbrevoKenoDashboard);
 
 void AmbrevoKenoDashboard::Describe(engine::Fields& fields) {
-    fields("board", board)("boardTransform", boardTransform)("panel", panel)("openPlace", openPlace)(
-        "openScale", openScale);
-    fields("clearButton", clearButton)("autopickButton", autopickButton)("exitButton", exitButton)(
-        "expandButton", expandButton);
+    fields("board", board)("boardTransform", boardTransform);
+    fields("panel", panel)("openPlace", openPlace)("openScale", openScale);
+    fields("clearButton", clearButton)("autopickButton", autopickButton);
+    fields("exitButton", exitButton)("expandButton", expandButton);
 }
 
 void AmbrevoKenoDashboard::OnEnable() {
