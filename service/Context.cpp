@@ -2,6 +2,9 @@
 
 #include <ctime>
 #include <fstream>
+#include <mutex>
+#include <optional>
+#include <utility>
 
 #include <fmt/chrono.h>
 
@@ -10,6 +13,13 @@
 namespace service {
 
 namespace {
+
+struct SimulatedClock {
+    double now;
+    double lastTold = 0;
+};
+std::mutex clockMutex;
+std::optional<SimulatedClock> simulated;
 
 void Write(const std::filesystem::path& path, std::string_view bytes, std::ios::openmode mode) {
     create_directories(path.parent_path());
@@ -27,9 +37,25 @@ void AppendToFile(const std::filesystem::path& path, std::string_view bytes) {
     Write(path, bytes, std::ios::app);
 }
 
-int64_t Now() { return std::time(nullptr); }
+void SimulateTime() {
+    std::tm noon{.tm_hour = 12, .tm_mday = 15, .tm_mon = 5, .tm_year = 2026 - 1900, .tm_isdst = -1};
+    simulated = SimulatedClock{static_cast<double>(std::mktime(&noon))};
+}
 
-std::string Today() { return fmt::format("{:%y%m%d}", fmt::localtime(std::time(nullptr))); }
+void FollowGameTime(double told) {
+    constexpr double longestRun = 1e9;
+    const std::lock_guard lock(clockMutex);
+    if (!simulated || !(told >= 0 && told < longestRun)) return;
+    // An app that is started anew counts from 0 again.
+    simulated->now += std::max(0.0, told - std::exchange(simulated->lastTold, told));
+}
+
+int64_t Now() {
+    const std::lock_guard lock(clockMutex);
+    return simulated ? static_cast<int64_t>(simulated->now) : std::time(nullptr);
+}
+
+std::string Today() { return fmt::format("{:%y%m%d}", fmt::localtime(static_cast<std::time_t>(Now()))); }
 
 std::string ForHtml(const std::string& text) {
     std::string encoded;

@@ -19,6 +19,9 @@ struct Context {
 std::string Today();
 // Seconds since 1970.
 int64_t Now();
+// For runs that are to repeat: it is noon of a fixed day, and only the game time that an app tells passes.
+void SimulateTime();
+void FollowGameTime(double told);
 
 // The app decodes character references in the names that it lists.
 std::string ForHtml(const std::string& text);

@@ -22,6 +22,7 @@ void Faults::Add(const nlohmann::json& description) {
     fault.status = description.value("status", fault.status);
     if (description.contains("body")) fault.body = description["body"].get<std::string>();
     fault.bytesPerSecond = description.value("bytesPerSecond", fault.bytesPerSecond);
+    fault.stalls = description.value("stalls", fault.stalls);
     fault.drop = description.value("drop", fault.drop);
     fault.carriedOut = description.value("carriedOut", fault.carriedOut);
     const std::lock_guard lock(mutex);
@@ -31,6 +32,14 @@ void Faults::Add(const nlohmann::json& description) {
 void Faults::Clear() {
     const std::lock_guard lock(mutex);
     watched.clear();
+    cleared.notify_all();
+}
+
+void Faults::AwaitEndOfStall() {
+    std::unique_lock lock(mutex);
+    cleared.wait(lock, [this] {
+        return std::ranges::none_of(watched, [](const Watched& one) { return one.fault.stalls; });
+    });
 }
 
 // Every fault counts the requests that concern it; the first one that is due strikes.

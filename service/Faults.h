@@ -1,6 +1,7 @@
 // Misbehaviour on demand, for tests: which requests are answered late, wrongly, in part or not at all.
 #pragma once
 
+#include <condition_variable>
 #include <deque>
 #include <mutex>
 #include <optional>
@@ -23,6 +24,7 @@ struct Fault {
     int status = 200;
     std::optional<std::string> body;
     int bytesPerSecond = 0;  // 0: as fast as it goes
+    bool stalls = false;     // its second half comes when the faults are cleared
     bool drop = false;
     // False: the request is not carried out at all. True: a posted round is booked, whatever the player
     // hears.
@@ -37,6 +39,7 @@ public:
 
     // What happens to this request; a fault without effect in most cases.
     Fault Strike(const std::string& address);
+    void AwaitEndOfStall();
 
 private:
     struct Watched {
@@ -44,6 +47,7 @@ private:
         int seen = 0;
     };
     std::mutex mutex;
+    std::condition_variable cleared;
     std::deque<Watched> watched;
 };
 

@@ -26,7 +26,7 @@ namespace {
 struct Options {
     int port = 8461;
     std::filesystem::path data, bundles, settings = "service/settings.json";
-    bool withParent = false, allowFaults = false;
+    bool withParent = false, allowFaults = false, simulatesTime = false;
 };
 
 void Describe(CLI::App& commandLine, Options& options) {
@@ -41,6 +41,8 @@ void Describe(CLI::App& commandLine, Options& options) {
     commandLine.add_flag("--with-parent", options.withParent,
                          "stop when the program that started this one is gone");
     commandLine.add_flag("--allow-faults", options.allowFaults, "open the controls for tests");
+    commandLine.add_flag("--simulated-time", options.simulatesTime,
+                         "begin at noon of a fixed day, and follow the game time of the app");
 }
 
 // Also what an earlier version has left readable for all.
@@ -61,6 +63,7 @@ void Run(const Options& options, pid_t parent) {
     sigaddset(&endings, SIGINT);
     pthread_sigmask(SIG_BLOCK, &endings, nullptr);
 
+    if (options.simulatesTime) service::SimulateTime();
     const service::Settings settings = service::Settings::Read(options.settings);
     KeepPrivate(options.data);
     service::Database database(options.data / "service.db");

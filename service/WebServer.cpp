@@ -7,6 +7,7 @@
 #include <httplib.h>
 #include <poll.h>
 
+#include "Context.h"
 #include "Router.h"
 
 namespace service {
@@ -146,6 +147,8 @@ void WebServer::Answer(const httplib::Request& in, std::string body, httplib::Re
         request.headers[lowerCase] = value;
     }
 
+    if (in.has_header("Simulated-Time"))
+        FollowGameTime(std::atof(in.get_header_value("Simulated-Time").c_str()));
     const bool isControl = in.path.starts_with("/control/");
     const Fault fault = isControl ? Fault() : faults->Strike(in.path);
     Reply reply;
@@ -163,11 +166,12 @@ void WebServer::Answer(const httplib::Request& in, std::string body, httplib::Re
         std::this_thread::sleep_for(std::chrono::milliseconds(fault.delay));
     else if (fault.delay > 0)
         out.set_header("Simulated-Delay", std::to_string(fault.delay));
-    if (fault.bytesPerSecond > 0) out.set_header("Paced", "1");
+    const bool isPaced = fault.bytesPerSecond > 0 || fault.stalls;
+    if (isPaced) out.set_header("Paced", "1");
 
     if (reply.status != 200) out.status = reply.status;
     const bool isEmptyFile = !reply.file.empty() && std::filesystem::file_size(reply.file) == 0;
-    if ((reply.file.empty() || isEmptyFile) && !fault.drop && fault.bytesPerSecond == 0) {
+    if ((reply.file.empty() || isEmptyFile) && !fault.drop && !isPaced) {
         out.set_content(reply.body, reply.type);
         return;
     }
@@ -183,8 +187,11 @@ void WebServer::Answer(const httplib::Request& in, std::string body, httplib::Re
     const size_t length = static_cast<size_t>(source->tellg()), end = fault.drop ? length / 2 : length;
     out.set_content_provider(
         length + (fault.drop ? 1 : 0), reply.type,
-        [source, end, fault](size_t offset, size_t wanted, httplib::DataSink& sink) {
+        [this, source, end, fault](size_t offset, size_t wanted, httplib::DataSink& sink) {
             if (offset >= end) return false;
+            const size_t half = end / 2;
+            if (fault.stalls && offset < half) wanted = std::min(wanted, half - offset);
+            if (fault.stalls && offset >= half) faults->AwaitEndOfStall();
             const int speed = fault.bytesPerSecond;
             const size_t piece = speed > 0 ? std::max(1, speed / 20) : 64 << 10;
             std::string bytes(std::min({wanted, piece, end - offset}), '\0');

@@ -46,6 +46,10 @@ std::variant<CommandLine, int> CommandLine::Read(int count, char** words) {
     parser.add_option("--seed", read.seed, "Of the random generator; a script has 1 unless told otherwise")
         ->type_name("N");
     parser
+        .add_flag("--simulated-time", read.simulatesTime,
+                  "Let a script wait for every reply of a local service, so that its run repeats")
+        ->needs("--script");
+    parser
         .add_option("--data", read.data,
                     "Keep what is to be remembered here; a script keeps it in memory only")
         ->type_name("FOLDER");

@@ -17,6 +17,7 @@ struct CommandLine {
     std::string scene;             // the start-up scene unless given
     std::filesystem::path script;  // empty for a player at the window
     std::optional<uint64_t> seed;
+    bool simulatesTime = false;
     std::filesystem::path data;  // empty keeps what is to outlive the run in memory only
     std::filesystem::path settings;
     std::string link;

@@ -7,6 +7,7 @@
 #include "engine/devices/DeviceScreen.h"
 #include "engine/draw/ImageFile.h"
 #include "engine/draw/Window.h"
+#include "engine/play/Driver.h"
 #include "engine/play/ScriptPlayer.h"
 #include "engine/scene/Scenes.h"
 #include "engine/store/Preferences.h"
@@ -39,6 +40,7 @@ int Run(const casino::CommandLine& options) {
                            .isVisible = options.script.empty(),
                            .width = options.width,
                            .height = options.height});
+    if (options.simulatesTime) engine::Driver::SimulateWebTime();
     engine::DeviceCrashes::Watch();
     ShowIcon();
     engine::TheScreen().hasNotch = options.hasNotch;

@@ -9,6 +9,7 @@
 #include "engine/core/Failure.h"
 #include "engine/core/RunState.h"
 #include "engine/core/World.h"
+#include "engine/devices/DeviceClock.h"
 #include "engine/devices/DeviceLife.h"
 #include "engine/draw/Fonts.h"
 #include "engine/draw/ImageFile.h"
@@ -133,9 +134,13 @@ void Engine::Frame(double seconds, bool isDrawn) {
     outside.takeInput = [this] { TakeInput(); };
     outside.changeScenes = [&all] { all.scenes.Advance(); };
     if (isDrawn) outside.draw = [this] { Draw(); };
+    DeviceClock::Pass(std::chrono::duration<double>(seconds));
     all.world.Frame(seconds, outside);
-    all.preferences.FlushIfDue(std::chrono::steady_clock::now());
-    all.secrets.FlushIfDue(std::chrono::steady_clock::now());
+    // In game time, so that a kill loses the same however fast a run is played.
+    const std::chrono::steady_clock::time_point now(
+        std::chrono::round<std::chrono::microseconds>(std::chrono::duration<double>(all.world.Now())));
+    all.preferences.FlushIfDue(now);
+    all.secrets.FlushIfDue(now);
 }
 
 void Engine::Draw() {

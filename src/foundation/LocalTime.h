@@ -5,12 +5,14 @@
 #include <ctime>
 #include <string>
 
+#include "engine/devices/DeviceClock.h"
+
 namespace casino {
 
 struct LocalTime {
     static constexpr const char *dateAndTime = "%m/%d/%Y %H:%M:%S", *timeOfDay = "%H:%M:%S";
 
-    static std::string Text(const char* format, std::time_t time = std::time(nullptr)) {
+    static std::string Text(const char* format, std::time_t time = engine::DeviceClock::Seconds()) {
         std::tm local{};
         localtime_r(&time, &local);
         char text[64];
@@ -20,7 +22,7 @@ struct LocalTime {
     // Since 1970.
     static int64_t Milliseconds() {
         using namespace std::chrono;
-        return duration_cast<milliseconds>(system_clock::now().time_since_epoch()).count();
+        return duration_cast<milliseconds>(engine::DeviceClock::Now().time_since_epoch()).count();
     }
 };
 

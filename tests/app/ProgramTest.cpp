@@ -3,7 +3,6 @@
 #include <gtest/gtest.h>
 
 #include "RunProgram.h"
-#include "support/TemporaryFolder.h"
 
 using testing::HasSubstr;
 using testing::MatchesRegex;
@@ -11,8 +10,8 @@ using testing::MatchesRegex;
 namespace {
 
 Ending PlayScript(const std::string& script, const std::string& options = "") {
-    const TemporaryFolder folder;
-    return RunCasino("--script " + folder.Write("program-test.play", script).string() + " " + options);
+    const InstalledCasino app;
+    return app.Play(app.home.Write("program-test.play", script), options);
 }
 
 TEST(Program, AScriptEndsWithWhatTheRunCost) {
@@ -36,7 +35,7 @@ TEST(Program, FollowsTheLinkThatItIsStartedBy) {
 
 TEST(Program, SaysWhatItDoesNotUnderstand) {
     for (const std::string options : {"--jump", "--seed", "--seed x", "--size 1280"}) {
-        const Ending run = RunCasino(options);
+        const Ending run = RunProgram("casino " + options);
         EXPECT_EQ(run.exitCode, 2) << options;
         EXPECT_THAT(run.output, HasSubstr("--size 1280x720"));
     }

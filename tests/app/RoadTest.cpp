@@ -3,27 +3,18 @@
 #include <gtest/gtest.h>
 
 #include "RunProgram.h"
-#include "support/Paths.h"
-#include "support/RunningService.h"
 
 namespace {
 
 class Road : public testing::TestWithParam<std::string> {
 protected:
-    Road() {
-        auto values = nlohmann::json::parse(std::ifstream(SourcePath("settings.json")));
-        values["service"] = values["content"] = service.Address();
-        std::ofstream(device / "settings.json") << values;
-    }
-
     Ending Play(const std::string& script) const {
-        return RunCasino(fmt::format("--app {} --script {} --settings {} --data {}", GetParam(),
-                                     SourcePath("tests/app/roads/" + script + ".play"),
-                                     (device / "settings.json").string(), (device / "data").string()));
+        return app.Play("tests/app/roads/" + script + ".play",
+                        fmt::format("--app {} --data {}", GetParam(), ForShell(app.home / "data")));
     }
 
-    RunningService service{BuildPath("bundles")};
-    TemporaryFolder device;
+    InstalledCasino app;
+    RunningService& service = app.service;
 };
 
 TEST_P(Road, FromTheIconThroughTenRoundsAndHome) {
@@ -50,10 +41,7 @@ TEST_P(Road, FromTheIconThroughTenRoundsAndHome) {
 class ClubRoad : public Road {};
 
 TEST_P(ClubRoad, FromBasicToGold) {
-    const auto before = std::filesystem::current_path();
-    std::filesystem::current_path(SourcePath(""));
     const Ending run = Play("club");
-    std::filesystem::current_path(before);
     ASSERT_EQ(run.exitCode, 0) << run.output;
     EXPECT_EQ(service.Account("Bea")["points"], 191);
 }

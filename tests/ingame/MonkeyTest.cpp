@@ -7,6 +7,7 @@
 #include <gmock/gmock.h>
 
 #include "WatchedRounds.h"
+#include "engine/Log.h"
 #include "engine/core/World.h"
 #include "engine/play/Monkey.h"
 #include "foundation/catalogue/Catalogue.h"
@@ -55,6 +56,7 @@ protected:
                .bigWins = true,
                .cloud = true,
                .files = std::move(files)}) {
+        if (std::getenv("MONKEY_STEPS")) engine::log::SetPrintedLevel(engine::log::Level::Debug);
         engine::TheRandom().Seed(static_cast<uint64_t>(GetParam().seed));
         app.AwaitLobby();
         if (!member) UserAPI::RequestVirtualLogin();

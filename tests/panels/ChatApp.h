@@ -2,12 +2,16 @@
 #pragma once
 
 #include <deque>
+#include <mutex>
 #include <thread>
 
 #include <gmock/gmock.h>
 
 #include "engine/net/WebSocket.h"
 #include "engine/ui/Label.h"
+#include "foundation/Settings.h"
+#include "panels/chat/ChatSystem.h"
+#include "panels/chat/ChatSystemInterface.h"
 #include "service/Player.h"
 #include "support/CasinoApp.h"
 #include "webclient/chat/ChatClient.h"
@@ -45,11 +49,12 @@ public:
     std::string Await(const std::string& beginning) {
         AwaitChat(
             [&] {
-                std::ranges::move(socket.Take(), std::back_inserter(packets));
+                const std::lock_guard lock(mutex);
                 while (!packets.empty() && !packets.front().starts_with(beginning)) packets.pop_front();
                 return !packets.empty();
             },
             beginning);
+        const std::lock_guard lock(mutex);
         const std::string packet = packets.front();
         packets.pop_front();
         return packet.substr(beginning.size());
@@ -68,14 +73,28 @@ public:
     json history;
 
 private:
+    // However long the test is busy elsewhere, a ping is answered: the server would hang up.
+    void Listen(const std::stop_token& stop) {
+        for (; !stop.stop_requested(); std::this_thread::sleep_for(std::chrono::milliseconds(2)))
+            for (std::string& packet : socket.Take()) {
+                const std::lock_guard lock(mutex);
+                packet == "2" ? socket.Send("3") : packets.push_back(std::move(packet));
+            }
+    }
+
+    std::mutex mutex;
     std::deque<std::string> packets;
+    std::jthread listener{[this](const std::stop_token& stop) { Listen(stop); }};
 };
 
 class ChatApp : public CasinoApp {
 public:
     static constexpr Member secondGold{"Gus", "friend@example.com", "play-friend"};
 
-    using CasinoApp::CasinoApp;
+    ChatApp() : ChatApp(Options()) {}
+    explicit ChatApp(const Options& options) : CasinoApp(options) {
+        casino::Settings::current.chat = service.Address() + "chat/";
+    }
 
     // As a guest, without a member.
     void SitDown(const Member* member) {
@@ -84,8 +103,14 @@ public:
         driver.Wait(1);
         Enter(casino::App::IsKenoOrKenoMobile() ? "ClassicKeno" : "PSL3510_3H");
     }
+    // Game time stands still while it is the server's turn, so that it is the same afterwards on any machine.
     void Await(const std::function<bool()>& isSo, const std::string& what) {
-        AwaitChat([&] { return driver.Frame(), isSo(); }, what);
+        AwaitChat([&] { return driver.Frame(IsOnTheLine() ? 0 : engine::Driver::frameLength), isSo(); },
+                  what);
+    }
+    static bool IsOnTheLine() {
+        const auto* window = dynamic_cast<casino::ChatSystemInterface*>(casino::ChatWindow::instance.Get());
+        return window && window->Need<casino::ChatSystem>().IsListening();
     }
     void AwaitRoom() { Await(casino::ChatClient::IsChatReady, "the room"); }
     void AwaitMessage(const std::string& message) {

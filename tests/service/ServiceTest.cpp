@@ -461,10 +461,10 @@ TEST(ProgramTest, EndsWithItsParent) {
     // A shell starts one more and is gone as soon as that runs: the service must notice, and so free its port
     // again.
     const std::string data = service.Data();
-    const std::string command =
-        BuildPath("bin/service") + " --port 0 --data " + data + "/second --settings " +
-        SourcePath("service/settings.json") + " --with-parent > " + data +
-        "/out & for try in $(seq 5000); do grep -q http " + data + "/out && exit; sleep 0.02; done";
+    const std::string command = fmt::format(
+        "cd '{}'; '{}' --port 0 --data second --settings '{}' --with-parent > out & "
+        "for try in $(seq 5000); do grep -qs http out && exit; sleep 0.02; done",
+        data, BuildPath("bin/service"), SourcePath("service/settings.json"));
     ASSERT_EQ(std::system(command.c_str()), 0);
     std::string line;
     std::getline(std::ifstream(data + "/out"), line);

@@ -91,10 +91,11 @@ TEST_F(LoaderTest, LeadsFromTheIconIntoGamesAndBack) {
 TEST_F(LoaderTest, DownloadsAGameOnceAndOpensItOfflineFromThenOn) {
     phone.AwaitLobby();
     EXPECT_FALSE(AssetBundleManager::IsBundleFullyCached("halbrekkeno"));
-    phone.service.SendSlowly(600'000, {.path = bundles});
+    phone.service.Stall({.path = bundles});
     Loader::LoadGame(Game::HalbrekKeno);
     AwaitProgress();
     EXPECT_EQ(Phone::Scene(), App::MotherScene());
+    phone.service.Behave();
     phone.driver.Until([] { return !Loader::IsLoading(); });
     EXPECT_EQ(Phone::Scene(), "HalbrekKeno");
     EXPECT_TRUE(engine::TheContent().Exists("sounds/noise.bin"));
@@ -176,9 +177,9 @@ TEST_F(LoaderTest, BringsThePlayerBackToAWorkingLobbyWhateverFails) {
     Loader::LoadGame(Game::HalbrekKeno);
     ExpectWorkingLobby(downloadFailed);
 
-    // The service goes down with half of the bundle on its way. (It may not even have seen the last request.)
+    // The service goes down with half of the bundle on its way.
     phone.service.Behave();
-    phone.service.SendSlowly(600'000, {.path = bundles});
+    phone.service.Stall({.path = bundles});
     Loader::LoadGame(Game::HalbrekKeno);
     AwaitProgress();
     phone.service.Stop();

@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "engine/devices/DeviceClock.h"
 #include "engine/devices/DeviceLife.h"
 #include "engine/play/ScreenCheck.h"
 #include "services/notifications/NotificationManager.h"
@@ -21,10 +22,7 @@ protected:
         app.SignIn(CasinoApp::basic);
         driver.Wait(1);
     }
-    ~Notifications() override {
-        DeviceNotifications::clockAhead = 0s;
-        claiming.End();
-    }
+    ~Notifications() override { claiming.End(); }
 
     DeviceNotifications& Device() { return driver.Get<DeviceNotifications>("Notifications"); }
     void OpenNotification() {
@@ -49,7 +47,7 @@ TEST_F(Notifications, OneInvitesThePlayerBackAfterADayAwayAlsoOverARestart) {
     EXPECT_EQ(Device().Scheduled()[0].intentData, R"({"rewardTypeIndex":2,"rewardValue":0})");
 
     app.SwitchOff();
-    DeviceNotifications::clockAhead = 25h;
+    engine::DeviceClock::Pass(25h);
     app.SwitchOn();
     app.AwaitLobby();
     driver.Expect("Notification/TitleText", "We miss you, Bea!");

@@ -53,7 +53,8 @@ std::unique_ptr<engine::Engine> CasinoApp::StartEngine() const {
     App::UsesRedesignedLobby = options.usesRedesignedLobby;
     Settings::current = Settings::Read(SourcePath("settings.json"));
     Settings::current.service = Settings::current.content = service.Address();
-    Settings::current.chat = service.Address() + "chat/";
+    // It runs in real time, and so would keep a run from repeating. A ChatApp has it.
+    Settings::current.chat = "";
     if (!options.cloud)
         Settings::current.cloudStore = Settings::current.remoteConfig = Settings::current.analytics = "";
     auto started = std::make_unique<engine::Engine>(

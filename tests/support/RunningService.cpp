@@ -4,13 +4,30 @@
 
 #include <curl/curl.h>
 #include <fcntl.h>
+#include <netinet/in.h>
 #include <spawn.h>
+#include <sys/socket.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
 RunningService::RunningService(std::filesystem::path bundles)
     : bundles(bundles.empty() ? data / "bundles" : std::move(bundles)) {
+    // Bound but not listening: the service may bind the port too, and nobody is given it as a free one.
+    portKeeper = socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0);
+    const int yes = 1;
+    setsockopt(portKeeper, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
+    sockaddr_in place{.sin_family = AF_INET, .sin_addr = {htonl(INADDR_LOOPBACK)}};
+    socklen_t size = sizeof place;
+    if (bind(portKeeper, reinterpret_cast<sockaddr*>(&place), size) != 0 ||
+        getsockname(portKeeper, reinterpret_cast<sockaddr*>(&place), &size) != 0)
+        throw std::runtime_error("no free port");
+    port = ntohs(place.sin_port);
     Start();
+}
+
+RunningService::~RunningService() {
+    Stop();
+    close(portKeeper);
 }
 
 void RunningService::Stop() {
@@ -23,11 +40,9 @@ void RunningService::Stop() {
 bool RunningService::EndedCleanly() const { return WIFEXITED(exitState) && WEXITSTATUS(exitState) == 0; }
 
 void RunningService::Start() {
-    const size_t colon = address.rfind(':');
-    const std::string port = address.empty() ? "0" : address.substr(colon + 1, address.size() - colon - 2);
     std::vector<std::string> words = {BuildPath("bin/service"),
                                       "--port",
-                                      port,
+                                      std::to_string(port),
                                       "--data",
                                       data.Path(),
                                       "--bundles",
@@ -35,6 +50,7 @@ void RunningService::Start() {
                                       "--settings",
                                       SourcePath("service/settings.json"),
                                       "--with-parent",
+                                      "--simulated-time",
                                       "--allow-faults"};
     std::vector<char*> arguments;
     for (std::string& word : words) arguments.push_back(word.data());

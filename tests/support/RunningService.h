@@ -1,5 +1,5 @@
 // The operator's service, running for one test: the built program on a free port, with a data folder of its
-// own that is gone afterwards.
+// own that is gone afterwards. Its clock begins at noon of a fixed day, and follows the app's game time.
 //
 //     RunningService service;
 //     service.DropReplies({.path = "session/score/", .every = 10});
@@ -30,7 +30,7 @@ public:
     using json = nlohmann::json;
 
     explicit RunningService(std::filesystem::path bundles = {});
-    ~RunningService() { Stop(); }
+    ~RunningService();
     RunningService(const RunningService&) = delete;
     RunningService& operator=(const RunningService&) = delete;
 
@@ -60,6 +60,8 @@ public:
     void SendSlowly(int bytesPerSecond, const WhichRequests& which = {}) {
         AddFault(which, {{"bytesPerSecond", bytesPerSecond}});
     }
+    // Half of the reply comes, and the rest after Behave.
+    void Stall(const WhichRequests& which = {}) { AddFault(which, {{"stalls", true}}); }
     // The connection ends in the middle of the reply. The request was carried out, unless told otherwise.
     void DropReplies(const WhichRequests& which = {}, bool carriedOut = true) {
         AddFault(which, {{"drop", true}, {"carriedOut", carriedOut}});
@@ -99,6 +101,8 @@ private:
     TemporaryFolder data;
     std::filesystem::path bundles;
     std::string address;
+    int portKeeper = -1;  // a socket that keeps others off the port while the service is stopped
+    int port = 0;
     pid_t process = 0;
     int exitState = 0;
 };

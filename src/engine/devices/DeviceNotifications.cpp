@@ -6,6 +6,7 @@
 #include "engine/Log.h"
 #include "engine/core/Fields.h"
 #include "engine/core/World.h"
+#include "engine/devices/DeviceClock.h"
 #include "engine/devices/DeviceLife.h"
 #include "engine/store/Preferences.h"
 
@@ -46,11 +47,9 @@ void DeviceNotifications::OnEnable() {
     });
 }
 
-int64_t DeviceNotifications::Now() { return std::time(nullptr) + clockAhead.count(); }
-
 int DeviceNotifications::Schedule(Notification notification, std::chrono::seconds delay) {
     notification.id = ThePreferences().GetInt(lastIdKey) + 1;
-    notification.due = Now() + delay.count();
+    notification.due = DeviceClock::Seconds() + delay.count();
     ThePreferences().SetInt(lastIdKey, notification.id);
     scheduled.push_back(notification);
     Save();
@@ -58,7 +57,9 @@ int DeviceNotifications::Schedule(Notification notification, std::chrono::second
 }
 
 void DeviceNotifications::Cancel(int id) {
-    if (std::erase_if(scheduled, [id](const Notification& one) { return one.id == id && one.due > Now(); }))
+    if (std::erase_if(scheduled, [id](const Notification& one) {
+            return one.id == id && one.due > DeviceClock::Seconds();
+        }))
         Save();
 }
 
@@ -70,7 +71,7 @@ void DeviceNotifications::Save() const {
 void DeviceNotifications::OnFrame() {
     if (scheduled.empty() || isInBackground || presenting.IsRunning()) return;
     const auto first = std::ranges::min_element(scheduled, {}, &Notification::due);
-    if (first->due > Now()) return;
+    if (first->due > DeviceClock::Seconds()) return;
     showing = *first;
     scheduled.erase(first);
     Save();

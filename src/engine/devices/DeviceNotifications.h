@@ -22,8 +22,6 @@ public:
 
     // The player has opened one.
     Event<> OnOpened;
-    // For tests: the device's clock is so far ahead.
-    static inline std::chrono::seconds clockAhead{0};
 
     // Returns its id.
     int Schedule(Notification notification, std::chrono::seconds delay);
@@ -39,7 +37,6 @@ protected:
     void OnFrame() override;
 
 private:
-    static int64_t Now();
     void Save() const;
     Routine Present();
 

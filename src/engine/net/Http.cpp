@@ -75,7 +75,7 @@ public:
         const auto end = std::chrono::steady_clock::now() + mostTimePerFrame;
         int ready = 0;
         do {
-            while (!urgent.empty() || (open < parallel && !waiting.empty())) {
+            while (MayOpenNext()) {
                 std::deque<Id>& queue = urgent.empty() ? waiting : urgent;
                 Transfer& next = *transfers.at(queue.front());
                 queue.pop_front();
@@ -125,18 +125,24 @@ public:
     std::function<double()> clock;  // set while time is simulated
 
 private:
+    bool IsAwaitingReply() const {
+        return std::ranges::any_of(
+            transfers, [](const auto& one) { return one.second->isOpen && !one.second->IsPaced(); });
+    }
+
+    // Under simulated time requests go one by one: the service would take a handful in any order.
+    bool MayOpenNext() const {
+        if (clock && IsAwaitingReply()) return false;
+        return !urgent.empty() || (open < parallel && !waiting.empty());
+    }
+
     void AwaitAll() {
-        const auto countPaced = [this] {
-            return std::ranges::count_if(
-                transfers, [](const auto& one) { return one.second->isOpen && one.second->IsPaced(); });
-        };
         const auto end = std::chrono::steady_clock::now() + longestSilence;
         EndDelays();
-        for (MoveData(); open > countPaced() || !urgent.empty() || (open == 0 && !waiting.empty());
-             MoveData()) {
+        for (MoveData(); IsAwaitingReply() || MayOpenNext(); MoveData()) {
             if (std::chrono::steady_clock::now() > end)
                 throw std::runtime_error("The service does not answer");
-            Wait(std::chrono::milliseconds(100));
+            if (IsAwaitingReply()) Wait(std::chrono::milliseconds(100));
         }
         if (open > 0) std::this_thread::sleep_for(realFrame);
         std::ranges::sort(finished);

@@ -91,7 +91,7 @@ bool Transfer::AddHeaders() {
     // A name with nothing after its colon takes back a header that the library would add by itself.
     if (!hasType && request.method != HttpMethod::Get) AddHeader("Content-Type: " + request.body.type);
     AddHeader("Expect:");
-    if (simulatedStart) AddHeader("Simulated-Time: 1");
+    if (simulatedStart) AddHeader(fmt::format("Simulated-Time: {:.3f}", *simulatedStart));
     return true;
 }
 

@@ -7,6 +7,7 @@
 #include "engine/content/Content.h"
 #include "engine/core/Random.h"
 #include "engine/core/World.h"
+#include "engine/devices/DeviceClock.h"
 #include "engine/draw/Window.h"
 #include "engine/net/Http.h"
 #include "engine/scene/Scenes.h"
@@ -111,6 +112,7 @@ Driver::Driver(uint64_t seed) : errorsBefore(log::ErrorCount()) {
 }
 
 void Driver::SimulateWebTime() {
+    DeviceClock::Simulate();
     TheHttp().SimulateTime([] { return TheWorld().Now(); });
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/Log.h"
 #include "engine/net/SocketIO.h"
+#include "foundation/Settings.h"
 #include "panels/chat/ChatSystemInterface.h"
 #include "webclient/APIInterface.h"
 #include "webclient/chat/ChatClient.h"
@@ -24,6 +25,7 @@ void ChatSystem::OnEnable() {
 }
 
 void ChatSystem::ConnectToChatWhenAble() {
+    if (Settings::current.chat.empty()) return engine::log::Debug("The settings name no chat");
     if (!Connection::IsConnected()) return engine::log::Info("No Internet. Cannot Connect to chat server");
     DisconnectClient();
     listeningToChatClient = true;

@@ -1,10 +1,9 @@
 #include "services/startup/VersionText.h"
 
-#include <ctime>
-
 #include "engine/Log.h"
 #include "engine/ui/Label.h"
 #include "foundation/App.h"
+#include "foundation/LocalTime.h"
 
 namespace casino {
 
@@ -18,10 +17,7 @@ void VersionText::OnStart() {
 void CopyrightText::OnStart() {
     auto* label = Get<engine::Label>();
     if (!label) return engine::log::Warning("Copyright Text NULL");
-    const std::time_t now = std::time(nullptr);
-    std::tm today{};
-    localtime_r(&now, &today);
-    label->SetText(fmt::format("© {} {}", 1900 + today.tm_year, App::BuildOf().brand));
+    label->SetText(fmt::format("© {} {}", LocalTime::Text("%Y"), App::BuildOf().brand));
 }
 
 }  // namespace casino

@@ -26,7 +26,7 @@ const char* TypeName(engine::log::Level level) {
 
 void DeviceLog::Add(engine::log::Level level, std::string_view text) {
     if (lines.size() == mostLines) lines.pop_front();
-    lines.push_back({level, std::time(nullptr), std::string(text.substr(0, longestLine))});
+    lines.push_back({level, engine::DeviceClock::Seconds(), std::string(text.substr(0, longestLine))});
 }
 
 std::string DeviceLog::Text(std::vector<std::string> secrets) const {

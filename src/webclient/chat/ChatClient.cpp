@@ -1,11 +1,11 @@
 #include "webclient/chat/ChatClient.h"
 
-#include <fmt/chrono.h>
 #include <nlohmann/json.hpp>
 
 #include "engine/Log.h"
 #include "engine/core/RunState.h"
 #include "engine/net/SocketIO.h"
+#include "foundation/LocalTime.h"
 #include "webclient/APIInterface.h"
 #include "webclient/MotherAPI.h"
 #include "webclient/Persistence.h"
@@ -149,8 +149,7 @@ void ChatClient::JoinRoom(const std::string& id) {
 
 bool ChatClient::SendChatMessage(const std::string& message) {
     if (!IsChatReady()) return false;
-    const std::string now = fmt::format("{:%m/%d/%Y %H:%M:%S}", fmt::localtime(std::time(nullptr)));
-    State().socket->Emit("send", json::array({now, message}));
+    State().socket->Emit("send", json::array({LocalTime::Text(LocalTime::dateAndTime), message}));
     return true;
 }
 

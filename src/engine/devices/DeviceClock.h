@@ -1,0 +1,20 @@
+// The device's date and time of day.
+#pragma once
+
+#include <chrono>
+#include <ctime>
+
+namespace engine {
+
+struct DeviceClock {
+    static std::chrono::system_clock::time_point Now();
+    // Since 1970.
+    static std::time_t Seconds() { return std::chrono::system_clock::to_time_t(Now()); }
+
+    // For runs that are to repeat: the clock is set to noon of a fixed day, and moves only by Pass, which
+    // every frame calls. Like a real one it is not set back by a restart of the app.
+    static void Simulate();
+    static void Pass(std::chrono::duration<double> time);
+};
+
+}  // namespace engine
