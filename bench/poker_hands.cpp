@@ -3,7 +3,6 @@
 #include <benchmark/benchmark.h>
 
 #include "engine/Engine.h"
-#include "engine/content/Content.h"
 #include "engine/play/Driver.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
 #include "support/GamePlayer.h"
@@ -17,7 +16,6 @@ using Manager = casino::poker::GameStateManagerBehaviour;
 // The time is that of the slowest frame from the press of DRAW until the cards have turned, with the press.
 void DrawAtOnce(benchmark::State& state, const char* scene) {
     engine::Engine engine({.content = BuildPath("content")});
-    engine::TheContent().MountAllAtHome();
     engine::Driver driver;
     driver.Open(scene);
     const auto frame = [&] { engine.Frame(engine::Driver::frameLength); };

@@ -1,7 +1,6 @@
 // Keno on several boards, on the real tables: what the games' scripts do not reach.
 #include <gtest/gtest.h>
 
-#include "engine/content/Content.h"
 #include "engine/core/Random.h"
 #include "engine/core/World.h"
 #include "engine/store/Preferences.h"
@@ -52,8 +51,6 @@ void RunToRest(engine::Driver& driver, double frame = 0.25) {
 
 class Boards : public testing::Test {
 protected:
-    Boards() : engine({.content = BuildPath("content")}) { engine::TheContent().MountAllAtHome(); }
-
     void Open(const std::string& scene, int picks) {
         driver.Open(scene);
         driver.Tap("BetMax");
@@ -65,7 +62,7 @@ protected:
         RunToRest(driver);
     }
 
-    engine::Engine engine;
+    engine::Engine engine{{.content = BuildPath("content")}};
     engine::Driver driver;
 };
 

@@ -3,7 +3,6 @@
 #include <gtest/gtest.h>
 
 #include "engine/Engine.h"
-#include "engine/content/Content.h"
 #include "engine/core/Random.h"
 #include "engine/core/World.h"
 #include "engine/play/Driver.h"
@@ -26,8 +25,6 @@ namespace {
 
 class Cards : public testing::Test {
 protected:
-    Cards() : engine({.content = BuildPath("content")}) { engine::TheContent().MountAllAtHome(); }
-
     static KorvelleKenoCard& Card(int number) {
         return KorvelleKenoCardManager::instance->GetCard(number - 1);
     }
@@ -72,7 +69,7 @@ protected:
         return engine::TheWorld().Now() - start;
     }
 
-    engine::Engine engine;
+    engine::Engine engine{{.content = BuildPath("content")}};
     engine::Driver driver;
 };
 

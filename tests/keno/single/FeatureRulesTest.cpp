@@ -2,7 +2,6 @@
 #include <gtest/gtest.h>
 
 #include "engine/Engine.h"
-#include "engine/content/Content.h"
 #include "engine/play/Driver.h"
 #include "keno/core/KenoBoard.h"
 #include "keno/core/KenoBoardValue.h"
@@ -105,7 +104,6 @@ class FeatureRules : public testing::TestWithParam<Rules> {};
 
 TEST_P(FeatureRules, HoldInEveryRound) {
     engine::Engine engine({.content = BuildPath("content")});
-    engine::TheContent().MountAllAtHome();
     engine::Driver driver;
     driver.Open(GetParam().scene);
     driver.Wait(1);

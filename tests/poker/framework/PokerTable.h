@@ -1,7 +1,9 @@
 // A poker table on its own, without the shell, at rest with its first bet:
 //
-//     PokerTable table(R"(hands="5" families="F0SF0" dealer="MyDealer")", R"(<change
-//     path="Round">...</change>)"); table.Bet(5); table.Deal("Js Jh 4c 8d 9h"); table.Hold({0, 1});
+//     PokerTable table(R"(hands="5" dealer="MyDealer")", R"(<change path="Round">...</change>)");
+//     table.Bet(5);
+//     table.Deal("Js Jh 4c 8d 9h");
+//     table.Hold({0, 1});
 //     table.Stack(2, "Jd Jc 3s");   // what hand 2 will draw
 //     table.Draw();
 #pragma once
@@ -9,6 +11,7 @@
 #include "poker/cards/Codes.h"
 #include "poker/framework/bets/BettingSystem.h"
 #include "poker/framework/dealing/DealingSystem.h"
+#include "poker/framework/pays/PaytableConfig.h"
 #include "poker/framework/picker/PickScreenInterfaceBehaviour.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
 #include "support/SmallApp.h"
@@ -48,6 +51,17 @@ public:
         return {codes.begin(), codes.end()};
     }
 
+    static std::vector<Paytable*> Offered() {
+        auto tables = PaytableConfig::instance->Object().GetAll<Paytable>();
+        std::erase_if(tables, [](const Paytable* table) { return !table->Object().IsSwitchedOn(); });
+        return tables;
+    }
+    static bool IsShown(const std::string& path) {
+        return DealingSystem::instance->Object().Parent()->Need(path).IsActive();
+    }
+
+    // With every bonus and side stake. It does not deal.
+    static void BetFully() { BettingSystem::instance->SetBet(BettingSystem::instance->Ladder().BetMax()); }
     // So many coins on every hand.
     static void Bet(int coins) {
         poker::Bet bet = BettingSystem::instance->Ladder().BetMax();

@@ -12,7 +12,7 @@ TEST(AllCardsHeld, TheRoundEndsAtEverySpeedWithAWinAndWithout) {
           "Ostrevan_3H", "OstrevanJackpots_3H", "Tolvane_3H"}) {
         SCOPED_TRACE(scene);
         PokerTable table(PokerTable::Scene{scene});
-        BettingSystem::instance->SetBet(BettingSystem::instance->Ladder().BetMax());
+        table.BetFully();
         for (int speed = 0; speed < 4; ++speed) {
             for (const auto& [cards, wins] : {std::pair{"2s 5h 8c Jd Kc", false}, {"7s 7h 7c 4d 3c", true}}) {
                 table.Deal(cards);

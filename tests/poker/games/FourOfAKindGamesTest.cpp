@@ -21,15 +21,8 @@ using engine::Driver;
 class FourOfAKindTable : public PokerTable {
 public:
     // At the full bet.
-    explicit FourOfAKindTable(std::string name) : PokerTable(Scene{std::move(name)}) {
-        BettingSystem::instance->SetBet(BettingSystem::instance->Ladder().BetMax());
-    }
+    explicit FourOfAKindTable(std::string name) : PokerTable(Scene{std::move(name)}) { BetFully(); }
 
-    static std::vector<Paytable*> Offered() {
-        auto tables = PaytableConfig::instance->Object().GetAll<Paytable>();
-        std::erase_if(tables, [](const Paytable* table) { return !table->Object().IsSwitchedOn(); });
-        return tables;
-    }
     static Paytable& TableOf(GameFamily family) {
         return PaytableConfig::instance->Object().Need(engine::EnumName(family)).Need<Paytable>();
     }
@@ -47,9 +40,6 @@ public:
         PressDraw();
     }
 
-    static bool IsShown(const std::string& path) {
-        return PaytableConfig::instance->Object().Parent()->Need(path).IsActive();
-    }
     void AwaitShown(const std::string& path) {
         driver.Until([&] { return IsShown(path); }, path);
     }

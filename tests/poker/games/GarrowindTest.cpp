@@ -13,12 +13,8 @@ namespace {
 
 class Garrowind : public testing::Test {
 protected:
-    static void BetMax() { BettingSystem::instance->SetBet(BettingSystem::instance->Ladder().BetMax()); }
     static int Multiplier() { return DealingSystem::instance->GetHandMultiplier(2); }
     static bool IsCounting() { return GarrowindMultiplierManager::instance->IsCurrentlyActive(); }
-    static bool IsShown(const std::string& name) {
-        return DealingSystem::instance->Object().Parent()->Need(name).IsActive();
-    }
 
     PokerTable table{PokerTable::Scene{"Garrowind_3H"}};
 };
@@ -43,14 +39,14 @@ TEST_F(Garrowind, EveryTableOnOfferAveragesWhatItsHelpSays) {
 }
 
 TEST_F(Garrowind, AcesMultiplyAllHandsOfOneGameAndOnlyWithTheBonus) {
-    BetMax();
-    EXPECT_TRUE(IsShown("ArmedMark"));
+    table.BetFully();
+    EXPECT_TRUE(table.IsShown("ArmedMark"));
     table.PressDeal("As Ah Ac Ad 9c");
     table.driver.Until(IsCounting, "the count");
-    EXPECT_FALSE(IsShown("Draw"));
-    EXPECT_FALSE(IsShown("Hand0/Result"));
+    EXPECT_FALSE(table.IsShown("Draw"));
+    EXPECT_FALSE(table.IsShown("Hand0/Result"));
     table.Await(GameStateType::WaitingForDraw);
-    EXPECT_TRUE(IsShown("Hand0/Result"));
+    EXPECT_TRUE(table.IsShown("Hand0/Result"));
     EXPECT_GE(Multiplier(), 6);
     table.Hold({0, 1, 2, 3});
     table.Draw();
@@ -60,17 +56,17 @@ TEST_F(Garrowind, AcesMultiplyAllHandsOfOneGameAndOnlyWithTheBonus) {
     EXPECT_EQ(Multiplier(), 1);
     table.Draw();
     table.Bet(5);
-    EXPECT_FALSE(IsShown("ArmedMark"));
+    EXPECT_FALSE(table.IsShown("ArmedMark"));
     table.Deal("As Ah Ac Ad 9c");
     EXPECT_EQ(Multiplier(), 1);
 }
 
 TEST_F(Garrowind, ADealtRoyalIsPaidWithItsOwnMultiplierAlsoToWhoLeavesDuringTheCount) {
-    BetMax();
+    table.BetFully();
     bool wasCounted = false, wasImmediate = false;
     while (!wasCounted || !wasImmediate) {
         table.PressDeal("Ts Js Qs Ks As");
-        table.driver.Until([] { return IsShown("Medal"); }, "the multiplier");
+        table.driver.Until([] { return PokerTable::IsShown("Medal"); }, "the multiplier");
         (IsCounting() ? wasCounted : wasImmediate) = true;
         EXPECT_EQ(PokerTable::Manager::instance->PayWinningsSoFar(), 3 * 4000 * Multiplier());
         table.Await(GameStateType::WaitingForDeal);

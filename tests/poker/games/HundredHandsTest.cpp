@@ -54,7 +54,7 @@ TEST(HundredHands, CountsTwoKindsOfJorvaskApart) {
     PokerTable table(PokerTable::Scene{"Jorvask100_100H"});
     PaytableConfig::instance->LoadFamily(GameType::DoubleBonus);
     table.driver.Wait(0.5);
-    BettingSystem::instance->SetBet(BettingSystem::instance->Ladder().BetMax());
+    table.BetFully();
     const int before = PokerTable::Manager::GetCash();
     DrawHundred(table, {"3s 3h 3c As 2d", "7s 7h 7c 4s 3d", "Ts Th Tc 5s 5h", "7s 7h 7c 7d 3d"});
 

@@ -18,18 +18,12 @@ class MultiplierTableGame : public PokerTable {
 public:
     explicit MultiplierTableGame(std::string scene) : PokerTable(Scene{std::move(scene)}) {}
 
-    static void BetMax() { BettingSystem::instance->SetBet(BettingSystem::instance->Ladder().BetMax()); }
     static void SetMode(GameMode mode) {
         PlayMode::Current() = mode;
         if (mode == GameMode::Training)
             Send<PublicMessage::TrainingModeSet>();
         else
             Send<PublicMessage::TrackingModeSet>();
-    }
-    static std::vector<Paytable*> Offered() {
-        auto tables = PaytableConfig::instance->Object().GetAll<Paytable>();
-        std::erase_if(tables, [](const Paytable* table) { return !table->Object().IsSwitchedOn(); });
-        return tables;
     }
     static void Choose(GameFamily family) {
         for (Paytable* table : Offered())
@@ -68,13 +62,13 @@ TEST(Zephrin, EarnsByGameTypeFamilyAndHands) {
 
 TEST(Zephrin, AMultiplierIsEarnedWithTheBonusAndPlayedOnceAtAnyBet) {
     MultiplierTableGame game("Zephrin_3H");
-    game.BetMax();
+    game.BetFully();
     EXPECT_EQ(game.PlayPat(game.fullHouse), 3 * 45);
     game.Bet(1);
     EXPECT_EQ(game.PlayPat(game.jacks), 3 * 12);
     EXPECT_EQ(game.PlayPat(game.jacks), 3);
 
-    game.BetMax();
+    game.BetFully();
     game.PlayPat(game.threeSevens);
     game.PressDeal("Th Jh Qh Kh Ah");
     game.Await(GameStateType::WaitingForDeal);
@@ -85,7 +79,7 @@ TEST(Zephrin, AMultiplierIsEarnedWithTheBonusAndPlayedOnceAtAnyBet) {
 TEST(Zephrin, WhatWaitsIsStoredAtOnceAndStaysWithItsTableAndMode) {
     MultiplierTableGame game("Zephrin_3H");
     engine::Preferences& stored = engine::ThePreferences();
-    game.BetMax();
+    game.BetFully();
     game.PlayPat(game.fullHouse);
     EXPECT_EQ(stored.GetInt("ZPF0SF032"), 12);
 
@@ -100,7 +94,7 @@ TEST(Zephrin, WhatWaitsIsStoredAtOnceAndStaysWithItsTableAndMode) {
     game.Deal(game.nothing);
     stored.SetInt("ZPF0SF031", 99);
     game.Open();
-    game.BetMax();
+    game.BetFully();
     EXPECT_EQ(game.PlayPat(game.jacks), (12 + 1 + 12) * 5);
 }
 
@@ -135,14 +129,14 @@ TEST(Vantrel, StreaksByFamilyHandsAndResult) {
 
 TEST(Vantrel, AStreakPlaysInOrderWaitsAtALowerBetAndIsRaisedByAFurtherWin) {
     MultiplierTableGame game("Vantrel_3H");
-    game.BetMax();
+    game.BetFully();
     game.PlayPat(game.fullHouse);
     EXPECT_EQ(game.PlayPat(game.jacks), 15 * 2);
     EXPECT_EQ(engine::ThePreferences().GetText("ZPBonusF0SF132"), "/4/8/10/12/1");
 
     game.Bet(5);
     EXPECT_EQ(game.PlayPat(game.threeSevens), 45);
-    game.BetMax();
+    game.BetFully();
     EXPECT_EQ(game.PlayPat(game.threeSevens), 45 * 4);
     EXPECT_EQ(engine::ThePreferences().GetText("ZPBonusF0SF132"), "/12/12/12/1/1");
     game.PlayPat(game.nothing);
@@ -155,7 +149,7 @@ TEST(Vantrel, AStreakPlaysInOrderWaitsAtALowerBetAndIsRaisedByAFurtherWin) {
 
 TEST(Vantrel, NothingPressedWhileTheDealIsHeldMovesAStreakTwiceOrLowersTheBet) {
     MultiplierTableGame game("Vantrel_3H");
-    game.BetMax();
+    game.BetFully();
     game.PlayPat(game.fullHouse);
     game.PressDeal(game.jacks);
     for (const char* name : {"PlayBar/Deal", "BetMax", "BetOne"})
@@ -172,7 +166,7 @@ TEST(Vantrel, NoMultiplierCrossesToAnotherModeOrTableAndADamagedOneIsNone) {
     engine::ThePreferences().SetText("ZPBonusF0SF130", "/8/4/1/1/1/7/7");
     engine::ThePreferences().SetText("ZPBonusF0SF131", "/400/x/3");
     game.Open();
-    game.BetMax();
+    game.BetFully();
     EXPECT_EQ(game.PlayPat(game.jacks), 5 * (8 + 1 + 1));
 
     game.SetMode(GameMode::Training);

@@ -29,7 +29,6 @@ public:
         for (engine::Subscription& subscription : listening) subscription.End();
     }
 
-    static void BetFully() { BettingSystem::instance->SetBet(BettingSystem::instance->Ladder().BetMax()); }
     static void Force(int onDeal, int onDraw = 0) {
         if (onDeal > 0) Send<PublicMessage::PSLPickMultiplier>(onDeal);
         if (onDraw > 0) Send<PublicMessage::DPSLPickMultiplier>(onDraw);

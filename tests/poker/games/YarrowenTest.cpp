@@ -13,8 +13,6 @@ using engine::Driver;
 using engine::Is;
 using enum HandResultType;
 
-void BetFully() { BettingSystem::instance->SetBet(BettingSystem::instance->Ladder().BetMax()); }
-
 TEST(Yarrowen, BetOneClimbsBothBetsAndTheFullBetDeals) {
     PokerTable table(PokerTable::Scene{"Yarrowen_3H"});
     for (const int total : {2, 3, 6, 12, 18, 24, 30}) {
@@ -27,7 +25,7 @@ TEST(Yarrowen, BetOneClimbsBothBetsAndTheFullBetDeals) {
 
 TEST(Yarrowen, PaysTheDealAndTheDrawAndSumsUpEach) {
     PokerTable table(PokerTable::Scene{"Yarrowen_10H"});
-    BetFully();
+    table.BetFully();
     const int before = PokerTable::Manager::GetCash();
     table.PressDeal("Qs Qh 9h 6c 4s");
     int hand = 0;
@@ -51,7 +49,7 @@ TEST(Yarrowen, PaysTheDealAndTheDrawAndSumsUpEach) {
 
 TEST(Yarrowen, ADealtRoyalIsPaidOnItsDealAndOnEveryDraw) {
     PokerTable table(PokerTable::Scene{"Yarrowen_3H"});
-    BetFully();
+    table.BetFully();
     const int before = PokerTable::Manager::GetCash();
     table.PressDeal("Ts Js Qs Ks As");
     table.Stack(1, "Ks Kh 2c 4d 9s");

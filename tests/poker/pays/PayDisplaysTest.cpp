@@ -90,7 +90,7 @@ TEST(SeePays, LightsTheBetAndStepsWithoutChangingIt) {
     Driver::Expect("Bet/Number", "6");
 
     // A bet of 10 has no column of its own.
-    BettingSystem::instance->SetBet(BettingSystem::instance->Ladder().BetMax());
+    table.BetFully();
     table.driver.Tap("PlayBar/SeePays");
     EXPECT_EQ(LitColumn(table), "BET 5");
     Driver::Expect("BetUp", Is::Gone);
