@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include "Looks.h"
 #include "PokerShell.h"
 #include "engine/draw/ForeignPicture.h"
 #include "engine/play/Monkey.h"
@@ -46,9 +45,9 @@ TEST_F(BigWin, IsCelebratedAndKeptOnceThoughTheFirstAnswerIsLost) {
 
     driver.Wait(0.8);
     driver.Key("Escape");
-    ExpectTidy(driver, "big-win-banner");
+    app.Look("big-win-banner");
     driver.Until("CancelButton", Is::Alive);
-    ExpectTidy(driver, "big-win");
+    app.Look("big-win");
 
     driver.Until([] { return Persistence::BigHitValidation() != nullptr; }, "the second try");
     EXPECT_TRUE(Persistence::UserBigHit().empty());
@@ -81,7 +80,7 @@ TEST_F(BigWin, TwoInARowAreBothPostedAndTheLastIsSeenInTheLobby) {
     driver.Tap("BigHitBtn");
     driver.Until("LargeHit", Is::Shown);
     EXPECT_THAT(driver.Text("LargeHitText"), testing::HasSubstr("Greta"));
-    ExpectTidy(driver, "big-win-in-lobby");
+    app.Look("big-win-in-lobby");
     driver.Key("Escape");
     app.Enter("ClassicKeno");
     driver.Expect("BigHitPanel", Is::Gone);
@@ -131,7 +130,7 @@ TEST(BigWinAtPoker, ADealtRoyalFlushIsCelebratedAndKept) {
     poker::PickScreenInterfaceBehaviour::instance->SetPickedCards({royal.begin(), royal.end()});
     app.driver.Tap("Scaler/BetMax");
     app.driver.Until("BigHitPanel/CancelButton", Is::Alive);
-    ExpectTidy(app.driver, "poker-royal");
+    app.Look("poker-royal");
     EXPECT_NE(Persistence::BigHitValidation(), nullptr);
     app.driver.Tap("BigHitPanel/CancelButton");
     app.driver.Until("PlayBar/Deal", Is::Alive);
@@ -146,12 +145,12 @@ TEST_P(BigWinInBuild, ARandomPlayerGetsThroughItAndTheLeadersWhileTheServiceFail
     app.SignIn(CasinoApp::gold);
     app.Enter(App::IsPokerOrPokerMobile() ? "SorrelinDraw_3H" : "ClassicKeno");
     app.driver.Wait(1);
-    ExpectTidy(app.driver, build + "-table");
+    app.Look(build + "-table");
     app.service.AnswerNonsense({.path = "screen/", .next = 2});
     app.service.AnswerNonsense({.path = "leaderboard/"});
     BigWinPanel::instance->OnBigWinAwarded({.winnings = 2000});
     app.driver.Until("BigHitPanel/CancelButton", Is::Alive);
-    ExpectTidy(app.driver, build + "-big-win");
+    app.Look(build + "-big-win");
 
     engine::Monkey monkey(app.driver, 1);
     for (int turn = 0; turn < 5; ++turn) {

@@ -1,7 +1,6 @@
 // What a player can read about a game.
 #include <gtest/gtest.h>
 
-#include "Looks.h"
 #include "foundation/widgets/Blinker.h"
 #include "foundation/widgets/FrameAnimator.h"
 #include "poker/framework/help/HelpScreen.h"
@@ -29,12 +28,12 @@ protected:
 };
 
 TEST_F(PokerHelp, PausesBetweenHandsAndIsOnePageDuringOne) {
-    ExpectTidy(driver, "poker-bar");
+    app.Look("poker-bar");
     driver.Tap("PlayBar/Help");
     EXPECT_TRUE(poker::GameStateManagerBehaviour::IsPaused());
     for (const char* page : {"1", "2", "3"}) {
         driver.Expect("HelpPages/PageNumber", page + std::string(" / 3"));
-        ExpectTidy(driver, std::string("help-") + page);
+        app.Look(std::string("help-") + page);
         if (*page != '3') driver.Tap("HelpPages/Next");
     }
     driver.Tap("PaytableButton");
@@ -50,7 +49,7 @@ TEST_F(PokerHelp, PausesBetweenHandsAndIsOnePageDuringOne) {
     poker::HelpScreen::instance->Open();
     driver.Expect("InGameHelpPage", Is::Shown);
     EXPECT_FALSE(poker::GameStateManagerBehaviour::IsPaused());
-    ExpectTidy(driver, "help-in-hand");
+    app.Look("help-in-hand");
     driver.Key("Escape");
     driver.Until("HelpDialog", Is::Gone);
     driver.Expect("Draw", Is::Alive);
@@ -58,11 +57,11 @@ TEST_F(PokerHelp, PausesBetweenHandsAndIsOnePageDuringOne) {
 
 TEST_F(PokerHelp, TheDescriptionIsThisGamesAndOutlastsTheService) {
     driver.Tap("MoreGames");
-    ExpectTidy(driver, "game-menu");
+    app.Look("game-menu");
     driver.Tap("AboutGameButton");
     const std::string description = driver.Text("DescriptionText");
     EXPECT_FALSE(description.empty());
-    ExpectTidy(driver, "about");
+    app.Look("about");
     GameAPI::RequestGameInfo(113);
     driver.Wait(0.2);
     driver.Expect("DescriptionText", description);

@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include "Looks.h"
 #include "Table.h"
 #include "foundation/messages/Messenger.h"
 #include "foundation/pictures/WebPicture.h"
@@ -58,7 +57,7 @@ TEST_F(Leaders, AGreetingTakesTheRoomOfTwo) {
     Refresh();
     EXPECT_EQ(PlacesTaken(), 8);
     driver.Expect("VeepText", "♥ Odette turns 70 today ♥");
-    ExpectTidy(driver, "leaders-greeting");
+    table.app.Look("leaders-greeting");
 
     Answer(json::array());
     Refresh();
@@ -88,7 +87,7 @@ TEST_F(Leaders, AListBelongsToItsGame) {
     Enter(CasinoApp::silver);
     EXPECT_GT(PlacesTaken(), 0);
     driver.Expect("GoldHint", Is::Shown);
-    ExpectTidy(driver, "leaders-silver");
+    table.app.Look("leaders-silver");
 
     table.service.BeSlow(std::chrono::seconds(4), {.path = "leaderboard/", .next = 1});
     Refresh();
@@ -127,7 +126,7 @@ TEST_F(Leaders, AreNotForGuestsOrBasicMembers) {
     driver.Expect("LeadersBtn", Is::Gone);
     driver.Expect("GoGoldBtn", Is::Alive);
     EXPECT_FALSE(APIInterface::GetLeaderboard().success);
-    ExpectTidy(driver, "bar-basic");
+    table.app.Look("bar-basic");
 }
 
 TEST(LeadersOnATablet, LieOpenBelowTheTableAndSayWhenTheyAreOffline) {
@@ -137,11 +136,11 @@ TEST(LeadersOnATablet, LieOpenBelowTheTableAndSayWhenTheyAreOffline) {
     app.Load(Game::KenoClassic);
     app.driver.Until("Place1", Is::Shown);
     app.driver.Wait(1);
-    ExpectTidy(app.driver, "leaders-tablet");
+    app.Look("leaders-tablet");
     app.service.Stop();
     app.driver.Until("Leaders/AlertText", "YOU ARE PLAYING OFFLINE");
     app.driver.Expect("Place1", Is::Gone);
-    ExpectTidy(app.driver, "leaders-offline");
+    app.Look("leaders-offline");
     app.service.Start();
     app.driver.Until("Place1", Is::Shown);
 }

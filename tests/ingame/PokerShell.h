@@ -7,7 +7,6 @@
 
 #include <gmock/gmock.h>
 
-#include "Looks.h"
 #include "poker/cards/Codes.h"
 #include "poker/framework/picker/PickScreenInterfaceBehaviour.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"

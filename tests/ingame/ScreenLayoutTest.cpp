@@ -1,7 +1,6 @@
 // Games that are not widescreen, and phones with a notch.
 #include <gtest/gtest.h>
 
-#include "Looks.h"
 #include "engine/devices/DeviceScreen.h"
 #include "engine/ui/ListLayout.h"
 #include "support/CasinoApp.h"
@@ -21,7 +20,7 @@ TEST(SidePanels, HaveWhatTheBarHasForEveryLevel) {
     app.Enter("ClassicKeno");
     driver.Expect("Around/TopBar", Is::Gone);
     driver.Expect("SidePanels/SignInBtn", Is::Alive);
-    ExpectTidy(driver, "sides-guest");
+    app.Look("sides-guest");
     driver.Tap("HouseAd");
     driver.Until("SignUpInterface", Is::Shown);
 
@@ -30,13 +29,13 @@ TEST(SidePanels, HaveWhatTheBarHasForEveryLevel) {
     driver.Until("LeadersBtnBeside", Is::Alive);
     driver.Expect("HouseAd", Is::Gone);
     driver.Expect("SidePanels/GoGoldBtn", Is::Alive);
-    ExpectTidy(driver, "sides-silver");
+    app.Look("sides-silver");
 
     app.SignIn(CasinoApp::gold);
     driver.Until("SidePanels/DailyScore", "Your Score: 0");
     driver.Tap("SidePanels/TrainingBtn");
     driver.Expect("SidePanels/TrainingMark", Is::Shown);
-    ExpectTidy(driver, "sides-gold");
+    app.Look("sides-gold");
     driver.Tap("SidePanels/HomeBtn");
     app.AwaitLobby();
 }
@@ -49,12 +48,12 @@ TEST(Notch, NothingLiesUnderItWhicheverWayThePhoneIsHeld) {
         return std::pair(std::lround(area.x), std::lround(area.Right()));
     };
     app.AwaitLobby();
-    ExpectTidy(app.driver, "notch-lobby");
+    app.Look("notch-lobby");
     app.Enter("ClassicKeno");
     EXPECT_EQ(edges("Scaler"), std::pair(64L, 1280L));
 
     engine::TheScreen().TurnOver();
-    ExpectTidy(app.driver, "notch-right");
+    app.Look("notch-right");
     EXPECT_EQ(edges("Scaler"), std::pair(0L, 1216L));
     EXPECT_EQ(edges("Notch").second, 1280);
 

@@ -36,17 +36,16 @@ TEST_P(ForeignTexts, AreCutToTheirPlaces) {
     for (int line = 0; line < 40; ++line) text += "Größe ♥ und\nmehr ";
     MenuApp app({.app = GetParam()});
     engine::Driver& driver = app.driver;
-    const std::string prefix = fmt::format("foreign-{}-", engine::EnumName(GetParam()));
     const auto look = [&](const char* button) {
         driver.Tap(button);
         driver.Wait(0.5);
-        ExpectTidy(driver, prefix + button);
+        app.Look(std::string("foreign-") + button);
     };
     app.SignIn(CasinoApp::gold);
     AnswerWith(app.service, text);
     app.Restart();
     Mother::instance->ChangeMenuTab(Mother::MenuTab::None);
-    ExpectTidy(driver, prefix + "lobby");
+    app.Look("foreign-lobby");
 
     for (const char* dialog : {"BigHitBtn", "ContestsBtn", "SideMenuButton"}) {
         look(dialog);
@@ -59,7 +58,7 @@ TEST_P(ForeignTexts, AreCutToTheirPlaces) {
     Mother::instance->ChangeMenuTab(Mother::MenuTab::None);
     app.Enter(App::IsKenoOrKenoMobile() ? "ClassicKeno" : "SorrelinDraw_3H");
     driver.Wait(1);
-    ExpectTidy(driver, prefix + "table");
+    app.Look("foreign-table");
     if (!App::IsTablet()) look("LeadersBtn");
 }
 

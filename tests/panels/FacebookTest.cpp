@@ -24,7 +24,7 @@ protected:
         driver.Type("Fay Brook");
         driver.Tap("Facebook/AddressField");
         driver.Type("fay@example.com");
-        ExpectTidy(driver, "facebook");
+        app.Look("facebook");
         driver.Key("Return");
     }
 };
@@ -37,7 +37,7 @@ TEST_F(FacebookTest, AProfileSignsUpOnceAndIsKnownFromThenOn) {
     driver.Tap("UsernameField");
     driver.Type("Fay");
     driver.Tap("TermsToggle");
-    ExpectTidy(driver, "facebook-sign-up");
+    app.Look("facebook-sign-up");
     driver.Tap("SignUpInterface/SubmitBtn");
     driver.Until("NameText", "Fay");
     EXPECT_EQ(app.service.Account("Fay")["email"], "fay@example.com");

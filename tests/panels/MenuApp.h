@@ -6,7 +6,6 @@
 #include <gmock/gmock.h>
 
 #include "engine/devices/DeviceBrowser.h"
-#include "ingame/Looks.h"
 #include "support/CasinoApp.h"
 
 class MenuApp : public CasinoApp {

@@ -70,9 +70,7 @@ protected:
         EXPECT_EQ(DialogPanel::Topmost(), nullptr);
     }
 
-    void Look(const std::string& what) {
-        ExpectTidy(driver, testing::PrintToString(GetParam()) + "-" + what);
-    }
+    void Look(const std::string& what) { app.Look(testing::PrintToString(GetParam()) + "-" + what); }
 
     MenuApp app{{.app = GetParam().build}};
     engine::Driver& driver = app.driver;

@@ -50,7 +50,7 @@ TEST_F(MessagesTest, ARequestForHelpKeepsItsTextUntilItHasArrived) {
     app.service.AnswerStatus(500, {.path = "/hooks/", .next = 1});
     driver.Tap("Support/SubmitButton");
     driver.Until("Support/Status", notSent);
-    ExpectTidy(driver, "support-failed");
+    app.Look("support-failed");
 
     driver.Tap("Support/CancelButton");
     app.Choose("ContactButton");
@@ -73,7 +73,7 @@ TEST_F(MessagesTest, ALongTextWrapsScrollsAndEndsAtItsLimit) {
     while (text.size() < 1100) text += " The bonus did not pay.";
     driver.Type(text);
     driver.Expect("Support/Counter", "1000/1000");
-    ExpectTidy(driver, "support-long");
+    app.Look("support-long");
     const auto& field = driver.Get<engine::TextField>("MessageInputField");
     driver.Key("Backspace");
     driver.Key("Up");
@@ -86,7 +86,7 @@ TEST_F(MessagesTest, FewerThanFiveStarsLeadToThePlayersOwnWords) {
     app.Choose("ReviewButton");
     driver.Expect("OptionAButton", Is::Dead);
     driver.Tap("Rate3");
-    ExpectTidy(driver, "review-stars");
+    app.Look("review-stars");
     driver.Tap("OptionAButton");
     driver.Tap("OptionBButton");
     driver.Expect("OptionAButton", "Next");
@@ -100,7 +100,7 @@ TEST_F(MessagesTest, FewerThanFiveStarsLeadToThePlayersOwnWords) {
     app.service.DropReplies({.path = "/hooks/", .next = 1}, false);
     driver.Tap("OptionAButton");
     driver.Until("Review/Status", notSent);
-    ExpectTidy(driver, "review-failed");
+    app.Look("review-failed");
     const int points = app.service.Account("Greta")["points"];
     driver.Tap("OptionAButton");
     driver.Until("Review/Dialog", Is::Gone);
@@ -124,7 +124,7 @@ TEST_F(MessagesTest, FiveStarsAreSentWhenThePlayerIsBackFromTheStore) {
     driver.Tap("Rate5");
     driver.Expect("OptionAButton", "Submit");
     driver.Tap("OptionAButton");
-    ExpectTidy(driver, "review-store");
+    app.Look("review-store");
     EXPECT_THAT(app.pages, ElementsAre(Settings::current.storeListing));
     EXPECT_TRUE(app.PostsTo("review").empty());
     engine::DeviceLife::OnResume.Raise();

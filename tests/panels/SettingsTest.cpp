@@ -27,10 +27,10 @@ protected:
 TEST_F(SettingsTest, GuestsHaveNoRowsForAnAccount) {
     app.Choose("SettingsButton");
     EXPECT_EQ(driver.Text("Settings/Rows"), "Privacy Delete downloaded games Delete local save data");
-    ExpectTidy(driver, "settings-guest");
+    app.Look("settings-guest");
     app.SignIn(CasinoApp::basic);
     driver.Until("UpdateEmailBtn", Is::Alive);
-    ExpectTidy(driver, "settings-member");
+    app.Look("settings-member");
 }
 
 TEST_F(SettingsTest, FromATablePhotoAndAddressAreChangedInTheLobby) {
@@ -39,7 +39,7 @@ TEST_F(SettingsTest, FromATablePhotoAndAddressAreChangedInTheLobby) {
     app.ChooseSetting("ChangePhotoButton");
     driver.Until("CropDialog", Is::Shown);
     driver.Wait(1);
-    ExpectTidy(driver, "settings-photo");
+    app.Look("settings-photo");
     driver.Key("Escape");
     driver.Until("CropDialog", Is::Gone);
 
@@ -47,7 +47,7 @@ TEST_F(SettingsTest, FromATablePhotoAndAddressAreChangedInTheLobby) {
     app.ChooseSetting("UpdateEmailBtn");
     driver.Until("UpdatedEmailField", Is::Alive);
     driver.Expect("CurrentEmailLabel", "silver@example.com");
-    ExpectTidy(driver, "settings-email");
+    app.Look("settings-email");
 }
 
 TEST_F(SettingsTest, DownloadedGamesGoOnlyWhenThePlayerSaysSo) {
@@ -83,7 +83,7 @@ TEST_F(SettingsTest, DeletingLocalDataWarnsOfWaitingRoundsAndLeavesANewGuest) {
     app.ChooseSetting("DeleteLocalSaveButton");
     EXPECT_THAT(driver.Text("Alert/Status"),
                 testing::EndsWith("One round that you played has not reached Lumora yet, and will be lost."));
-    ExpectTidy(driver, "settings-delete");
+    app.Look("settings-delete");
     driver.Tap("Alert/ConfirmButton");
     driver.Until("LoginBtn", Is::Alive);
     app.service.Behave();
@@ -99,7 +99,7 @@ TEST_F(SettingsTest, AThemeBelongsToTheDeviceAndShowsWhileSomebodyIsSignedIn) {
     app.SignIn(CasinoApp::gold);
     app.Choose("ThemeButton");
     driver.Tap("Preset3");
-    ExpectTidy(driver, "theme");
+    app.Look("theme");
     driver.Tap("DiscardButton");
     EXPECT_EQ(TabColour(), red);
     app.ChooseSetting("ThemeBtn");
@@ -119,12 +119,12 @@ TEST_F(SettingsTest, AThemeBelongsToTheDeviceAndShowsWhileSomebodyIsSignedIn) {
     app.Choose("ThemeButton");
     for (const char* slider : {"ValueGSlider", "ValueBSlider"}) driver.Drag(slider, {300, 0});
     driver.Expect("Theme/Highlight", Is::Gone);
-    ExpectTidy(driver, "theme-white");
+    app.Look("theme-white");
     driver.Tap("ApplyButton");
     EXPECT_EQ(ThemeManager::ActiveTheme(), (Theme{.colorR = 255, .colorG = 255, .colorB = 255}));
-    ExpectTidy(driver, "theme-white-table");
+    app.Look("theme-white-table");
     app.OpenMenu();
-    ExpectTidy(driver, "theme-white-menu");
+    app.Look("theme-white-menu");
 }
 
 TEST_F(SettingsTest, ARefusalOfPersonalisedAdvertsReachesTheAccount) {
@@ -133,7 +133,7 @@ TEST_F(SettingsTest, ARefusalOfPersonalisedAdvertsReachesTheAccount) {
     ASSERT_TRUE(APIInterface::GetUser().AllowPersonalisedAds());
     app.ChooseSetting("GdprSettingsBtn");
     driver.Tap("AdsOption/RejectBtn");
-    ExpectTidy(driver, "privacy");
+    app.Look("privacy");
     driver.Tap("Privacy/ConfirmBtn");
     driver.Until([] { return !APIInterface::GetUser().AllowPersonalisedAds(); }, "the changed record");
     EXPECT_TRUE(DataPrivacyInterface::AnalyticsAllowed());

@@ -45,7 +45,7 @@ TEST_P(SideMenuOfBuild, FollowsThePlayerFromTheLobbyToATableAndOut) {
     const MenuCase& build = GetParam();
     MenuApp app({.app = build.app});
     engine::Driver& driver = app.driver;
-    const auto look = [&](const char* state) { ExpectTidy(driver, fmt::format("{}-{}", build.name, state)); };
+    const auto look = [&](const char* state) { app.Look(fmt::format("{}-{}", build.name, state)); };
     const auto expectEntries = [&](const std::string& entries, const char* state) {
         app.OpenMenu();
         EXPECT_EQ(Entries(), entries);
@@ -116,11 +116,11 @@ TEST(SideMenuTest, MyScoreShowsWhatTheLevelHas) {
         app.SignIn(member);
         app.Enter("ClassicKeno");
         app.OpenMenu();
-        ExpectTidy(app.driver, fmt::format("menu-{}", member.nickname));
+        app.Look(fmt::format("menu-{}", member.nickname));
         app.driver.Tap("MyScoreButton");
         app.driver.Until("MyScore/Username", fmt::format("Hello {}", member.nickname));
         app.driver.Expect("MyScore/DailyScore", score);
-        ExpectTidy(app.driver, fmt::format("score-{}", member.nickname));
+        app.Look(fmt::format("score-{}", member.nickname));
         app.driver.Tap("MyScore/CloseButton");
         app.Choose("BackToMainMenuButton");
         app.AwaitLobby();
@@ -128,7 +128,7 @@ TEST(SideMenuTest, MyScoreShowsWhatTheLevelHas) {
     }
     app.Choose("AboutButton");
     app.driver.Expect("About/Version", Is::Shown);
-    ExpectTidy(app.driver, "about");
+    app.Look("about");
 }
 
 TEST(SideMenuTest, OfflineItOffersToReconnect) {
@@ -138,7 +138,7 @@ TEST(SideMenuTest, OfflineItOffersToReconnect) {
     app.driver.Until([] { return !Connection::IsConnected(); });
     app.OpenMenu();
     EXPECT_THAT(Entries(), testing::EndsWith("Try to reconnect Settings Theme About Sign out"));
-    ExpectTidy(app.driver, "offline");
+    app.Look("offline");
     engine::TheNetwork().isPluggedIn = true;
     app.driver.Tap("AttemptReconnectButton");
     app.driver.Wait(0.2);
@@ -188,10 +188,10 @@ TEST(SideMenuTest, AtAGuestsTableItKeepsClearOfANotch) {
     MenuApp app({.hasNotch = true});
     app.Enter("ClassicKeno");
     engine::TheScreen().TurnOver();
-    ExpectTidy(app.driver, "notch-table");
+    app.Look("notch-table");
     app.OpenMenu();
     EXPECT_EQ(Entries(), fmt::format("Back to the lobby {}", phoneGuest));
-    ExpectTidy(app.driver, "notch-menu");
+    app.Look("notch-menu");
 }
 
 TEST(SideMenuTest, OnlyDevelopersAreLedToTheTestingPanel) {
@@ -205,7 +205,7 @@ TEST(SideMenuTest, OnlyDevelopersAreLedToTheTestingPanel) {
     app.SignIn(CasinoApp::gold);
     app.Enter("ClassicKeno");
     app.OpenMenu();
-    ExpectTidy(app.driver, "developer");
+    app.Look("developer");
     app.driver.Tap("TestingPanelBtn");
     EXPECT_EQ(panel.shown, 0);
     app.driver.Until("Menus/Drawer", Is::Gone);
@@ -221,25 +221,25 @@ TEST(SideMenuTest, TheRedesignedLobbyHasItsOwn) {
     driver.Tap("UserButton");
     driver.Until("UserContent/UsernameText", "Hello Greta");
     driver.Wait(0.5);
-    ExpectTidy(driver, "burger-user");
+    app.Look("burger-user");
     driver.Tap("UploadImageBtn");
     driver.Until("CropDialog", Is::Shown);
     driver.Wait(1);
-    ExpectTidy(driver, "burger-photo");
+    app.Look("burger-photo");
     driver.Key("Escape");
     driver.Until("BurgerBarButton", Is::Alive);
     driver.Tap("BurgerBarButton");
     driver.Wait(0.6);
     driver.Tap("SettingsBtn");
-    ExpectTidy(driver, "burger-settings");
+    app.Look("burger-settings");
     driver.Tap("Settings/ThemeBtn");
-    ExpectTidy(driver, "burger-theme");
+    app.Look("burger-theme");
     driver.Tap("DiscardButton");
 
     app.Load(Game::SorrelinDraw);
     app.OpenMenu();
     EXPECT_EQ(driver.Text("BurgerMenu/Entries"), "My profile Big hit Home Sign out");
-    ExpectTidy(driver, "burger-table");
+    app.Look("burger-table");
     driver.Tap("BurgerMenu/HomeBtn");
     app.AwaitLobby();
     driver.Until("BurgerBarButton", Is::Alive);
@@ -254,7 +254,7 @@ TEST(SideMenuTest, ThePartnerHasOnlyThatOfItsLobby) {
     EXPECT_TRUE(engine::FindAll("SideMenuButton").empty());
     app.driver.Tap("MenuBtn");
     app.driver.Until("Brochure", Is::Alive);
-    ExpectTidy(app.driver, "partner");
+    app.Look("partner");
     app.driver.Tap("CloseSidebar");
     app.driver.Until("Brochure", Is::Gone);
 }

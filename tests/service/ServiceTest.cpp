@@ -126,10 +126,7 @@ TEST_F(ServiceTest, MembersOfEveryLevelSignIn) {
 TEST_F(ServiceTest, AnOlderDataFolderGetsTheAccountsThatItLacks) {
     const auto restartAfter = [&](const char* change) {
         service.Stop();
-        sqlite3* database = nullptr;
-        sqlite3_open((service.Data() / "service.db").c_str(), &database);
-        EXPECT_EQ(sqlite3_exec(database, change, nullptr, nullptr, nullptr), SQLITE_OK);
-        sqlite3_close(database);
+        ChangeDatabase(service, change);
         service.Start();
     };
     service.Change("Greta", {{"balance", 777}});

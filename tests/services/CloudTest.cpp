@@ -98,7 +98,7 @@ TEST(CloudProfile, IsMadeOnceFoundFromASecondDeviceAndCountsEveryDealOnce) {
     app.Join(CasinoApp::silver);
     EXPECT_EQ(ThemeManager::ActiveTheme(), blue);
     app.OpenMenu();
-    ExpectTidy(app.driver, "cloud-theme");
+    app.Look("cloud-theme");
     FirebaseDatabase::SetDeals(5);
     app.driver.Wait(0.5);
     EXPECT_EQ(app.KeyOf("Silas"), key);
@@ -191,7 +191,7 @@ TEST(RemoteConfiguration, BringsThePromptForAReviewToTheTable) {
             player->PlayRound();
         }
         app.driver.Until("Review/Dialog", Is::Shown);
-        ExpectTidy(app.driver, "review-at-" + table);
+        app.Look("review-at-" + table);
         for (const char* button : {"Rate4", "OptionAButton", "OptionAButton"}) app.driver.Tap(button);
         EXPECT_THAT(app.Reported(), testing::Contains(R"(cApp_FeedbackLeft{"Stars":4})"));
         EXPECT_EQ(app.PostsTo("review").size(), 1u);

@@ -72,7 +72,7 @@ public:
 TEST(TestingPanel, SetsThePaceOfAdvertsAndReviewsForDevelopersOnly) {
     DeveloperApp app({.app = App::AppType::Kestrava});
     app.Choose("TestingPanelBtn");
-    ExpectTidy(app.driver, "testing-lobby");
+    app.Look("testing-lobby");
     for (const char* button : {"FakeBigHitBtn", "ShowBigHitBtn", "PostGameDataBtn"})
         app.driver.Expect(button, Is::Dead);
     app.driver.Expect("PaytableTestingBtn", Is::Gone);
@@ -105,7 +105,7 @@ TEST(TestingPanel, LeadsToTheSiteTheNotificationAndTheUpdate) {
     EXPECT_EQ(RunningService::Fetch(app.pages.back()).status, 403);
 
     app.Press({"ScheduleNotificationButton"});
-    ExpectTidy(app.driver, "testing-notification");
+    app.Look("testing-notification");
     app.Press({"Alert/CancelButton"});
     const auto& device = app.driver.Get<engine::DeviceNotifications>("Notifications");
     EXPECT_EQ(device.Scheduled().size(), 0u);
@@ -120,7 +120,7 @@ TEST(TestingPanel, LeadsToTheSiteTheNotificationAndTheUpdate) {
     app.Press({"UpdateAppPromptForceLockBtn", "Alert/ConfirmButton"});
     EXPECT_EQ(app.pages.back(), Settings::current.storeListing);
     app.driver.Expect("Alert/Dialog", Is::Shown);
-    ExpectTidy(app.driver, "testing-locked");
+    app.Look("testing-locked");
 }
 
 TEST(TestingPanel, AtAPokerTablePostsTheRoundAndShowsPayTablesAndBigHits) {
@@ -134,7 +134,7 @@ TEST(TestingPanel, AtAPokerTablePostsTheRoundAndShowsPayTablesAndBigHits) {
     app.OpenTesting();
     app.driver.Expect("ShowBigHitBtn", Is::Dead);
     app.Press({"PostGameDataBtn"});
-    ExpectTidy(app.driver, "testing-poker");
+    app.Look("testing-poker");
     const std::vector<std::string> post = app.PostsTo("testData").at(0);
     EXPECT_EQ(post[0], "Devi sent some test data");
     EXPECT_THAT(
@@ -147,13 +147,13 @@ TEST(TestingPanel, AtAPokerTablePostsTheRoundAndShowsPayTablesAndBigHits) {
             before, player->Credits(), round.win)));
 
     app.Press({"PaytableTestingBtn"});
-    ExpectTidy(app.driver, "testing-paytables");
+    app.Look("testing-paytables");
     app.Press({"ViewerDialog/CloseButton"});
     for (const char* button : {"FakeBigHitBtn", "ShowBigHitBtn"}) {
         app.OpenTesting();
         app.Press({button});
         app.driver.Until("BigHitPanel/CancelButton", Is::Alive);
-        ExpectTidy(app.driver, "testing-big-hit");
+        app.Look("testing-big-hit");
         app.Press({"BigHitPanel/CancelButton"});
     }
 }
@@ -167,23 +167,23 @@ TEST(BugTickets, ArriveWithTheScreenBehindThePanelAndALogWithoutSecrets) {
     driver.Expect("Ticket/ContinueButton", Is::Dead);
     app.SignInToTracker("wrong");
     driver.Expect("Ticket/WarningText", "The name or the password is wrong.");
-    ExpectTidy(driver, "ticket-sign-in");
+    app.Look("ticket-sign-in");
     app.SignInToTracker();
 
     driver.Expect("Ticket/ContinueButton", Is::Dead);
     app.Describe("Ä ball is lost");
     app.Press({"AssigneeDropdown"});
     driver.Tap("\"Tomas U.\"");
-    ExpectTidy(driver, "ticket-details");
+    app.Look("ticket-details");
     app.Press({"Ticket/ContinueButton", "DeviceLogCaptureButton", "ScreenshotCaptureButton"});
-    ExpectTidy(driver, "ticket-attachments");
+    app.Look("ticket-attachments");
     app.Press({"Ticket/ContinueButton"});
     driver.Expect("AttachmentsText", "Device Log & Screenshot.");
     driver.Expect("MilestoneText", "None.");
-    ExpectTidy(driver, "ticket-review");
+    app.Look("ticket-review");
     app.Press({"Ticket/ContinueButton"});
     EXPECT_THAT(driver.Text("Task5"), HasSubstr("Complete"));
-    ExpectTidy(driver, "ticket-sent");
+    app.Look("ticket-sent");
 
     EXPECT_EQ(nlohmann::json::parse(std::ifstream(app.Tickets() / "1/ticket.json")),
               nlohmann::json::parse(R"({
@@ -241,15 +241,15 @@ TEST(BugTickets, LongTextsKeepToTheirPlacesOnATablet) {
     app.OpenTesting();
     app.Press({"TicketButton"});
     BugTracker::TicketManager::OnUserDone.Raise(false, lines);
-    ExpectTidy(app.driver, "ticket-long-refusal");
+    app.Look("ticket-long-refusal");
     app.SignInToTracker();
     app.driver.Get<engine::TextField>("DescriptionInput").SetText(lines);
     app.Press({"MilestoneDropdown"});
     app.driver.Tap(std::string(200, 'W'));
     app.Fill("SummaryInput", std::string(100, 'W'));
-    ExpectTidy(app.driver, "ticket-long-details");
+    app.Look("ticket-long-details");
     app.Press({"Ticket/ContinueButton", "Ticket/ContinueButton"});
-    ExpectTidy(app.driver, "ticket-long-review");
+    app.Look("ticket-long-review");
 }
 
 TEST(BugTickets, TheSignInAtTheTrackerIsNotLeftToAnybodyElse) {
