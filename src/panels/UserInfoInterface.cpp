@@ -33,9 +33,10 @@ void UserInfoInterface::Describe(engine::Fields& fields) {
 
 void UserInfoInterface::OnEnable() {
     instance = this;
-    // Every session names a score, also for members whose rounds never add to it.
+    // Every session names a score, also for members whose rounds never add to it. Theirs stays 0; that of a
+    // silver member whose rounds are posted takes the place of the upgrade hint.
     Listen(APIInterface::onDailyScore, [this](int score) {
-        if (shouldShowDailyScore) UpdateDailyScore(score);
+        if (shouldShowDailyScore || score != 0) UpdateDailyScore(score);
     });
     Listen(PlayerPointsAPI::onPointsUpdated, [this](int) { UpdatePlayerPoints(); });
     if (playersClubButton) Listen(playersClubButton->OnClick, &UserInfoInterface::PlayersClubClicked);
