@@ -14,6 +14,9 @@ namespace service {
 
 // Each kept-alive connection holds a thread, and an app opens several at once.
 constexpr size_t connections = 32;
+// For a client that has called and not yet spoken, or is in the middle of a request. Unlike one whose idle
+// connection is closed, it would not try again.
+constexpr int patienceSeconds = 30;
 constexpr size_t largestForm = 16 << 20;
 constexpr size_t longestAddress = 2000;
 
@@ -46,7 +49,9 @@ private:
             return process_request(stream, false, isLast, nullptr);
         };
         pollfd watched{connection, POLLIN, 0};
-        while (!isLast && poll(&watched, 1, static_cast<int>(keep_alive_timeout_sec_ * 1000)) > 0) {
+        for (time_t seconds = patienceSeconds;
+             !isLast && poll(&watched, 1, static_cast<int>(seconds * 1000)) > 0;
+             seconds = keep_alive_timeout_sec_) {
             if (IsForeign(connection)) {
                 taker(connection);
                 return true;
@@ -97,6 +102,8 @@ void WebServer::Open(Router& routes, Faults& misbehaviour) {
     listener->new_task_queue = [] { return new httplib::ThreadPool(connections); };
     listener->set_keep_alive_max_count(100'000);
     listener->set_keep_alive_timeout(1);
+    listener->set_read_timeout(patienceSeconds);
+    listener->set_write_timeout(patienceSeconds);
     listener->set_payload_max_length(largestForm);
     listener->set_pre_routing_handler([](const httplib::Request& in, httplib::Response& out) {
         // For any other method the library would read a body of any length by itself.
