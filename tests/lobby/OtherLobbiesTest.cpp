@@ -85,9 +85,9 @@ TEST_F(RedesignedLobby, AGuestPlaysTheFreeGameAcrossAndComesBackUpright) {
         driver.Key("Escape");
     }
     driver.Tap("GuestPlayBtn");
-    driver.Until("LobbyButton", Is::Alive);
+    driver.Until("HomeBtn", Is::Alive);
     EXPECT_FALSE(IsUpright());
-    driver.Tap("LobbyButton");
+    driver.Tap("HomeBtn");
     driver.Until("JoinNowBtn", Is::Alive);
     EXPECT_TRUE(IsUpright());
 }
