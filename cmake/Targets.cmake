@@ -132,15 +132,17 @@ function(programs folder)
   endforeach()
 endfunction()
 
-# What tests, benchmarks and tools share.
+# What tests, benchmarks and tools share. The games' own players register themselves, so programs take all of it.
 function(support)
   find_sources(sources tests/support)
-  add_library(support STATIC ${sources})
-  target_include_directories(support PUBLIC ${CMAKE_SOURCE_DIR}/tests)
-  target_link_libraries(support PUBLIC app)
+  add_library(support_archive STATIC ${sources})
+  target_include_directories(support_archive PUBLIC ${CMAKE_SOURCE_DIR}/tests)
+  target_link_libraries(support_archive PUBLIC app)
   set_source_files_properties(tests/support/Paths.cpp PROPERTIES
     COMPILE_DEFINITIONS "SOURCE_FOLDER=\"${CMAKE_SOURCE_DIR}\";BUILD_FOLDER=\"${CMAKE_BINARY_DIR}\"")
-  share_precompiled_header(support)
+  share_precompiled_header(support_archive)
+  add_library(support INTERFACE)
+  target_link_libraries(support INTERFACE "$<LINK_LIBRARY:WHOLE_ARCHIVE,support_archive>")
 endfunction()
 
 # One program for each folder of tests/: keno_tests, lobby_tests ...

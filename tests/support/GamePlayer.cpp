@@ -7,6 +7,7 @@
 #include "support/KenoCardsPlayer.h"
 #include "support/KenoPlayer.h"
 #include "support/PokerPlayer.h"
+#include "webclient/RunningGame.h"
 
 namespace {
 
@@ -20,20 +21,36 @@ std::unique_ptr<GamePlayer> IfItFits() {
 }
 
 // The first that fits plays, so a family stands before its kind.
-constexpr std::unique_ptr<GamePlayer> (*players[])() = {
+constexpr GamePlayer::Maker players[] = {
     IfItFits<AmbrevoPlayer>, IfItFits<KenoBoardsPlayer>, IfItFits<KenoCardsPlayer>,
     IfItFits<KenoPlayer>,    IfItFits<PokerPlayer>,
 };
 
+std::map<casino::Game, GamePlayer::Maker>& OwnPlayers() {
+    static std::map<casino::Game, GamePlayer::Maker> makers;
+    return makers;
+}
+
+std::unique_ptr<GamePlayer> MakePlayer() {
+    if (const auto& running = casino::RunningGame::instance;
+        running && OwnPlayers().contains(running->GetGame()))
+        return OwnPlayers().at(running->GetGame())();
+    for (const auto make : players)
+        if (std::unique_ptr<GamePlayer> player = make()) return player;
+    throw engine::DriverFailure("no player knows the game of the open scene");
+}
+
 }  // namespace
 
+bool GamePlayer::Register(std::initializer_list<casino::Game> games, Maker make) {
+    for (const casino::Game game : games) OwnPlayers()[game] = make;
+    return true;
+}
+
 std::unique_ptr<GamePlayer> GamePlayer::ForOpenScene(Step step) {
-    for (const auto make : players)
-        if (std::unique_ptr<GamePlayer> player = make()) {
-            player->step = std::move(step);
-            return player;
-        }
-    throw engine::DriverFailure("no player knows the game of the open scene");
+    std::unique_ptr<GamePlayer> player = MakePlayer();
+    player->step = std::move(step);
+    return player;
 }
 
 void GamePlayer::BeginRound() {

@@ -1,6 +1,7 @@
 // Plays the open game scene by its own buttons, knowing the kind of game but no game by name. `rounds` and
 // the every-game test play through this. A kind of game, or a family whose bets and picks work differently,
-// is a subclass and one line in GamePlayer.cpp.
+// is a subclass and one line in GamePlayer.cpp. A game whose feature must be brought about or played in its
+// own way has a subclass in `games/`, which names it by REGISTER_PLAYER.
 //
 //     const auto player = GamePlayer::ForOpenScene([&] { driver.Frame(); });
 //     player->Prepare({.picks = 6, .bet = 2});
@@ -15,6 +16,7 @@
 #include <vector>
 
 #include "engine/ui/Button.h"
+#include "foundation/catalogue/Game.h"
 
 class GamePlayer {
 public:
@@ -37,6 +39,9 @@ public:
     // Throws when no game is open.
     static std::unique_ptr<GamePlayer> ForOpenScene(Step step);
 
+    using Maker = std::unique_ptr<GamePlayer> (*)();
+    static bool Register(std::initializer_list<casino::Game> games, Maker make);
+
     virtual ~GamePlayer() = default;
 
     // At rest: sets bets and picks for all rounds from now on. Throws when the game does not offer them.
@@ -44,6 +49,8 @@ public:
     // At rest: forces the next round, as on the pick screen. A good win is one that begins most features.
     enum class Win { Good, Top };
     virtual void Force(Win win) = 0;
+    // At rest, with the full bet: the next round brings the game's feature about.
+    virtual void ForceFeature() { Force(Win::Good); }
     // At rest: what the game has shuffled ahead for its next round is shuffled again, as after a new seed.
     virtual void Reshuffle() {}
     // Returns as soon as the round has begun.
@@ -85,3 +92,8 @@ private:
     int creditsBefore = 0;
     int64_t staked = 0;
 };
+
+// REGISTER_PLAYER(GarrowindPlayer, casino::Game::Garrowind);
+#define REGISTER_PLAYER(Class, ...)                        \
+    const bool isRegistered##Class = GamePlayer::Register( \
+        {__VA_ARGS__}, []() -> std::unique_ptr<GamePlayer> { return std::make_unique<Class>(); })
