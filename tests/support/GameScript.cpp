@@ -6,10 +6,47 @@
 #include "engine/core/World.h"
 #include "engine/play/ScreenCheck.h"
 #include "engine/play/ScriptPlayer.h"
+#include "engine/scene/Scenes.h"
 #include "ingame/InGameUIManager.h"
+#include "poker/framework/pays/SingleSceneBehaviour.h"
+#include "services/loading/Loader.h"
 #include "support/CasinoApp.h"
 
 namespace fs = std::filesystem;
+
+namespace {
+
+constexpr uint64_t seed = 1;
+
+double ThreadMilliseconds() {
+    timespec time;
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+    return static_cast<double>(time.tv_sec) * 1e3 + static_cast<double>(time.tv_nsec) / 1e6;
+}
+
+engine::ScriptPlayer ReadScript(const std::string& scene) {
+    std::ifstream text(SourcePath("tests/games/" + scene + ".play"));
+    if (!text) throw engine::DriverFailure("there is no tests/games/" + scene + ".play");
+    return {text, scene + ".play"};
+}
+
+void SitDown(CasinoApp& app, const std::string& scene) {
+    app.service.Change(CasinoApp::gold.nickname, {{"dev", 1}});
+    app.AwaitLobby();
+    app.SignIn(CasinoApp::gold);
+    app.Enter(scene);
+    // Poker's cards can be picked in training only.
+    if (!casino::App::IsKenoOrKenoMobile() && !casino::PlayMode::IsTraining()) {
+        casino::InGameUIManager::instance->OnTrainingModeButtonPressed();
+        app.driver.Wait(0.5);
+    }
+    // A game's script holds as it likes, and its pictures show the whole table.
+    if (engine::SceneObject* trainer = engine::TheWorld().Find("GameUI/Trainer")) trainer->SetActive(false);
+    engine::TheRandom().Seed(seed);
+    engine::TheDecorRandom().Seed(seed);
+}
+
+}  // namespace
 
 std::vector<std::string> GameScript::All() {
     std::vector<std::string> scenes;
@@ -20,7 +57,6 @@ std::vector<std::string> GameScript::All() {
 }
 
 GameScript::Result GameScript::Play(const std::string& scene, const fs::path& pictures) {
-    constexpr uint64_t seed = 1;
     Result result;
     CasinoApp::Options options = CasinoApp::For(scene);
     if (std::getenv("TABLET")) {
@@ -35,29 +71,14 @@ GameScript::Result GameScript::Play(const std::string& scene, const fs::path& pi
         engine::Driver::Shot(pictures / (name + ".png"));
     };
     try {
-        std::ifstream text(SourcePath("tests/games/" + scene + ".play"));
-        if (!text) throw engine::DriverFailure("there is no tests/games/" + scene + ".play");
-        engine::ScriptPlayer script(text, scene + ".play");
+        engine::ScriptPlayer script = ReadScript(scene);
         script.takeShot = [&](const std::string& name) {
             if (std::ranges::count(result.shots, name, &Shot::name))
                 throw engine::DriverFailure("there is a shot of this name already");
             result.shots.push_back({name, engine::CheckScreen(app.driver)});
             draw(name);
         };
-        app.service.Change(CasinoApp::gold.nickname, {{"dev", 1}});
-        app.AwaitLobby();
-        app.SignIn(CasinoApp::gold);
-        app.Enter(scene);
-        // Poker's cards can be picked in training only.
-        if (!casino::App::IsKenoOrKenoMobile() && !casino::PlayMode::IsTraining()) {
-            casino::InGameUIManager::instance->OnTrainingModeButtonPressed();
-            app.driver.Wait(0.5);
-        }
-        // A game's script holds as it likes, and its pictures show the whole table.
-        if (engine::SceneObject* trainer = engine::TheWorld().Find("GameUI/Trainer"))
-            trainer->SetActive(false);
-        engine::TheRandom().Seed(seed);
-        engine::TheDecorRandom().Seed(seed);
+        SitDown(app, scene);
         script.Play(app.driver, seed, std::cout);
     } catch (const engine::DriverFailure& failure) {
         result.failure = failure.what();
@@ -65,6 +86,42 @@ GameScript::Result GameScript::Play(const std::string& scene, const fs::path& pi
         draw("failure");
     }
     return result;
+}
+
+std::vector<GameScript::Frame> GameScript::Time(const std::string& scene) {
+    constexpr int framesOfAChange = 8;
+    CasinoApp::Options options = CasinoApp::For(scene);
+    options.width = 1280;
+    options.height = 720;
+    CasinoApp app(options);
+    app.driver.drawsAll = true;
+    engine::ScriptPlayer script = ReadScript(scene);
+    SitDown(app, scene);
+
+    const auto whatIsPlayed = [] {
+        return std::pair(engine::TheScenes().Active(), casino::poker::SingleSceneBehaviour::ActiveGameType());
+    };
+    std::vector<Frame> frames;
+    auto played = whatIsPlayed();
+    int leftOut = 1;
+    double last = ThreadMilliseconds();
+    engine::TheWorld().Delay(nullptr, 0, engine::Driver::frameLength, [&] {
+        const double now = ThreadMilliseconds(), milliseconds = now - std::exchange(last, now);
+        const auto before = std::exchange(played, whatIsPlayed());
+        if (played != before || casino::Loader::IsLoading()) leftOut = framesOfAChange;
+        if (leftOut > 0)
+            --leftOut;
+        else
+            frames.push_back({milliseconds, ""});
+    });
+    script.takeShot = [&](const std::string& name) {
+        // The check of a shot takes a frame, and scripts count on it.
+        app.driver.Frame();
+        for (Frame& frame : frames)
+            if (frame.nextShot.empty()) frame.nextShot = name;
+    };
+    script.Play(app.driver, seed, std::cerr);
+    return frames;
 }
 
 std::string GameScript::Result::Complaints() const {
