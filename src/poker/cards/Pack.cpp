@@ -52,6 +52,21 @@ void Pack::RemoveCard(const Card& card) {
     if (const int index = GetCardIndex(card); index >= 0) Cards.erase(Cards.begin() + index);
 }
 
+void Pack::AddCopies(Card card, int count) {
+    card.Replace = false;
+    Cards.insert(Cards.end(), static_cast<size_t>(count), card);
+}
+
+void Pack::SetAside(const Card& card) {
+    if (GetCardIndex(card) >= 0) aside.push_back(FindMatchingCard(card));
+}
+
+void Pack::Restore() {
+    Cards.insert(Cards.end(), aside.begin(), aside.end());
+    aside.clear();
+    std::erase_if(Cards, [](const Card& card) { return !card.Replace; });
+}
+
 int Pack::GetCardIndex(const Card& card) const {
     const auto found = std::ranges::find(Cards, card);
     return found == Cards.end() ? -1 : static_cast<int>(found - Cards.begin());

@@ -32,6 +32,10 @@ public:
     void AddCard(const Card& card) { Cards.push_back(card); }
     void RemoveCard(const Card& card);
     void RemoveSimilarCard(const Card& card) { RemoveCard(card); }
+    // Both last until Restore. A copy that has been dealt does not come back.
+    void AddCopies(Card card, int count);
+    void SetAside(const Card& card);
+    void Restore();
     // -1 when there is none.
     int GetCardIndex(const Card& card) const;
     bool ContainsMatchingCard(Card::Value value, Card::Suit suit) const {
@@ -39,6 +43,9 @@ public:
     }
 
     std::vector<Card> Cards;  // the next card to be dealt first
+
+private:
+    std::vector<Card> aside;
 };
 
 }  // namespace casino::poker

@@ -1,12 +1,12 @@
-// How a game bends the round: holds between its states, the hooks of the stepper, and extra hands.
+// How a game bends the round: holds between its states, and the hooks of the dealer.
 #include <gmock/gmock.h>
 
 #include "engine/core/World.h"
 #include "foundation/Instance.h"
 #include "poker/framework/PokerTable.h"
-#include "poker/framework/dealing/ExtraHand.h"
 #include "poker/framework/pays/PaytableConfig.h"
 #include "poker/framework/round/GameStateController.h"
+#include "poker/framework/screen/PlayScreenInterfaceBehaviour.h"
 
 namespace casino::poker {
 namespace {
@@ -28,14 +28,16 @@ REGISTER_COMPONENT(ScriptedController);
 class ScriptedDealer : public DealingSystem {
 public:
     std::function<void(const DealCardRequest&)> beforeCard = [](const DealCardRequest&) {};
-    std::function<void()> onMainHandsDrawn = [] {};
+    std::optional<Card> wantedInDraw;
     bool mayEvaluate = true, mayRollUp = true, goesAcross = false;
 
     engine::Routine Wait(double seconds) { co_await engine::Seconds(seconds); }
 
 protected:
     void BeforeCard(const DealCardRequest& card) override { beforeCard(card); }
-    void OnMainHandsDrawn() override { onMainHandsDrawn(); }
+    void OnDrawCard(const DealCardRequest& card) override {
+        DealingSystem::OnDrawCard({card.Hand, card.Card, card.bInstant, wantedInDraw});
+    }
     bool MayEvaluate(int) const override { return mayEvaluate; }
     bool MayRollUp() const override { return mayRollUp; }
     std::vector<Step> OrderSteps(const std::vector<int>& hands) const override {
@@ -57,8 +59,6 @@ protected:
 
     PokerTable table{R"(families="F0SF0 F9SF0" controller="ScriptedController" dealer="ScriptedDealer")",
                      R"(<change path="Feature">
-                          <use prefab="poker/small-hand" name="Extra" index="3" hand="ExtraHand"
-                               view="StandardNoSplitHandInterfaceBehaviour"/>
                           <object name="Holder"><Shade/></object>
                         </change>)"};
     ScriptedController& controller = *Instance<ScriptedController>();
@@ -204,29 +204,81 @@ TEST_F(BentRound, TheRollUpWaitsForTheGameAndAJamMeanwhileStillPays) {
     }
 }
 
-TEST_F(BentRound, AnExtraHandHasItsOwnPackStakeAndPaytable) {
-    auto& extra = Driver::Get<ExtraHand>("Extra");
-    dealer.AddExtraHand(extra);
-    const Paytable* jacks = Manager::GetActivePaytable();
-    const auto tables = PaytableConfig::instance->Object().GetAll<Paytable>();
-    const Paytable* deucesTable = *std::ranges::find(tables, GameFamily::F9SF0, &Paytable::family);
-    dealer.onMainHandsDrawn = [&] {
-        extra.PutInPlay(4, deucesTable);
-        table.Stack(3, "2s 2h 2d 2c 9h");
-    };
-    table.Deal("2s 4h 7c 9d Js");
-    table.Hold({0, 1, 2, 3, 4});
+TEST_F(BentRound, AWantedCardIsDrawnOnlyWhereNothingIsHeld) {
+    table.Deal("Js Jh Jd 8d 9h");
+    table.Hold({0, 1, 2, 3});
+    dealer.wantedInDraw = table.CardsOf("Jc").front();
     table.Draw();
-    EXPECT_EQ(extra.GetResult(), HandResultType::FourW);
-    EXPECT_EQ(Manager::Ledger().Credited(), 4 * 200);
-    EXPECT_EQ(Manager::GetActivePaytable(), jacks);
+    EXPECT_EQ(Manager::Ledger().Credited(), 3 * 25);
+}
 
-    dealer.onMainHandsDrawn = [] {};
-    table.Deal("2s 4h 7c 9d Js");
+TEST_F(BentRound, HandsArePaidAgainUnderALateMultiplier) {
+    BettingSystem::instance->bPermitPerHandMultipliers = true;
+    controller.intercept = [&](GameStateType next) {
+        if (next == CollectWinnings || next == WaitingForDraw)
+            dealer.PayAgain(next == CollectWinnings ? 4 : 2);
+        return false;
+    };
+    table.Deal("Js Jh Jd 8d 9h");
+    EXPECT_EQ(Manager::Ledger().Won(), 0) << "a dealt result has won nothing yet";
     table.Hold({0, 1, 2, 3, 4});
     table.Draw();
-    EXPECT_EQ(CardsIn(3), 0) << "it is in play for one deal";
-    EXPECT_EQ(Manager::Ledger().Credited(), 0);
+    EXPECT_EQ(Manager::Ledger().Credited(), 3 * 3 * 4);
+    EXPECT_EQ(Driver::Text("Hand2/Result/ResultWin"), "12");
+}
+
+TEST_F(BentRound, DrawAndTapsAreHeldApart) {
+    table.Deal();
+    dealer.drawButtonHolds.TakeWhile(dealer, dealer.Wait(1));
+    dealer.tapHolds.TakeWhile(dealer, dealer.Wait(2));
+    Send<Message::ReallyDraw>();
+    table.driver.Frame();
+    EXPECT_EQ(Manager::GetState(), WaitingForDraw);
+    EXPECT_FALSE(Driver::Get<engine::Button>("PlayBar/Draw").IsAlive());
+    table.driver.Wait(1.1);
+    EXPECT_TRUE(Driver::Get<engine::Button>("PlayBar/Draw").IsAlive());
+    table.Hold({0});
+    EXPECT_EQ(table.HandAt(0).CountHeld(), 0);
+    table.driver.Wait(1);
+    table.driver.Tap("Hand0/Card1");
+    EXPECT_EQ(table.HandAt(0).CountHeld(), 1);
+    table.Draw();
+}
+
+TEST_F(BentRound, PacksAreChangedForOneDeal) {
+    const Card added = table.CardsOf("7s").front(), taken = table.CardsOf("Ah").front();
+    table.Deal("7c 7d 7h Ks 2c");
+    dealer.AddToPacks(added, 40);
+    dealer.TakeFromPacks(taken);
+    const std::vector<Card>& pack = table.HandAt(2).GetPack()->Cards;
+    EXPECT_EQ(std::ranges::count(pack, added), 41);
+    EXPECT_EQ(std::ranges::count(pack, taken), 0);
+    table.Draw();
+
+    table.PressDeal();
+    for (const auto& hand : dealer.Hands)
+        EXPECT_TRUE(std::ranges::is_permutation(hand->GetPack()->Cards, Pack::Standard().Cards));
+}
+
+TEST_F(BentRound, AFeatureCountsOnAfterTheRollUpAndItsBigWinIsShown) {
+    controller.intercept = [&](GameStateType next) {
+        if (next != WaitingForDeal) return false;
+        EXPECT_EQ(Driver::Text("Win/Number"), "3");
+        Manager::Ledger().AddFeatureWin(2000);
+        controller.HoldWhile(holder, PlayScreenInterfaceBehaviour::instance->CountOn());
+        return false;
+    };
+    table.Deal("Js Jh 4c 8d 9h");
+    table.Hold({0, 1, 2, 3, 4});
+    table.PressDraw();
+    table.driver.Until([] { return Manager::GetPendingStateType() == WaitingForDeal; }, "the feature");
+    table.driver.Wait(1.5);
+    EXPECT_EQ(Manager::GetState(), Custom);
+    EXPECT_EQ(Driver::Text("BigWin/Amount"), "2,003");
+    table.driver.Tap("Jam");
+    table.driver.Wait(0.1);
+    EXPECT_EQ(Manager::GetState(), WaitingForDeal);
+    EXPECT_EQ(Manager::GetCash(), 12'000);
 }
 
 TEST(ManyHands, QuickCardsShareAFrame) {

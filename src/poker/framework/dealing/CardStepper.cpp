@@ -8,7 +8,21 @@
 namespace casino::poker {
 
 bool CardStepper::MayStep() const { return !GameStateManagerBehaviour::IsPaused(); }
-float CardStepper::GetTimePerCard() const { return GameStateManagerBehaviour::GetTimePerCard(); }
+float CardStepper::GetTimePerCard() const { return GameStateManagerBehaviour::GetTimePerCard(keepsPace); }
+
+void CardStepper::JamDraw(float timePerCard) {
+    if (!IsDrawing()) return;
+    jammedTime = timePerCard;
+    if (timePerCard == 0) FinishDrawingInstantly();
+}
+
+engine::Routine CardStepper::DrawToExtraHands() {
+    Begin(Phase::Draw, 0);
+    isRoundsDraw = false;
+    drawn = Drawn::ExtraHands;
+    choosesBatch = true;
+    for (const int thisRun = run; run == thisRun; Update()) co_await engine::NextFrame();
+}
 
 std::vector<CardStepper::Step> CardStepper::OrderSteps(const std::vector<int>& hands) const {
     std::vector<Step> ordered;
@@ -40,7 +54,9 @@ void CardStepper::Plan(const std::vector<int>& hands) {
 void CardStepper::StopStepping() {
     ++run;
     phase = Phase::None;
-    isInstant = awaitsAnswer = choosesExtraHands = false;
+    isInstant = awaitsAnswer = choosesBatch = keepsPace = false;
+    isRoundsDraw = true;
+    jammedTime.reset();
 }
 
 void CardStepper::Update() {
@@ -96,6 +112,7 @@ void CardStepper::Announce(const Step& step) const {
 bool CardStepper::WaitFor(const Step& step, float& time) {
     if (isInstant) return true;
     TimePerCard = GetTimePerCard();
+    if (jammedTime) TimePerCard = std::min(TimePerCard, *jammedTime);
     const bool takesNoTime =
         IsDrawing() && (step.card == Step::evaluation || !ShouldDraw(step.hand, step.card));
     if (takesNoTime || TimePerCard == 0) return true;
@@ -132,14 +149,30 @@ void CardStepper::OnStepsTaken() {
         EndDeal();
     } else if (drawn == Drawn::MainHands) {
         drawn = Drawn::ExtraHands;
-        choosesExtraHands = true;
+        choosesBatch = true;
         OnMainHandsDrawn();
-    } else if (std::exchange(choosesExtraHands, false)) {
-        Plan(GetExtraHandsToDrawTo());
+    } else if (std::exchange(choosesBatch, false)) {
+        BeginNextBatch();
     } else {
-        StopStepping();
-        EndDraw();
+        choosesBatch = true;
+        OnBatchDrawn();
     }
+}
+
+void CardStepper::BeginNextBatch() {
+    const Batch batch = TakeNextBatch();
+    if (batch.hands.empty()) {
+        const bool endsTheDraw = isRoundsDraw;
+        StopStepping();
+        if (endsTheDraw) EndDraw();
+        return;
+    }
+    keepsPace = batch.keepsPace;
+    if (keepsPace) {
+        isInstant = false;
+        jammedTime.reset();
+    }
+    Plan(batch.hands);
 }
 
 // A dealt card keeps its sound at any speed: the hand knows which of them to leave out.

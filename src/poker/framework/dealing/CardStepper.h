@@ -7,6 +7,7 @@
 //     }
 #pragma once
 
+#include <optional>
 #include <vector>
 
 #include "poker/framework/kit/BusListener.h"
@@ -35,6 +36,11 @@ public:
     // From now on without waiting, as for a player who has pressed again.
     virtual void FinishDealingInstantly() { isInstant |= IsDealing(); }
     virtual void FinishDrawingInstantly() { isInstant |= IsDrawing(); }
+    // The rest of this draw takes at most so long a card; 0 is instant.
+    void JamDraw(float timePerCard);
+    bool IsDrawJammed() const { return jammedTime.has_value(); }
+    // Draws to the extra hands outside the round's draw, while a change of state is held.
+    engine::Routine DrawToExtraHands();
     // The next card comes in the next frame.
     void SkipNextDrawnCard() { AccumulatedTime = TimePerCard; }
 
@@ -48,6 +54,12 @@ protected:
         int card = 0;  // a slot, or `evaluation`
     };
 
+    // Extra hands that are drawn to in one go.
+    struct Batch {
+        std::vector<int> hands;
+        bool keepsPace = false;  // the speed level's, also after an instant or jammed draw
+    };
+
     // The hooks.
     // Not while the game is paused. A game may go on then, or wait for a clip.
     virtual bool MayStep() const;
@@ -59,13 +71,15 @@ protected:
     virtual void AfterCard(const DealCardRequest&) {}
     // Asked every frame until it says yes. Whoever hears the result may take a hold.
     virtual bool MayEvaluate(int /*hand*/) const { return true; }
-    // Before the extra hands are chosen and drawn; it may take a hold.
+    // After either, the next batch of extra hands is chosen, until there is none. They may take a hold, and
+    // put more hands in play.
     virtual void OnMainHandsDrawn() {}
+    virtual void OnBatchDrawn() {}
 
     // What the dealing system does with the steps.
     virtual bool ShouldDraw(int iHand, int iCard) const = 0;
     virtual void OnDrawCard(const DealCardRequest& R) = 0;
-    virtual std::vector<int> GetExtraHandsToDrawTo() const = 0;
+    virtual Batch TakeNextBatch() = 0;
     virtual void EndDeal() = 0;
     virtual void EndDraw() = 0;
 
@@ -94,6 +108,7 @@ private:
     bool WaitFor(const Step& step, float& time);
     void Take(const Step& step);
     void OnStepsTaken();
+    void BeginNextBatch();
     DealCardRequest RequestFor(const Step& step) const;
 
     Holds holds;
@@ -104,7 +119,9 @@ private:
     size_t next = 0;
     int run = 0;  // counts beginnings and ends: whoever is called from the loop may bring either about
     double lastUpdate = 0;
-    bool isInstant = false, awaitsAnswer = false, choosesExtraHands = false;
+    std::optional<float> jammedTime;
+    bool isInstant = false, awaitsAnswer = false, choosesBatch = false, keepsPace = false;
+    bool isRoundsDraw = true;
 };
 
 }  // namespace casino::poker

@@ -6,6 +6,7 @@
 #include "poker/framework/bets/BettingSystem.h"
 #include "poker/framework/bets/BettingSystemInterfaceBehaviour.h"
 #include "poker/framework/dealing/DealingSystemInterfaceBehaviour.h"
+#include "poker/framework/dealing/ExtraHand.h"
 #include "poker/framework/pays/Paytable.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
 #include "poker/framework/sound/AudioManagerBehaviour.h"
@@ -95,28 +96,48 @@ Hand& DealingSystem::GetHand(int iHand) const {
     return index < Hands.size() ? *Hands[index] : *extraHands.at(index - Hands.size());
 }
 
-void DealingSystem::AddExtraHand(Hand& hand) {
+void DealingSystem::AddExtraHand(ExtraHand& hand) {
     hand.HandIndex = static_cast<int>(Hands.size() + extraHands.size());
     extraHands.emplace_back(hand);
     hand.SetPack(CreatePack());
-    const Paytable* paytable = Manager::GetActivePaytable();
-    hand.SetJoker(paytable && paytable->GetGameType() == GameType::JokerPoker);
+}
+
+std::vector<ExtraHand*> DealingSystem::GetExtraHands() const {
+    std::vector<ExtraHand*> extra;
+    for (const auto& hand : extraHands)
+        if (hand) extra.push_back(hand.Get());
+    return extra;
 }
 
 std::vector<Hand*> DealingSystem::GetAllHands() const {
     std::vector<Hand*> all;
     all.reserve(Hands.size() + extraHands.size());
     for (const auto& hand : Hands) all.push_back(&*hand);
-    for (const auto& hand : extraHands)
-        if (hand) all.push_back(hand.Get());
+    for (ExtraHand* hand : GetExtraHands())
+        if (hand->IsInPlay()) all.push_back(hand);
     return all;
 }
 
-std::vector<int> DealingSystem::GetExtraHandsToDrawTo() const {
-    std::vector<int> inPlay;
-    for (const auto& hand : extraHands)
-        if (hand && hand->IsInPlay()) inPlay.push_back(hand->HandIndex);
-    return inPlay;
+CardStepper::Batch DealingSystem::TakeNextBatch() {
+    std::vector<ExtraHand*> waiting = GetExtraHands();
+    std::erase_if(waiting, [](const ExtraHand* hand) { return !hand->awaitsDraw; });
+    if (waiting.empty()) return {};
+    const ExtraHand::Manner& first =
+        std::ranges::min(waiting, {}, [](const ExtraHand* hand) { return hand->manner.batch; })->manner;
+    Batch batch{.hands = {}, .keepsPace = first.keepsPace};
+    for (ExtraHand* hand : waiting) {
+        if (hand->manner.batch != first.batch) continue;
+        hand->awaitsDraw = false;
+        batch.hands.push_back(hand->HandIndex);
+    }
+    return batch;
+}
+
+std::vector<Hand*> DealingSystem::GetFollowers() const {
+    std::vector<Hand*> followers = GetOtherBettingHands();
+    for (ExtraHand* hand : GetExtraHands())
+        if (hand->IsFollowing()) followers.push_back(hand);
+    return followers;
 }
 
 std::vector<Hand*> DealingSystem::GetOtherBettingHands() const {
@@ -143,6 +164,19 @@ void DealingSystem::ReplaceAllCardsInAllPacksAndShuffle() {
     for (Hand* hand : GetAllHands()) hand->ReplaceAllCardsAndShuffle();
 }
 
+void DealingSystem::AddToPacks(const Card& card, int copies) {
+    for (const Hand* hand : GetAllHands()) {
+        if (hand->IsDummy()) continue;
+        hand->GetActivePack().AddCopies(card, copies);
+        hand->GetActivePack().Shuffle();
+    }
+}
+
+void DealingSystem::TakeFromPacks(const Card& card) {
+    for (const Hand* hand : GetAllHands())
+        if (!hand->IsDummy()) hand->GetActivePack().SetAside(card);
+}
+
 void DealingSystem::OnPaytableSet(const Paytable& paytable) {
     if (GetHand(0).GetPack()) SetUpJokers(paytable);
 }
@@ -164,16 +198,21 @@ void DealingSystem::SetHandMultiplier(int multiplier) {
     for (const auto& hand : Hands) SetHandMultiplier(hand->HandIndex, multiplier);
 }
 
+void DealingSystem::PayAgain(int multiplier) {
+    SetHandMultiplier(multiplier);
+    for (const auto& hand : Hands) hand->PayAgain();
+}
+
 void DealingSystem::ShowOtherHands(int iCard, const Card&) {
-    for (Hand* hand : GetOtherBettingHands()) hand->ShowCard(iCard);
+    for (Hand* hand : GetFollowers()) hand->ShowCard(iCard);
 }
 
 void DealingSystem::HideOtherHands(int iCard) {
-    for (Hand* hand : GetOtherBettingHands()) hand->HideCard(iCard);
+    for (Hand* hand : GetFollowers()) hand->HideCard(iCard);
 }
 
 void DealingSystem::MatchOtherHands(int iCard, const Card& card) {
-    for (Hand* hand : GetOtherBettingHands()) hand->MatchCard(iCard, card, true);
+    for (Hand* hand : GetFollowers()) hand->MatchCard(iCard, card, true);
 }
 
 void DealingSystem::HideAllCards() {
@@ -184,7 +223,8 @@ void DealingSystem::HideAllCards() {
 void DealingSystem::UpdateBetPreviews() { Interface().UpdateBetPreviews(); }
 
 std::string DealingSystem::GetFrontSprite(const Card& card, int iHandIndex) const {
-    return Interface().GetFrontSprite(card, iHandIndex);
+    if (iHandIndex < std::ssize(Hands)) return Interface().GetFrontSprite(card, iHandIndex);
+    return extraHands.at(iHandIndex - Hands.size())->GetFace(card);
 }
 
 // The deal.
@@ -276,7 +316,7 @@ void DealingSystem::CountWaitingTopAward() {
 }
 
 void DealingSystem::RoyalFlushDealt(HandResultType HandResult) {
-    for (Hand* hand : GetOtherBettingHands()) hand->ReplaceCardsInPack();
+    for (Hand* hand : GetFollowers()) hand->ReplaceCardsInPack();
     for (int slot = 0; slot < cardsInHand; ++slot) MatchOtherHands(slot, *GetHand(0).GetCard(slot));
     Interface().ShowAllHeldIndicators();
 
@@ -288,6 +328,8 @@ void DealingSystem::RoyalFlushDealt(HandResultType HandResult) {
         Send<PublicMessage::FinalEvaluationReceived>(HandResult);
         Send<PublicMessage::AltFinalEvaluationReceived>(HandResult);
     }
+    for (ExtraHand* hand : GetExtraHands())
+        if (hand->IsFollowing()) hand->TakeTopAward(HandResult);
     if (ShouldAddCashOnRF()) Manager::Ledger().PayOut();
 }
 
@@ -313,7 +355,11 @@ void DealingSystem::BeginDrawing() {
 
 void DealingSystem::OnDrawCard(const DealCardRequest& R) {
     Send<Message::DrawCard>(R);
-    GetHand(R.Hand).Draw(R.Card, R.bInstant);
+    Hand& hand = GetHand(R.Hand);
+    if (R.SpecificCard && hand.CanDraw(R.Card))
+        hand.DealSpecific(R.Card, *R.SpecificCard, R.bInstant, true, R.bInstant);
+    else
+        hand.Draw(R.Card, R.bInstant);
 }
 
 void DealingSystem::EndDraw() {
@@ -330,9 +376,7 @@ void DealingSystem::FinishDrawing() {
 
 int DealingSystem::GetGameWinnings() const {
     int64_t total = Manager::GetGameSpecificWinnings();
-    for (const auto& hand : Hands) total += hand->GetWinnings();
-    for (const auto& hand : extraHands)
-        if (hand && hand->IsInPlay()) total += hand->GetWinnings();
+    for (const Hand* hand : GetAllHands()) total += hand->GetWinnings();
     return engine::ToMoney(total);
 }
 

@@ -14,6 +14,7 @@
 namespace casino::poker {
 
 class DealingSystemInterfaceBehaviour;
+class ExtraHand;
 
 class DealingSystem : public CardStepper {
 public:
@@ -27,12 +28,20 @@ public:
 
     // A main hand, or from the count of those on an extra one.
     Hand& GetHand(int iHand) const;
-    // Gives the hand its index, which follows the main hands', and a pack. It is drawn to after the main
-    // hands and counts in the total while it is in play.
-    void AddExtraHand(Hand& hand);
-    void RemoveExtraHands() { extraHands.clear(); }
-    // The main hands, then the extra ones.
+    // Gives the hand its index, which follows the main hands', and a pack. `ExtraHands` does it for a set.
+    void AddExtraHand(ExtraHand& hand);
+    // In play or not.
+    std::vector<ExtraHand*> GetExtraHands() const;
+    // The main hands, then the extra ones that are in play.
     std::vector<Hand*> GetAllHands() const;
+
+    // For this deal only. Every pack is shuffled when it has got its copies.
+    void AddToPacks(const Card& card, int copies);
+    void TakeFromPacks(const Card& card);
+
+    // While the draw is awaited: as long as anybody holds the one DRAW is dead, and under the other the cards
+    // take no taps.
+    Holds drawButtonHolds, tapHolds;
 
     virtual void BeginDealing();
     virtual void FinishDealing();
@@ -53,7 +62,10 @@ public:
     void SetHandMultiplier(int multiplier);
     virtual int GetHandMultiplier(int iHand) const { return GetHand(iHand).GetMultiplier(); }
 
-    // What hand 0 does with a card, the other hands with a bet do too.
+    // For a multiplier that comes when the hands have their results: each is paid anew, and shows that.
+    void PayAgain(int multiplier);
+
+    // What hand 0 does with a card, its followers do too.
     virtual void ShowOtherHands(int iCard, const Card& card);
     virtual void HideOtherHands(int iCard);
     virtual void MatchOtherHands(int iCard, const Card& card);
@@ -92,7 +104,7 @@ protected:
     // on to the collecting.
     virtual void HandIsUnbeatable();
     virtual engine::Routine PauseThenRF(float fDuration);
-    // Every hand with a bet takes hand 0's cards and is paid its result.
+    // Every follower takes hand 0's cards and is paid its result.
     virtual void RoyalFlushDealt(HandResultType HandResult);
     // False leaves it to the roll-up.
     virtual bool ShouldAddCashOnRF() const { return !LineBetting; }
@@ -104,6 +116,7 @@ protected:
     virtual bool MayRollUp() const { return true; }
 
     virtual void OnDealCard(const DealCardRequest& R);
+    // A game that wants a certain card there passes a copy of the request on, with its SpecificCard.
     void OnDrawCard(const DealCardRequest& R) override;
     bool ShouldDraw(int iHand, int iCard) const override { return GetHand(iHand).CanDraw(iCard); }
     // Gives a hand hand 0's cards, face down, when the deal ends.
@@ -114,6 +127,8 @@ protected:
 
     // The hands other than hand 0 that carry a bet.
     std::vector<Hand*> GetOtherBettingHands() const;
+    // Those, and the extra hands in play that follow the holds.
+    std::vector<Hand*> GetFollowers() const;
     DealingSystemInterfaceBehaviour& Interface() const;
 
     bool bSkipEnd = false;
@@ -122,7 +137,7 @@ protected:
     float topAwardPause = 1.5f;  // seconds
 
 private:
-    std::vector<int> GetExtraHandsToDrawTo() const final;
+    Batch TakeNextBatch() final;
     void EndDeal() final;
     void EndDraw() final;
 
@@ -131,7 +146,7 @@ private:
     void SetUpJokers(const Paytable& paytable);
     engine::Routine RollUpWhenAllowed();
 
-    std::vector<engine::Ref<Hand>> extraHands;
+    std::vector<engine::Ref<ExtraHand>> extraHands;
 };
 
 }  // namespace casino::poker

@@ -1,6 +1,9 @@
 #include "poker/framework/dealing/ExtraHand.h"
 
+#include "poker/framework/dealing/DealingSystem.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
+#include "poker/framework/sound/AudioManagerBehaviour.h"
+#include "poker/framework/views/HandInterfaceBehaviour.h"
 #include "poker/paytables/PaytableValues.h"
 
 namespace casino::poker {
@@ -8,23 +11,73 @@ namespace casino::poker {
 REGISTER_COMPONENT(ExtraHand);
 
 void ExtraHand::PutInPlay(int newStake, const Paytable* newPaytable) {
+    TakeOutOfPlay();
+    isInPlay = awaitsDraw = true;
     stake = newStake;
     paytable = newPaytable;
+    Object().alpha = 1;
+    ReplaceAllCardsAndShuffle();
     SetJoker(GetOwnPaytable()->GetGameType() == GameType::JokerPoker);
+}
+
+void ExtraHand::TakeOutOfPlay() {
+    Object().alpha = manner.idleAlpha;
+    if (!std::exchange(isInPlay, false)) return;
+    awaitsDraw = false;
+    stake = Winnings = 0;
+    Multiplier = 1;
+    Result = HandResultType::Nothing;
+    ReplaceCardsInPack();
+    GetActivePack().Restore();
+    GetInterface().HideAllHeldIndicators();
+    GetInterface().HideHandIndicator();
+}
+
+std::string ExtraHand::GetFace(const Card& card) const {
+    const bool isWild = card.GetValue() == Card::Value::Two && AreDeucesWild();
+    return manner.faces + GetSpriteName(card.GetValue(), card.GetSuit(), isWild);
 }
 
 const Paytable* ExtraHand::GetOwnPaytable() const {
     return paytable ? paytable.Get() : GameStateManagerBehaviour::GetActivePaytable();
 }
 
-WildSet ExtraHand::GetWildcards() const {
-    const GameType type = GetOwnPaytable()->GetGameType();
-    return AreDeucesWild(type) ? deucesWild : jokerWild;
+bool ExtraHand::AreDeucesWild() const { return poker::AreDeucesWild(GetOwnPaytable()->GetGameType()); }
+
+// Its result is final in whatever state it comes, and the table hears of it only in the round's draw.
+void ExtraHand::ReceiveEvaluation(HandResultType result) {
+    if (GameStateManagerBehaviour::GetState() == GameStateType::Drawing) {
+        Hand::ReceiveEvaluation(result);
+    } else {
+        Result = result;
+        PlayResultSound(result);
+        if (result == HandResultType::Nothing) {
+            GetInterface().ShowNoWinnings();
+        } else {
+            GetInterface().ShowStandardEvaluation(result);
+            ReceiveFinalResult(result);
+        }
+    }
+    OnResult.Raise(result);
 }
 
-void ExtraHand::ClearWinnings() {
-    Hand::ClearWinnings();
-    TakeOutOfPlay();
+void ExtraHand::TakeTopAward(HandResultType result) {
+    awaitsDraw = false;
+    Hand::TakeTopAward(result);
+    OnResult.Raise(result);
+}
+
+void ExtraHand::playDealCardSound(int iCardIndex, bool bInstant, bool bDraw) {
+    if (manner.cardClip.empty()) return Hand::playDealCardSound(iCardIndex, bInstant, bDraw);
+    if (const auto& sounds = AudioManagerBehaviour::instance) sounds->PlayClip(manner.cardClip);
+}
+
+void ExtraHand::PlayResultSound(HandResultType result) {
+    DealingSystem& dealer = *DealingSystem::instance;
+    if (!dealer.CanWePlayWinSounds()) return;
+    const std::string& clip = result == HandResultType::Nothing ? manner.loseClip : manner.winClip;
+    if (clip.empty()) return dealer.PlayWinSound(HandIndex, result);
+    if (const auto& sounds = AudioManagerBehaviour::instance) sounds->PlayClip(clip);
 }
 
 }  // namespace casino::poker

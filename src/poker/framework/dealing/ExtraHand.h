@@ -1,7 +1,9 @@
 // A hand that a feature plays beside the main ones, with a pack, a stake and if need be a paytable of its
-// own: the active paytable is never switched for it. The game enters it with DealingSystem::AddExtraHand,
-// gives it its cards, and puts it in play for this deal.
+// own: the active paytable is never switched for it. It is put in play for one deal, and drawn to once, after
+// the main hands. Games use whole sets of them: see ExtraHands.
 #pragma once
+
+#include <string>
 
 #include "poker/framework/dealing/Hand.h"
 #include "poker/framework/pays/Paytable.h"
@@ -10,18 +12,46 @@ namespace casino::poker {
 
 class ExtraHand : public Hand {
 public:
-    // Without a paytable, the active one's standard rows pay.
-    void PutInPlay(int newStake, const Paytable* newPaytable = nullptr);
-    void TakeOutOfPlay() { stake = 0; }
+    struct Manner {
+        bool followsHolds = false;  // it holds what hand 0 holds, and shares its dealt top award
+        int batch = 0;              // the lowest is drawn to first
+        bool keepsPace = false;     // card by card, also after an instant draw
+        float idleAlpha = 0;        // while it is not in play
+        std::string faces = "cards/mini/";
+        std::string cardClip, winClip, loseClip;  // without a name, it sounds as a main hand does
+    };
+    Manner manner;
 
-    bool IsInPlay() const override { return stake > 0; }
+    // When it has been drawn to, and shows its result.
+    engine::Event<HandResultType> OnResult;
+
+    // Empty, unmultiplied and with its pack shuffled. Without a paytable, the active one's standard rows pay;
+    // without a stake it has results and wins nothing.
+    void PutInPlay(int newStake, const Paytable* newPaytable = nullptr);
+    // Its win goes with it. The next deal does this by itself.
+    void TakeOutOfPlay();
+    bool IsInPlay() const { return isInPlay; }
+    bool IsFollowing() const { return isInPlay && manner.followsHolds; }
+
+    // The name of the card's picture.
+    std::string GetFace(const Card& card) const;
+
     int GetStake() const override { return stake; }
     const Paytable* GetOwnPaytable() const override;
     int GetWinMultiplier() const override { return Multiplier; }
-    WildSet GetWildcards() const override;
-    void ClearWinnings() override;
+    bool AreDeucesWild() const override;
+    void ReceiveEvaluation(HandResultType result) override;
+    void TakeTopAward(HandResultType result) override;
+    void ClearWinnings() override { TakeOutOfPlay(); }
+
+protected:
+    void playDealCardSound(int iCardIndex, bool bInstant, bool bDraw) override;
+    void PlayResultSound(HandResultType result) override;
 
 private:
+    friend class DealingSystem;
+
+    bool isInPlay = false, awaitsDraw = false;
     int stake = 0;
     engine::Ref<const Paytable> paytable;
 };

@@ -161,6 +161,7 @@ void Hand::ReplaceCardsInPack(bool bInvisible) {
 void Hand::ReplaceAllCardsAndShuffle() {
     if (!MyPack) return;
     ReplaceCardsInPack();
+    GetActivePack().Restore();
     GetActivePack().Shuffle();
 }
 
@@ -178,6 +179,7 @@ void Hand::PeekDraw(int count) const {
 }
 
 void Hand::playDealCardSound(int iCardIndex, bool, bool) {
+    if (DealingSystem::instance->IsDrawJammed()) return;
     if (!GameStateManagerBehaviour::IsTurboSpeed() || (HandIndex == 0 && iCardIndex == cardsInHand - 1))
         AudioManagerBehaviour::PlayDealCardSound();
 }
@@ -185,15 +187,19 @@ void Hand::playDealCardSound(int iCardIndex, bool, bool) {
 // The holds.
 
 void Hand::Click(int i) {
-    Card* card = GetCard(i);
-    if (!card) return;
+    if (!GetCard(i) || DealingSystem::instance->tapHolds.IsHeld()) return;
     AudioManagerBehaviour::PlayCardClick();
+    ToggleHold(i);
+    if (PlayScreenInterfaceBehaviour::instance) PlayScreenInterfaceBehaviour::instance->CardClicked();
+}
+
+void Hand::ToggleHold(int i) {
+    Card* card = GetCard(i);
     GetInterface().HideHandIndicator();
     if (GetInterface().ToggleHold(i, *card))
         card->Hold();
     else
         card->Unhold();
-    if (PlayScreenInterfaceBehaviour::instance) PlayScreenInterfaceBehaviour::instance->CardClicked();
 }
 
 void Hand::ShowCard(int iCardIndex) {
@@ -239,9 +245,8 @@ StopLightScenario Hand::GetStopLightScenario() const {
 
 // The result.
 
-WildSet Hand::GetWildcards() const {
-    return BettingSystem::instance->doesUseWildcards() ? deucesWild : jokerWild;
-}
+bool Hand::AreDeucesWild() const { return BettingSystem::instance->doesUseWildcards(); }
+WildSet Hand::GetWildcards() const { return AreDeucesWild() ? deucesWild : jokerWild; }
 
 bool Hand::HasDealBet() const {
     return GameStateManagerBehaviour::GetWinOnDeal() &&
@@ -344,6 +349,12 @@ int Hand::WinFor(HandResultType result) const {
 
 void Hand::ShowWinnings(HandResultType result, bool bIgnoreDealWinnings) {
     GetInterface().ShowWinnings(result, Winnings + (bIgnoreDealWinnings ? 0 : DealWinnings));
+}
+
+void Hand::PayAgain() {
+    if (Winnings == 0) return;
+    Winnings = WinFor(Result);
+    ShowWinnings(Result, true);
 }
 
 void Hand::TakeTopAward(HandResultType result) {

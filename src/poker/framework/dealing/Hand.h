@@ -24,8 +24,6 @@ public:
     HandInterfaceBehaviour& GetInterface() const;
     // A dummy hand only shows cards.
     virtual bool IsDummy() const { return false; }
-    // An extra hand is drawn to and counted only while it is in play.
-    virtual bool IsInPlay() const { return true; }
 
     // Takes the pack and shuffles it. The rows of a grid share one.
     virtual void SetPack(std::shared_ptr<Pack> P);
@@ -64,6 +62,8 @@ public:
 
     // The player has tapped a card.
     virtual void Click(int i);
+    // Holds or releases it as a tap does, without its sound, and also while taps are held.
+    void ToggleHold(int i);
     // Held and shown, or released and face down, as on hand 0.
     virtual void ShowCard(int iCardIndex);
     virtual void HideCard(int iCardIndex);
@@ -79,6 +79,7 @@ public:
     // Whether the cards satisfy that result, with nothing wild.
     bool EvaluateSpecific(HandResultType Paycat) const;
     virtual WildSet GetWildcards() const;
+    virtual bool AreDeucesWild() const;
 
     virtual HandResultType GetResult() const { return Result; }
     virtual HandResultType GetResult(int /*iLine*/) const { return Result; }
@@ -104,6 +105,8 @@ public:
     // A deal begins: the last one's win must not count in it.
     virtual void ClearWinnings() { Winnings = 0; }
     virtual void ShowWinnings(HandResultType result, bool bIgnoreDealWinnings = false);
+    // Its multiplier has changed after its win.
+    virtual void PayAgain();
     // Its share of a top award that was dealt to hand 0.
     virtual void TakeTopAward(HandResultType result);
     // For games that present a dealt top award before they pay it: marks it, and shows it on every hand.

@@ -25,9 +25,10 @@ void BigWinShow::OnWin(int win) {
     // A free game has staked nothing, and is measured by the bet that it plays.
     const int bet =
         std::max(GameStateManagerBehaviour::Ledger().Staked(), GameStateManagerBehaviour::GetTotalBet());
-    if (GameStateManagerBehaviour::GetState() != GameStateType::CollectWinnings ||
-        win < int64_t{bet} * timesTheBet)
-        return;
+    // A feature counts on while it holds the round's end.
+    const bool isCounting = GameStateManagerBehaviour::GetState() == GameStateType::CollectWinnings ||
+                            GameStateManagerBehaviour::GetPendingStateType() == GameStateType::WaitingForDeal;
+    if (!isCounting || win < int64_t{bet} * timesTheBet) return;
     Hide();
     showing = Start(Show(win));
 }

@@ -8,6 +8,7 @@
 #include "foundation/catalogue/GameMenu.h"
 #include "foundation/widgets/LevelGraphics.h"
 #include "poker/framework/bets/BettingSystem.h"
+#include "poker/framework/dealing/DealingSystem.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
 #include "poker/framework/sound/AudioManagerBehaviour.h"
 #include "services/GaffChecker.h"
@@ -51,6 +52,7 @@ void Screen::Describe(engine::Fields& fields) {
     fields("gameOver", textGameOver)("prefixBetLabel", PrefaceBetWithBetWord);
     fields("gameSize", gameSize)("useStoplight", useStoplight)("nonTurboSpeed", NonTurboSpeed);
     fields("savesTurbo", savesTurbo);
+    fields("jamsDraw", jamsDraw)("jamTimePerCard", jamTimePerCard)("jamClip", jamClip);
 }
 
 void Screen::OnWake() {
@@ -66,7 +68,11 @@ void Screen::OnWake() {
 void Screen::OnEnable() {
     SetupButtons();
     ListenTo<Message::Deal>(&Screen::Deal);
-    ListenTo<Message::ReallyDraw>(&Screen::ReallyDraw);
+    Listen(On<Message::ReallyDraw>(), [this](auto) {
+        if (!DealingSystem::instance->drawButtonHolds.IsHeld()) ReallyDraw();
+    });
+    Listen(On<Message::DrawBegins>(), [this](auto) { OfferFaster(true); });
+    Listen(On<PublicMessage::FinalCardDrawn>(), [this](auto) { OfferFaster(false); });
     ListenTo<Message::EnableDealButton>(&Screen::EnableDealButton);
     ListenTo<Message::EnableDrawButton>(&Screen::EnableDrawButton);
     ListenTo<Message::SetDealButtonEnabled>(&Screen::SetDealButtonEnabled);
@@ -133,6 +139,12 @@ void Screen::OnStart() {
 
 // The round.
 
+void Screen::OnLateFrame() {
+    if (Manager::GetState() != GameStateType::WaitingForDraw) return;
+    const bool isHeld = DealingSystem::instance->drawButtonHolds.IsHeld();
+    if (std::exchange(wasDrawHeld, isHeld) || isHeld) SetUsable(buttonDraw, !isHeld);
+}
+
 bool Screen::CanAffordDeal() const {
     const BettingSystem& bets = *BettingSystem::instance;
     return bets.GetHandsBet() > 0 && Manager::GetCash() >= bets.GetTotalBet();
@@ -149,12 +161,16 @@ void Screen::Deal() {
 }
 
 bool Screen::ShouldSkipStoplight() const {
-    return !FullGameResponder::IsFullGame() || On<Message::CheckStopLightScenario>().Count() == 0;
+    // Holds that the player cannot change are not judged.
+    return !FullGameResponder::IsFullGame() || On<Message::CheckStopLightScenario>().Count() == 0 ||
+           DealingSystem::instance->tapHolds.IsHeld();
 }
 
 void Screen::Draw() {
-    if (Manager::GetState() == GameStateType::Drawing) return JamDraw();
-    if (Manager::GetState() != GameStateType::WaitingForDraw) return;
+    if (Manager::GetState() == GameStateType::Drawing && jamsDraw) return JamDraw();
+    if (Manager::GetState() != GameStateType::WaitingForDraw ||
+        DealingSystem::instance->drawButtonHolds.IsHeld())
+        return;
     if (ShouldSkipStoplight())
         Send<Message::ReallyDraw>();
     else
@@ -165,6 +181,21 @@ void Screen::ReallyDraw() {
     AudioManagerBehaviour::PlayButtonClick();
     SetUsable(buttonDraw, false);
     Manager::SetState(GameStateType::Drawing);
+}
+
+void Screen::OfferFaster(bool isOffered) {
+    if (!jamsDraw || !buttonDraw) return;
+    SetUsable(buttonDraw, isOffered);
+    buttonDraw->Object().Need("Text").Need<engine::Label>().SetText(isOffered ? "FASTER" : "DRAW");
+    engine::TheSounds().Stop(jamVoice);
+}
+
+void Screen::JamDraw() {
+    DealingSystem& dealer = *DealingSystem::instance;
+    SetUsable(buttonDraw, false);
+    if (dealer.IsDrawJammed() || dealer.IsInstant()) return;
+    if (const auto& sounds = AudioManagerBehaviour::instance) jamVoice = sounds->PlayClip(jamClip);
+    dealer.JamDraw(jamTimePerCard);
 }
 
 void Screen::Jam() { Send<Message::JamRollup>(); }
@@ -315,6 +346,17 @@ void Screen::StartRollUp(const RollUp& rollUp) {
         if (rollUp.movesCredits) SetCash(engine::ToMoney(int64_t{Manager::GetCash()} + coming));
     });
     counting.Delay(rollUp.delay).OnDone([this, rollUp] { EndRollUp(rollUp); });
+}
+
+engine::Routine Screen::CountOn(CountSound sound) {
+    const RoundLedger& ledger = Manager::Ledger();
+    if (ledger.Unpaid() == 0) co_return;
+    const float seconds = DealingSystem::CalculateRollupDuration(ledger.Unpaid());
+    if (sound == CountSound::Usual) AudioManagerBehaviour::PlayCreditsRollupSound(seconds);
+    Send<Message::RollUpWinnings>({ledger.Won(), seconds});
+    SetJamButtonEnabled();
+    while (IsRollingUp()) co_await engine::NextFrame();
+    SetJamButtonDisabled();
 }
 
 void Screen::EndRollUp(const RollUp& rollUp) {

@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "engine/core/Tween.h"
+#include "engine/sound/SoundMixer.h"
 #include "engine/ui/Label.h"
 #include "foundation/catalogue/PlayMode.h"
 #include "foundation/widgets/CoreButtonState.h"
@@ -46,19 +47,24 @@ public:
     // It takes the place of one that is still running. RollUpFinished follows.
     void StartRollUp(const RollUp& rollUp);
     bool IsRollingUp() const { return counting.IsRunning(); }
+    // For a feature that wins after the roll-up, while it holds the round's end: counts on from what is
+    // credited to the round's total, with COLLECT and the big win as in the first count.
+    enum class CountSound { Usual, None };
+    engine::Routine CountOn(CountSound sound = CountSound::Usual);
 
 protected:
     void Describe(engine::Fields& fields) override;
     void OnWake() override;
     void OnEnable() override;
     void OnStart() override;
+    void OnLateFrame() override;
 
     virtual void SetupButtons();
     // A game with hands that cost nothing answers otherwise.
     virtual bool CanAffordDeal() const;
     virtual void ReallyDraw();
-    // DRAW is pressed again while the cards come, in a game whose ReallyDraw leaves the button usable.
-    virtual void JamDraw() {}
+    // DRAW is pressed again while the cards come, at a table with jamsDraw.
+    virtual void JamDraw();
     bool ShouldSkipStoplight() const;
 
     virtual void EnableDealButton();
@@ -107,6 +113,9 @@ protected:
     bool PrefaceBetWithBetWord = true;
     float NonTurboSpeed = 0.03f;  // seconds a card, while the turbo button is off
     bool savesTurbo = false;      // the turbo button chooses between level 1 and turbo, and that is stored
+    bool jamsDraw = false;        // during the draw, DRAW says FASTER and hurries the cards
+    float jamTimePerCard = 0;     // seconds; 0 is instant
+    std::string jamClip;
 
     ButtonGroup controls;  // all but the turbo button
     int speedLevel = 1, volumeLevel = 2;
@@ -118,9 +127,12 @@ private:
     void OpenPanel(void (*open)()) const;
     void SetTurbo(bool isOn);
     void EndRollUp(const RollUp& rollUp);
+    void OfferFaster(bool isOffered);
 
     ButtonGroup panelButtons;
     engine::Tween counting;
+    engine::Voice jamVoice;
+    bool wasDrawHeld = false;
 };
 
 }  // namespace casino::poker

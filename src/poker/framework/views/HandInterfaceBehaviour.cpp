@@ -90,7 +90,7 @@ void HandInterfaceBehaviour::SetPaused(bool paused) {
 
 bool HandInterfaceBehaviour::CanHold() const {
     return !isPaused && GameStateManagerBehaviour::GetState() == GameStateType::WaitingForDraw &&
-           GetHandIndex() == 0;
+           GetHandIndex() == 0 && !DealingSystem::instance->tapHolds.IsHeld();
 }
 
 // Through the switch of a button's object: its own flag stays free for the bet and for the games.
@@ -207,7 +207,7 @@ void HandInterfaceBehaviour::LightWinningCards(HandResultType result) {
     for (const auto& picture : cardSprites)
         if (picture->GetCard()) cards.push_back(*picture->GetCard());
     if (cards.size() != cardsInHand) return;
-    const bool areDeucesWild = BettingSystem::instance->doesUseWildcards();
+    const bool areDeucesWild = GetHand().AreDeucesWild();
     LightCards(WinningCards(std::span<const Card, cardsInHand>(cards), areDeucesWild, result),
                !AreHoldsStillOpen());
 }

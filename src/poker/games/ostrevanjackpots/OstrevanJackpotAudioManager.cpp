@@ -49,13 +49,10 @@ void OstrevanJackpotAudioManager::PlayWheelSpin() {
     PlayOnWheel("jackpots-spin");
 }
 
-void OstrevanJackpotAudioManager::StopFastDeal() const { engine::TheSounds().Stop(fastDealSource); }
-
 void OstrevanJackpotAudioManager::StopAllInternal() {
     OstrevanAudioManager::StopAllInternal();
     pending.Stop();
     engine::TheSounds().Stop(wheelSpinSource);
-    StopFastDeal();
 }
 
 }  // namespace casino::poker

@@ -1,4 +1,4 @@
-// Adds the sounds of the wheels, and of a draw that the player has hurried.
+// Adds the sounds of the wheels.
 #pragma once
 
 #include "poker/games/ostrevan/OstrevanAudioManager.h"
@@ -20,9 +20,6 @@ public:
     }
     void PlayValueFlies() const { PlayClip("jackpots-value-flies"); }
 
-    void PlayFastDeal() { fastDealSource = PlayClip("jackpots-fast-deal"); }
-    void StopFastDeal() const;
-
 protected:
     const Categories& GetCategories() const override;
     void StopAllInternal() override;
@@ -31,7 +28,7 @@ private:
     engine::Routine LoopPending();
     void PlayOnWheel(std::string_view clip, bool loops = false);
 
-    engine::Voice wheelSpinSource, fastDealSource;
+    engine::Voice wheelSpinSource;
     engine::RunningRoutine pending;
 };
 

@@ -1,4 +1,4 @@
-// Draws faster once the player has pressed DRAW again, and sounds a dealt result like a drawn one.
+// Sounds a dealt result like a drawn one.
 #pragma once
 
 #include "poker/games/ostrevan/OstrevanDealingSystem.h"
@@ -8,9 +8,6 @@ namespace casino::poker {
 class OstrevanJackpotsDealingSystem : public OstrevanDealingSystem {
 public:
     void PlayDealWinSound(int iHandIndex, HandResultType Result) override;
-
-protected:
-    float GetTimePerCard() const override;
 };
 
 }  // namespace casino::poker

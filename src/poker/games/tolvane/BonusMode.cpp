@@ -7,7 +7,6 @@
 #include "engine/core/World.h"
 #include "engine/ui/Input.h"
 #include "poker/features/bonus/BonusManager.h"
-#include "poker/framework/dealing/DealingSystem.h"
 #include "poker/framework/pays/Paytable.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
 #include "poker/framework/screen/PlayScreenInterfaceBehaviour.h"
@@ -188,14 +187,10 @@ engine::Routine BonusMode::NoMorePicks() {
 engine::Routine BonusMode::RollUpWinnings() {
     PlayScreenInterfaceBehaviour& screen = *PlayScreenInterfaceBehaviour::instance;
     TLVAudioManager& sounds = *TLVAudioManager::instance;
-    const RoundLedger& ledger = GameStateManagerBehaviour::Ledger();
 
     phase = Phase::RollingUp;
     sounds.PlayAudioLoop("tolvane-roll-up");
-    screen.StartRollUp({.from = ledger.Credited(),
-                        .to = ledger.Won(),
-                        .seconds = DealingSystem::CalculateRollupDuration(totalPickWin)});
-    while (screen.IsRollingUp()) co_await engine::NextFrame();
+    co_await screen.CountOn(PlayScreenInterfaceBehaviour::CountSound::None);
     sounds.PlayAudioLoop("");
     sounds.PlayClip("tolvane-roll-up-end");
     phase = Phase::Showing;

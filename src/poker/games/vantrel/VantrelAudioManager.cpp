@@ -14,15 +14,13 @@ void VantrelAudioManager::PlayMultiplierSlide(int multi) {
                                                    : "vantrel-slide-low");
 }
 
-void VantrelAudioManager::StopFastDealSound() { engine::TheSounds().Stop(fastDealSource); }
-
 bool VantrelAudioManager::preRollupSoundsPlaying() const {
     return engine::TheSounds().IsPlaying(dealtWinAllHeldSource);
 }
 
 void VantrelAudioManager::StopAllInternal() {
     AudioManagerBehaviour::StopAllInternal();
-    for (const engine::Voice source : {dealtWinAllHeldSource, multiSource, winSource, fastDealSource})
+    for (const engine::Voice source : {dealtWinAllHeldSource, multiSource, winSource})
         engine::TheSounds().Stop(source);
 }
 

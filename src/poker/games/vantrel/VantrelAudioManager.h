@@ -1,4 +1,4 @@
-// Vantrel's own sounds, on four voices: a clip ends the last one of its kind.
+// Vantrel's own sounds, on three voices: a clip ends the last one of its kind.
 #pragma once
 
 #include "poker/framework/sound/AudioManagerBehaviour.h"
@@ -18,8 +18,6 @@ public:
         PlayOn(winSource, hasMulti ? "vantrel-win-multiplied" : "vantrel-win");
     }
     void PlayWinSound(int hand) = delete;
-    void PlayFastDealSound() { PlayOn(fastDealSource, "vantrel-fast-draw"); }
-    void StopFastDealSound();
     // The roll-up waits for them.
     bool preRollupSoundsPlaying() const;
 
@@ -27,7 +25,7 @@ protected:
     void StopAllInternal() override;
 
 private:
-    engine::Voice dealtWinAllHeldSource, multiSource, winSource, fastDealSource;
+    engine::Voice dealtWinAllHeldSource, multiSource, winSource;
 };
 
 }  // namespace casino::poker

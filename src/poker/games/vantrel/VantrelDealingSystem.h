@@ -1,4 +1,4 @@
-// Vantrel's dealer and its hands. The draw can be hurried and goes on under a pause; a win that was held
+// Vantrel's dealer and its hands. The draw goes on under a pause; a win that was held
 // whole has a clip of its own, and the roll-up waits for it.
 #pragma once
 
@@ -8,12 +8,10 @@ namespace casino::poker {
 
 class VantrelDealingSystem : public DealingSystem {
 public:
-    void FinishDrawing() override;
     void PlayWinSound(int iHandIndex, HandResultType Result) override;
 
 protected:
     bool MayStep() const override { return IsDrawing() || DealingSystem::MayStep(); }
-    float GetTimePerCard() const override;
     bool MayRollUp() const override;
 };
 

@@ -1,9 +1,7 @@
 #include "poker/games/vantrel/VantrelPlayScreen.h"
 
 #include "engine/core/Fields.h"
-#include "engine/ui/Label.h"
 #include "poker/framework/bets/BettingSystem.h"
-#include "poker/framework/round/GameStateManagerBehaviour.h"
 #include "poker/games/vantrel/VantrelAudioManager.h"
 
 namespace casino::poker {
@@ -12,30 +10,12 @@ REGISTER_COMPONENT(VantrelPlayScreen);
 
 void VantrelPlayScreen::Describe(engine::Fields& fields) {
     PlayScreenInterfaceBehaviour::Describe(fields);
-    fields("drawLabel", drawLabel)("gameTypeInfo", gameTypeInfoLabel);
+    fields("gameTypeInfo", gameTypeInfoLabel);
 }
 
 void VantrelPlayScreen::OnEnable() {
     PlayScreenInterfaceBehaviour::OnEnable();
     ListenTo<Message::HideAllHeldIndicators>(&VantrelPlayScreen::HideGameOver);
-    ListenTo<PublicMessage::FinalCardDrawn>(&VantrelPlayScreen::EndDraw);
-}
-
-void VantrelPlayScreen::ReallyDraw() {
-    PlayScreenInterfaceBehaviour::ReallyDraw();
-    SetUsable(buttonDraw, true);
-    drawLabel->SetText("FASTER");
-}
-
-void VantrelPlayScreen::JamDraw() {
-    SetUsable(buttonDraw, false);
-    if (!std::exchange(isJamming, true)) VantrelAudioManager::Get().PlayFastDealSound();
-}
-
-void VantrelPlayScreen::EndDraw() {
-    isJamming = false;
-    SetUsable(buttonDraw, false);
-    drawLabel->SetText("DRAW");
 }
 
 void VantrelPlayScreen::Jam() {
