@@ -184,6 +184,17 @@ TEST_F(SceneFiles, PrefabsTakeParametersPlacesAndContent) {
     EXPECT_THROW(TheSceneReader().ReadPrefab("spot", {{"wrd", "w"}}), SceneError);
 }
 
+TEST_F(SceneFiles, ADefaultFollowsTheParameterThatItIsMadeFrom) {
+    app.Write("prefabs/card.xml", R"(<prefab look="house" back="{look}/back">
+      <object><Witness word="{back}"/></object></prefab>)");
+    app.Write("scenes/Game.xml", R"(<scene><use prefab="card" name="Plain"/>
+      <use prefab="card" name="Own" look="ruby"/><use prefab="card" name="Given" look="ruby" back="x"/></scene>)");
+    driver.Open("Game");
+    EXPECT_EQ(driver.Get<Witness>("Plain").word, "house/back");
+    EXPECT_EQ(driver.Get<Witness>("Own").word, "ruby/back");
+    EXPECT_EQ(driver.Get<Witness>("Given").word, "x");
+}
+
 TEST_F(SceneFiles, MistakesNameTheFileAndTheLine) {
     app.Write("prefabs/bad.xml", "<prefab><object>\n\n<Witness numbr='1'/></object></prefab>");
     app.Write("prefabs/pair.xml", "<prefab><object/><object/></prefab>");

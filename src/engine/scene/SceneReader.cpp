@@ -121,12 +121,8 @@ struct SceneReader::Document {
         return source + ":" + std::to_string(1 + std::count(text.begin(), end, '\n'));
     }
 
-    // What the parameters of a prefab stand for unless somebody says otherwise.
-    Parameters Defaults() const {
-        Parameters defaults;
-        for (const pugi::xml_attribute attribute : root.attributes())
-            if (std::string_view(attribute.name()) != "name") defaults[attribute.name()] = attribute.value();
-        return defaults;
+    bool HasParameter(const char* name) const {
+        return std::string_view(name) != "name" && root.attribute(name);
     }
 };
 
@@ -163,7 +159,8 @@ public:
 
     // Reads a whole file. Its outermost objects stand in one of their own meanwhile, so that they find each
     // other.
-    Scene Read(const Document& document, const Parameters& parameters) {
+    Scene Read(const Document& document, Parameters parameters) {
+        if (Is(document.root, "prefab")) AddDefaults(document, parameters);
         Build(document.root, {document, parameters}, scene);
         SetFields();
         return {scene.ReleaseChildren(), std::move(kept)};
@@ -248,6 +245,14 @@ private:
         return filled;
     }
 
+    // For the parameters of a prefab that were not given.
+    void AddDefaults(const Document& prefab, Parameters& parameters) {
+        for (const pugi::xml_attribute attribute : prefab.root.attributes())
+            if (prefab.HasParameter(attribute.name()) && !parameters.contains(attribute.name()))
+                parameters.emplace(attribute.name(),
+                                   Fill({prefab, parameters}, prefab.root, attribute.value()));
+    }
+
     void Place(SceneObject& object, pugi::xml_node node, const Scope& scope, std::string_view name,
                const std::string& text) {
         if (name == "keep") {
@@ -289,16 +294,17 @@ private:
         } catch (const std::invalid_argument& missing) {
             scope.Fail(node, missing.what());
         }
-        Parameters parameters = document->Defaults();
+        Parameters parameters;
         std::vector<pugi::xml_attribute> placing;
         for (const pugi::xml_attribute attribute : node.attributes()) {
             const std::string_view name = attribute.name();
             if (name == "prefab") continue;
-            if (const auto parameter = parameters.find(name); parameter != parameters.end())
-                parameter->second = Fill(scope, node, attribute.value());
+            if (document->HasParameter(attribute.name()))
+                parameters[attribute.name()] = Fill(scope, node, attribute.value());
             else
                 placing.push_back(attribute);
         }
+        AddDefaults(*document, parameters);
         std::vector<SceneObject*> built =
             Build(document->root, {*document, parameters, scope.depth + 1}, parent);
         const bool hasContent = node.find_child([](pugi::xml_node child) { return !ReachesIn(child); });
@@ -466,14 +472,10 @@ SceneReader::Scene SceneReader::ReadScene(const std::string& name) {
 
 SceneReader::Objects SceneReader::ReadPrefab(const std::string& name, const Parameters& given) {
     const Document& document = Open("prefabs/" + name + ".xml", "prefab");
-    Parameters parameters = document.Defaults();
-    for (const auto& [parameter, value] : given) {
-        const auto known = parameters.find(parameter);
-        if (known == parameters.end())
+    for (const auto& [parameter, value] : given)
+        if (!document.HasParameter(parameter.c_str()))
             throw SceneError(document.source + ": there is no parameter '" + parameter + "' here");
-        known->second = value;
-    }
-    return Building(*this).Read(document, parameters).objects;
+    return Building(*this).Read(document, given).objects;
 }
 
 }  // namespace engine

@@ -15,9 +15,9 @@ REGISTER_COMPONENT(CaptureScreenshot);
 
 namespace {
 
-engine::PixelArea GameOnScreen(bool isWidescreen) {
-    // Games for the whole width leave their top to the bar.
-    const float top = isWidescreen ? 58 : 0;
+engine::PixelArea GameOnScreen() {
+    // Games leave their top to the bar.
+    constexpr float top = 58;
     const engine::PixelArea screen = engine::TheWindow().Pixels().Area();
     const engine::SceneObject* game = engine::TheWorld().Find("Scaler");
     if (!game) return screen;
@@ -54,7 +54,7 @@ engine::Routine CaptureScreenshot::CaptureScreen() {
     if (!engine::TheWindow().Handle() || engine::TheWindow().IsMinimised()) engine::TheEngine().Draw();
     const bool isWidescreen = InGameUIManager::instance->GetGameSize() == GameSize::Widescreen;
     const int width = 640, height = isWidescreen ? 400 : 480;
-    engine::Bitmap photograph = Photograph(GameOnScreen(isWidescreen), width, height);
+    engine::Bitmap photograph = Photograph(GameOnScreen(), width, height);
     capturedBase64String = engine::EncodeBase64(engine::EncodeJpeg(WithDarkBands(photograph, width, height)));
     Screenshot = engine::ThePictures().Add(std::move(photograph));
     engine::log::Info("Captured screenshot");

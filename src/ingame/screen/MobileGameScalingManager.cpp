@@ -34,11 +34,13 @@ void MobileGameScalingManager::OnLayout() {
     if (!scaler) return;
     const Panels panels = SetActivePanels();
     const engine::Vec2 screen = Object().Size(), corner = Object().ToWorld().Apply({0, 0});
-    const engine::Vec2 game = scaler->Size() - engine::Vec2{0, panels.top};
+    // Every game leaves the strip of the bar free at its top, also one that gets no bar.
+    const float strip = topPanel->Size().y;
+    const engine::Vec2 game = scaler->Size() - engine::Vec2{0, strip};
     const engine::Rect place = Place(game, screen, panels);
     const float scale = place.w / game.x;
     scaler->scale = {scale, scale};
-    scaler->SetPosition(corner + place.Centre() - engine::Vec2{0, panels.top / 2 * scale});
+    scaler->SetPosition(corner + place.Centre() - engine::Vec2{0, strip / 2 * scale});
     leftPanel->SetSize({place.x, screen.y});
     rightPanel->SetSize({screen.x - place.Right(), screen.y});
 }

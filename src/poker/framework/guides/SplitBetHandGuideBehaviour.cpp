@@ -14,7 +14,7 @@ void SplitBetHandGuideBehaviour::Describe(engine::Fields& fields) {
 
 void SplitBetHandGuideBehaviour::UpdatePaytable(const HandGuideBetInfo& bets, const Paytable& paytable,
                                                 PaytableType table) {
-    const bool isSplit = IsSplit(bets);
+    const bool isSplit = highBetLabel && IsSplit(bets);
     if (equalBG) equalBG->SetActive(!isSplit);
     if (splitBG) splitBG->SetActive(isSplit);
     if (const auto& label = isSplit ? highBetLabel : equalLabel)

@@ -1,4 +1,4 @@
-// Names a big win on a band across the table for a few seconds, once the player has had time to see the cards
+// Names a big win on a plate below the hands for a few seconds, once the player has had time to see the cards
 // that made it. The round does not wait for it.
 #pragma once
 

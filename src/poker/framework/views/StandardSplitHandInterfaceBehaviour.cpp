@@ -12,11 +12,14 @@ void StandardSplitHandInterfaceBehaviour::Describe(engine::Fields& fields) {
     HandInterfaceBehaviour::Describe(fields);
     fields("betIndicator", betIndicator)("betIndicatorText", betIndicatorText);
     fields("goldBet", goldBet)("silverBet", silverBet);
-    fields("goldResult", goldResult)("silverResult", silverResult);
+    fields("silverResult", silverResult);
 }
 
 void StandardSplitHandInterfaceBehaviour::OnEnable() {
     HandInterfaceBehaviour::OnEnable();
+    if (const auto* plate = handIndicatorObject ? handIndicatorObject->Get<engine::Picture>() : nullptr;
+        plate && goldResult.empty())
+        goldResult = plate->Name();
     Listen(On<Message::UpdatePayTableWithoutBonus>(), &StandardSplitHandInterfaceBehaviour::UpdatePayTable);
 }
 

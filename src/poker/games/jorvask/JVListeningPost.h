@@ -34,7 +34,7 @@ protected:
 private:
     void checkForJV(const JVInfo& info);
 
-    std::string jvBack = "jorvask/back", oldBack = "cards/main/Back";
+    std::string jvBack = "jorvask/back-sum", oldBack = "jorvask/back";
     bool JVManSilent = false;
     std::optional<double> jvSoundTime;
 };

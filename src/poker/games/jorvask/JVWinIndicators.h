@@ -25,7 +25,7 @@ private:
     std::vector<engine::Ref<engine::SceneObject>> badges;
     engine::Ref<engine::Label> sum;
     engine::Ref<engine::Picture> result;
-    std::string jvWinIndicator = "jorvask/result";
+    std::string jvWinIndicator = "jorvask/result-sum";
 };
 
 }  // namespace casino::poker

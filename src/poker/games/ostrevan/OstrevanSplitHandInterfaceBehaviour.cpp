@@ -30,7 +30,9 @@ void OstrevanSplitHandInterfaceBehaviour::ShowWinnings(HandResultType result, in
 
 void OstrevanSplitHandInterfaceBehaviour::ShowIndicator(HandResultType result) {
     const bool isBonus = IsBonusResult(result);
-    handIndicatorObject->Need<engine::Picture>().SetName(isBonus ? bonusBackground : plainBackground);
+    auto& plate = handIndicatorObject->Need<engine::Picture>();
+    if (plainBackground.empty()) plainBackground = plate.Name();
+    plate.SetName(isBonus ? bonusBackground : plainBackground);
     if (!seal) return;
     seal->SetActive(isBonus);
     const GameType type = GameStateManagerBehaviour::GetActivePaytable()->GetGameType();

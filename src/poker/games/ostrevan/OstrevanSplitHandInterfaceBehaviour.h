@@ -21,7 +21,7 @@ protected:
 private:
     void ShowIndicator(HandResultType result);
 
-    std::string bonusBackground, plainBackground = "poker/result";
+    std::string bonusBackground, plainBackground;
     engine::Ref<engine::SceneObject> seal;  // may be left out
     engine::Ref<engine::Label> sealAmount;
 };

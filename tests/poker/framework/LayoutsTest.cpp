@@ -1,0 +1,40 @@
+// Every ready layout of the table, with every number of hands that it is made for.
+#include <gtest/gtest.h>
+
+#include "engine/play/ScreenCheck.h"
+#include "poker/framework/PokerTable.h"
+#include "poker/framework/views/CardPicture.h"
+
+namespace casino::poker {
+namespace {
+
+engine::Rect AreaOf(const engine::SceneObject& object) {
+    return object.ToWorld().Bounds({0, 0, object.Size().x, object.Size().y});
+}
+
+class Layouts : public testing::TestWithParam<std::tuple<const char*, int>> {};
+
+TEST_P(Layouts, KeepStageAndBigWinOffTheCards) {
+    const auto [layout, hands] = GetParam();
+    PokerTable table(fmt::format(R"(families="F4SF0" layout="{}" hands="{}")", layout, hands));
+    table.driver.Tap("BetOne");
+    table.Deal("As Ah Ad Ac 3s");
+    table.Hold({0, 1, 2, 3, 4});
+    table.Draw();
+    table.driver.Wait(1);
+    EXPECT_EQ(engine::CheckScreen(table.driver), std::vector<std::string>{});
+    for (const CardPicture* card : table.driver.Find("Scaler/Hands").GetAll<CardPicture>())
+        for (const char* other : {"Scaler/Stage", "WinShow"})
+            EXPECT_TRUE(AreaOf(card->Object()).Intersection(AreaOf(table.driver.Find(other))).IsEmpty())
+                << other << " meets " << card->Object().Path();
+}
+
+INSTANTIATE_TEST_SUITE_P(Table, Layouts,
+                         testing::Combine(testing::Values("left", "top", "right", "wide"),
+                                          testing::Values(3, 5, 10)),
+                         [](const auto& info) {
+                             return fmt::format("{}{}", std::get<0>(info.param), std::get<1>(info.param));
+                         });
+
+}  // namespace
+}  // namespace casino::poker
