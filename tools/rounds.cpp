@@ -12,6 +12,7 @@
 #include "support/GamePlayer.h"
 #include "support/GameScene.h"
 #include "support/Paths.h"
+#include "support/PokerPlayer.h"
 #include "webclient/RunningGame.h"
 
 namespace {
@@ -28,6 +29,7 @@ struct Order {
     GamePlayer::Stake stake;
     long count = 10'000;
     uint64_t seed = 1;
+    bool worksOut = false;
 };
 
 // The return is the ratio of two sums; its error follows from how far each round is from that ratio.
@@ -78,6 +80,24 @@ void List() {
     }
 }
 
+// 0.9954, and not 0.9953999999999999.
+double Rounded(double share) { return std::round(share * 1e6) / 1e6; }
+
+PokerPlayer& AsPoker(GamePlayer& player) {
+    if (auto* poker = dynamic_cast<PokerPlayer*>(&player)) return *poker;
+    throw std::runtime_error("that is for poker games only");
+}
+
+void ListTables(const Order& order) {
+    engine::Driver driver;
+    driver.Open(GameScene::Named(order.scene).name);
+    driver.Wait(1);
+    for (const auto* table : AsPoker(*GamePlayer::ForOpenScene(Step)).OfferedTables())
+        fmt::print("{}\n", Json{{"paytable", engine::EnumName(table->family)},
+                                {"shown", Rounded(PokerPlayer::ShownReturnOf(*table))}}
+                               .dump());
+}
+
 void Play(const Order& order) {
     engine::Driver driver(order.seed);
     driver.Open(GameScene::Named(order.scene).name);
@@ -85,6 +105,10 @@ void Play(const Order& order) {
     const auto player = GamePlayer::ForOpenScene(Step);
     player->SetCredits(credits);
     player->Prepare(order.stake);
+
+    Json line{{"scene", order.scene}};
+    if (const auto shown = player->ShownReturn()) line["shown"] = Rounded(*shown);
+    if (order.worksOut) line["exact"] = Rounded(AsPoker(*player).WorkOutReturn());
 
     Tally tally;
     size_t objectsBefore = 0;
@@ -96,7 +120,6 @@ void Play(const Order& order) {
     }
     const std::chrono::duration<double> taken = std::chrono::steady_clock::now() - start;
 
-    Json line{{"scene", order.scene}};
     for (const auto& [name, value] : player->Choices()) line[name] = value;
     line.update(Json{{"rounds", order.count},
                      {"staked", tally.staked},
@@ -113,18 +136,26 @@ void Play(const Order& order) {
 
 int main(int count, char** words) try {
     Order order;
-    bool lists = false;
+    bool lists = false, listsTables = false;
     std::string bet = "1";
     const auto positive = CLI::Range(1, 1'000'000'000);
     CLI::App options("Plays many rounds of a game, and prints what they paid as one line of JSON.");
     auto* scene = options.add_option("SCENE", order.scene, "the game's scene");
     options.add_flag("--list", lists, "prints all game scenes, one line each")->excludes(scene);
-    options.add_option("--picks", order.stake.picks, "spots on each card; as a quick pick unless given")
+    options.add_flag("--tables", listsTables, "prints the poker scene's pay tables, one line each")
+        ->needs(scene);
+    options
+        .add_option("--picks,--marks", order.stake.picks, "spots on each card; as a quick pick unless given")
         ->check(positive);
     options
         .add_option("--bet", bet, "on each card, board or hand; max is the full stake with every bonus bet")
         ->check(positive | CLI::IsMember({"max"}))
         ->capture_default_str();
+    options.add_option("--level", order.stake.level, "in a game that is bet in levels")
+        ->check(CLI::NonNegativeNumber);
+    options.add_option("--side", order.stake.side, "the game's side bet, in credits")
+        ->check(CLI::NonNegativeNumber);
+    options.add_flag("--exact", order.worksOut, "also works out what this poker bet returns in the long run");
     options.add_option("--count", order.count, "rounds")->check(positive)->capture_default_str();
     options.add_option("--seed", order.seed)->check(CLI::NonNegativeNumber)->capture_default_str();
     options.add_option("--paytable", order.stake.paytable, "a family of poker pay tables, such as F0SF0");
@@ -137,7 +168,7 @@ int main(int count, char** words) try {
     engine::log::SetPrintedLevel(engine::log::Level::Error);
     engine::Engine engine({.content = BuildPath("content")});
     engine::TheContent().MountAllAtHome();
-    lists ? List() : Play(order);
+    lists ? List() : listsTables ? ListTables(order) : Play(order);
     return 0;
 } catch (const std::exception& error) {
     fmt::print(stderr, "rounds: {}\n", error.what());

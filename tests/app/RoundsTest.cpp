@@ -29,11 +29,19 @@ TEST(Rounds, BetsOnEveryBoardAndHand) {
     EXPECT_EQ(Measure("SorrelinDraw_3H --bet max --count 2")["staked"], 2 * 3 * 5);
 }
 
-TEST(Rounds, HoldsSensiblyWhereATableHasNoTrainer) {
+TEST(Rounds, HoldsByTheRowsAndSaysWhatThePlayerIsShown) {
     // Keeping only what pays already returns about half of the stakes.
-    const auto line = Measure("BlackJack_3H --bet 5 --count 1000");
-    EXPECT_EQ(line["borrowed_trainers"], 1);
+    const auto line = Measure("BlackJack_3H --bet max --count 1000 --exact");
     EXPECT_GT(line["return"], 0.7);
+    EXPECT_NEAR(line["shown"], line["exact"], 0.0001);
+    EXPECT_THAT(RunProgram("rounds SorrelinDraw_3H --tables").output,
+                HasSubstr(R"({"paytable":"F0SF0","shown":0.9954})"));
+}
+
+TEST(Rounds, PlacesASideBet) {
+    const auto line = Measure("DoublePSL_3H --bet 5 --side 1 --count 2");
+    EXPECT_EQ(line["side"], 1);
+    EXPECT_EQ(line["staked"], 2 * 3 * 6);
 }
 
 TEST(Rounds, ListsTheGamesButNoMenu) {
@@ -46,7 +54,8 @@ TEST(Rounds, ListsTheGamesButNoMenu) {
 TEST(Rounds, RefusesWhatMakesNoSense) {
     for (const std::string options :
          {"", "Gallery", "ClassicKeno --pick 6", "ClassicKeno --count x", "ClassicKeno --bet 0",
-          "ClassicKeno --bet 11", "ClassicKeno --picks 11", "HalbrekKeno --picks 8"})
+          "ClassicKeno --bet 11", "ClassicKeno --picks 11", "HalbrekKeno --picks 8", "ClassicKeno --tables",
+          "SorrelinDraw_3H --level 1", "SorrelinDraw_3H --side 1"})
         EXPECT_NE(RunProgram("rounds " + options).exitCode, 0) << options;
 }
 

@@ -12,6 +12,7 @@
 #include <functional>
 #include <map>
 #include <memory>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -27,9 +28,11 @@ public:
     struct Stake {
         static constexpr int max = -1;  // as the bet: the full stake, with every bonus bet
 
-        int picks = 0;  // 0: as many as the game's quick pick takes
+        int picks = 0;  // or marks; 0: as many as the game's quick pick takes
         int bet = 1;
         std::string paytable;  // a family's name; empty: the one that the game opens with
+        // In a game that has them; unless given, they are what goes with the bet.
+        std::optional<int> level, side;
     };
     struct Round {
         int64_t bet = 0;  // with what was paid for an offer
@@ -71,6 +74,8 @@ public:
     virtual int ShownWin() const;
     // What is played for, for reports: {"picks", 6}.
     virtual std::map<std::string, int> Choices() const { return {}; }
+    // The return that the player is shown, as a share of the stake; none in a game that shows none.
+    virtual std::optional<double> ShownReturn() const { return {}; }
 
 protected:
     // Presses what starts a round, and returns the total bet.

@@ -31,6 +31,7 @@ void KenoPlayer::SetCredits(int credits) { KenoGameStateManager::instance->SetCr
 void KenoPlayer::Prepare(const Stake& stake) {
     const KenoGame& game = *KenoGame::instance;
     if (!stake.paytable.empty()) throw engine::DriverFailure("a keno game has one pay table only");
+    if (stake.level || stake.side) throw engine::DriverFailure("a keno game has no level or side bet");
     picks = stake.picks > 0 ? stake.picks
                             : std::clamp(game.defaultNumQuickPicks, game.minimumPicks, game.maximumPicks);
     if (picks < game.minimumPicks || picks > game.maximumPicks)

@@ -10,39 +10,9 @@
 #include "poker/framework/picker/PickScreenInterfaceBehaviour.h"
 #include "poker/framework/round/GameStateController.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
-#include "poker/paytables/PaytableValues.h"
-#include "poker/trainer/StoplightBinding.h"
 
 namespace poker = casino::poker;
 using PokerTable = poker::GameStateManagerBehaviour;
-using casino::GameFamily;
-
-namespace {
-
-// Each hand counts by the share by which its two pays differ, and so as 1 where only one table pays it.
-double PayDistance(poker::Paytable::Rows one, poker::Paytable::Rows other) {
-    std::map<poker::HandResultType, std::pair<double, double>> pays;
-    for (const poker::PaytableValue& row : one) pays[row.eval].first = row.betFactor;
-    for (const poker::PaytableValue& row : other) pays[row.eval].second = row.betFactor;
-    double distance = 0;
-    for (const auto& [result, pay] : pays)
-        distance += std::abs(pay.first - pay.second) / std::max(1.0, pay.first + pay.second);
-    return distance;
-}
-
-// Of the same base game, so that the same cards are wild.
-GameFamily NearestWithTrainer(poker::Paytable::Rows rows, casino::GameType type) {
-    std::multimap<double, GameFamily> byDistance;
-    for (int number = 0; number < casino::gameFamilyCount; ++number) {
-        const auto family = static_cast<GameFamily>(number);
-        if (poker::StoplightBinding::HasStoplightFile(family) && casino::GetGameType(family) == type)
-            byDistance.emplace(PayDistance(rows, poker::GetPaytable(family)), family);
-    }
-    if (byDistance.empty()) throw engine::DriverFailure("no table of this game type has a trainer");
-    return byDistance.begin()->second;
-}
-
-}  // namespace
 
 bool PokerPlayer::FitsOpenScene() { return static_cast<bool>(PokerTable::instance); }
 
@@ -55,15 +25,36 @@ int PokerPlayer::Credits() const { return PokerTable::GetCash(); }
 void PokerPlayer::SetCredits(int credits) { PokerTable::SetCash(credits); }
 
 void PokerPlayer::Prepare(const Stake& stake) {
-    if (stake.picks > 0) throw engine::DriverFailure("a poker game has no picks");
     StepUntil([] { return poker::BettingSystem::instance->GetTotalBet() > 0; }, "the first bet");
     if (!stake.paytable.empty()) ChoosePaytable(stake.paytable);
     PlaceBet(stake.bet);
+    choices.clear();
+    if (stake.level) ChooseLevel(choices["level"] = *stake.level);
+    if (stake.side) PlaceSideBet(choices["side"] = *stake.side);
+    if (stake.picks > 0) Mark(choices["marks"] = stake.picks);
+    if (!choices.empty()) weighed.reset();
+}
+
+void PokerPlayer::ChooseLevel(int) { throw engine::DriverFailure("this game has no levels"); }
+void PokerPlayer::Mark(int) { throw engine::DriverFailure("this game has nothing to mark"); }
+
+void PokerPlayer::PlaceSideBet(int credits) {
+    poker::BettingSystem& bets = *poker::BettingSystem::instance;
+    if (credits > bets.Ladder().sideMaximum) throw engine::DriverFailure("this game has no such side bet");
+    poker::Bet placed = bets.GetBet();
+    for (poker::HandBet& hand : placed.hands) hand.side = credits;
+    bets.SetBet(placed);
+}
+
+std::vector<poker::Paytable*> PokerPlayer::OfferedTables() {
+    auto tables = poker::PaytableConfig::instance->Object().GetAll<Paytable>();
+    std::erase_if(tables, [](const Paytable* table) { return !table->Object().IsSwitchedOn(); });
+    return tables;
 }
 
 void PokerPlayer::ChoosePaytable(const std::string& family) {
-    for (poker::Paytable* paytable : poker::PaytableConfig::instance->Object().GetAll<poker::Paytable>()) {
-        if (engine::EnumName(paytable->family) != family || !paytable->Object().IsSwitchedOn()) continue;
+    for (poker::Paytable* paytable : OfferedTables()) {
+        if (engine::EnumName(paytable->family) != family) continue;
         bool isLoaded = false;
         poker::SingleSceneBehaviour::instance->LoadPaytable(paytable->GetGameType(),
                                                             [&] { isLoaded = true; });
@@ -122,9 +113,9 @@ int PokerPlayer::Decide() {
 
     if (PokerTable::GetState() != poker::GameStateType::WaitingForDraw || !FindAlive("Draw")) return 0;
     poker::Hand& hand = poker::DealingSystem::instance->GetHand(0);
-    const int hold = ChooseHold();
+    const HoldWorth::Hold hold = ChooseHold();
     for (int slot = 0; slot < poker::cardsInHand; ++slot) {
-        const bool isWanted = hold >> (poker::cardsInHand - 1 - slot) & 1;
+        const bool isWanted = hold >> slot & 1;
         if (isWanted != hand.GetCard(slot)->IsHeld()) hand.Click(slot);
     }
     // A feature may have begun with the holds.
@@ -132,26 +123,46 @@ int PokerPlayer::Decide() {
     return 0;
 }
 
-int PokerPlayer::ChooseHold() {
-    const auto [a, b, c, d, e] = poker::DealingSystem::instance->GetHand(0).GetCodes();
-    const auto lamps = poker::StoplightBinding::CheckHand(TrainerFamily(), a, b, c, d, e);
-    const auto best = std::ranges::find(lamps, poker::greenLight);
-    if (best == lamps.end()) throw engine::DriverFailure("the trainer knows no best hold");
-    return static_cast<int>(best - lamps.begin());
+std::map<std::string, int> PokerPlayer::Choices() const { return choices; }
+
+// Holds, and what they return.
+
+const poker::Paytable& PokerPlayer::Table() { return *PokerTable::GetActivePaytable(); }
+const poker::Bet& PokerPlayer::PlacedBet() { return poker::BettingSystem::instance->GetBet(); }
+std::array<int, 5> PokerPlayer::DealtCards() { return poker::DealingSystem::instance->GetHand(0).GetCodes(); }
+
+poker::Paytable::Rows PokerPlayer::RowsInForce() const {
+    const bool isBonus = Table().useBonusFamily && poker::BettingSystem::instance->IsBonusBetActive(0);
+    return Table().GetValues(isBonus ? poker::PaytableType::Bonus : poker::PaytableType::Standard);
 }
 
-GameFamily PokerPlayer::TrainerFamily() {
-    const poker::Paytable& paytable = *PokerTable::GetActivePaytable();
-    const bool isBonus = paytable.useBonusFamily && poker::BettingSystem::instance->IsBonusBetActive(0);
-    const GameFamily family = isBonus ? paytable.bonusFamily : paytable.family;
-    if (poker::StoplightBinding::HasStoplightFile(family)) return family;
-    if (!borrowedTrainers.contains(family))
-        borrowedTrainers[family] = NearestWithTrainer(
-            paytable.GetValues(isBonus ? poker::PaytableType::Bonus : poker::PaytableType::Standard),
-            paytable.GetGameType());
-    return borrowedTrainers[family];
+int PokerPlayer::PayFor(HandResultType result) const {
+    return poker::DealingSystem::instance->GetHand(0).PayFor(result);
 }
 
-std::map<std::string, int> PokerPlayer::Choices() const {
-    return {{"borrowed_trainers", static_cast<int>(borrowedTrainers.size())}};
+const poker::HoldWorth& PokerPlayer::Worth() {
+    if (!weighed || weighedTable != &Table() || weighedBet != PlacedBet()) {
+        weighedTable = &Table();
+        weighedBet = PlacedBet();
+        Weigh(weighed.emplace(RowsInForce(), Table().GetGameType()));
+    }
+    return *weighed;
 }
+
+void PokerPlayer::Weigh(HoldWorth& worth) {
+    std::array<int, poker::handResultCount> pays{};
+    for (const HandResultType result : worth.Results())
+        if (result != HandResultType::Nothing) pays[static_cast<size_t>(result)] = PayFor(result);
+    worth.SetPays([&](HandResultType result, std::span<const int> cards) {
+        return pays[static_cast<size_t>(result)] + Prize(result, cards);
+    });
+}
+
+poker::HoldWorth::Hold PokerPlayer::ChooseHold() { return Worth().Best(DealtCards()).hold; }
+
+double PokerPlayer::ReturnOf(double creditsOfHand) {
+    return creditsOfHand * PlacedBet().HandsPlayed() * PlacedBet().lines /
+           poker::BettingSystem::instance->GetTotalBet();
+}
+
+double PokerPlayer::WorkOutReturn() { return ReturnOf(Worth().Average()); }

@@ -3,13 +3,12 @@
 #include "engine/Engine.h"
 #include "engine/Log.h"
 #include "engine/content/Content.h"
-#include "foundation/bundles/AssetBundleManager.h"
 
 namespace casino {
 
 std::optional<std::string> TextAssetDependencyLoader::LoadTextAssetFromBundleIfAvailable(
     const std::string& bundle, const std::string& asset) {
-    if (!AssetBundleManager::instance || !AssetBundleManager::instance->IsMounted(bundle)) {
+    if (!engine::TheContent().IsMounted(bundle)) {
         engine::log::Info("Dependency bundle {} not found in active dependency bundles.", bundle);
         return std::nullopt;
     }

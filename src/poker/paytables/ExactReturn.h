@@ -4,8 +4,7 @@
 #include <functional>
 #include <span>
 
-#include "foundation/catalogue/GameFamily.h"
-#include "poker/paytables/PaytableValue.h"
+#include "poker/paytables/HoldWorth.h"
 
 namespace casino::poker {
 
@@ -20,5 +19,11 @@ double ExactReturn(std::span<const PaytableValue> rows, GameType type, int stake
 
 // For a built-in table, staked as high as its rows ask for.
 double ExactReturn(GameFamily family);
+
+// For a game in which a result also earns something for later rounds. From how often each result comes,
+// `longRun` says what a hand wins on average. Sets the pays to those whose best holds make the most of that,
+// and returns it. These holds do not look at what is waiting.
+using LongRun = std::function<double(const Chances& chances)>;
+double HoldForTheLongRun(HoldWorth& worth, const LongRun& longRun);
 
 }  // namespace casino::poker

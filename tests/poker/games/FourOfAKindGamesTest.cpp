@@ -11,7 +11,6 @@
 #include "poker/games/ostrevanjackpots/OstrevanJackpotSplitHandInterface.h"
 #include "poker/games/tolvane/BonusDeck.h"
 #include "poker/games/tolvane/CardBackCredits.h"
-#include "poker/paytables/ExactReturn.h"
 
 namespace casino::poker {
 namespace {
@@ -51,55 +50,17 @@ public:
     }
 };
 
-double AverageWheel(const Paytable& table, HandResultType result, std::span<const int, 5>) {
-    if (!jackpots::IsWheelResult(result, table.GetGameType())) return 0;
-    const jackpots::Weights& weights = *jackpots::WeightsOf(table.family);
-    return std::inner_product(weights.begin(), weights.end(), jackpots::winVals.begin(), 0.0) /
-           std::reduce(weights.begin(), weights.end());
-}
-
-double AveragePicks(const Paytable& table, HandResultType, std::span<const int, 5> cards) {
-    std::array<int, 13> ofRank{};
-    for (const int code : cards)
-        if (const int rank = code % 13; ++ofRank[rank] == 4) {
-            double pick = 0;
-            for (const Card& card : BonusDeck::Deck())
-                pick += BonusDeck::GetCredits(card.GetValue(), table.GetGameType());
-            return pick / BonusDeck::size * (rank == C_A ? 3 : rank <= C_4 ? 2 : 1);
-        }
-    return 0;
-}
-
-TEST(FourOfAKindGames, OfferFairTablesAndShowTheirTrueReturns) {
-    const struct {
-        const char* scene;
-        double (*feature)(const Paytable&, HandResultType, std::span<const int, 5>);
-    } games[] = {
-        {"Ostrevan_3H", nullptr}, {"OstrevanJackpots_3H", AverageWheel}, {"Tolvane_3H", AveragePicks}};
-    for (const auto& game : games) {
-        SCOPED_TRACE(game.scene);
-        FourOfAKindTable table(game.scene);
+TEST(FourOfAKindGames, OfferFairTablesWhoseBonusFamiliesHaveTheSameRows) {
+    for (const std::string scene : {"Ostrevan_3H", "OstrevanJackpots_3H", "Tolvane_3H"}) {
+        SCOPED_TRACE(scene);
+        FourOfAKindTable table(scene);
         const int stake = BettingSystem::instance->GetMaximumBetPerHand(true);
         for (const Paytable* offered : table.Offered()) {
             EXPECT_NEAR(std::stod(offered->percentage), 98, 3);
-            EXPECT_TRUE(game.feature != AverageWheel || jackpots::WeightsOf(offered->family));
+            EXPECT_TRUE(scene != "OstrevanJackpots_3H" || jackpots::WeightsOf(offered->family));
             for (const PaytableValue& row : offered->GetValues())
                 EXPECT_EQ(offered->CalculateWinnings(row.eval, 5, PaytableType::Bonus),
-                          offered->CalculateWinnings(row.eval, stake))
-                    << "the bonus family has the same rows";
-        }
-        for (const GameFamily family : {GameFamily::F7SF2, GameFamily::F9SF3}) {
-            const Paytable& pays = table.TableOf(family);
-            std::array<int, handResultCount> raised{};
-            for (const PaytableValue& row : pays.GetValues())
-                raised[static_cast<size_t>(row.eval)] =
-                    pays.CalculateWinnings(row.eval, stake) - pays.CalculateWinnings(row.eval, 5);
-            const auto prize = [&](HandResultType result, std::span<const int, 5> cards) {
-                return raised[static_cast<size_t>(result)] +
-                       (game.feature ? game.feature(pays, result, cards) : 0);
-            };
-            EXPECT_NEAR(100 * ExactReturn(pays.GetValues(), pays.GetGameType(), stake, prize),
-                        std::stod(pays.percentage), 0.0051);
+                          offered->CalculateWinnings(row.eval, stake));
         }
     }
 }

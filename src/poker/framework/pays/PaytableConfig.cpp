@@ -2,7 +2,9 @@
 
 #include "engine/Log.h"
 #include "engine/core/Fields.h"
+#include "engine/scene/Scenes.h"
 #include "poker/framework/pays/CustomPaytableRequest.h"
+#include "poker/framework/pays/StoredReturns.h"
 
 namespace casino::poker {
 
@@ -20,8 +22,11 @@ void PaytableConfig::OnWake() {
             for (const CustomPaytableInfo& info : group.paytables) families.push_back(info.family);
     MakeListedPaytables();
 
+    const StoredReturns returns = ReadStoredReturns(engine::TheScenes().Active());
     for (Paytable* paytable : Object().GetAll<Paytable>()) {
         if (paytableTemplate == paytable) continue;
+        if (const auto stored = returns.find(engine::EnumName(paytable->family)); stored != returns.end())
+            paytable->percentage = stored->second;
         PaytableInterface* panel = Find(paytable->GetGameType());
         if (!panel) {
             engine::SceneObject& object =

@@ -35,7 +35,6 @@ bool DPSLDealingSystem::UsePicks() {
 
 // No draw follows a dealt royal flush, so the draw's multiplier comes with the deal.
 void DPSLDealingSystem::OnRFOnDeal(bool isRoyal) {
-    constexpr int royalMultiplier = 20;
     if (!isRoyal) return;
     if (multiply > 1)
         multiply = royalMultiplier;

@@ -10,6 +10,8 @@ inline constexpr MultiplierLadder doublePastrelLadder{{1400, 1420, 1451, 1466, 1
 
 class DPSLDealingSystem : public PSLDealingSystem {
 public:
+    static constexpr int royalMultiplier = 20;
+
     void BeginDealing() override;
     void BeginDrawing() override;
     void ClearPicks() override;

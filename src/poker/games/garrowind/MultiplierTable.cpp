@@ -64,6 +64,10 @@ int Cell::GetValue(int i) const {
 
 int Cell::GetValue() const { return GetValue(engine::TheRandom().Range(0, GetLength())); }
 
+double Cell::GetAverage() const {
+    return std::inner_product(SourceVals.begin(), SourceVals.end(), SourceWeights.begin(), 0.0) / GetLength();
+}
+
 const MultiplierTable* MultiplierTable::Of(GameFamily family) {
     for (const auto& entry : multiplierTables)
         if (entry.family == family) return &entry.table;
@@ -82,10 +86,7 @@ double MultiplierTable::GetAverage() const {
         for (int aces = 1; aces <= suit + 1; ++aces) {
             // The other aces are of lower suits, and the other cards any of the 48.
             const auto deals = static_cast<double>(choose[suit][aces - 1] * choose[48][handSize - aces]);
-            const Cell cell = GetCell(aces, suit);
-            const auto& values = cell.SourceVals;
-            sum += deals * std::inner_product(values.begin(), values.end(), cell.SourceWeights.begin(), 0) /
-                   cell.GetLength();
+            sum += deals * GetCell(aces, suit).GetAverage();
             allDeals += deals;
         }
     }

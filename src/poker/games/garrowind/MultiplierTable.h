@@ -18,6 +18,7 @@ struct Cell {
     int GetValue(int i) const;
     // By chance.
     int GetValue() const;
+    double GetAverage() const;
 };
 
 struct Row {

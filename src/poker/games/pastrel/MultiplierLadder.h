@@ -25,6 +25,14 @@ struct MultiplierLadder {
         const auto rung = std::ranges::upper_bound(limits, roll) - limits.begin();
         return rung == 0 ? 1 : bonusCardMultipliers[rung - 1];
     }
+    constexpr double ChanceOfNone() const { return static_cast<double>(limits.front()) / rolls; }
+    constexpr double Average() const {
+        int sum = limits.front();
+        for (size_t rung = 0; rung < limits.size(); ++rung)
+            sum += bonusCardMultipliers[rung] *
+                   ((rung + 1 < limits.size() ? limits[rung + 1] : rolls) - limits[rung]);
+        return static_cast<double>(sum) / rolls;
+    }
 };
 
 inline constexpr MultiplierLadder pastrelLadder{{1400, 1417, 1450, 1466, 1490, 1496}};

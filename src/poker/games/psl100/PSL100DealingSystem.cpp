@@ -32,11 +32,13 @@ void PSL100DealingSystem::BeginDealing() {
 }
 
 const MultiplierLadder& PSL100DealingSystem::GetLadder() const {
+    return LadderFor(dealHandResult, GameStateManagerBehaviour::GetActivePaytable()->GetGameType());
+}
+
+const MultiplierLadder& PSL100DealingSystem::LadderFor(HandResultType dealt, GameType type) {
     using enum HandResultType;
-    if (dealHandResult == RoyalFlush || dealHandResult == RoyalFlush_NoWild) return royalLadder;
-    const GameType type = GameStateManagerBehaviour::GetActivePaytable()->GetGameType();
-    return dealHandResult == FourOfAKind_AceKicker && type == GameType::DoubleDoubleBonus ? acesLadder
-                                                                                          : pastrelLadder;
+    if (dealt == RoyalFlush || dealt == RoyalFlush_NoWild) return royalLadder;
+    return dealt == FourOfAKind_AceKicker && type == GameType::DoubleDoubleBonus ? acesLadder : pastrelLadder;
 }
 
 void PSL100DealingSystem::PlayWinSound(int iHandIndex, HandResultType result) {

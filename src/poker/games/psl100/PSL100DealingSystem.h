@@ -2,6 +2,7 @@
 // ones down: 2 for a royal flush, 5 for four aces with a kicker in Double Double Bonus.
 #pragma once
 
+#include "foundation/catalogue/GameFamily.h"
 #include "poker/games/pastrel/PSLDealingSystem.h"
 #include "poker/games/pastrel/PSLHandBettingSystem.h"
 
@@ -9,6 +10,8 @@ namespace casino::poker {
 
 class PSL100DealingSystem : public PSLDealingSystem {
 public:
+    static const MultiplierLadder& LadderFor(HandResultType dealt, GameType type);
+
     void BeginDealing() override;
     void PlayWinSound(int iHandIndex, HandResultType result) override;
 

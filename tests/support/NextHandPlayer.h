@@ -1,0 +1,22 @@
+// For a game in which the bonus bet lets a hand's results earn multipliers for its next games. It holds for
+// pays and multipliers together, in the same way whatever is waiting.
+#pragma once
+
+#include "support/PokerPlayer.h"
+
+class NextHandPlayer : public PokerPlayer {
+public:
+    double WorkOutReturn() override;
+
+protected:
+    // Of one hand in the long run, when its results come so often.
+    virtual double AverageMultiplier(const casino::poker::Chances& chances) const = 0;
+    // Those of the rows, then Nothing.
+    std::span<const HandResultType> Results() const { return results; }
+
+    void Weigh(HoldWorth& worth) override;
+
+private:
+    std::vector<HandResultType> results;
+    std::optional<double> averageWin;  // none without the bonus bet
+};
