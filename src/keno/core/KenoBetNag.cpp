@@ -83,10 +83,7 @@ bool KenoBetNag::IsAfterRound() {
 }
 
 std::string KenoBetNag::ChooseText() const {
-    const GameState state = KenoGameStateManager::GetState();
-    const bool isPaying = state == GameState::CollectWinnings ||
-                          (state == GameState::ServerConnection && KenoGame::instance->IsWin());
-    if (isPaying && !winText.empty()) return winText;
+    if (KenoGameStateManager::IsPayingWin() && !winText.empty()) return winText;
     const int picks = KenoBoard::instance->NumPicked();
     const bool isPicking = currentState != State::PreBet && currentState != State::Game;
     if (isPicking && picks >= KenoGame::instance->minimumPicks && !KenoGame::instance->CanWin(picks))

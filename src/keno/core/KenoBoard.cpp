@@ -1,12 +1,8 @@
 #include "keno/core/KenoBoard.h"
 
-#include <nlohmann/json.hpp>
-
-#include "engine/Engine.h"
 #include "engine/Log.h"
 #include "engine/core/Fields.h"
 #include "engine/core/Random.h"
-#include "engine/store/Preferences.h"
 #include "foundation/widgets/ObjectPoolManager.h"
 #include "keno/core/KenoAudio.h"
 #include "keno/core/KenoBoardValue.h"
@@ -14,6 +10,7 @@
 #include "keno/core/KenoGame.h"
 #include "keno/core/KenoGameStateManager.h"
 #include "keno/core/SpotLook.h"
+#include "keno/core/StoredPicks.h"
 
 namespace casino::keno {
 
@@ -136,23 +133,15 @@ engine::Routine KenoBoard::QuickPick(std::function<void()> onComplete) {
 
 void KenoBoard::GetSavedBoard() {
     const KenoGame& game = *KenoGame::instance;
-    const auto saved = nlohmann::json::parse(engine::ThePreferences().GetText(saveKey), nullptr, false);
-    int count = 0;
-    for (size_t index = 0; saved.is_object() && index < values.size(); ++index) {
-        const auto member = saved.find(std::to_string(index));
-        const bool wasPicked = member != saved.end() && member->is_boolean() && member->get<bool>();
-        if (wasPicked) ++count;
-        values[index]->Pick(wasPicked && count <= game.maximumPicks, true);
-    }
+    const std::vector<int> saved = LoadPicks(saveKey);
+    for (const auto& spot : values) spot->Pick(std::ranges::binary_search(saved, spot->number), true);
     numQuickPicks = numPicked > 0 ? numPicked : game.defaultNumQuickPicks;
 }
 
 void KenoBoard::SaveBoard() const {
     if (saveKey.empty()) return engine::log::Error("Not saving Keno Board");
-    nlohmann::json picks;
-    for (size_t index = 0; index < values.size(); ++index)
-        picks[std::to_string(index)] = values[index]->IsPicked();
-    engine::ThePreferences().SetText(saveKey, picks.dump());
+    StorePicks(saveKey,
+               [this](int number) { return values.at(static_cast<size_t>(number - 1))->IsPicked(); });
 }
 
 }  // namespace casino::keno

@@ -43,6 +43,13 @@ WinSize KenoGame::GetWinSize() const {
     return winnings >= 50 * stake ? WinSize::Big : winnings >= 10 * stake ? WinSize::Medium : WinSize::Small;
 }
 
+void KenoGame::CollectWins() {
+    const int winnings = GetWinnings();
+    if (winnings < 1) return KenoGameStateManager::instance->FinishCollectWinningsGameState();
+    KenoPlayBar::instance->Rollup(winnings);
+    KenoPlayBar::instance->RollupCredits(winnings);
+}
+
 void KenoGame::OnRollupComplete() {
     if (KenoGameStateManager::IsPlayingOn()) return;
     KenoGameStateManager::instance->SetState(KenoGameStateManager::GameState::ServerConnection);

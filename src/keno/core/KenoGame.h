@@ -47,6 +47,10 @@ public:
     virtual int DrawFromBag();
     virtual void StartDraw();
     virtual void ClearLastGame();
+    // `Bonus` has begun. The game moves the round on when it is over.
+    virtual void StartBonus() {}
+    // `CollectWinnings` has begun: the win rolls up, which moves the round on.
+    virtual void CollectWins();
 
     // The numbers of this round, in the order of their drawing.
     const KenoDraw& GetCurrentChosen() const { return currentChosen; }

@@ -38,6 +38,8 @@ public:
     virtual void Open();
     virtual void Close();
     virtual void UpdateMode(GameInfoMode newMode);
+    // All pays show this many times as high, as in free games.
+    void SetPayFactor(int factor);
 
 protected:
     void Describe(engine::Fields& fields) override;
@@ -58,8 +60,6 @@ protected:
     // What stands in the table for so many hits on so many spots. Empty for what pays nothing.
     virtual std::string TextOfPay(int spots, int hits, int bet) const;
     virtual std::string TextOfBet(int bet) const { return "BET " + std::to_string(bet); }
-    // All pays show this many times as high, as in free games.
-    void SetPayFactor(int factor);
 
     const KenoPaytable* paytable = nullptr;
     int currentBet = 1;

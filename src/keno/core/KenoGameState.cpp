@@ -32,16 +32,13 @@ void DrawKenoGameState::OnStateBegins() {
     KenoDrawAnimation::instance->BeginAnimation();
 }
 
-void CollectWinsKenoGameState::OnStateBegins() {
-    const int winnings = KenoGame::instance->GetWinnings();
-    if (winnings < 1) return KenoGameStateManager::instance->FinishCollectWinningsGameState();
-    KenoPlayBar::instance->Rollup(winnings);
-    KenoPlayBar::instance->RollupCredits(winnings);
-}
+void CollectWinsKenoGameState::OnStateBegins() { KenoGame::instance->CollectWins(); }
 
 void CollectWinsKenoGameState::OnStateEnds() {
     if (!KenoGameStateManager::IsPlayingOn()) KenoPlayBar::instance->ShowGameOver();
 }
+
+void BonusKenoGameState::OnStateBegins() { KenoGame::instance->StartBonus(); }
 
 void ServerConnectionKenoGameState::OnStateBegins() {
     // The credits' roll-up ends in this frame too, and belongs to what is posted.

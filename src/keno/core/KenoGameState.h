@@ -42,10 +42,11 @@ public:
     void OnStateEnds() override;
 };
 
-// For variants with a bonus round.
+// The game plays its bonus: extra balls, or free games.
 class BonusKenoGameState : public KenoGameState {
 public:
     GameState GetState() const override { return GameState::Bonus; }
+    void OnStateBegins() override;
 };
 
 // The round is posted to the operator, if it is one that counts there.

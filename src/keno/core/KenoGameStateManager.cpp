@@ -33,6 +33,11 @@ void KenoGameStateManager::OnWake() {
     RunningGame::instance = this;
 }
 
+bool KenoGameStateManager::IsPayingWin() {
+    return (GetState() == GameState::CollectWinnings || GetState() == GameState::ServerConnection) &&
+           !IsPlayingOn() && KenoGame::instance->IsWin();
+}
+
 float KenoGameStateManager::GetGameSpeed() {
     if (!instance || instance->gameSpeed.empty()) return 0;
     const int last = static_cast<int>(instance->gameSpeed.size()) - 1;

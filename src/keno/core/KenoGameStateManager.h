@@ -37,6 +37,8 @@ public:
     }
     // The player may pick and bet: in `Pick` between two rounds, and no other state is waiting to begin.
     static bool IsPicking() { return GetState() == GameState::Pick && !instance->isHeld && !IsPlayingOn(); }
+    // The round's win is being counted or booked.
+    static bool IsPayingWin();
     // Seconds from one ball to the next.
     static float GetGameSpeed();
     static void SetGameSpeed(int level) { engine::RunState<Levels>().speed = level; }

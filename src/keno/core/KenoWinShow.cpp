@@ -1,6 +1,7 @@
 #include "keno/core/KenoWinShow.h"
 
 #include "engine/Numbers.h"
+#include "engine/animation/Animator.h"
 #include "engine/core/Fields.h"
 #include "engine/ui/Label.h"
 #include "keno/core/KenoAudio.h"
@@ -29,8 +30,12 @@ void KenoWinShow::OnEnable() {
 }
 
 void KenoWinShow::OnGameStateBegins(GameState state) {
-    if (state != GameState::CollectWinnings || KenoGameStateManager::IsPlayingOn()) return;
+    if (state == GameState::CollectWinnings && !KenoGameStateManager::IsPlayingOn()) Show();
+}
+
+void KenoWinShow::Show() {
     Hide();
+    hasShown = true;
     if (shinesHits) shining = Start(ShineHits());
     const KenoGame& game = *KenoGame::instance;
     if (plaque && game.GetWinSize() == WinSize::Big) counting = Start(CountOverBoard(game.GetWinnings()));
@@ -61,9 +66,19 @@ engine::Routine KenoWinShow::CountOverBoard(int winnings) {
     plaque->SetActive(false);
 }
 
-void KenoWinShow::OnRollupComplete() { count.Complete(); }
+void KenoWinShow::OnRollupComplete() {
+    if (KenoGameStateManager::IsPlayingOn()) return;
+    // A skipped round is paid before anybody has heard of `CollectWinnings`.
+    if (!hasShown) Show();
+    count.Complete();
+    // The win is photographed in this frame.
+    if (auto* opening = plaque ? plaque->Get<engine::Animator>() : nullptr;
+        opening && opening->Current() == "Open")
+        opening->Play("Turn");
+}
 
 void KenoWinShow::Hide() {
+    hasShown = false;
     shining.Stop();
     counting.Stop();
     count.Stop();

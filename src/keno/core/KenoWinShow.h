@@ -26,6 +26,7 @@ protected:
     virtual std::vector<engine::Ref<KenoBoardValue>> GetShiningSpots() const;
 
 private:
+    void Show();
     engine::Routine ShineHits();
     engine::Routine CountOverBoard(int winnings);
 
@@ -35,6 +36,7 @@ private:
     float stays = 1.5f;      // seconds after the count has ended
     bool shinesHits = true;  // not where several boards show their hits themselves
 
+    bool hasShown = false;
     engine::Tween count;
     engine::RunningRoutine shining, counting;
 };

@@ -1,9 +1,6 @@
 // Free games after a round that has earned them: doors, then draw after draw at no cost and at double pay,
-// doors again, and one pay-out of all of it with the round that began it. A game does three things:
-//
-//     Bonus begins:            Begin(what the round has won, how many boards have earned them)
-//     CollectWinnings begins:  IsBonusRound() ? Collect(the draw's win) : HasBegun() ? PayOut() : as usual
-//     asked for its winnings:  HasBegun() ? Winnings() : as usual
+// doors again, and one pay-out of all of it with the round that began it. A game gets them by
+// `WithFreeGames`.
 #pragma once
 
 #include <functional>

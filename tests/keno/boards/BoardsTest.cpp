@@ -5,12 +5,14 @@
 #include "engine/core/World.h"
 #include "engine/store/Preferences.h"
 #include "engine/ui/Button.h"
-#include "keno/boards/SharedRoles.h"
+#include "keno/boards/ambrevo/board/AmbrevoKenoBoard.h"
 #include "keno/boards/ambrevo/board/AmbrevoKenoMainBoard.h"
 #include "keno/boards/ambrevo/round/AmbrevoKenoGame.h"
 #include "keno/boards/board/OBSorrelinKenoBoard.h"
+#include "keno/boards/board/OBSorrelinKenoSlaveBoard.h"
 #include "keno/boards/faldorn/FaldornBoardFace.h"
 #include "keno/boards/round/OBSorrelinKenoBettingSystem.h"
+#include "keno/core/KenoBoardValue.h"
 #include "keno/core/KenoPickScreen.h"
 #include "keno/features/FreeGames.h"
 #include "support/CasinoApp.h"
@@ -357,7 +359,7 @@ TEST_F(Ambrevo, EveryBallLandsAndEachBoardPaysHalfItsBetTimesItsMultiplier) {
 
 TEST_F(Ambrevo, ABoardTakesTwoToTenSpotsAndLooksNoFurtherThanItsLastPay) {
     driver.Open("AmbrevoKeno");
-    AmbrevoKenoSlaveBoard& board = *AmbrevoKenoMainBoard::GetBoards()[5];
+    AmbrevoKenoBoard& board = *AmbrevoKenoMainBoard::GetBoards()[5];
     driver.Tap("Board6/ExpandButton");
     driver.Tap("Board6/ClearButton");
     for (int number = 1; number <= 11; ++number) {

@@ -202,7 +202,7 @@ TEST_F(Cards, PSLStopsTheBallsForItsReelAndJamHurriesOnlyThem) {
     const int shown = draw.GetDrawCount();
     EXPECT_TRUE(shown >= 2 && shown <= 11) << shown;
     const auto awaitBall = [&] { driver.Until([&] { return draw.GetDrawCount() > shown; }); };
-    EXPECT_NEAR(SecondsUntil(awaitBall), 2.798, 0.05);
+    EXPECT_NEAR(SecondsUntil(awaitBall), 2.798 + 1, 0.05) << "the wheel turns, is read, and leaves the board";
     EXPECT_LT(SecondsUntil([&] { driver.Until([&] { return !draw.IsDrawing(); }); }),
               5 * KenoGameStateManager::GetGameSpeed());
     AwaitRest();

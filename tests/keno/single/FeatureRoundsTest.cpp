@@ -4,10 +4,12 @@
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Button.h"
 #include "keno/core/KenoBoard.h"
+#include "keno/core/KenoBoardValue.h"
+#include "keno/core/KenoDrawAnimation.h"
 #include "keno/core/KenoGame.h"
 #include "keno/core/KenoPickScreen.h"
+#include "keno/core/KenoPlayBar.h"
 #include "keno/features/FreeGames.h"
-#include "keno/single/SharedRoles.h"
 #include "keno/single/yselde/YseldeKenoGame.h"
 #include "support/CasinoApp.h"
 
@@ -63,7 +65,7 @@ TEST_F(FeatureRounds, FreeGamesAreOneRoundThatNothingInterrupts) {
         EXPECT_FALSE(KenoGameStateManager::IsPicking() || KenoGame::instance->CanStart() ||
                      Manager().CanChangeGameMode());
         EXPECT_EQ(Manager().GetCredits(), 9'998);
-        return HalvessaKenoPlayBar::instance->IsRollingUp() && !FreeGames::instance->IsBonusRound();
+        return KenoPlayBar::instance->IsRollingUp() && !FreeGames::instance->IsBonusRound();
     });
     EXPECT_FALSE(Manager().CanChangeGameMode()) << "the last roll-up runs";
     RunUntil(KenoGameStateManager::IsPicking);

@@ -4,6 +4,7 @@
 #include "engine/core/Tween.h"
 #include "keno/boards/board/OBSorrelinKenoBoard.h"
 #include "keno/boards/round/OBSorrelinKenoBettingSystem.h"
+#include "keno/boards/round/OBSorrelinKenoDrawAnimation.h"
 #include "keno/core/KenoGameStateManager.h"
 
 namespace casino::keno {
@@ -58,7 +59,11 @@ void OBSorrelinKenoSlaveBoard::Focus(bool focused) {
     isFocused = focused;
     outline->SetActive(focused);
     if (focused) Object().SetIndex(-1);
-    engine::ScaleTo(face->Object(), focused ? focusScale : 1, 0.18f).Ease(engine::Ease::OutCubic);
+    engine::Tween growing =
+        engine::ScaleTo(face->Object(), focused ? focusScale : 1, 0.18f).Ease(engine::Ease::OutCubic);
+    // A skipped round is paid, and photographed, in the frame in which its last board is done.
+    if (!focused && OBSorrelinKenoDrawAnimation::IsSkippingAnimations() && !KenoGameStateManager::IsPicking())
+        growing.Complete();
 }
 
 }  // namespace casino::keno

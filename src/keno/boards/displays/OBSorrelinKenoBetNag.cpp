@@ -19,9 +19,10 @@ std::string FilledIn(std::string message, std::string_view word) {
 }  // namespace
 
 void OBSorrelinKenoBetNag::Describe(engine::Fields& fields) {
+    CyclingPrompt::Describe(fields);
     fields("nagMessageCredits", nagMessageCredits);
     fields("nagMessagePick", nagMessagePick)("nagMessageBet", nagMessageBet);
-    fields("roundMessage", roundMessage)("flashRate", flashRate);
+    fields("roundMessage", roundMessage)("winMessage", winMessage);
 }
 
 void OBSorrelinKenoBetNag::OnEnable() {
@@ -31,10 +32,12 @@ void OBSorrelinKenoBetNag::OnEnable() {
 }
 
 void OBSorrelinKenoBetNag::OnGameStateBegins(KenoGameStateManager::GameState state) {
-    if (KenoGameStateManager::IsPicking()) return StartFlash();
-    if (state != KenoGameStateManager::GameState::Draw) return;
-    flashing.Stop();
-    Need<engine::Label>().SetText(roundMessage);
+    if (state == KenoGameStateManager::GameState::Draw) return Hold(roundMessage);
+    if (KenoGameStateManager::IsPayingWin()) return Hold(winMessage);
+    if (!KenoGameStateManager::IsPicking()) return;
+    std::vector<std::string> messages = CreateContent();
+    if (KenoGame::instance->IsWin()) messages.insert(messages.begin(), winMessage);
+    Cycle(std::move(messages));
 }
 
 void OBSorrelinKenoBetNag::OnUpdatePicks(int picks) {
@@ -49,21 +52,6 @@ std::vector<std::string> OBSorrelinKenoBetNag::CreateContent() const {
     messages.push_back(FilledIn(nagMessagePick, KenoBoard::instance->NumPicked() > 0 ? "CHANGE" : "MARK"));
     messages.push_back(nagMessageBet);
     return messages;
-}
-
-void OBSorrelinKenoBetNag::StartFlash() {
-    flashing.Stop();
-    if (flashRate > 0) flashing = Start(Flash(CreateContent()));
-}
-
-engine::Routine OBSorrelinKenoBetNag::Flash(std::vector<std::string> messages) {
-    engine::Label& text = Need<engine::Label>();
-    for (size_t index = 0;; index = (index + 1) % messages.size()) {
-        text.SetText(messages[index]);
-        co_await engine::Seconds(flashRate);
-        text.SetText("");
-        co_await engine::Seconds(flashRate / 8);
-    }
 }
 
 }  // namespace casino::keno

@@ -5,13 +5,12 @@
 #include <string>
 #include <vector>
 
-#include "engine/core/Component.h"
-#include "engine/ui/Label.h"
+#include "keno/core/CyclingPrompt.h"
 #include "keno/core/KenoGameStateManager.h"
 
 namespace casino::keno {
 
-class OBSorrelinKenoBetNag : public engine::Component {
+class OBSorrelinKenoBetNag : public CyclingPrompt {
 protected:
     void Describe(engine::Fields& fields) override;
     void OnEnable() override;
@@ -20,14 +19,12 @@ private:
     void OnGameStateBegins(KenoGameStateManager::GameState state);
     void OnUpdatePicks(int picks);
     std::vector<std::string> CreateContent() const;
-    void StartFlash();
-    engine::Routine Flash(std::vector<std::string> messages);
+    void StartFlash() { Cycle(CreateContent()); }
 
     // In the first a # stands for the highest bet, in the second for what to do with the spots.
     std::string nagMessageCredits, nagMessagePick, nagMessageBet;
     std::string roundMessage;  // stands still while a round is played
-    float flashRate = 0;       // seconds for each message; 0: no prompt
-    engine::RunningRoutine flashing;
+    std::string winMessage;    // from the count of a win until the other messages follow it
 };
 
 }  // namespace casino::keno

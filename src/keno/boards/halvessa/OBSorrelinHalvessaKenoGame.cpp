@@ -1,33 +1,26 @@
 #include "keno/boards/halvessa/OBSorrelinHalvessaKenoGame.h"
 
 #include "keno/boards/board/OBSorrelinKenoBoard.h"
+#include "keno/boards/displays/OBSorrelinKenoPlayBar.h"
 #include "keno/boards/halvessa/HalvessaBoardFace.h"
-#include "keno/features/FreeGames.h"
+#include "keno/boards/round/OBSorrelinKenoDrawAnimation.h"
 #include "keno/features/halvessa/HalvessaKenoAudio.h"
 
 namespace casino::keno {
 
 REGISTER_COMPONENT(OBSorrelinHalvessaKenoGame);
 
-int OBSorrelinHalvessaKenoGame::CountEligibleBoards() {
+int OBSorrelinHalvessaKenoGame::CountAwards() const {
     return static_cast<int>(std::ranges::count_if(
         Instance<OBSorrelinKenoBoard>()->GetPlayingFaces(),
         [](const BoardFace* face) { return face->Need<HalvessaBoardFace>().EligibleForBonus(); }));
 }
 
-int OBSorrelinHalvessaKenoGame::GetWinnings() const {
-    return FreeGames::instance->HasBegun() ? FreeGames::instance->Winnings()
-                                           : OBSorrelinKenoGame::GetWinnings();
-}
-
-int OBSorrelinHalvessaKenoGame::GetWinningsSoFar() const {
-    return FreeGames::instance->HasBegun() ? FreeGames::instance->WinningsSoFar(GetDrawnBoard().myWinnings())
-                                           : OBSorrelinKenoGame::GetWinningsSoFar();
-}
-
-void OBSorrelinHalvessaKenoGame::DrawAnimationsComplete() {
-    FreeGames::instance->IsBonusRound() ? KenoGame::DrawAnimationsComplete()
-                                        : OBSorrelinKenoGame::DrawAnimationsComplete();
+void OBSorrelinHalvessaKenoGame::StartBonus() {
+    // Free games cannot be skipped.
+    Instance<OBSorrelinKenoPlayBar>()->ShowSkipButtons(false);
+    Instance<OBSorrelinKenoDrawAnimation>()->SetSkippingAnimations(false);
+    WithFreeGames::StartBonus();
 }
 
 engine::Routine OBSorrelinHalvessaKenoGame::ShowResult(BoardFace& drawn) {
@@ -39,7 +32,7 @@ engine::Routine OBSorrelinHalvessaKenoGame::ShowResult(BoardFace& drawn) {
 }
 
 void OBSorrelinHalvessaKenoGame::FinishBoards() {
-    if (CountEligibleBoards() == 0) return OBSorrelinKenoGame::FinishBoards();
+    if (CountAwards() == 0) return OBSorrelinKenoGame::FinishBoards();
     After(1, [] {
         KenoGameStateManager::instance->PlayAdditionalRounds(false);
         KenoGameStateManager::instance->SetState(GameState::Bonus);

@@ -2,19 +2,19 @@
 // and paid together with the round.
 #pragma once
 
+#include "keno/boards/board/BoardFace.h"
 #include "keno/boards/round/OBSorrelinKenoGame.h"
+#include "keno/features/WithFreeGames.h"
 
 namespace casino::keno {
 
-class OBSorrelinHalvessaKenoGame : public OBSorrelinKenoGame {
+class OBSorrelinHalvessaKenoGame : public WithFreeGames<OBSorrelinKenoGame> {
 public:
-    static int CountEligibleBoards();
-
-    int GetWinnings() const override;
-    int GetWinningsSoFar() const override;
+    void StartBonus() override;
 
 protected:
-    void DrawAnimationsComplete() override;
+    int CountAwards() const override;
+    int GetFreeGameWin() const override { return GetDrawnBoard().myWinnings(); }
     void OnRollupComplete() override;
     engine::Routine ShowResult(BoardFace& drawn) override;
     void FinishBoards() override;

@@ -8,7 +8,6 @@ namespace casino::keno {
 class OBSorrelinHalvessaKenoGameStateManager : public OBSorrelinKenoGameStateManager {
 protected:
     std::string StorageKey() const override { return "OBQHalvessa"; }
-    std::shared_ptr<KenoGameState> MakeState(GameState state) override;
 };
 
 }  // namespace casino::keno

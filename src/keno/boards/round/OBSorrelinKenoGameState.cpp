@@ -21,9 +21,10 @@ void PickOBSorrelinKenoGameState::OnStateEnds() {
 
 void CollectWinsOBSorrelinKenoGameState::OnStateBegins() {
     isBetweenDraws = KenoGameStateManager::IsPlayingOn();
+    if (KenoGameStateManager::instance->isPlayingBonusRound) CollectWinsKenoGameState::OnStateBegins();
     if (isBetweenDraws) return;
     Instance<OBSorrelinKenoPlayBar>()->ShowSkipButtons(false);
-    CollectWins();
+    CollectWinsKenoGameState::OnStateBegins();
     Instance<OBSorrelinKenoBoard>()->StartPulseHits();
 }
 

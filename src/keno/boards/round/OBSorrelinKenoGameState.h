@@ -17,10 +17,6 @@ public:
     void OnStateBegins() override;
     void OnStateEnds() override;
 
-protected:
-    // Of the whole round.
-    virtual void CollectWins() { CollectWinsKenoGameState::OnStateBegins(); }
-
 private:
     bool isBetweenDraws = false;
 };

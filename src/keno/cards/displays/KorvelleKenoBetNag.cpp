@@ -14,10 +14,12 @@ REGISTER_COMPONENT(KorvelleKenoBetNag);
 void KorvelleKenoBetNag::Describe(engine::Fields& fields) {
     KenoBetNag::Describe(fields);
     fields("betTextBoard", betTextBoard)("betTextBoardReady", betTextBoardRD);
+    fields("eraseWarning", eraseWarning);
 }
 
 void KorvelleKenoBetNag::OnEnable() {
     Listen(KorvelleKenoCardManager::OnCardsChanged, &KorvelleKenoBetNag::OnCardsChanged);
+    Listen(KenoGameStateManager::OnGameStateBegins, [this](auto) { OnCardsChanged(); });
 }
 
 KenoBetNag::State KorvelleKenoBetNag::GetStateNow() {
@@ -30,6 +32,12 @@ KenoBetNag::State KorvelleKenoBetNag::GetStateNow() {
     return card->Picks() == KenoGame::instance->maximumPicks ? State::PickMaxSpots : State::Pick;
 }
 
+bool KorvelleKenoBetNag::WouldStartErase() {
+    return KorvelleKenoBettingSystem::instance->CanStartRound() &&
+           std::ranges::any_of(KorvelleKenoCardManager::instance->GetAvailableCards(),
+                               [](const auto& card) { return card->GetBet() == 0 && card->Picks() > 0; });
+}
+
 void KorvelleKenoBetNag::OnCardsChanged() {
     currentState = GetStateNow();
     if (text->Text() != ChooseText()) UpdateText();
@@ -39,10 +47,10 @@ std::string KorvelleKenoBetNag::ChooseText() const {
     const KorvelleKenoBettingSystem& bets = *KorvelleKenoBettingSystem::instance;
     const KorvelleKenoCard* card = KorvelleKenoCardManager::instance->ActiveCard();
     const KenoGame& game = *KenoGame::instance;
-    if (KenoGameStateManager::GetState() == KenoGameStateManager::GameState::CollectWinnings && game.IsWin())
-        return winText;
+    if (KenoGameStateManager::IsPayingWin()) return winText;
     if (currentState == State::PreBet && bets.recentlyDrawn)
         return (game.IsWin() ? winText + " " : "") + textsAfterRound.at(0);
+    if (currentState != State::Game && WouldStartErase()) return eraseWarning;
     // Whatever the shown card has, START waits for the others.
     const bool waitsForOthers = currentState >= State::Pick && currentState != State::Game && card &&
                                 card->HasEnoughPicks() && !bets.CanStartRound();

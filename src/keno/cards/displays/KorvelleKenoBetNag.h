@@ -16,16 +16,12 @@ protected:
 
 private:
     static State GetStateNow();
+    static bool WouldStartErase();
     void OnCardsChanged();
 
     // For all cards with a bet: while one of them lacks spots, and when the round can start.
     std::string betTextBoard, betTextBoardRD;
+    std::string eraseWarning;  // while START would take the spots of a card that has no bet
 };
-
-// The games that need nothing of their own in this role.
-using KorvelleFaldornKenoBetNag = KorvelleKenoBetNag;
-using KorvelleFaldornPlusKenoBetNag = KorvelleKenoBetNag;
-using KorvelleHalvessaKenoBetNag = KorvelleKenoBetNag;
-using CavrelleKenoBetNag = KorvelleKenoBetNag;
 
 }  // namespace casino::keno

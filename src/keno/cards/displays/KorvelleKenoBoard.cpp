@@ -26,6 +26,13 @@ KorvelleKenoBoardValue::Badge KorvelleKenoBoard::BadgeOf(const KorvelleKenoCard&
     return {"cards/chip", card.GetLetter().front(), card.GetColor()};
 }
 
+KorvelleKenoBoardValue::Badge KorvelleKenoBoard::BadgeOf(const KorvelleKenoCard& card,
+                                                         const KorvelleKenoCard::Ornament& ornament) {
+    if (ornament.place == KorvelleKenoCard::Ornament::Place::OverNumber)
+        return {.picture = ornament.cornerPicture, .scale = 1.9f};
+    return {.picture = ornament.cornerPicture, .letter = card.GetLetter().front(), .scale = 1.45f};
+}
+
 void KorvelleKenoBoard::AddPick(Marks& marks, const KorvelleKenoCard& card) const {
     marks.badges.at(static_cast<size_t>(card.GetIndex())) = BadgeOf(card);
     marks.color = std::exchange(marks.isPicked, true) ? sharedColor : card.GetColor();
@@ -40,7 +47,7 @@ Marks KorvelleKenoBoard::GetMarksOfAll(std::span<const KorvelleKenoCard* const> 
         const KorvelleKenoCard::Ornament ornament = card->GetOrnament(number);
         // What covers a spot is one card's own, and takes that card's corner here.
         if (ornament.CoversSpot())
-            marks.badges.at(static_cast<size_t>(card->GetIndex())) = {ornament.picture};
+            marks.badges.at(static_cast<size_t>(card->GetIndex())) = BadgeOf(*card, ornament);
         else if (!ornament.picture.empty())
             marks.ornament = ornament;
     }

@@ -27,6 +27,8 @@ protected:
     // Adds one card's pick to what the game board shows at a number.
     virtual void AddPick(KorvelleKenoBoardValue::Marks& marks, const KorvelleKenoCard& card) const;
     static KorvelleKenoBoardValue::Badge BadgeOf(const KorvelleKenoCard& card);
+    static KorvelleKenoBoardValue::Badge BadgeOf(const KorvelleKenoCard& card,
+                                                 const KorvelleKenoCard::Ornament& ornament);
 
     engine::Color sharedColor = engine::white;  // of a number that several cards have picked
 
@@ -36,9 +38,5 @@ private:
 
     engine::Ref<engine::Picture> cardHighlight;
 };
-
-// The games that need nothing of their own in this role.
-using KorvelleFaldornKenoBoard = KorvelleKenoBoard;
-using ZPKenoBoard = KorvelleKenoBoard;
 
 }  // namespace casino::keno

@@ -71,7 +71,12 @@ void KorvelleKenoBoardValue::ShowBadge(size_t corner, const Badge& badge, bool i
     object.Need<engine::Picture>().SetName(badge.picture);
     object.Need<engine::Picture>().style.tint = badge.color;
     object.Need<engine::Label>().SetText(std::string_view(&badge.letter, badge.letter ? 1 : 0));
-    if (isAnimated && !badge.letter) engine::Punch(object, 1.2f, 0.5f);
+    swelling[corner].Stop();
+    object.scale = {badge.scale, badge.scale};
+    if (isAnimated && badge.scale > 1) {
+        object.scale = {2 * badge.scale, 2 * badge.scale};
+        swelling[corner] = engine::ScaleTo(object, badge.scale, 0.4f).Ease(engine::Ease::OutBack);
+    }
 }
 
 }  // namespace casino::keno

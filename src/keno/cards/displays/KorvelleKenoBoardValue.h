@@ -5,6 +5,7 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/core/Tween.h"
 #include "engine/ui/Picture.h"
 #include "keno/cards/round/KorvelleKenoCard.h"
 #include "keno/core/KenoBoardValue.h"
@@ -18,6 +19,7 @@ public:
         std::string_view picture;  // empty: none
         char letter = 0;
         engine::Color color = engine::white;
+        float scale = 1;
 
         bool operator==(const Badge&) const = default;
     };
@@ -47,10 +49,7 @@ private:
     std::vector<engine::Ref<engine::SceneObject>> badges;
     engine::Color coveredNumberColor = engine::black;
     Marks marks;
+    std::array<engine::Tween, 4> swelling;  // of each corner
 };
-
-// The games that need nothing of their own in this role.
-using KorvelleHalvessaKenoBoardValue = KorvelleKenoBoardValue;
-using CavrelleKenoBoardValue = KorvelleKenoBoardValue;
 
 }  // namespace casino::keno

@@ -12,9 +12,4 @@ protected:
     float GetFlightTime(size_t index) const override;
 };
 
-// The games that need nothing of their own in this role.
-using KorvelleFaldornKenoDrawAnimation = KorvelleKenoDrawAnimation;
-using KorvelleFaldornPlusKenoDrawAnimation = KorvelleKenoDrawAnimation;
-using KorvelleHalvessaKenoDrawAnimation = KorvelleKenoDrawAnimation;
-
 }  // namespace casino::keno

@@ -10,7 +10,4 @@ public:
     void Open() override;
 };
 
-// The games that need nothing of their own in this role.
-using KorvelleFaldornKenoGameInfo = KorvelleKenoGameInfo;
-
 }  // namespace casino::keno

@@ -24,9 +24,4 @@ private:
     engine::Ref<engine::SceneObject> winMark;
 };
 
-// The games that need nothing of their own in this role.
-using KorvelleFaldornKenoOverviewBoard = KorvelleKenoOverviewBoard;
-using KorvelleHalvessaKenoOverviewBoard = KorvelleKenoOverviewBoard;
-using ZPKenoOverviewBoard = KorvelleKenoOverviewBoard;
-
 }  // namespace casino::keno

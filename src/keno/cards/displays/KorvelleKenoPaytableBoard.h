@@ -30,7 +30,4 @@ private:
     Shown shown;
 };
 
-// The games that need nothing of their own in this role.
-using CavrelleKenoPaytableBoard = KorvelleKenoPaytableBoard;
-
 }  // namespace casino::keno

@@ -36,7 +36,4 @@ private:
     engine::RunningRoutine flashing;
 };
 
-// The games that need nothing of their own in this role.
-using KorvelleHalvessaKenoPaytableBoardManager = KorvelleKenoPaytableBoardManager;
-
 }  // namespace casino::keno

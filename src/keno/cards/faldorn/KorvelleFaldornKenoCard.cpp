@@ -28,8 +28,9 @@ int KorvelleFaldornKenoCard::GetPayout() const {
 
 KorvelleKenoCard::Ornament KorvelleFaldornKenoCard::GetOrnament(int number) const {
     if (!eggs.HasEgg(number)) return {};
-    if (eggs.IsHatched(number)) return {"faldorn/egg-hatched", Ornament::Place::OverNumber};
-    return {"faldorn/egg", Ornament::Place::UnderNumber};
+    if (eggs.IsHatched(number))
+        return {"faldorn/egg-hatched", Ornament::Place::OverNumber, "faldorn/egg-hatched"};
+    return {"faldorn/egg", Ornament::Place::UnderNumber, "korvellefaldorn/corner-egg"};
 }
 
 }  // namespace casino::keno

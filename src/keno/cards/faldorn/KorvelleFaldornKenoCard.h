@@ -23,7 +23,4 @@ private:
     EggField eggs;
 };
 
-// The games that need nothing of their own in this role.
-using KorvelleFaldornPlusKenoCard = KorvelleFaldornKenoCard;
-
 }  // namespace casino::keno

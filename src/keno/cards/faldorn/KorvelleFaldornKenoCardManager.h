@@ -13,7 +13,4 @@ public:
     bool ShowsPicksOf(const KorvelleKenoCard& card, View shown) const override;
 };
 
-// The games that need nothing of their own in this role.
-using KorvelleFaldornPlusKenoCardManager = KorvelleFaldornKenoCardManager;
-
 }  // namespace casino::keno

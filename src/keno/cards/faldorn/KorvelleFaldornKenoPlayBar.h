@@ -13,7 +13,4 @@ protected:
     void BeginRound() override;
 };
 
-// The games that need nothing of their own in this role.
-using KorvelleHalvessaKenoPlayBar = KorvelleFaldornKenoPlayBar;
-
 }  // namespace casino::keno

@@ -5,6 +5,7 @@
 #include "keno/cards/faldorn/KorvelleFaldornKenoCard.h"
 #include "keno/cards/round/KorvelleKenoCardManager.h"
 #include "keno/core/KenoGameStateManager.h"
+#include "keno/features/BonusBanner.h"
 #include "keno/features/ExtraBalls.h"
 
 namespace casino::keno {
@@ -22,7 +23,7 @@ void KorvelleFaldornPlusKenoGame::DrawAnimationsComplete() {
 
 engine::Routine KorvelleFaldornPlusKenoGame::PlayBonus() {
     KorvelleKenoCardManager::instance->SetBonusCards(cardsWithBonusWin);
-    co_await KorvelleFaldornPlusKenoBonusAnimation::instance->BonusAnimation();
+    co_await BonusBanner::instance->BonusAnimation();
     const std::function<void(int)> onDrawn = [this](int number) { DrawBonusValue(number); };
     co_await ExtraBalls::instance->Yselde(onDrawn);
     KorvelleKenoCardManager::instance->SetBonusCards({});

@@ -5,16 +5,13 @@
 
 #include "keno/cards/round/KorvelleKenoCard.h"
 #include "keno/cards/round/KorvelleKenoGame.h"
-#include "keno/features/BonusBanner.h"
 
 namespace casino::keno {
-
-using KorvelleFaldornPlusKenoBonusAnimation = BonusBanner;
 
 class KorvelleFaldornPlusKenoGame : public KorvelleKenoGame {
 public:
     // The banner, then the balls; the round goes on after them.
-    void StartYselde() { Start(PlayBonus()); }
+    void StartBonus() override { Start(PlayBonus()); }
 
 protected:
     void DrawAnimationsComplete() override;

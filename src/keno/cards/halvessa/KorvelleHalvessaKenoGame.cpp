@@ -19,31 +19,16 @@ void KorvelleHalvessaKenoGame::OnEnable() {
     Listen(FreeGames::OnFinalAnimationEnded, &KorvelleHalvessaKenoGame::OnFinalAnimationEnded);
 }
 
-int KorvelleHalvessaKenoGame::GetWinnings() const {
-    return FreeGames::instance->HasBegun() ? FreeGames::instance->Winnings()
-                                           : KorvelleKenoGame::GetWinnings();
-}
-
-int KorvelleHalvessaKenoGame::GetWinningsSoFar() const {
-    const int drawWin = KorvelleKenoGame::GetWinnings();
-    return FreeGames::instance->HasBegun() ? FreeGames::instance->WinningsSoFar(drawWin) : drawWin;
-}
-
-void KorvelleHalvessaKenoGame::DrawAnimationsComplete() {
-    if (FreeGames::instance->IsBonusRound()) return KorvelleKenoGame::DrawAnimationsComplete();
+void KorvelleHalvessaKenoGame::PaidDrawComplete() {
     auto& manager = *Instance<KorvelleHalvessaKenoCardManager>();
     KorvelleKenoCardManager::Cards qualified;
     for (const auto& card : manager.GetAvailableCards())
         if (card->GetPayout() > 0 && card->GetValue(manager.GetPreBonusBoard().Last()).Picked)
             qualified.push_back(card);
-    if (qualified.empty()) return KorvelleKenoGame::DrawAnimationsComplete();
+    if (qualified.empty()) return WithFreeGames::PaidDrawComplete();
     manager.SetBonusCards(std::move(qualified));
     HalvessaKenoAudio::HitFinal();
     KenoGameStateManager::instance->SetState(KenoGameStateManager::GameState::Bonus);
-}
-
-void KorvelleHalvessaKenoGame::OnRollupComplete() {
-    if (!FreeGames::instance->IsBonusRound()) KorvelleKenoGame::OnRollupComplete();
 }
 
 void KorvelleHalvessaKenoGame::OnFirstAnimationEnded() {

@@ -3,18 +3,14 @@
 #pragma once
 
 #include "keno/cards/round/KorvelleKenoGame.h"
+#include "keno/features/WithFreeGames.h"
 
 namespace casino::keno {
 
-class KorvelleHalvessaKenoGame : public KorvelleKenoGame {
-public:
-    int GetWinnings() const override;
-    int GetWinningsSoFar() const override;
-
+class KorvelleHalvessaKenoGame : public WithFreeGames<KorvelleKenoGame> {
 protected:
     void OnEnable() override;
-    void DrawAnimationsComplete() override;
-    void OnRollupComplete() override;
+    void PaidDrawComplete() override;
 
 private:
     void OnFirstAnimationEnded();

@@ -55,6 +55,7 @@ engine::Routine PSLKenoGame::DrawPSLMultiplier() {
     co_await PSLKenoReel::instance->Spin(nextMultiplier);
     multiplier = std::exchange(nextMultiplier, 1);
     KorvelleKenoCardManager::instance->MarkChanged();
+    co_await PSLKenoReel::instance->GoHome();
     draw.PauseDraw(false);
 }
 

@@ -44,9 +44,9 @@ void PSLKenoReel::ShowPaid(bool isPaid) {
 
 void PSLKenoReel::Set_Reel(int multiplier) { factor->SetText(fmt::format("×{}", multiplier)); }
 
-void PSLKenoReel::MoveTo(engine::Vec2 position, float scale, float delay) {
-    engine::MovePositionTo(Object(), position, 0.4f).Ease(engine::Ease::InOutCubic).Delay(delay);
-    engine::ScaleTo(Object(), scale, 0.4f).Ease(engine::Ease::InOutCubic).Delay(delay);
+void PSLKenoReel::MoveTo(engine::Vec2 position, float scale) {
+    engine::MovePositionTo(Object(), position, moveTime).Ease(engine::Ease::InOutCubic);
+    engine::ScaleTo(Object(), scale, moveTime).Ease(engine::Ease::InOutCubic);
 }
 
 engine::Routine PSLKenoReel::Spin(int result) {
@@ -57,7 +57,7 @@ engine::Routine PSLKenoReel::Spin(int result) {
     std::array passing{2, 3, 4, 5};
     engine::TheDecorRandom().Shuffle(std::span<int>(passing));
     PSLKenoAudio::PlayBonusRoll();
-    MoveTo(stage->Position(), stage->Size().x / Object().Size().x, 0);
+    MoveTo(stage->Position(), stage->Size().x / Object().Size().x);
     wheel->rotation = 0;
     engine::RotateBy(*wheel, 3 * 360, *std::rbegin(stepEnds)).Ease(engine::Ease::OutQuad);
     for (size_t step = 0; step < std::size(stepEnds); ++step) {
@@ -68,7 +68,12 @@ engine::Routine PSLKenoReel::Spin(int result) {
     highlight->SetActive(true);
     PSLKenoAudio::PlayBonusStop();
     engine::Punch(factor->Object(), 0.6f, 0.5f);
-    MoveTo(home, 1, 0.6f);
+}
+
+engine::Routine PSLKenoReel::GoHome() {
+    co_await engine::Seconds(0.6);
+    MoveTo(home, 1);
+    co_await engine::Seconds(moveTime);
 }
 
 }  // namespace casino::keno

@@ -13,6 +13,8 @@ public:
 
     // Ends at the moment at which the result shows.
     engine::Routine Spin(int result);
+    // Lets the result be read, and lasts until the board is free again.
+    engine::Routine GoHome();
 
 protected:
     void Describe(engine::Fields& fields) override;
@@ -20,10 +22,12 @@ protected:
     void OnEnable() override;
 
 private:
+    static constexpr float moveTime = 0.4f;
+
     void Reset_PSL();
     void Set_Reel(int multiplier);
     void ShowPaid(bool isPaid);
-    void MoveTo(engine::Vec2 position, float scale, float delay);
+    void MoveTo(engine::Vec2 position, float scale);
 
     engine::Ref<engine::Label> factor;
     engine::Ref<engine::SceneObject> wheel, stage, highlight, waitingLook, paidLook;

@@ -50,7 +50,4 @@ private:
     int currentCard = 0;
 };
 
-// The games that need nothing of their own in this role.
-using KorvelleFaldornKenoBettingSystem = KorvelleKenoBettingSystem;
-
 }  // namespace casino::keno

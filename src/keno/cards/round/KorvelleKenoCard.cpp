@@ -1,15 +1,13 @@
 #include "keno/cards/round/KorvelleKenoCard.h"
 
 #include <fmt/format.h>
-#include <nlohmann/json.hpp>
 
-#include "engine/Engine.h"
 #include "engine/core/Random.h"
-#include "engine/store/Preferences.h"
 #include "keno/cards/round/KorvelleKenoBettingSystem.h"
 #include "keno/cards/round/KorvelleKenoCardManager.h"
 #include "keno/core/KenoAudio.h"
 #include "keno/core/KenoGameStateManager.h"
+#include "keno/core/StoredPicks.h"
 
 namespace casino::keno {
 
@@ -71,21 +69,13 @@ int KorvelleKenoCard::GetPayout() const {
 
 void KorvelleKenoCard::LoadCard() {
     saveKey = fmt::format("{}_Card_{}", KorvelleKenoCardManager::StorageKey(), GetLetter());
-    const auto saved = nlohmann::json::parse(engine::ThePreferences().GetText(saveKey), nullptr, false);
-    for (int index = 0; saved.is_object() && index < KenoGame::highestNumber; ++index) {
-        const auto member = saved.find(std::to_string(index));
-        if (member != saved.end() && *member == true && picks < KenoGame::instance->maximumPicks)
-            SetPicked(index + 1, true);
-    }
+    for (const int number : LoadPicks(saveKey)) SetPicked(number, true);
     quickPicks = picks;
 }
 
 void KorvelleKenoCard::SaveCard() const {
     if (saveKey.empty()) return;
-    nlohmann::ordered_json saved;
-    for (size_t index = 0; index < cardValues.size(); ++index)
-        saved[std::to_string(index)] = cardValues[index].Picked;
-    engine::ThePreferences().SetText(saveKey, saved.dump());
+    StorePicks(saveKey, [this](int number) { return GetValue(number).Picked; });
 }
 
 }  // namespace casino::keno

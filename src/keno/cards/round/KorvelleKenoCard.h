@@ -20,6 +20,7 @@ public:
 
         std::string_view picture;
         Place place = Place::Edge;
+        std::string_view cornerPicture = {};  // of what covers a spot, where all cards share the board
 
         bool CoversSpot() const { return place != Place::Edge; }
     };

@@ -10,9 +10,4 @@ struct KorvelleKenoCardValue {
     bool IsHit() const { return Picked && Drawn; }
 };
 
-// The games that need nothing of their own in this role.
-using KorvelleFaldornKenoCardValue = KorvelleKenoCardValue;
-using CavrelleKenoCardValue = KorvelleKenoCardValue;
-using ZPKenoCardValue = KorvelleKenoCardValue;
-
 }  // namespace casino::keno

@@ -20,7 +20,4 @@ protected:
     virtual void OnStartPressed();
 };
 
-// The games that need nothing of their own in this role.
-using KorvelleFaldornKenoGame = KorvelleKenoGame;
-
 }  // namespace casino::keno

@@ -1,32 +1,26 @@
 #include "keno/cards/zp/ZPKenoBetNag.h"
 
 #include "engine/core/Fields.h"
-#include "engine/ui/Label.h"
+#include "keno/core/KenoBettingSystem.h"
+#include "keno/core/KenoGameStateManager.h"
 
 namespace casino::keno {
 
 REGISTER_COMPONENT(ZPKenoBetNag);
 
-void ZPKenoBetNag::Describe(engine::Fields& fields) { fields("messages", nagMessages); }
+void ZPKenoBetNag::Describe(engine::Fields& fields) {
+    CyclingPrompt::Describe(fields);
+    fields("betMessage", betMessage)("messages", nagMessages);
+}
 
 void ZPKenoBetNag::OnEnable() {
-    Listen(KenoGameStateManager::OnGameStateBegins, &ZPKenoBetNag::OnGameStateBegins);
+    Listen(KenoGameStateManager::OnGameStateBegins, [this](auto) { StartNagMessageRoutine(); });
+    Listen(KenoBettingSystem::OnBetChanged, [this](int) { StartNagMessageRoutine(); });
 }
 
-void ZPKenoBetNag::OnGameStateBegins(KenoGameStateManager::GameState state) {
-    cycling.Stop();
-    Need<engine::Label>().SetText("");
-    if (state == KenoGameStateManager::GameState::Pick && !nagMessages.empty())
-        cycling = Start(CycleNagMessageRoutine());
-}
-
-engine::Routine ZPKenoBetNag::CycleNagMessageRoutine() {
-    while (true) {
-        for (const std::string& message : nagMessages) {
-            Need<engine::Label>().SetText(message);
-            co_await engine::Seconds(3);
-        }
-    }
+void ZPKenoBetNag::StartNagMessageRoutine() {
+    if (!KenoGameStateManager::IsPicking()) return Hold("");
+    KenoBettingSystem::instance->HasBet() ? Cycle(nagMessages) : Hold(betMessage);
 }
 
 }  // namespace casino::keno

@@ -1,25 +1,21 @@
-// A prompt that shows its messages in turn while the player picks, and nothing during a round.
+// The prompt of ZP and PSL: its messages in turn while the player picks, and nothing during a round. Without
+// a bet it asks for nothing else.
 #pragma once
 
-#include <string>
-#include <vector>
-
-#include "engine/core/Component.h"
-#include "keno/core/KenoGameStateManager.h"
+#include "keno/core/CyclingPrompt.h"
 
 namespace casino::keno {
 
-class ZPKenoBetNag : public engine::Component {
+class ZPKenoBetNag : public CyclingPrompt {
 protected:
     void Describe(engine::Fields& fields) override;
     void OnEnable() override;
 
 private:
-    void OnGameStateBegins(KenoGameStateManager::GameState state);
-    engine::Routine CycleNagMessageRoutine();
+    void StartNagMessageRoutine();
 
+    std::string betMessage;
     std::vector<std::string> nagMessages;
-    engine::RunningRoutine cycling;
 };
 
 }  // namespace casino::keno

@@ -29,7 +29,4 @@ private:
     int costPerLevel = 8;
 };
 
-// The games that need nothing of their own in this role.
-using PSLKenoBettingSystem = ZPKenoBettingSystem;
-
 }  // namespace casino::keno

@@ -10,7 +10,4 @@ protected:
     void OnFlash(bool isLit) override;
 };
 
-// The games that need nothing of their own in this role.
-using PSLKenoPaytableBoard = ZPKenoPaytableBoard;
-
 }  // namespace casino::keno

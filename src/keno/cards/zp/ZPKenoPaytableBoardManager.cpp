@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include "keno/cards/round/KorvelleKenoBettingSystem.h"
 #include "keno/cards/round/KorvelleKenoCardManager.h"
 #include "keno/core/KenoGame.h"
 #include "keno/core/KenoGameStateManager.h"
@@ -36,6 +37,7 @@ engine::Routine ZPKenoPaytableBoardManager::FlashPaysRoutine() {
 
 std::string ZPKenoPaytableBoardManager::GetPaysText(const ZPKenoCard& card) {
     const KenoGame& game = *KenoGame::instance;
+    if (card.GetBet() == 0) return "BET FIRST";
     if (!card.HasEnoughPicks())
         return fmt::format("MARK {} TO {} SPOTS", game.minimumPicks, game.maximumPicks);
     if (card.GetPayout() == 0) return "";
@@ -49,7 +51,8 @@ void ZPKenoPaytableBoardManager::RefreshField(CardField& field, const KorvelleKe
                   : card.GetPayout() > 0 ? CardField::Face::Winning
                                          : CardField::Face::Plain);
     field.textMarked->SetText(fmt::format("MARKED: {}", card.Picks()));
-    CardField::Write(field.textHits, card.Draws() > 0 ? fmt::format("HITS: {}", card.Draws()) : "HITS: ");
+    const bool hasPlayed = KorvelleKenoBettingSystem::instance->recentlyDrawn;
+    CardField::Write(field.textHits, hasPlayed ? fmt::format("HITS: {}", card.Draws()) : "");
     CardField::Write(field.textPays, GetPaysText(card));
     field.textPays->Object().alpha = KorvelleKenoCardManager::instance->IsFlashDark(card) ? 0.55f : 1;
     RefreshMultipliers(field, card);

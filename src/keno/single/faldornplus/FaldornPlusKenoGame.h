@@ -7,7 +7,7 @@ namespace casino::keno {
 
 class FaldornPlusKenoGame : public FaldornKenoGame {
 public:
-    void StartYselde() { Start(PlayBonus()); }
+    void StartBonus() override { Start(PlayBonus()); }
 
 protected:
     void DrawAnimationsComplete() override;

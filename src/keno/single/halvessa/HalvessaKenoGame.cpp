@@ -1,6 +1,5 @@
 #include "keno/single/halvessa/HalvessaKenoGame.h"
 
-#include "keno/features/FreeGames.h"
 #include "keno/features/halvessa/HalvessaKenoAudio.h"
 #include "keno/single/halvessa/HalvessaKenoBoard.h"
 
@@ -10,20 +9,15 @@ REGISTER_COMPONENT(HalvessaKenoGame);
 
 using GameState = KenoGameStateManager::GameState;
 
-int HalvessaKenoGame::GetWinnings() const {
-    return FreeGames::instance->HasBegun() ? FreeGames::instance->Winnings() : GetDrawWinnings();
+void HalvessaKenoGame::CollectWins() {
+    WithFreeGames::CollectWins();
+    KenoPlayBar::instance->ShowJam(false);
 }
 
-int HalvessaKenoGame::GetWinningsSoFar() const {
-    return FreeGames::instance->HasBegun() ? FreeGames::instance->WinningsSoFar(GetDrawWinnings())
-                                           : GetDrawWinnings();
-}
-
-void HalvessaKenoGame::DrawAnimationsComplete() {
-    if (FreeGames::instance->IsBonusRound()) return KenoGame::DrawAnimationsComplete();
+void HalvessaKenoGame::PaidDrawComplete() {
     HalvessaKenoBoard& board = *Instance<HalvessaKenoBoard>();
     board.SpawnScarab();
-    if (!board.IsLastBallAHit() || !IsWin()) return KenoGame::DrawAnimationsComplete();
+    if (!board.IsLastBallAHit() || !IsWin()) return WithFreeGames::PaidDrawComplete();
     HalvessaKenoAudio::HitFinal();
     KenoGameStateManager::instance->SetState(GameState::Bonus);
 }

@@ -1,19 +1,17 @@
 // Keno with free games: they are earned when the last ball of a round that wins falls on a pick.
 #pragma once
 
-#include "keno/core/KenoGame.h"
+#include "keno/features/WithFreeGames.h"
 
 namespace casino::keno {
 
-class HalvessaKenoGame : public KenoGame {
+class HalvessaKenoGame : public WithFreeGames<KenoGame> {
 public:
-    int GetWinnings() const override;
-    int GetWinningsSoFar() const override;
-    // Of the draw on the board alone, be it paid for or free.
-    int GetDrawWinnings() const { return KenoGame::GetWinnings(); }
+    // No win of this game can be collected early.
+    void CollectWins() override;
 
 protected:
-    void DrawAnimationsComplete() override;
+    void PaidDrawComplete() override;
 };
 
 }  // namespace casino::keno

@@ -11,7 +11,7 @@ public:
     // The pay table goes on showing the plain pays.
     void SetMultiplier(float value) override { gameData.SetMultiplier(value); }
     void ClearLastGame() override;
-    void StartYselde() { Start(PlayBonus()); }
+    void StartBonus() override { Start(PlayBonus()); }
 
 protected:
     void DrawAnimationsComplete() override;

@@ -13,32 +13,23 @@ REGISTER_COMPONENT(AmbrevoKenoPlayBar);
 
 void AmbrevoKenoPlayBar::Describe(engine::Fields& fields) {
     KenoPlayBar::Describe(fields);
-    fields("betOneButtonLabel", betOneButtonLabel)("betNagText", betNagText)("prompts", prompts);
+    fields("betOneButtonLabel", betOneButtonLabel)("betNag", betNag)("prompts", prompts);
 }
 
 void AmbrevoKenoPlayBar::EnablePlayBarButtons() {
     KenoPlayBar::EnablePlayBarButtons();
     SetQuickPickEnabled(true);
     prompts->SetActive(true);
-    betNag = Start(BetNagCycle());
+    std::vector<std::string> lines{"PRESS START TO BEGIN GAME", "MINIMUM 2 SPOTS PER BOARD",
+                                   "MAXIMUM 10 SPOTS PER BOARD", "CLICK A SPOT TO CHANGE ITS MARK"};
+    if (KenoGameStateManager::GetPrior() != KenoGameStateManager::GameState::None)
+        lines.insert(lines.begin(), "GAME OVER");
+    betNag->Cycle(std::move(lines));
 }
 
 void AmbrevoKenoPlayBar::DisablePlayBarButtons() {
     KenoPlayBar::DisablePlayBarButtons();
     prompts->SetActive(false);
-    betNag.Stop();
-}
-
-engine::Routine AmbrevoKenoPlayBar::BetNagCycle() {
-    static constexpr std::array lines{"GAME OVER", "PRESS START TO BEGIN GAME", "MINIMUM 2 SPOTS PER BOARD",
-                                      "MAXIMUM 10 SPOTS PER BOARD", "CLICK A SPOT TO CHANGE ITS MARK"};
-    const bool hasPlayedGame = KenoGameStateManager::GetPrior() != KenoGameStateManager::GameState::None;
-    while (true) {
-        for (size_t line = hasPlayedGame ? 0 : 1; line < lines.size(); ++line) {
-            betNagText->SetText(lines[line]);
-            co_await engine::Seconds(3);
-        }
-    }
 }
 
 void AmbrevoKenoPlayBar::QuickPickButtonPressed() {

@@ -1,6 +1,7 @@
 // Ambrevo's play bar: its buttons act on all eight boards, and between rounds it shows its prompts by turns.
 #pragma once
 
+#include "keno/core/CyclingPrompt.h"
 #include "keno/core/KenoGameStateManager.h"
 #include "keno/core/KenoPlayBar.h"
 
@@ -19,11 +20,9 @@ protected:
     void OnBetChanged(int bet) override;
 
 private:
-    engine::Routine BetNagCycle();
-
-    engine::Ref<engine::Label> betOneButtonLabel, betNagText;
+    engine::Ref<engine::Label> betOneButtonLabel;
     engine::Ref<engine::SceneObject> prompts;
-    engine::RunningRoutine betNag;
+    engine::Ref<CyclingPrompt> betNag;
 };
 
 }  // namespace casino::keno

@@ -1,0 +1,27 @@
+#include "keno/features/FreeGamePaysSwitch.h"
+
+#include "engine/core/Fields.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "keno/core/KenoGameInfo.h"
+#include "keno/features/FreeGames.h"
+
+namespace casino::keno {
+
+REGISTER_COMPONENT(FreeGamePaysSwitch);
+
+void FreeGamePaysSwitch::Describe(engine::Fields& fields) { fields("bonusNote", bonusNote); }
+
+void FreeGamePaysSwitch::OnEnable() {
+    Listen(Need<engine::Button>().OnClick, [this] { SwitchPays(!showBonus); });
+    if (showBonus) SwitchPays(false);
+}
+
+void FreeGamePaysSwitch::SwitchPays(bool isBonus) {
+    showBonus = isBonus;
+    bonusNote->SetActive(isBonus);
+    Object().Need("Text").Need<engine::Label>().SetText(isBonus ? "REGULAR PAYS" : "FREE GAME PAYS");
+    KenoGameInfo::instance->SetPayFactor(isBonus ? FreeGames::multiplier : 1);
+}
+
+}  // namespace casino::keno
