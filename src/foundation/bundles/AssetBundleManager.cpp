@@ -213,6 +213,4 @@ void AssetBundleManager::MountFetched() {
     }
 }
 
-bool AssetBundleManager::IsMounted(const std::string& name) const { return mounted.archives.contains(name); }
-
 }  // namespace casino

@@ -44,7 +44,6 @@ public:
     engine::Routine Fetch(std::vector<std::string> names, std::function<void(float)> onProgress);
     // Lays them over the app's content, in place of those of the game before.
     void MountFetched();
-    bool IsMounted(const std::string& name) const;
 
 protected:
     void OnWake() override;

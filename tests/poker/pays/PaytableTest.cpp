@@ -63,12 +63,14 @@ TEST(Paytable, PaysFromTheTableInUseWithTheScenesOwnRows) {
 
 TEST(PaytableChoice, TakesTheFirstOfTheHighestReturnsForThisNumberOfHands) {
     PokerTable table(R"(hands="5" families="F0SF0 F0SF1")", InPaytables(R"(
-        <PaytableConfig percentages="97.3|none"/>
         <object name="First">
           <Paytable family="F0SF2" percentage="90"/>
           <PaytableNumHandBasedPercentageSetter hands="3 5" percentages="91|99.5"/>
         </object>
         <object name="Second"><Paytable family="F0SF3" percentage="99.5"/></object>)"));
+    EXPECT_EQ(Active().family, GameFamily::F0SF0);
+    table.Write("returns/Table.json", R"({"F0SF0": "97.3", "F0SF1": "none"})");
+    table.Open();
     EXPECT_EQ(Active().family, GameFamily::F0SF2);
 
     PaytableInterface& panel = *PaytableInterface::instance;

@@ -12,7 +12,7 @@ REGISTER_COMPONENT(PaytableConfig);
 
 void PaytableConfig::Describe(engine::Fields& fields) {
     fields("template", paytableTemplate)("families", families);
-    fields("bonusFamilies", bonusFamilies)("dealFamilies", dealFamilies)("percentages", percentages);
+    fields("bonusFamilies", bonusFamilies)("dealFamilies", dealFamilies);
 }
 
 void PaytableConfig::OnWake() {
@@ -53,7 +53,6 @@ void PaytableConfig::MakeListedPaytables() {
             paytable.useDealFamily = true;
             paytable.dealFamily = dealFamilies.at(index);
         }
-        if (!percentages.empty()) paytable.percentage = percentages.at(index);
         object.SetActive(true);
     }
 }

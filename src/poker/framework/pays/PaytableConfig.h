@@ -38,7 +38,6 @@ private:
     std::vector<GameFamily> families;
     // Where given, one for each family.
     std::vector<GameFamily> bonusFamilies, dealFamilies;
-    std::vector<std::string> percentages;
 
     std::vector<engine::Ref<PaytableInterface>> paytableInterfaces;
 };
