@@ -1,8 +1,9 @@
-// Chooses among values by chance, each as often as its weight says.
+// The one weighted draw: each entry of a list comes as often as its weight says.
 #pragma once
 
 #include <concepts>
 #include <numeric>
+#include <span>
 #include <stdexcept>
 #include <vector>
 
@@ -10,30 +11,40 @@
 
 namespace casino {
 
+// With every index written as often as it weighs, the one at this place; -1 beyond the end.
+constexpr int IndexByWeight(std::span<const int> weights, int place) {
+    for (int index = 0; index < std::ssize(weights); ++index)
+        if ((place -= weights[index]) < 0) return index;
+    return -1;
+}
+
+// An index; 0 when no weight is above 0.
+inline int DrawByWeight(std::span<const int> weights, engine::Random& random = engine::TheRandom()) {
+    const int total = std::reduce(weights.begin(), weights.end());
+    return total > 0 ? IndexByWeight(weights, random.Range(0, total)) : 0;
+}
+
 template <class T>
 concept WeightedValue = requires(const T& value) {
     { value.Weight() } -> std::convertible_to<int>;
 };
 
+// The same draw, for records that carry their weight.
 template <WeightedValue T>
 class WeightedValuePicker {
 public:
     explicit WeightedValuePicker(std::vector<T> newValues) : values(std::move(newValues)) {
         if (values.empty()) throw std::invalid_argument("There is nothing to pick from");
-        for (const T& value : values) total += value.Weight();
+        for (const T& value : values) weights.push_back(value.Weight());
     }
 
-    // The first value when no weight is above 0.
     const T& GetValue(engine::Random& random = engine::TheRandom()) const {
-        int left = random.Range(0, total);
-        for (const T& value : values)
-            if ((left -= value.Weight()) < 0) return value;
-        return values.front();
+        return values[DrawByWeight(weights, random)];
     }
 
 private:
     std::vector<T> values;
-    int total = 0;
+    std::vector<int> weights;
 };
 
 }  // namespace casino

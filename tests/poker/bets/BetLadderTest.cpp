@@ -20,19 +20,21 @@ BetLadder LadderOf(int hands, int bonus = 0, const std::function<void(Model&)>& 
     return model.Ladder();
 }
 
-// The initial bet and the bet after each press: 1 bet one, a all hands, m max, h hands, l lines. A hand is
-// its coins, then + for a bonus and ' for each coin of its side stake.
+// The initial bet and the bet after each press: 1 bet one, a all hands, m max, h hands, l lines, 5 bet five.
+// A hand is its coins, then + for a bonus and ' for each coin of its side stake; /5 is a bonus for the whole
+// game.
 std::string Walk(const BetLadder& ladder, std::string_view presses) {
     const auto Text = [](const Bet& bet) {
         std::string text;
         for (const HandBet& hand : bet.hands)
             text += std::to_string(hand.coins) + (hand.bonus ? "+" : "") + std::string(hand.side, '\'');
+        if (bet.fixedBonus > 0) text += "/" + std::to_string(bet.fixedBonus);
         return bet.lines > 1 ? text + "x" + std::to_string(bet.lines) : text;
     };
     Bet bet = ladder.InitialBet();
     std::string walk = Text(bet);
     for (const char press : presses) {
-        bet = ladder.Step(betButtons.at(std::string_view("1amhl").find(press)), bet);
+        bet = ladder.Step(betButtons.at(std::string_view("1amhl5t").find(press)), bet);
         walk += " " + Text(bet);
     }
     return walk;
@@ -89,6 +91,58 @@ TEST(BetLadder, CarriesASideStakeAboveTheMaximumOrAlongside) {
     dealBet.sideMaximum = 3;
     dealBet.side = BetLadder::Side::Alongside;
     EXPECT_EQ(Walk(dealBet, "11a1"), "10 11 1'1' 2''2'' 3'''3'''");
+}
+
+TEST(BetLadder, StakesABonusForTheWholeGameOnlyOnFullHands) {
+    BetLadder ladder = LadderOf<InitialSplitBetBettingSystem>(2);
+    ladder.fixedBonuses = {5, 10, 15};
+    EXPECT_EQ(Walk(ladder, "aaa1a11"), "10 11 22 33 33/5 33/10 33/15 33/15");
+    ladder.whenFull = BetLadder::WhenFull::StartAgain;
+    EXPECT_EQ(Walk(ladder, "m1"), "10 33/15 10");
+    ladder.fixedBonusGoes = BetLadder::Fixed::ByOwnButtons;
+    EXPECT_EQ(Walk(ladder, "aaa1m1"), "10 11 22 33 10 33/15 10");
+    ladder.fixedBonusGoes = BetLadder::Fixed::WithTheHands;
+    EXPECT_EQ(Walk(ladder, "aaa1"), "10 11 22 33/15 10");
+}
+
+TEST(BetLadder, LetsEachButtonAnswerForItself) {
+    BetLadder ladder = LadderOf<InitialSplitBetBettingSystem>(2);
+    ladder.whenFull.betAllHands = BetLadder::WhenFull::StartAgain;
+    EXPECT_EQ(Walk(ladder, "m1a"), "10 33 33 10");
+    EXPECT_TRUE(ladder.DealsWhenFull(BetButton::BetOne));
+    EXPECT_FALSE(ladder.DealsWhenFull(BetButton::BetAllHands));
+
+    EXPECT_EQ(Walk(LadderOf<InitialSplitBetBettingSystem>(1, 5), "555"), "1 3 3+ 3");
+    BetLadder hands = LadderOf<BasicBetHandBettingSystem>(2, 5);
+    hands.selectHandsRestarts = true;
+    EXPECT_EQ(Walk(hands, "mh1h"), "11 3+3+ 10 20 22");
+}
+
+TEST(BetLadder, SelectsHandsInTens) {
+    const struct {
+        int hands, played, coins, bonus, playedAfter, total;
+    } cases[] = {{100, 1, 2, 0, 10, 20}, {100, 14, 1, 0, 20, 20}, {100, 100, 2, 0, 1, 2},
+                 {10, 10, 3, 2, 1, 1},   {25, 20, 2, 0, 10, 20},  {25, 25, 3, 2, 10, 10},
+                 {5, 1, 1, 0, 1, 1}};
+    for (const auto& [hands, played, coins, bonus, playedAfter, total] : cases) {
+        const BetLadder ladder = LadderOf<BasicBetHandBettingSystem>(hands, 2);
+        Bet bet = ladder.ZeroBet();
+        std::fill_n(bet.hands.begin(), played, HandBet{coins, bonus});
+        bet = ladder.Step(BetButton::SelectTenHands, bet);
+        EXPECT_EQ(bet.HandsPlayed(), playedAfter) << played << " of " << hands;
+        EXPECT_EQ(bet.Total(), total) << played << " of " << hands;
+    }
+}
+
+TEST(BetLadder, SellsAFeatureOnlyWhenEveryHandHasItsBonus) {
+    BetLadder ladder = LadderOf<SplitBetBettingSystem>(2, 5);
+    EXPECT_FALSE(ladder.EveryHandHasBonus({{{3, 5}, {3, 0}}}));
+    EXPECT_FALSE(ladder.EveryHandHasBonus({{{3, 5}, {}}}));
+    EXPECT_TRUE(ladder.EveryHandHasBonus({{{3, 5}, {3, 5}}}));
+    ladder.bonus = 0;
+    ladder.fixedBonuses = {5, 10};
+    EXPECT_FALSE(ladder.EveryHandHasBonus({{{3}, {3}}}));
+    EXPECT_TRUE(ladder.EveryHandHasBonus({{{3}, {3}}, 1, 5}));
 }
 
 }  // namespace

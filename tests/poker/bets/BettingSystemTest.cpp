@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "poker/framework/PokerTable.h"
+#include "poker/framework/bets/InitialSplitBetBettingSystem.h"
 
 namespace casino::poker {
 namespace {
@@ -101,6 +102,37 @@ TEST(BettingSystem, CollectsTheBonusAndTheFixedStakeAndLetsAShortPlayerGoDown) {
     table.driver.Expect("SelectHands", Is::Dead);
     table.driver.Tap("BetOne");
     EXPECT_EQ(Bets().GetTotalBet(), 1);
+}
+
+class LevelsBettingSystem : public InitialSplitBetBettingSystem {
+    BetLadder Ladder() const override {
+        BetLadder ladder = InitialSplitBetBettingSystem::Ladder();
+        ladder.fixedBonuses = {5, 10};
+        ladder.firstPressClears.betOne = false;
+        return ladder;
+    }
+};
+REGISTER_COMPONENT(LevelsBettingSystem);
+
+TEST(BettingSystem, TestsTheCreditsForAGamesOwnButtonAndDealsAtTheLastLevel) {
+    PokerTable table(R"(families="F0SF0" model="LevelsBettingSystem")");
+    LeaveCredits(24);
+    Bet wanted = Bets().Ladder().BetMax();
+    EXPECT_FALSE(Bets().TryBet(wanted));
+    wanted.fixedBonus = 5;
+    EXPECT_TRUE(Bets().TryBet(wanted));
+    table.driver.Expect("Bet/Number", "20");
+    EXPECT_EQ(Bets().GetBetStep(), 7);
+
+    table.Deal("2s 5h 8c Jd Kh");
+    EXPECT_EQ(Manager::GetCash(), 4);
+    EXPECT_FALSE(Bets().TryBet(Bets().Ladder().InitialBet())) << "in mid-round";
+    table.Draw();
+
+    Manager::AddCash(100);
+    Press(BetButton::BetOne);
+    table.Await(GameStateType::WaitingForDraw);
+    EXPECT_EQ(Bets().GetTotalBet(), 25) << "the first press went on from the last bet";
 }
 
 TEST(BettingSystem, KeepsItsButtonsThroughAPauseInsideAPause) {

@@ -46,7 +46,7 @@ TEST(PrizeWheel, EveryIndexComesAsOftenAsItsWeightSays) {
     engine::TheRandom().Seed(1);
     constexpr std::array weights{0, 1, 0, 6, 3};
     std::array<int, weights.size()> counts{};
-    for (int draw = 0; draw < 20'000; ++draw) ++counts.at(DrawByWeight(weights));
+    for (int draw = 0; draw < 20'000; ++draw) ++counts.at(casino::DrawByWeight(weights));
     for (size_t index = 0; index < weights.size(); ++index)
         EXPECT_NEAR(counts[index], 2000 * weights[index], 4 * std::sqrt(2000 * weights[index]));
 }

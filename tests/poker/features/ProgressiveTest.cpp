@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "poker/features/progressive/MajorMinorProgressiveCoordinator.h"
+#include "poker/framework/kit/BusListener.h"
 #include "support/SmallApp.h"
 
 using namespace casino::poker;
@@ -46,6 +47,27 @@ TEST(Progressive, GrowsWithDealsAndTimeAndDropsBackWhenWon) {
     jackpots->ResetProgressive(majorLevel);
     EXPECT_EQ(majors.back(), 5000);
     EXPECT_EQ(jackpots->GetValue(majorLevel), 5000);
+}
+
+TEST(Progressive, KeepsFractionsAndIsNeitherGrownNorWonInTraining) {
+    Progressives jackpots(R"(initialValues="Minor:500" dealIncreases="Minor:0.1" resetValues="Minor:400")");
+    int shown = 0;
+    jackpots->OnProgressiveChanged.Add([&](MajorMinorProgressive level, int value) {
+        if (level == minorLevel) shown = value;
+    });
+    for (int deal = 1; deal <= 999; ++deal) {
+        jackpots->OnDeal();
+        ASSERT_EQ(shown, 500 + deal / 10);
+    }
+
+    casino::PlayMode::Current() = casino::GameMode::Training;
+    Send<PublicMessage::TrainingModeSet>();
+    EXPECT_EQ(shown, 500);
+    jackpots->OnDeal();
+    jackpots->ResetProgressive(minorLevel);
+    casino::PlayMode::Current() = casino::GameMode::Tracking;
+    Send<PublicMessage::TrackingModeSet>();
+    EXPECT_EQ(shown, 599);
 }
 
 TEST(Progressive, GrowthStopsAtTheFirstLevelWithoutAnIncrease) {

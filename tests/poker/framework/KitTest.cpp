@@ -42,6 +42,28 @@ TEST(CarriedOver, IsSavedAtEachChangeCheckedWhenReadAndNeverCrossesIntoTraining)
     EXPECT_THAT(stored(), ElementsAre(12, 1, 7, 4));
 }
 
+TEST(CarriedOver, KeepsOnlyAllowedValuesAndEntriesUnderTheirOwnNames) {
+    SmallApp app;
+    engine::Preferences& stored = engine::ThePreferences();
+    static constexpr int badges[]{2, 3, 8};
+    stored.SetText("badges", "8/7/1");
+    CarriedOver carried;
+    carried.Open("badges", 3, {.resting = 1, .separator = '/', .allowed = badges});
+    carried.Set(2, 3);
+    EXPECT_EQ(stored.GetText("badges"), "8/1/3");
+
+    static constexpr std::string_view animals[]{"goat", "cow", "pig"};
+    stored.SetInt("meter", 37);
+    stored.SetText("left", "pig");
+    stored.SetText("right", "hen");
+    const CarriedOver::Rules animal{.resting = 1, .words = animals};
+    carried.Open({{"meter", {.lowest = 1, .highest = 36}}, {"left", animal}, {"right", animal}});
+    EXPECT_THAT(carried.All(), ElementsAre(0, 2, 1));
+    carried.SetAll({36, 0, 3});
+    EXPECT_EQ(stored.GetInt("meter", 0), 36);
+    EXPECT_EQ(stored.GetText("left") + stored.GetText("right"), "goatcow");
+}
+
 TEST(ForcedOutcome, CountsOnlyInTrainingAndEndsWithIt) {
     CasinoApp app;
     ForcedOutcome<int> forced;

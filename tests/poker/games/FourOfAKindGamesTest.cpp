@@ -104,7 +104,7 @@ TEST(Ostrevan, TheWinIsNotCountedBeforeTheFanfareOfAWholeHandHasEnded) {
     table.Hold({0, 1, 2, 3, 4});
     table.PressDraw();
     table.Await(GameStateType::CollectWinnings);
-    ASSERT_TRUE(OstrevanAudioManager::Get().isPlayingAllHeldDealtWin());
+    ASSERT_TRUE(ResultSounds::IsAllHeldPlaying());
     Driver::Get<engine::Button>("Jam").Click();
     table.driver.Wait(0.2);
     EXPECT_EQ(PokerTable::Manager::Ledger().Credited(), 0);

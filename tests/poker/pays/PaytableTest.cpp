@@ -1,7 +1,9 @@
 #include <gtest/gtest.h>
 
 #include "engine/Log.h"
+#include "poker/cards/Codes.h"
 #include "poker/framework/PokerTable.h"
+#include "poker/framework/dealing/EvalManagerBehaviour.h"
 #include "poker/framework/pays/CustomPaytableRequest.h"
 #include "poker/framework/pays/PaytableConfig.h"
 #include "poker/framework/pays/SingleSceneBehaviour.h"
@@ -29,7 +31,7 @@ TEST(Paytable, PaysFromTheTableInUseWithTheScenesOwnRows) {
           <Paytable family="F0SF0" useBonusFamily="true" bonusFamily="F2SF0" dealRows="Flush:99"/>
           <PaytableModifier factors="FullHouse:3:1.5 RoyalFlush:5:2"/>
         </object>
-        <object name="Own"><Paytable family="F1SF10" rows="RoyalFlush:100:900 Flush:7"/></object>
+        <object name="Own"><Paytable family="F1SF0" rows="RoyalFlush:100:900 Flush:7"/></object>
         <object name="Custom">
           <CustomPaytable family="F0SF0" useCustomValues="true" overrideType="Bonus" customRows="Flush:11"/>
         </object>
@@ -46,7 +48,8 @@ TEST(Paytable, PaysFromTheTableInUseWithTheScenesOwnRows) {
         {"Plain", FullHouse, 2, Standard, 18},
         {"Plain", RoyalFlush, 5, Standard, 4000},
         {"Plain", FourOfAKind, 5, Bonus, 400},
-        {"Plain", Flush, 1, Deal, 6},  // its deal table is not in use
+        {"Plain", Flush, 1, Deal, 99},
+        {"Own", Flush, 1, Deal, 7},  // it has no deal table
         {"Own", RoyalFlush, 5, Standard, 900},
         {"Own", Straight, 5, Standard, 0},
         {"Custom", Flush, 1, Bonus, 11},
@@ -59,6 +62,28 @@ TEST(Paytable, PaysFromTheTableInUseWithTheScenesOwnRows) {
             << name << stake;
     EXPECT_EQ(table.driver.Get<Paytable>("Inserted").CountPayCats(), 10);
     EXPECT_EQ(table.driver.Get<Paytable>("Custom").CountPayCats(), 9);
+}
+
+TEST(Paytable, PutsRowsInOrRaisesThemAndIsAskedWithoutBeingActive) {
+    PokerTable table(R"(families="F0SF0")",
+                     InPaytables(R"(<object name="Eights"><Paytable family="F0SF5" bonusChanges="
+        FiveK:400 FiveEights:500 Flush:6:70 FourEights:25:888>FourOfAKind Straight:4>Flush"/></object>)"));
+    const Paytable& eights = table.driver.Get<Paytable>("Eights");
+    std::vector<HandResultType> order;
+    for (const PaytableValue& row : eights.GetValues(PaytableType::Bonus).first(9)) order.push_back(row.eval);
+    EXPECT_EQ(order, (std::vector{FiveK, FiveEights, RoyalFlush, StraightFlush, FourEights, FourOfAKind,
+                                  FullHouse, Straight, Flush}));
+    EXPECT_EQ(eights.CalculateWinnings(Flush, 10, PaytableType::Bonus), 70);
+    EXPECT_EQ(eights.CountPayCats(), 9);
+
+    ASSERT_FALSE(eights.IsThisActivePaytable());
+    EvalManagerBehaviour& evaluator = *EvalManagerBehaviour::instance;
+    const auto cards = CodesOf("8s 8h 8c 8d Kh");
+    EXPECT_EQ(evaluator.FindResult(cards, jokerWild, eights, PaytableType::Bonus), FourEights);
+    EXPECT_EQ(evaluator.FindResult(cards, jokerWild, eights), FourOfAKind);
+
+    const RowChange misplaced[]{{{FourEights, 25}, FourW}};
+    EXPECT_THROW(ChangedRows(eights.GetValues(), misplaced), std::invalid_argument);
 }
 
 TEST(PaytableChoice, TakesTheFirstOfTheHighestReturnsForThisNumberOfHands) {

@@ -1,5 +1,7 @@
 #include "poker/features/progressive/MajorMinorProgressiveCoordinator.h"
 
+#include "poker/framework/kit/BusListener.h"
+
 namespace casino::poker {
 
 REGISTER_COMPONENT(MajorMinorProgressiveCoordinator);
@@ -15,6 +17,12 @@ void MajorMinorProgressiveCoordinator::OnWake() {
     controller.emplace(params,
                        std::initializer_list{MajorMinorProgressive::Minor, MajorMinorProgressive::Major});
     Every(GaffedIncreaseTime, [this] { controller->OnProgressiveIncrease(); });
+}
+
+void MajorMinorProgressiveCoordinator::OnEnable() {
+    const auto announce = [this](bool) { controller->AnnounceValues(); };
+    Listen(On<PublicMessage::TrainingModeSet>(), announce);
+    Listen(On<PublicMessage::TrackingModeSet>(), announce);
 }
 
 }  // namespace casino::poker

@@ -2,7 +2,7 @@
 //
 //     <MajorMinorProgressiveCoordinator initialValues="Minor:500 Major:2000"
 //                                       resetValues="Minor:500 Major:2000"
-//                                       dealIncreases="Minor:1 Major:2"
+//                                       dealIncreases="Minor:0.1 Major:2"
 //                                       timeIncreases="Minor:1 Major:3" increaseTime="2"/>
 #pragma once
 
@@ -26,6 +26,7 @@ public:
 protected:
     void Describe(engine::Fields& fields) override;
     void OnWake() override;
+    void OnEnable() override;
 
 private:
     Jackpots::ConstructorParams params;

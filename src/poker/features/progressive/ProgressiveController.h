@@ -1,8 +1,11 @@
 // Jackpots that grow with every deal and with time, and drop back when they are won: one value in credits
-// for each level. There are two sets of values, of which one is in use; only the device's own set changes.
+// for each level, of which the whole credits are shown and paid. The values in use are the server's or the
+// device's, and only the device's change. Training has a set of its own.
 #pragma once
 
 #include <algorithm>
+#include <cmath>
+#include <limits>
 #include <vector>
 
 #include <fmt/format.h>
@@ -11,6 +14,7 @@
 #include "engine/core/Event.h"
 #include "engine/core/Fields.h"
 #include "engine/core/Random.h"
+#include "foundation/catalogue/PlayMode.h"
 
 namespace casino::poker {
 
@@ -19,10 +23,10 @@ enum class ProgressiveGameType : uint8_t { LocallyManaged, ServerManaged };
 template <class Level>
 struct ProgressiveValue {
     Level level{};
-    int value = 0;
+    double value = 0;  // credits, to a thousandth
 };
 
-// In a scene: "Minor:500".
+// In a scene: "Minor:500", "Minor:0.1".
 template <class Level>
 void ReadField(ProgressiveValue<Level>& entry, std::string_view text, const engine::SceneObject& from) {
     const std::vector<std::string_view> parts = engine::SplitList(text, ':');
@@ -53,10 +57,10 @@ public:
         };
         for (const auto& initial : params.InitialValues) add(initial.level);
         for (const Level level : allLevels) add(level);
-        server = local;
+        server = training = local;
     }
 
-    int GetValue(Level level) const { return Find(IsLocal() ? local : server, level).value_or(0); }
+    int GetValue(Level level) const { return static_cast<int>(Find(InUse(), level).value_or(0)); }
     // "$1,250.00"
     std::string GetCreditValue(Level level, double creditValue) const {
         const int64_t cents = std::llround(GetValue(level) * creditValue * 100);
@@ -65,51 +69,57 @@ public:
 
     void SetGameType(ProgressiveGameType type) {
         gameType = type;
-        for (const auto& [level, value] : IsLocal() ? local : server)
-            OnProgressiveChanged.Raise(level, value);
+        AnnounceValues();
+    }
+    // For when another set has come into use.
+    void AnnounceValues() {
+        for (const auto& entry : InUse()) OnProgressiveChanged.Raise(entry.level, GetValue(entry.level));
     }
 
     void OnDeal() {
-        Grow(params.DealIncreases, [](int increase) { return increase; });
+        Grow(params.DealIncreases, [](double increase) { return increase; });
     }
     void OnProgressiveIncrease() {
         Grow(params.LocallyManagedTimeIncrease,
-             [](int most) { return engine::TheRandom().Range(0, most + 1); });
+             [](double most) -> double { return engine::TheRandom().Range(0, static_cast<int>(most) + 1); });
     }
     void ResetProgressive(Level level) {
         if (!IsLocal() || params.ResetValues.empty()) return;
-        for (auto& entry : local)
+        for (auto& entry : OwnValues())
             if (entry.level == level) Set(entry, Find(params.ResetValues, level).value_or(0));
     }
 
 private:
     bool IsLocal() const { return gameType == ProgressiveGameType::LocallyManaged; }
+    Values& OwnValues() { return PlayMode::IsTraining() ? training : local; }
+    const Values& InUse() const { return !IsLocal() ? server : PlayMode::IsTraining() ? training : local; }
 
     // The last entry for a level holds.
-    static std::optional<int> Find(const Values& values, Level level) {
+    static std::optional<double> Find(const Values& values, Level level) {
         const auto found = std::find_if(values.rbegin(), values.rend(),
                                         [level](const auto& entry) { return entry.level == level; });
         return found == values.rend() ? std::nullopt : std::optional(found->value);
     }
 
     // As far as the first level that has no increase.
-    void Grow(const Values& increases, int (*amountOf)(int increase)) {
+    void Grow(const Values& increases, double (*amountOf)(double increase)) {
         if (!IsLocal()) return;
-        for (auto& entry : local) {
-            const std::optional<int> increase = Find(increases, entry.level);
+        for (auto& entry : OwnValues()) {
+            const std::optional<double> increase = Find(increases, entry.level);
             if (!increase) return;
-            Set(entry, engine::ToMoney(int64_t{entry.value} + amountOf(*increase)));
+            Set(entry, entry.value + amountOf(*increase));
         }
     }
 
-    void Set(ProgressiveValue<Level>& entry, int value) {
-        entry.value = value;
-        OnProgressiveChanged.Raise(entry.level, value);
+    // Rounded at each step, so that ten tenths make a credit.
+    void Set(ProgressiveValue<Level>& entry, double value) {
+        entry.value = std::clamp<double>(std::round(value * 1000) / 1000, 0, std::numeric_limits<int>::max());
+        OnProgressiveChanged.Raise(entry.level, static_cast<int>(entry.value));
     }
 
     const ConstructorParams params;
     ProgressiveGameType gameType;
-    Values local, server;
+    Values local, training, server;
 };
 
 }  // namespace casino::poker

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <span>
 
+#include "engine/Engine.h"
 #include "engine/core/Fields.h"
 #include "engine/core/World.h"
 #include "foundation/Instance.h"
@@ -39,13 +40,19 @@ constexpr HandResultType deucesResults[]{RoyalFlush_NoWild, FourW,       RoyalFl
 
 void ResultSounds::Describe(engine::Fields& fields) {
     AudioManagerBehaviour::Describe(fields);
-    fields("winClips", winClipName)("looseClip", looseClip);
+    fields("winClips", winClipName)("looseClip", looseClip)("allHeldClip", allHeldClip);
 }
 
 void ResultSounds::OnStart() {
     AudioManagerBehaviour::OnStart();
     if (!winClipName.empty()) winClips = Numbered(winClipName, 1, std::ssize(standardResults));
     Preload(winClips);
+    if (!allHeldClip.empty()) Preload({allHeldClip});
+}
+
+void ResultSounds::StopAllInternal() {
+    AudioManagerBehaviour::StopAllInternal();
+    engine::TheSounds().Stop(allHeldVoice);
 }
 
 void ResultSounds::PlayWinSoundFromResult(HandResultType result) {
@@ -65,10 +72,32 @@ void ResultSounds::PlayUnlessJustPlayed(const std::string& clip) {
     ResultSounds* sounds = Instance<ResultSounds>();
     if (!sounds) return;
     const double now = engine::TheWorld().Now();
-    const auto [last, isFirst] = sounds->lastPlayed.try_emplace(clip, now);
-    if (!isFirst && now - last->second < shortestGap) return;
-    last->second = now;
-    sounds->PlayClip(clip);
+    const auto [last, isFirst] = sounds->lastPlayed.try_emplace(clip, Playing{now});
+    if (!isFirst && now - last->second.since < shortestGap) return;
+    last->second = {now, sounds->PlayClip(clip)};
+}
+
+bool ResultSounds::PlayIfAllHeld(const Hand& hand, HandResultType result) {
+    ResultSounds* sounds = Instance<ResultSounds>();
+    const bool isFinalWin =
+        result != Nothing && GameStateManagerBehaviour::GetState() != GameStateType::Dealing;
+    if (!sounds || sounds->allHeldClip.empty() || !isFinalWin || hand.HandIndex != 0 ||
+        !hand.AreAllCardsHeld())
+        return false;
+    sounds->PlayOn(sounds->allHeldVoice, sounds->allHeldClip);
+    return true;
+}
+
+bool ResultSounds::IsResultPlaying() {
+    const ResultSounds* sounds = Instance<ResultSounds>();
+    return sounds && std::ranges::any_of(sounds->lastPlayed, [](const auto& clip) {
+               return engine::TheSounds().IsPlaying(clip.second.voice);
+           });
+}
+
+bool ResultSounds::IsAllHeldPlaying() {
+    const ResultSounds* sounds = Instance<ResultSounds>();
+    return sounds && engine::TheSounds().IsPlaying(sounds->allHeldVoice);
 }
 
 int ResultSounds::GetClipIndex(HandResultType result, GameType type) const {
@@ -81,7 +110,8 @@ int ResultSounds::IndexIn(std::span<const HandResultType> results, HandResultTyp
 }
 
 void ResultSounds::PlayForHand(int iHandIndex, HandResultType result) {
-    const DealingSystem& dealer = *DealingSystem::instance;
+    DealingSystem& dealer = *DealingSystem::instance;
+    if (iHandIndex == 0 && PlayIfAllHeld(dealer.GetHand(0), result)) return;
     if (iHandIndex >= dealer.GetHandsBet() - 1) return;
     if (dealer.bCountUpWinSounds)
         PlayWinSoundFromResult(result);

@@ -10,30 +10,47 @@
 
 namespace casino::poker {
 
+class Hand;
+
 class ResultSounds : public AudioManagerBehaviour {
 public:
     // Nothing for a result without a clip.
     static void PlayWinSoundFromResult(HandResultType result);
     static void PlayLooseSound();
-    // For the dealer's PlayWinSound. The last hand is silent, since the roll-up follows it at once.
+    // For the dealer's PlayWinSound. The last hand is silent, since the roll-up follows it at once; a
+    // win that was held whole has the all-held clip, where the scene names one.
     static void PlayForHand(int iHandIndex, HandResultType result);
     // For what several hands may ask for within a moment, and is to be heard once.
     static void PlayUnlessJustPlayed(const std::string& clip);
+    // For a hand's PlayResultSound: plays the all-held clip if this is the final win of a main hand that was
+    // held whole, and says so.
+    static bool PlayIfAllHeld(const Hand& hand, HandResultType result);
+
+    // For the dealer's MayStep and MayRollUp: a win or lose clip, and the all-held one.
+    static bool IsResultPlaying();
+    static bool IsAllHeldPlaying();
 
 protected:
     void Describe(engine::Fields& fields) override;
     void OnStart() override;
+    void StopAllInternal() override;
 
     // The place of a result's clip among the win clips; -1 where it has none.
     virtual int GetClipIndex(HandResultType result, GameType type) const;
     static int IndexIn(std::span<const HandResultType> results, HandResultType result);
 
     std::string winClipName;  // followed by 1 for the best result, up to 14
-    std::string looseClip = "hand-miss";
+    std::string looseClip = "hand-miss", allHeldClip;
 
 private:
+    struct Playing {
+        double since;
+        engine::Voice voice = {};
+    };
+
     std::vector<std::string> winClips;
-    std::map<std::string, double> lastPlayed;
+    std::map<std::string, Playing> lastPlayed;
+    engine::Voice allHeldVoice;
 };
 
 }  // namespace casino::poker

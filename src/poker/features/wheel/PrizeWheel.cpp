@@ -1,11 +1,9 @@
 #include "poker/features/wheel/PrizeWheel.h"
 
 #include <cmath>
-#include <numeric>
 
 #include "engine/Engine.h"
 #include "engine/core/Fields.h"
-#include "engine/core/Random.h"
 #include "engine/sound/SoundMixer.h"
 
 namespace casino::poker {
@@ -17,13 +15,6 @@ namespace {
 float WithinOneTurn(float degrees) { return degrees - 360 * std::floor(degrees / 360); }
 
 }  // namespace
-
-int DrawByWeight(std::span<const int> weights) {
-    int left = engine::TheRandom().Range(0, std::reduce(weights.begin(), weights.end()));
-    int index = 0;
-    while (left >= weights[index]) left -= weights[index++];
-    return index;
-}
 
 void PrizeWheel::Describe(engine::Fields& fields) {
     fields("wheel", wheel)("pointer", pointer)("numberOfSegments", numberOfSegments)("segments", segments);

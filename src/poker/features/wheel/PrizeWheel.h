@@ -7,18 +7,15 @@
 // turn brings them up in their order.
 #pragma once
 
-#include <span>
 #include <string>
 #include <vector>
 
 #include "engine/core/Component.h"
 #include "engine/core/SceneObject.h"
 #include "engine/core/Tween.h"
+#include "foundation/WeightedValuePicker.h"
 
 namespace casino::poker {
-
-// An index, each with the chance of its share of the weights, of which one at least is above 0.
-int DrawByWeight(std::span<const int> weights);
 
 class PrizeWheel : public engine::Component {
 public:

@@ -16,13 +16,20 @@ Bet BetLadder::Step(BetButton button, const Bet& from) const {
                 return SelectHands(from);
             case BetButton::SelectLines:
                 return SelectLines(from);
+            case BetButton::BetFive:
+                return BetFive(from);
+            case BetButton::SelectTenHands:
+                return SelectTenHands(from);
             case BetButton::BetMax:
                 break;
         }
         return BetMax();
     }();
     const HandBet& first = next.hands.front();
-    next.fixedBonus = first.coins == maximum && first.bonus == bonus ? fixedBonus : 0;
+    if (first.coins < maximum || first.bonus < bonus)
+        next.fixedBonus = 0;
+    else if (fixedBonusGoes == Fixed::WithTheHands)
+        next.fixedBonus = BetMax().fixedBonus;
     return next;
 }
 
@@ -31,7 +38,8 @@ Bet BetLadder::ZeroBet() const { return {std::vector<HandBet>(hands)}; }
 Bet BetLadder::InitialBet() const { return OneCoinOn(initial, ZeroBet()); }
 
 Bet BetLadder::BetMax() const {
-    return {std::vector(hands, HandBet{maximum, bonus, sideMaximum}), lines, fixedBonus};
+    return {std::vector(hands, HandBet{maximum, bonus, sideMaximum}), lines,
+            fixedBonuses.empty() ? 0 : fixedBonuses.back()};
 }
 
 Bet BetLadder::BetOne(Bet bet) const {
@@ -49,7 +57,7 @@ Bet BetLadder::BetOne(Bet bet) const {
         bet.hands[played].coins = 1;
         return bet;
     }
-    return RaisePlayedHands(bet, bonusGoes, betOneRestart);
+    return RaisePlayedHands(bet, bonusGoes, whenFull.betOne, betOneRestart);
 }
 
 Bet BetLadder::BetAllHands(Bet bet) const {
@@ -61,7 +69,7 @@ Bet BetLadder::BetAllHands(Bet bet) const {
         return bet;
     }
     return RaisePlayedHands(bet, bonusGoes == Bonus::HandByHand ? Bonus::AllAtOnce : bonusGoes,
-                            betAllHandsRestart);
+                            whenFull.betAllHands, betAllHandsRestart);
 }
 
 Bet BetLadder::SelectHands(Bet bet) const {
@@ -69,6 +77,8 @@ Bet BetLadder::SelectHands(Bet bet) const {
     if (played == 0) return OneCoinOn(Start::FirstHand, bet);
     if (played < hands)
         bet.hands[played] = bet.hands.front();
+    else if (selectHandsRestarts)
+        return OneCoinOn(Start::FirstHand, bet);
     else
         std::fill(bet.hands.begin() + 1, bet.hands.end(), HandBet{});
     return bet;
@@ -79,7 +89,44 @@ Bet BetLadder::SelectLines(Bet bet) const {
     return bet;
 }
 
+Bet BetLadder::BetFive(const Bet& bet) const {
+    const HandBet plain{maximum};
+    const bool addsBonus = std::ranges::count(bet.hands, plain) == hands;
+    return {std::vector(hands, addsBonus ? HandBet{maximum, bonus} : plain), bet.lines};
+}
+
+Bet BetLadder::SelectTenHands(Bet bet) const {
+    HandBet stake = bet.hands.front();
+    int count = bet.HandsPlayed() / 10 * 10 + 10;
+    if (count > hands) {
+        count = hands > 10 && hands % 10 != 0 ? 10 : 1;
+        if (stake.bonus > 0) stake = {1};
+    }
+    std::ranges::fill(bet.hands, HandBet{});
+    std::fill_n(bet.hands.begin(), count, stake.coins > 0 ? stake : HandBet{1});
+    return bet;
+}
+
+bool BetLadder::ClearsFirst(BetButton button) const {
+    if (button == BetButton::BetOne) return firstPressClears.betOne;
+    return (button == BetButton::BetAllHands || button == BetButton::BetMax) && firstPressClears.betAllHands;
+}
+
+bool BetLadder::DealsWhenFull(BetButton button) const {
+    if (button == BetButton::BetOne) return whenFull.betOne == WhenFull::Deal;
+    return button == BetButton::BetAllHands && whenFull.betAllHands == WhenFull::Deal;
+}
+
+bool BetLadder::EveryHandHasBonus(const Bet& bet) const {
+    const auto carriesIt = [this](const HandBet& hand) {
+        return hand.coins == maximum && (bonus == 0 || hand.bonus > 0);
+    };
+    return hands > 0 && bet.lines == lines && std::ranges::all_of(bet.hands, carriesIt) &&
+           (fixedBonuses.empty() || bet.fixedBonus > 0);
+}
+
 bool BetLadder::HasBonus(const Bet& bet) const {
+    if (bet.fixedBonus > 0) return true;
     if (bonus == 0) return fullBetCountsAsBonus && IsFull(bet);
     const int played = bet.HandsPlayed();
     return played > 0 && bet.hands[played - 1].bonus > 0;
@@ -94,11 +141,12 @@ Bet BetLadder::OneCoinOn(Start start, const Bet& from) const {
 }
 
 // The hands that play have equal coins here: they climb to the maximum, then take the bonus, then the side
-// stake.
-Bet BetLadder::RaisePlayedHands(Bet bet, Bonus bonusStep, Start restart) const {
+// stake, then the bonus of the whole game.
+Bet BetLadder::RaisePlayedHands(Bet bet, Bonus bonusStep, WhenFull atTheTop, Start restart) const {
     const std::span played = std::span(bet.hands).first(bet.HandsPlayed());
     const HandBet last = played.back();
     const bool sideClimbsAlong = sideMaximum > 0 && side == Side::Alongside;
+    const auto nextFixed = std::ranges::upper_bound(fixedBonuses, bet.fixedBonus);
 
     if (sideClimbsAlong && last.side < std::min(last.coins, sideMaximum)) {
         for (HandBet& hand : played) hand.side = std::min(hand.coins, sideMaximum);
@@ -113,7 +161,9 @@ Bet BetLadder::RaisePlayedHands(Bet bet, Bonus bonusStep, Start restart) const {
         for (HandBet& hand : played) hand.bonus = bonus;
     } else if (last.side < sideMaximum) {
         for (HandBet& hand : played) ++hand.side;
-    } else if (whenFull == WhenFull::StartAgain) {
+    } else if (fixedBonusGoes == Fixed::StepByStep && nextFixed != fixedBonuses.end()) {
+        bet.fixedBonus = *nextFixed;
+    } else if (atTheTop == WhenFull::StartAgain) {
         return OneCoinOn(restart, bet);
     }
     return bet;

@@ -3,15 +3,17 @@
 #pragma once
 
 #include <array>
+#include <vector>
 
 #include "poker/framework/bets/Bet.h"
 
 namespace casino::poker {
 
 // Bet per hand and bet per line are other names of BetOne.
-enum class BetButton { BetOne, BetAllHands, BetMax, SelectHands, SelectLines };
-inline constexpr std::array betButtons{BetButton::BetOne, BetButton::BetAllHands, BetButton::BetMax,
-                                       BetButton::SelectHands, BetButton::SelectLines};
+enum class BetButton { BetOne, BetAllHands, BetMax, SelectHands, SelectLines, BetFive, SelectTenHands };
+inline constexpr std::array betButtons{BetButton::BetOne,        BetButton::BetAllHands, BetButton::BetMax,
+                                       BetButton::SelectHands,   BetButton::SelectLines, BetButton::BetFive,
+                                       BetButton::SelectTenHands};
 
 struct BetLadder {
     // How bet one climbs, shown for three hands.
@@ -28,27 +30,45 @@ struct BetLadder {
         AboveMaximum,  // 4+0, 5+0, 5+1, 5+2
         Alongside,     // 1+0, 1+1, 2+2
     };
+    // How a bonus that is staked once a game comes, when the hands are at the maximum with their own bonus.
+    enum class Fixed {
+        WithTheHands,  // 4-4-4, 5-5-5 + 5
+        StepByStep,    // 5-5-5, 5-5-5 + 5, 5-5-5 + 10
+        ByOwnButtons,  // which call BettingSystem::TryBet; bet max stakes the highest
+    };
+    // Deal when the button has made the bet full; or else stay there, or begin anew with its next press.
     enum class WhenFull { Deal, Wait, StartAgain };
     // Which hands get one coin when a bet begins.
     enum class Start { FirstHand, PlayedHands, AllHands };
+
+    // One answer for both buttons that raise the bet, `whenFull = Wait`, or for one, `whenFull.betOne =
+    // Deal`.
+    template <class Answer>
+    struct ByButton {
+        ByButton(Answer both) : betOne(both), betAllHands(both) {}
+        Answer betOne, betAllHands;
+    };
 
     int hands = 0;
     int lines = 1;
     int maximum = 5;
     int bonus = 0;
     int sideMaximum = 0;
-    int fixedBonus = 0;  // staked while the hands are at the maximum with their bonus
+    std::vector<int> fixedBonuses = {};  // the amounts that can be staked once a game, rising
 
     Climb climb = Climb::CoinByCoin;
     Bonus bonusGoes = Bonus::HandByHand;
     Side side = Side::AboveMaximum;
+    Fixed fixedBonusGoes = Fixed::StepByStep;
     bool levelsHands = false;  // bet all hands first brings the others up to hand 0
-    WhenFull whenFull = WhenFull::Deal;
+    ByButton<WhenFull> whenFull = WhenFull::Deal;
     Start initial = Start::FirstHand;
     Start betOneRestart = Start::FirstHand;
     Start betAllHandsRestart = Start::FirstHand;
+    bool selectHandsRestarts = false;  // going back to one hand, it also goes back to one coin
+    // The first press of a round builds a new bet from nothing. Bet max does as bet all hands does.
+    ByButton<bool> firstPressClears = true;
 
-    bool firstPressClears = true;       // the first press of a round builds a new bet from nothing
     bool betMaxCountsAsPress = false;   // and is announced as AnyBetButtonPressed, like the other buttons
     bool fullBetCountsAsBonus = false;  // also in a game without a bonus bet
     bool handsShowBonus = true;         // in the number beside each hand
@@ -64,13 +84,23 @@ struct BetLadder {
     Bet BetAllHands(Bet bet) const;
     Bet SelectHands(Bet bet) const;
     Bet SelectLines(Bet bet) const;
+    // The maximum without the bonus, and from there the maximum with it.
+    Bet BetFive(const Bet& bet) const;
+    // 1, 10, 20 hands and round again, which gives up a bonus and its coins. Where the last ten is not whole,
+    // it goes round to 10.
+    Bet SelectTenHands(Bet bet) const;
+
+    bool ClearsFirst(BetButton button) const;
+    bool DealsWhenFull(BetButton button) const;
 
     bool IsFull(const Bet& bet) const { return hands > 0 && bet == BetMax(); }
+    // Of the hands that play.
     bool HasBonus(const Bet& bet) const;
+    bool EveryHandHasBonus(const Bet& bet) const;
 
 private:
     Bet OneCoinOn(Start start, const Bet& from) const;
-    Bet RaisePlayedHands(Bet bet, Bonus bonusStep, Start restart) const;
+    Bet RaisePlayedHands(Bet bet, Bonus bonusStep, WhenFull atTheTop, Start restart) const;
 };
 
 }  // namespace casino::poker

@@ -10,6 +10,14 @@
 
 namespace casino::poker {
 
+namespace {
+
+bool CreditsAllowStep(const Bet& from, const Bet& to) {
+    return to.Total() <= GameStateManagerBehaviour::GetCash() || to.Total() < from.Total();
+}
+
+}  // namespace
+
 void BettingSystem::Describe(engine::Fields& fields) {
     fields("maximumBet", MaximumBetPerHand)("bonusBet", BonusBetPerHand);
     fields("permitsMultipliers", bPermitPerHandMultipliers);
@@ -54,7 +62,7 @@ void BettingSystem::SetInitialBet() {
     SetBet(ladder.InitialBet());
     Send<PublicMessage::BonusBetChanges>(bBonusBetActive);
     // The first press of the visit adds to this bet.
-    if (ladder.firstPressClears) SetAnyBetButtonPressed(true);
+    if (ladder.firstPressClears.betOne || ladder.firstPressClears.betAllHands) SetAnyBetButtonPressed(true);
 }
 
 void BettingSystem::SetBet(Bet newBet) {
@@ -73,22 +81,25 @@ void BettingSystem::PassBetOn(int index, const HandBet& stake) {
     DealingSystem::instance->SetHandBet(index, stake.coins + (Ladder().handsShowBonus ? stake.bonus : 0));
 }
 
+bool BettingSystem::TakesBets() const {
+    return bInitialized && GameStateManagerBehaviour::GetState() == GameStateType::WaitingForDeal;
+}
+
 void BettingSystem::Press(BetButton button) {
-    if (!bInitialized || GameStateManagerBehaviour::GetState() != GameStateType::WaitingForDeal) return;
+    if (!TakesBets()) return;
     const BetLadder ladder = Ladder();
     const bool isBetMax = button == BetButton::BetMax, isFirstPress = !AnyBetButtonPressed;
     if (!isBetMax) Send<Message::DisableStopLight>();
     if (isFirstPress) ClearLastRound();
 
-    const bool startsAnew = isFirstPress && ladder.firstPressClears;
+    const bool startsAnew = isFirstPress && ladder.ClearsFirst(button);
     const Bet from = startsAnew ? ladder.ZeroBet() : bet;
     const int credits = GameStateManagerBehaviour::GetCash();
     Bet next = NextBet(button, from);
     // The buttons only step up, so a player who cannot pay for the present bet could never get below it.
     if (!isBetMax && from.Total() > credits && next.Total() >= from.Total())
         next = ladder.BetOne(ladder.ZeroBet());
-    const bool isCovered = next.Total() <= credits;
-    const bool isTaken = isBetMax ? isCovered : next != from && (isCovered || next.Total() < from.Total());
+    const bool isTaken = isBetMax ? next.Total() <= credits : next != from && CreditsAllowStep(from, next);
     if (isTaken || startsAnew) SetBet(isTaken ? next : from);
     if (isTaken) PlaySoundForBet(button);
     if (isFirstPress && (!isBetMax || ladder.betMaxCountsAsPress)) SetAnyBetButtonPressed(true);
@@ -96,8 +107,28 @@ void BettingSystem::Press(BetButton button) {
     if (!isTaken) return;
     if (isBetMax)
         OnAutoDeal();
-    else if (ladder.whenFull == BetLadder::WhenFull::Deal && ladder.IsFull(bet))
+    else if (ladder.DealsWhenFull(button) && ladder.IsFull(bet))
         Send<Message::AutomaticallyDeal>();
+}
+
+bool BettingSystem::TryBet(Bet wanted) {
+    if (!TakesBets() || !CreditsAllowStep(bet, wanted)) return false;
+    const bool isFirstPress = !AnyBetButtonPressed;
+    if (isFirstPress) ClearLastRound();
+    SetBet(std::move(wanted));
+    if (isFirstPress) SetAnyBetButtonPressed(true);
+    return true;
+}
+
+int BettingSystem::GetBetStep() const {
+    int step = 0;
+    for (Bet reached = NextBet(BetButton::BetOne, Ladder().ZeroBet()); reached.Total() < bet.Total();
+         ++step) {
+        Bet next = NextBet(BetButton::BetOne, reached);
+        if (next.Total() <= reached.Total()) break;
+        reached = std::move(next);
+    }
+    return step;
 }
 
 void BettingSystem::ClearLastRound() {

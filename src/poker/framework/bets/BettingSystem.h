@@ -46,6 +46,9 @@ public:
     // Counts only while a deal is awaited. A step that raises the bet above the credits changes nothing;
     // from a bet that is above them already, it leads to the smallest one.
     virtual void Press(BetButton button);
+    // For a game's own button: places the bet if a deal is awaited and the credits allow the step, and says
+    // whether it did. It neither sounds nor deals.
+    bool TryBet(Bet wanted);
 
     // Whether the bet of this round is being built: if not, the next press begins it.
     virtual void SetAnyBetButtonPressed(bool isPressed);
@@ -57,6 +60,8 @@ public:
     int GetTotalBonusBet() const;
     int GetMaximumTotalBet() const { return Ladder().BetMax().Total(); }
     bool IsMaxBet() const { return Ladder().IsFull(bet); }
+    // How many presses of bet one lead from the first coin to this bet, for sounds that rise with it.
+    int GetBetStep() const;
     int GetMaximumBetPerHand(bool includeBonus) const {
         return MaximumBetPerHand + (includeBonus ? BonusBetPerHand : 0);
     }
@@ -75,6 +80,10 @@ public:
     virtual int GetMaximumLinesPerHand() const { return 0; }
     virtual int GetLinesBet() const { return 0; }
 
+    // Whether a feature of the whole table is paid for: every hand and line plays the maximum with its bonus,
+    // and a bonus that is staked once a game is there, at any of its steps.
+    bool EveryHandHasBonus() const { return Ladder().EveryHandHasBonus(bet); }
+    // On the hands that play, which may be few; and on one hand, which may be the only one to have it.
     virtual bool IsBonusBetActive() const { return bBonusBetActive; }
     // True at the maximum bet where a game has no bonus bet.
     virtual bool IsBonusBetActive(int hand) const {
@@ -122,6 +131,7 @@ protected:
 
 private:
     engine::Routine WaitForPaytableSetAndSetInitialBet();
+    bool TakesBets() const;
     void ClearLastRound();
     void ResetAnyBetButtonPressed() { SetAnyBetButtonPressed(false); }
     void ForceAnyBetButtonPressed() { SetAnyBetButtonPressed(true); }

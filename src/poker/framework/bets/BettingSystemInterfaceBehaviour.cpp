@@ -8,9 +8,10 @@
 namespace casino::poker {
 
 void BettingSystemInterfaceBehaviour::Describe(engine::Fields& fields) {
-    auto& [betOne, betAllHands, betMax, selectHands, selectLines] = buttons;
+    auto& [betOne, betAllHands, betMax, selectHands, selectLines, betFive, selectTenHands] = buttons;
     fields("betOne", betOne)("betAllHands", betAllHands)("betMax", betMax);
     fields("selectHands", selectHands)("selectLines", selectLines);
+    fields("betFive", betFive)("selectTenHands", selectTenHands);
     fields("betNumber", betPerHandLabel)("handsNumber", selectHandsLabel)("linesNumber", selectLinesLabel);
 }
 
@@ -55,6 +56,8 @@ bool BettingSystemInterfaceBehaviour::TestBetButtons() {
 bool BettingSystemInterfaceBehaviour::IsUsable(BetButton button, int credits) const {
     const BettingSystem& model = *BettingSystem::instance;
     if (button == BetButton::BetMax) return credits >= model.GetMaximumTotalBet();
+    if (button == BetButton::BetFive)
+        return credits >= model.MaximumBetPerHand * model.GetNumberOfHandsAvailable();
     return credits >= (button == BetButton::BetAllHands ? model.GetNumberOfHandsAvailable() : 1);
 }
 

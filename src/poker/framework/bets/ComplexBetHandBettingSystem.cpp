@@ -13,7 +13,8 @@ void ComplexBetHandBettingSystem::Describe(engine::Fields& fields) {
 
 BetLadder ComplexBetHandBettingSystem::Ladder() const {
     BetLadder ladder = BasicBetHandBettingSystem::Ladder();
-    ladder.fixedBonus = std::max(FixedBonusBet, 0);
+    if (FixedBonusBet > 0) ladder.fixedBonuses = {FixedBonusBet};
+    ladder.fixedBonusGoes = BetLadder::Fixed::WithTheHands;
     ladder.climb = BetLadder::Climb::AllHandsFirst;
     ladder.bonusGoes = BetLadder::Bonus::AllAtOnce;
     ladder.initial = BetLadder::Start::FirstHand;

@@ -3,7 +3,6 @@
 #include "engine/Log.h"
 #include "poker/cards/HandResults.h"
 #include "poker/framework/bets/BettingSystem.h"
-#include "poker/framework/pays/Paytable.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
 
 namespace casino::poker {
@@ -79,6 +78,12 @@ HandResultType EvalManagerBehaviour::FindResult(std::span<const int> Cards, Wild
     return FindInTable(GetTableFor(iHandIndex), Cards, Wilds);
 }
 
+HandResultType EvalManagerBehaviour::FindResult(std::span<const int> Cards, WildSet Wilds,
+                                                const Paytable& paytable, PaytableType type) {
+    const Paytable::Rows rows = paytable.GetValues(paytable.IsInUse(type) ? type : PaytableType::Standard);
+    return FindInTable(GetEvaluationTableForPaytableVals(rows), Cards, Wilds);
+}
+
 bool EvalManagerBehaviour::Satisfies(std::span<const int> Cards, WildSet Wilds, HandResultType result) {
     bool isUnbeatable = false;
     return Eval.evaluate(Cards, Wilds, GetPCat(result, isUnbeatable));
@@ -86,7 +91,7 @@ bool EvalManagerBehaviour::Satisfies(std::span<const int> Cards, WildSet Wilds, 
 
 void EvalManagerBehaviour::Evaluate(const EvaluationHand& H) {
     if (!H.paytable) return Answer(H, FindResult(H.Cards, H.Wildcards, H.iHandIndex));
-    Answer(H, FindInTable(GetEvaluationTableForPaytableVals(H.paytable->GetValues()), H.Cards, H.Wildcards));
+    Answer(H, FindResult(H.Cards, H.Wildcards, *H.paytable));
 }
 
 void EvalManagerBehaviour::EvaluateDeal(const EvaluationHand& H) {

@@ -9,8 +9,8 @@
 
 #include "poker/cards/CategoryEvaluator.h"
 #include "poker/framework/kit/BusListener.h"
+#include "poker/framework/pays/Paytable.h"
 #include "poker/framework/round/Records.h"
-#include "poker/paytables/PaytableValue.h"
 
 namespace casino::poker {
 
@@ -27,6 +27,9 @@ public:
 
     // Which row these cards would pay on that hand; Nothing when there is none.
     HandResultType FindResult(std::span<const int> Cards, WildSet Wilds, int iHandIndex = 0);
+    // The same on any table, whatever is bet and whichever is the active one.
+    HandResultType FindResult(std::span<const int> Cards, WildSet Wilds, const Paytable& paytable,
+                              PaytableType type = PaytableType::Standard);
     // Whether they satisfy one result, whatever the paytable.
     bool Satisfies(std::span<const int> Cards, WildSet Wilds, HandResultType result);
     bool IsUnbeatable(HandResultType result);

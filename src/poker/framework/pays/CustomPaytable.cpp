@@ -11,4 +11,9 @@ void CustomPaytable::Describe(engine::Fields& fields) {
     fields("useCustomValues", useCustomValues)("overrideType", overrideType)("customRows", customValues);
 }
 
+void CustomPaytable::SetValues() {
+    Paytable::SetValues();
+    if (useCustomValues) OwnRows(overrideType) = customValues;
+}
+
 }  // namespace casino::poker

@@ -1,7 +1,6 @@
 #include "poker/framework/pays/CustomPaytableWithInsertions.h"
 
 #include "engine/core/Fields.h"
-#include "poker/paytables/PaytableValues.h"
 
 namespace casino::poker {
 
@@ -15,12 +14,14 @@ void CustomPaytableWithInsertions::Describe(engine::Fields& fields) {
 
 void CustomPaytableWithInsertions::SetValues() {
     CustomPaytable::SetValues();
-    const auto Insert = [](GameFamily from, Rows insertions, std::vector<PaytableValue>& rows) {
-        if (!GetPaytable(from).empty()) rows.insert(rows.begin(), insertions.begin(), insertions.end());
+    const auto Insert = [this](PaytableType type, Rows insertions) {
+        if (insertions.empty() || (useCustomValues && type == overrideType)) return;
+        std::vector<PaytableValue>& rows = OwnRows(type);
+        rows.insert(rows.begin(), insertions.begin(), insertions.end());
     };
-    Insert(family, standardPaytableInsertions, paytableValues);
-    if (useDealFamily) Insert(dealFamily, dealPaytableInsertions, dealPaytableValues);
-    if (useBonusFamily) Insert(bonusFamily, bonusPaytableInsertions, bonusPaytableValues);
+    Insert(PaytableType::Deal, dealPaytableInsertions);
+    Insert(PaytableType::Bonus, bonusPaytableInsertions);
+    Insert(PaytableType::Standard, standardPaytableInsertions);
     applyMaxBetBonusFix = true;
 }
 

@@ -23,11 +23,18 @@ void ReadField(PaytableValue& row, std::string_view text, const engine::SceneObj
     row.maxBonusOnBonusBetOnly = parts.size() == 4;
 }
 
+void ReadField(RowChange& change, std::string_view text, const engine::SceneObject& from) {
+    const size_t mark = text.find('>');
+    ReadField(change.row, text.substr(0, mark), from);
+    if (mark != text.npos) engine::ReadField(change.above, text.substr(mark + 1), from);
+}
+
 void Paytable::Describe(engine::Fields& fields) {
     fields("heading", heading)("percentage", percentage)("family", family);
     fields("useBonusFamily", useBonusFamily)("bonusFamily", bonusFamily);
     fields("useDealFamily", useDealFamily)("dealFamily", dealFamily);
     fields("rows", paytableValues)("bonusRows", bonusPaytableValues)("dealRows", dealPaytableValues);
+    fields("changes", changes)("bonusChanges", bonusChanges);
     fields("applyMaxBetBonusFix", applyMaxBetBonusFix);
 }
 
@@ -40,12 +47,32 @@ void Paytable::OnWake() {
 
 void Paytable::SetValues() {
     const auto Take = [](GameFamily from, std::vector<PaytableValue>& rows) {
-        if (const Rows builtIn = GetPaytable(from); !builtIn.empty())
-            rows.assign(builtIn.begin(), builtIn.end());
+        if (const Rows builtIn = GetPaytable(from); rows.empty()) rows.assign(builtIn.begin(), builtIn.end());
     };
     Take(family, paytableValues);
     if (useDealFamily) Take(dealFamily, dealPaytableValues);
     if (useBonusFamily) Take(bonusFamily, bonusPaytableValues);
+    if (!dealPaytableValues.empty()) OwnRows(PaytableType::Deal);
+    if (!bonusPaytableValues.empty()) OwnRows(PaytableType::Bonus);
+    ChangeRows(PaytableType::Standard, changes);
+    ChangeRows(PaytableType::Bonus, bonusChanges);
+}
+
+void Paytable::ChangeRows(PaytableType type, std::span<const RowChange> rowChanges) {
+    if (rowChanges.empty()) return;
+    std::vector<PaytableValue>& rows = OwnRows(type);
+    rows = ChangedRows(rows, rowChanges);
+}
+
+std::vector<PaytableValue>& Paytable::OwnRows(PaytableType type) {
+    if (type == PaytableType::Standard) return paytableValues;
+    const bool isBonus = type == PaytableType::Bonus;
+    std::vector<PaytableValue>& rows = isBonus ? bonusPaytableValues : dealPaytableValues;
+    if (!std::exchange(isBonus ? useBonusFamily : useDealFamily, true)) {
+        (isBonus ? bonusFamily : dealFamily) = family;
+        if (rows.empty()) rows = paytableValues;
+    }
+    return rows;
 }
 
 Paytable::Rows Paytable::GetValues(PaytableType type) const {

@@ -9,7 +9,7 @@
 
 #include "engine/core/Component.h"
 #include "foundation/catalogue/GameFamily.h"
-#include "poker/paytables/PaytableValue.h"
+#include "poker/paytables/RowChange.h"
 
 namespace casino::poker {
 
@@ -18,6 +18,8 @@ class PaytableModifier;
 // A row in a scene: "FullHouse:9", with a top award "RoyalFlush:250:4000", and one that only a stake above
 // the maximum bet earns "Flush:6:60:bonus".
 void ReadField(PaytableValue& row, std::string_view text, const engine::SceneObject& from);
+// The same, or with the row that it goes before: "FourEights:50:888>FourOfAKind".
+void ReadField(RowChange& change, std::string_view text, const engine::SceneObject& from);
 
 class Paytable : public engine::Component {
 public:
@@ -39,6 +41,9 @@ public:
     bool ContainsCategory(HandResultType result, PaytableType type = PaytableType::Standard) const;
     GameType GetGameType(PaytableType type = PaytableType::Standard) const;
 
+    // Whether that table pays, or the standard one does in its place.
+    bool IsInUse(PaytableType type) const;
+
     // For the player: "Deuces Wild", and the name of a row in this game.
     std::string GetGameName() const;
     std::string GetHandName(HandResultType result) const;
@@ -57,16 +62,19 @@ protected:
     void Describe(engine::Fields& fields) override;
     void OnWake() override;
 
-    // Takes the rows from the built-in tables; where a family has none, those of the scene stay.
+    // Takes the scene's rows, or else the built-in ones, and makes the scene's changes. A game whose rows
+    // differ by family goes on from there: `ChangeRows(PaytableType::Bonus, raised.Of(family))`.
     virtual void SetValues();
-    // Whether that table pays, or the standard one does in its place.
-    virtual bool IsInUse(PaytableType type) const;
+    void ChangeRows(PaytableType type, std::span<const RowChange> rowChanges);
+    // A bonus or deal table that was not in use is from now on, and begins as a copy of the standard one.
+    std::vector<PaytableValue>& OwnRows(PaytableType type);
     virtual int CalcWinnings(Rows vals, int stake, float payMod, HandResultType eval) const;
     float GetModifier(int bet, HandResultType eval) const;
 
     std::vector<PaytableValue> paytableValues, bonusPaytableValues, dealPaytableValues;
 
 private:
+    std::vector<RowChange> changes, bonusChanges;
     engine::Ref<PaytableModifier> paytableModifier;
 };
 

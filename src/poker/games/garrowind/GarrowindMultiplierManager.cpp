@@ -3,7 +3,6 @@
 #include "engine/Log.h"
 #include "engine/core/Fields.h"
 #include "engine/core/Tween.h"
-#include "engine/ui/Label.h"
 #include "poker/framework/bets/BettingSystem.h"
 #include "poker/framework/dealing/DealingSystem.h"
 #include "poker/framework/pays/Paytable.h"
@@ -48,7 +47,7 @@ int GarrowindMultiplierManager::CalculateMultiplier(int iNumAces, int iHighAce, 
 void GarrowindMultiplierManager::DealEvaluationsReceived() {
     const Hand& hand = DealingSystem::instance->GetHand(0);
     int multiplier = 1;
-    if (BettingSystem::instance->IsBonusBetActive() && hand.CountAces() > 0)
+    if (BettingSystem::instance->EveryHandHasBonus() && hand.CountAces() > 0)
         multiplier = CalculateMultiplier(hand.CountAces(), hand.GetHighestAce(),
                                          GameStateManagerBehaviour::GetActivePaytable()->family);
     DealingSystem::instance->SetHandMultiplier(multiplier);
@@ -87,15 +86,13 @@ void GarrowindMultiplierManager::AnimFinished() {
 }
 
 void GarrowindMultiplierManager::ShowMultiplier(int multiplier) {
-    const std::string text = std::to_string(multiplier) + "X";
-    medal->SetActive(true);
-    medal->Need<engine::Label>().SetText(text);
-    engine::Punch(*medal, 0.22f, 0.22f);
-    for (const auto& badge : handBadges) badge->Need<engine::Label>().SetText(text);
+    medal->Show(multiplier);
+    engine::Punch(medal->Object(), 0.22f, 0.22f);
+    for (const auto& badge : handBadges) badge->Show(multiplier);
 }
 
 void GarrowindMultiplierManager::HideMultiplier() {
-    medal->SetActive(false);
+    medal->Show(1);
     allHands->SetActive(false);
     for (const auto& lamp : aceLamps) lamp->SetActive(false);
 }

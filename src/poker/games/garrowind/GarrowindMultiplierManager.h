@@ -6,6 +6,7 @@
 
 #include "engine/core/SceneObject.h"
 #include "foundation/catalogue/GameFamily.h"
+#include "poker/features/multipliers/MultiplierBadge.h"
 #include "poker/framework/kit/BusListener.h"
 
 namespace casino::poker {
@@ -32,10 +33,10 @@ private:
     void ShowMultiplier(int multiplier);
     void HideMultiplier();
 
-    engine::Ref<engine::SceneObject> medal;                    // a label on a picture
-    engine::Ref<engine::SceneObject> allHands;                 // its animation starts when it is shown
-    std::vector<engine::Ref<engine::SceneObject>> handBadges;  // in it, each with a label
-    std::vector<engine::Ref<engine::SceneObject>> aceLamps;    // by suit
+    engine::Ref<MultiplierBadge> medal;
+    engine::Ref<engine::SceneObject> allHands;               // its animation starts when it is shown
+    std::vector<engine::Ref<MultiplierBadge>> handBadges;    // in it
+    std::vector<engine::Ref<engine::SceneObject>> aceLamps;  // by suit
     bool currentlyActive = false;
 };
 

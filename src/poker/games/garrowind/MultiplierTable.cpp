@@ -3,7 +3,9 @@
 #include <numeric>
 
 #include "engine/core/Random.h"
+#include "foundation/WeightedValuePicker.h"
 #include "poker/cards/Choose.h"
+#include "poker/paytables/ByFamily.h"
 
 namespace casino::poker::garrowind {
 
@@ -24,29 +26,26 @@ constexpr MultiplierTable
     deuces{{Clubs({2, 3, 3, 3, 4, 4}), {{3, 3, 4, 4, 5, 5}}, {{3, 4, 5, 5, 6, 6}}, highSpades}},
     deucesBonus{{Clubs({2, 3, 3, 3, 4, 4}), {{2, 3, 4, 5, 5, 5}}, {{3, 3, 4, 5, 6, 6}}, highSpades}};
 
-constexpr struct {
-    GameFamily family;
-    MultiplierTable table;
-} multiplierTables[]{
-    {F0SF4,   {{Clubs({2, 2, 3, 3, 3, 4}), {{3, 3, 3, 4, 4, 5}}, highHearts, highSpades}}},
-    {F0SF3,   {{Clubs({2, 3, 3, 3, 4, 4}), {{2, 3, 4, 4, 5, 5}}, lowHearts, lowSpades}}},
-    {F0SF2,   {{Row{{2, 2, 2, 3, 4, 4}, {3, 4, 6, 3, 2, 2}}, {{3, 3, 3, 3, 4, 5}}, highHearts, highSpades}}},
-    {F1SF2,   {{Clubs({2, 3, 3, 3, 4, 4}), {{2, 3, 3, 4, 4, 5}}, lowHearts, lowSpades}}},
-    {F1SF200, {{Clubs({2, 2, 3, 3, 4, 4}), {{2, 3, 3, 4, 4, 5}}, lowHearts, lowSpades}}},
-    {F1SF1,   {{Clubs({2, 2, 3, 3, 3, 4}), {{2, 3, 3, 4, 4, 5}}, lowHearts, lowSpades}}},
-    {F2SF2, bonusDeluxe}, {F2SF3, bonusDeluxe},
-    {F3SF2,   {{Clubs({2, 2, 3, 3, 3, 4}), {{2, 2, 3, 4, 4, 5}}, lowHearts, lowSpades}}},
-    {F3SF3,   {{Clubs({2, 2, 3, 3, 3, 4}), {{2, 2, 3, 3, 4, 5}}, highHearts, lowSpades}}},
-    {F3SF300, {{Clubs({2, 2, 3, 3, 3, 4}), {{2, 2, 3, 3, 4, 5}}, lowHearts, lowSpades}}},
-    {F4SF2, doubleDouble}, {F4SF3, doubleDouble}, {F4SF4, doubleDouble}, {F4SF300, doubleDouble},
-    {F4SF200, {{Clubs({2, 2, 2, 2, 3, 4}), {{2, 2, 2, 3, 4, 5}, {1, 4, 2, 1, 1, 1}},
+const ByFamily<MultiplierTable> multiplierTables{
+    {{F0SF4},   {{Clubs({2, 2, 3, 3, 3, 4}), {{3, 3, 3, 4, 4, 5}}, highHearts, highSpades}}},
+    {{F0SF3},   {{Clubs({2, 3, 3, 3, 4, 4}), {{2, 3, 4, 4, 5, 5}}, lowHearts, lowSpades}}},
+    {{F0SF2},   {{Row{{2, 2, 2, 3, 4, 4}, {3, 4, 6, 3, 2, 2}}, {{3, 3, 3, 3, 4, 5}}, highHearts, highSpades}}},
+    {{F1SF2},   {{Clubs({2, 3, 3, 3, 4, 4}), {{2, 3, 3, 4, 4, 5}}, lowHearts, lowSpades}}},
+    {{F1SF200}, {{Clubs({2, 2, 3, 3, 4, 4}), {{2, 3, 3, 4, 4, 5}}, lowHearts, lowSpades}}},
+    {{F1SF1},   {{Clubs({2, 2, 3, 3, 3, 4}), {{2, 3, 3, 4, 4, 5}}, lowHearts, lowSpades}}},
+    {{F2SF2, F2SF3}, bonusDeluxe},
+    {{F3SF2},   {{Clubs({2, 2, 3, 3, 3, 4}), {{2, 2, 3, 4, 4, 5}}, lowHearts, lowSpades}}},
+    {{F3SF3},   {{Clubs({2, 2, 3, 3, 3, 4}), {{2, 2, 3, 3, 4, 5}}, highHearts, lowSpades}}},
+    {{F3SF300}, {{Clubs({2, 2, 3, 3, 3, 4}), {{2, 2, 3, 3, 4, 5}}, lowHearts, lowSpades}}},
+    {{F4SF2, F4SF3, F4SF4, F4SF300}, doubleDouble},
+    {{F4SF200}, {{Clubs({2, 2, 2, 2, 3, 4}), {{2, 2, 2, 3, 4, 5}, {1, 4, 2, 1, 1, 1}},
                 {lowHearts.values, {3, 3, 2, 1, 1, 1}}, {lowSpades.values, {1, 3, 2, 1, 1, 1}}}}},
-    {F7SF2_400800, {{Clubs({2, 2, 2, 2, 3, 4}), {{2, 2, 3, 3, 4, 5}}, {{2, 2, 3, 4, 5, 6}}, spadesToSeven}}},
-    {F7SF3_400800, {{Clubs({2, 2, 2, 2, 3, 4}), {{2, 2, 3, 3, 4, 5}, {10, 19, 6, 5, 5, 5}},
+    {{F7SF2_400800}, {{Clubs({2, 2, 2, 2, 3, 4}), {{2, 2, 3, 3, 4, 5}}, {{2, 2, 3, 4, 5, 6}}, spadesToSeven}}},
+    {{F7SF3_400800}, {{Clubs({2, 2, 2, 2, 3, 4}), {{2, 2, 3, 3, 4, 5}, {10, 19, 6, 5, 5, 5}},
                      {{2, 2, 3, 4, 5, 6}}, spadesToSeven}}},
-    {F9SF3, deuces}, {F9SF5, deuces}, {F9SF6, deuces}, {F9SF300, deuces},
-    {F10SF2, deucesBonus}, {F10SF3, deucesBonus},
-    {F10SF200, {{Clubs({2, 3, 3, 3, 4, 4}), {{2, 3, 4, 5, 5, 5}}, {{2, 3, 4, 5, 6, 6}}, highSpades}}},
+    {{F9SF3, F9SF5, F9SF6, F9SF300}, deuces},
+    {{F10SF2, F10SF3}, deucesBonus},
+    {{F10SF200}, {{Clubs({2, 3, 3, 3, 4, 4}), {{2, 3, 4, 5, 5, 5}}, {{2, 3, 4, 5, 6, 6}}, highSpades}}},
 };
 // clang-format on
 
@@ -55,11 +54,8 @@ constexpr struct {
 int Cell::GetLength() const { return std::accumulate(SourceWeights.begin(), SourceWeights.end(), 0); }
 
 int Cell::GetValue(int i) const {
-    for (size_t entry = 0; entry < SourceVals.size(); ++entry) {
-        i -= SourceWeights[entry];
-        if (i < 0) return SourceVals[entry];
-    }
-    return -1;
+    const int entry = IndexByWeight(SourceWeights, i);
+    return entry < 0 ? -1 : SourceVals[entry];
 }
 
 int Cell::GetValue() const { return GetValue(engine::TheRandom().Range(0, GetLength())); }
@@ -68,11 +64,7 @@ double Cell::GetAverage() const {
     return std::inner_product(SourceVals.begin(), SourceVals.end(), SourceWeights.begin(), 0.0) / GetLength();
 }
 
-const MultiplierTable* MultiplierTable::Of(GameFamily family) {
-    for (const auto& entry : multiplierTables)
-        if (entry.family == family) return &entry.table;
-    return nullptr;
-}
+const MultiplierTable* MultiplierTable::Of(GameFamily family) { return multiplierTables.Find(family); }
 
 Cell MultiplierTable::GetCell(int aces, int highestSuit) const {
     if (aces < 1 || aces > highestSuit + 1) return {};

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <utility>
 
-#include "engine/Engine.h"
 #include "engine/core/Fields.h"
 #include "poker/features/bonus/BonusManager.h"
 
@@ -12,7 +11,7 @@ namespace casino::poker {
 REGISTER_COMPONENT(OstrevanAudioManager);
 
 void OstrevanAudioManager::OnStart() {
-    AudioManagerBehaviour::OnStart();
+    ResultSounds::OnStart();
     Preload(categorySounds);
 }
 
@@ -40,10 +39,6 @@ void OstrevanAudioManager::PlayWinSoundFromResult(HandResultType result) {
     const Categories& categories = GetCategories();
     for (size_t index = 0; index < categories.size(); ++index)
         if (std::ranges::count(categories[index], result) > 0) PlayOn(winSource, categorySounds.at(index));
-}
-
-bool OstrevanAudioManager::isPlayingAllHeldDealtWin() const {
-    return engine::TheSounds().IsPlaying(allHeldSource);
 }
 
 bool OstrevanAudioManager::IsBonusDealt() const {

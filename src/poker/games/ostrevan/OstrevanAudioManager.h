@@ -4,18 +4,17 @@
 #include <string>
 #include <vector>
 
-#include "poker/framework/sound/AudioManagerBehaviour.h"
+#include "poker/features/resultsounds/ResultSounds.h"
 
 namespace casino::poker {
 
-class OstrevanAudioManager : public AudioManagerBehaviour {
+class OstrevanAudioManager : public ResultSounds {
 public:
+    OstrevanAudioManager() { allHeldClip = "ostrevan-all-held"; }
     static OstrevanAudioManager& Get() { return dynamic_cast<OstrevanAudioManager&>(*instance); }
 
     // It takes the place of the one before.
     void PlayWinSoundFromResult(HandResultType result);
-    void PlayAllHeldDealtWin() { allHeldSource = PlayClip(allHeldDealtWin); }
-    bool isPlayingAllHeldDealtWin() const;
 
 protected:
     void OnStart() override;
@@ -26,8 +25,8 @@ protected:
 
 private:
     std::vector<std::string> categorySounds = Numbered("ostrevan-win-", 0, 13);
-    std::string loserSound = "ostrevan-lose", allHeldDealtWin = "ostrevan-all-held";
-    engine::Voice winSource, allHeldSource;
+    std::string loserSound = "ostrevan-lose";
+    engine::Voice winSource;
 };
 
 }  // namespace casino::poker

@@ -11,8 +11,6 @@ void OstrevanDealingSystem::PlayWinSound(int iHandIndex, HandResultType Result) 
     if (iHandIndex < GetHandsBet()) OstrevanAudioManager::Get().PlayWinSoundFromResult(Result);
 }
 
-bool OstrevanDealingSystem::MayRollUp() const {
-    return !OstrevanAudioManager::Get().isPlayingAllHeldDealtWin();
-}
+bool OstrevanDealingSystem::MayRollUp() const { return !ResultSounds::IsAllHeldPlaying(); }
 
 }  // namespace casino::poker

@@ -1,20 +1,14 @@
 #include "poker/games/ostrevan/OstrevanHand.h"
 
 #include "engine/core/Fields.h"
-#include "poker/framework/round/GameStateManagerBehaviour.h"
-#include "poker/games/ostrevan/OstrevanAudioManager.h"
+#include "poker/features/resultsounds/ResultSounds.h"
 
 namespace casino::poker {
 
 REGISTER_COMPONENT(OstrevanHand);
 
 void OstrevanHand::PlayResultSound(HandResultType result) {
-    const bool isFinalWin =
-        result != HandResultType::Nothing && GameStateManagerBehaviour::GetState() != GameStateType::Dealing;
-    if (isFinalWin && HandIndex == 0 && AreAllCardsHeld())
-        OstrevanAudioManager::Get().PlayAllHeldDealtWin();
-    else
-        Hand::PlayResultSound(result);
+    if (!ResultSounds::PlayIfAllHeld(*this, result)) Hand::PlayResultSound(result);
 }
 
 }  // namespace casino::poker

@@ -7,9 +7,7 @@ namespace casino::poker {
 
 REGISTER_COMPONENT(OstrevanPlayScreen);
 
-bool OstrevanPlayScreen::IsAllHeldSoundPlaying() {
-    return OstrevanAudioManager::Get().isPlayingAllHeldDealtWin();
-}
+bool OstrevanPlayScreen::IsAllHeldSoundPlaying() { return ResultSounds::IsAllHeldPlaying(); }
 
 void OstrevanPlayScreen::Jam() {
     if (!IsAllHeldSoundPlaying()) PlayScreenInterfaceBehaviour::Jam();

@@ -32,7 +32,7 @@ void OstrevanJackpotBonusManager::OnStart() {
     Listen(GameStateController::instance->OnChange, &OstrevanJackpotBonusManager::OnStateChange);
 }
 
-bool OstrevanJackpotBonusManager::IsBonusBet() { return BettingSystem::instance->IsBonusBetActive(0); }
+bool OstrevanJackpotBonusManager::IsBonusBet() { return BettingSystem::instance->EveryHandHasBonus(); }
 
 const jackpots::Weights* OstrevanJackpotBonusManager::GetWeights() {
     return jackpots::WeightsOf(GameStateManagerBehaviour::GetActivePaytable()->family);

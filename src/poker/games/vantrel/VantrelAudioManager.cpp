@@ -14,14 +14,9 @@ void VantrelAudioManager::PlayMultiplierSlide(int multi) {
                                                    : "vantrel-slide-low");
 }
 
-bool VantrelAudioManager::preRollupSoundsPlaying() const {
-    return engine::TheSounds().IsPlaying(dealtWinAllHeldSource);
-}
-
 void VantrelAudioManager::StopAllInternal() {
-    AudioManagerBehaviour::StopAllInternal();
-    for (const engine::Voice source : {dealtWinAllHeldSource, multiSource, winSource})
-        engine::TheSounds().Stop(source);
+    ResultSounds::StopAllInternal();
+    for (const engine::Voice source : {multiSource, winSource}) engine::TheSounds().Stop(source);
 }
 
 }  // namespace casino::poker

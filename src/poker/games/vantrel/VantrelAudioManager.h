@@ -1,16 +1,16 @@
-// Vantrel's own sounds, on three voices: a clip ends the last one of its kind.
+// Vantrel's own sounds, on two voices: a clip ends the last one of its kind.
 #pragma once
 
-#include "poker/framework/sound/AudioManagerBehaviour.h"
+#include "poker/features/resultsounds/ResultSounds.h"
 
 namespace casino::poker {
 
-class VantrelAudioManager : public AudioManagerBehaviour {
+class VantrelAudioManager : public ResultSounds {
 public:
+    VantrelAudioManager() { allHeldClip = "vantrel-all-held"; }
     // The scene's.
     static VantrelAudioManager& Get() { return dynamic_cast<VantrelAudioManager&>(*instance); }
 
-    void PlayDealtWinAllHeld() { PlayOn(dealtWinAllHeldSource, "vantrel-all-held"); }
     void PlayMultiplierAppears() { PlayOn(multiSource, "vantrel-appears"); }
     void PlayMultiplierIncrease() { PlayOn(multiSource, "vantrel-increase"); }
     void PlayMultiplierSlide(int multi);
@@ -19,13 +19,13 @@ public:
     }
     void PlayWinSound(int hand) = delete;
     // The roll-up waits for them.
-    bool preRollupSoundsPlaying() const;
+    bool preRollupSoundsPlaying() const { return IsAllHeldPlaying(); }
 
 protected:
     void StopAllInternal() override;
 
 private:
-    engine::Voice dealtWinAllHeldSource, multiSource, winSource;
+    engine::Voice multiSource, winSource;
 };
 
 }  // namespace casino::poker

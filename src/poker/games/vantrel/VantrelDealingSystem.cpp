@@ -17,11 +17,7 @@ void VantrelDealingSystem::PlayWinSound(int iHandIndex, HandResultType Result) {
 bool VantrelDealingSystem::MayRollUp() const { return !VantrelAudioManager::Get().preRollupSoundsPlaying(); }
 
 void VantrelHand::PlayResultSound(HandResultType result) {
-    const bool isDrawn = GameStateManagerBehaviour::GetState() == GameStateType::Drawing;
-    if (isDrawn && HandIndex == 0 && AreAllCardsHeld() && result != HandResultType::Nothing)
-        VantrelAudioManager::Get().PlayDealtWinAllHeld();
-    else
-        Hand::PlayResultSound(result);
+    if (!ResultSounds::PlayIfAllHeld(*this, result)) Hand::PlayResultSound(result);
 }
 
 void VantrelHand::playDealCardSound(int, bool, bool) { AudioManagerBehaviour::PlayDealCardSound(); }

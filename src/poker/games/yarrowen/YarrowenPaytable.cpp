@@ -12,9 +12,9 @@ void YarrowenPaytable::SetValues() {
     Paytable::SetValues();
     const std::span<const DealRow> rows = GetDealTable(GetGameType());
     if (rows.empty()) throw engine::FieldError("there is no deal table for " + GetGameName());
-    useDealFamily = true;
-    dealFamily = family;
-    for (const DealRow& row : rows) dealPaytableValues.push_back({row.result, row.pay});
+    std::vector<PaytableValue>& dealRows = OwnRows(PaytableType::Deal);
+    dealRows.clear();
+    for (const DealRow& row : rows) dealRows.push_back({row.result, row.pay});
     const double onDraw = std::stod(std::string(GetPercentage(family)));
     percentage = fmt::format("{:.2f}", (onDraw + 100 * DealReturn(rows)) / 2);
 }

@@ -5,10 +5,10 @@
 #include <string>
 #include <vector>
 
+#include "poker/features/multipliers/MultiplierRack.h"
 #include "poker/framework/kit/BusListener.h"
 #include "poker/framework/kit/CarriedOver.h"
 #include "poker/framework/round/Records.h"
-#include "poker/games/zephrin/MultiplierRack.h"
 #include "poker/games/zephrin/ZephrinTables.h"
 
 namespace casino::poker {

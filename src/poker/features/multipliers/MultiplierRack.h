@@ -1,14 +1,13 @@
 // The badges beside one hand: the multiplier that applies now, and those that wait for the next games. It
-// only shows numbers, of which 1 is none. Its badges stay for good, each a picture with a label.
+// only shows numbers, of which 1 is none. Its badges stay for good.
 #pragma once
 
-#include <array>
 #include <span>
-#include <string>
 #include <vector>
 
 #include "engine/core/Component.h"
 #include "engine/core/SceneObject.h"
+#include "poker/features/multipliers/MultiplierBadge.h"
 
 namespace casino::poker {
 
@@ -27,16 +26,14 @@ protected:
     void Describe(engine::Fields& fields) override;
 
 private:
-    // Place 0 is the current multiplier's. True when a badge has come or changed.
-    bool Put(size_t place, int multiplier);
-    engine::SceneObject& BadgeAt(size_t place) const { return place == 0 ? *current : *waiting[place - 1]; }
+    // Place 0 is the current multiplier's.
+    MultiplierBadge& BadgeAt(size_t place) const { return place == 0 ? *current : *waiting[place - 1]; }
     void ShowTags() const;
 
-    engine::Ref<engine::SceneObject> current;
-    std::vector<engine::Ref<engine::SceneObject>> waiting;
+    engine::Ref<MultiplierBadge> current;
+    std::vector<engine::Ref<MultiplierBadge>> waiting;
     engine::Ref<engine::SceneObject> nextTag, maxBetTag, firework;  // the last two may be absent
 
-    std::array<int, 6> shown{1, 1, 1, 1, 1, 1};  // by place
     bool isFrozen = false;
     engine::DelayedCall fireworkEnd;
 };

@@ -1,0 +1,26 @@
+// One multiplier in its place on the table, "4X"; 1 is none, and hides it. In flight only its drawing moves,
+// so a new flight may begin at any moment of the last one, and always ends at home.
+#pragma once
+
+#include "engine/core/Component.h"
+#include "engine/core/Tween.h"
+
+namespace casino::poker {
+
+class MultiplierBadge : public engine::Component {
+public:
+    // True when a multiplier has come or changed.
+    bool Show(int newMultiplier);
+    int Multiplier() const { return multiplier; }
+
+    engine::Tween SpringUp();
+    // From the place and size of any other object.
+    engine::Tween FlyFrom(const engine::SceneObject& origin, float seconds);
+
+private:
+    engine::Tween FlyHome(engine::Vec2 shift, float scale, float seconds);
+
+    int multiplier = 1;
+};
+
+}  // namespace casino::poker
