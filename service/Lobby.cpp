@@ -55,13 +55,14 @@ void Lobby::Furnish() {
     const json content = json::parse(std::ifstream(context.settings.folder / "content.json"));
     // Their passwords stand in the README, so a slow hash would protect nothing and only delay the start.
     constexpr int publicPasswordCost = 4;
+    constexpr int leftToTheGame = -1;
 
     Database::Transaction furnishing(database);
     for (const json& game : content["games"])
         database.Run(
-            "INSERT INTO games(id, description) VALUES(?, ?) "
-            "ON CONFLICT DO UPDATE SET description = excluded.description",
-            game["id"], game["description"]);
+            "INSERT INTO games(id, description, training) VALUES(?, ?, ?) "
+            "ON CONFLICT DO UPDATE SET description = excluded.description, training = excluded.training",
+            game["id"], game["description"], game.value("training", leftToTheGame));
     for (const auto& [name, reply] : content["replies"].items())
         database.Run("INSERT OR REPLACE INTO replies VALUES(?, ?)", name, reply.dump());
     for (const json& account : content["accounts"])

@@ -3,6 +3,7 @@
 #include "engine/core/Fields.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
+#include "foundation/App.h"
 #include "foundation/catalogue/GameMenu.h"
 #include "foundation/dialogs/AlertPanel.h"
 #include "foundation/dialogs/UIManagerState.h"
@@ -116,7 +117,13 @@ void InGameUIManager::ResetUIElements() {
     isRoundRunning = false;
     if (gameBadge) gameBadge->SetText(GameManagementInterface::GetFormattedGameName(CurrentGame()));
     currentConnectionMode = ConnectionMode::Offline;
-    SetTrackingMode();
+    // Training outlasts a choice in a poker game's menu: the next bet must not stake the real balance.
+    if (PlayMode::IsTraining() && !App::IsKenoOrKenoMobile()) {
+        ActivateTraining();
+        SetMenuMode(MenuMode::Closed);
+    } else {
+        SetTrackingMode();
+    }
     UpdateLoginLevel();
     if (finishHandPrompt) finishHandPrompt->Object().SetActive(false);
     SetupUIFromNetworkState();
@@ -219,6 +226,8 @@ void InGameUIManager::SetOnlineGame() {
     currentConnectionMode = ConnectionMode::Online;
     settledLevel = currentLoginLevel;
     if (!PlayMode::IsTraining() || options.trainsOnOwnCredits) UseOwnCredits();
+    if (App::IsPokerOrPokerMobile())
+        GameAPI::RequestStoplightStatus(GameManagementInterface::GetGameId(CurrentGame()));
     if (ChatWindow::instance) ChatWindow::instance->EnableSubmitButton(true);
     if (IsGoldOrSilver(currentLoginLevel)) {
         if (Leaderboard::instance) Leaderboard::instance->SetActiveGame(CurrentGame());

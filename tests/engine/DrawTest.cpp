@@ -205,6 +205,24 @@ TEST_F(Draw, PicturesAreMadeOnceForEachSizeAndNotWhileTheyGrow) {
     EXPECT_EQ(loads, 1);
 }
 
+TEST_F(Draw, NoSizeIsMadeOfAPictureThatGrowsSlowlyOrIsTurned) {
+    const PictureRef picture = pictures.Get("halves");
+    const auto draw = [&](const Matrix& transform, int frames) {
+        for (int frame = 0; frame < frames; ++frame) {
+            painter.Begin();
+            painter.SetTransform(transform);
+            painter.DrawPicture(picture, {0, 0, 100, 50});
+            painter.Finish();
+        }
+        return pictures.PixelsMade();
+    };
+    const size_t atRest = draw({}, 1);
+    EXPECT_EQ(draw(Matrix::Rotation(30) * Matrix::Scaling({0.9f, 1.05f}), 30), atRest);
+    draw(Matrix::Scaling({1.01f, 1}), 1);
+    for (const float zoom : {1.02f, 1.03f, 1.04f}) EXPECT_EQ(draw(Matrix::Scaling({zoom, 1}), 8), atRest);
+    EXPECT_EQ(draw(Matrix::Scaling({1.04f, 1}), 30), atRest + 104 * 50) << "once it has come to rest";
+}
+
 TEST_F(Draw, LongUnusedPicturesMakeRoom) {
     const PictureRef picture = pictures.Get("halves");
     for (int width = 20; width < 400; width += 20) {

@@ -2,8 +2,10 @@
 #include "PokerShell.h"
 #include "engine/ui/Picture.h"
 #include "foundation/catalogue/GameMenu.h"
+#include "ingame/InGameUIManager.h"
 #include "poker/framework/bets/BettingSystem.h"
 #include "poker/framework/pays/Paytable.h"
+#include "poker/framework/views/CardPicture.h"
 #include "poker/trainer/StoplightBinding.h"
 #include "webclient/APIInterface.h"
 #include "webclient/Persistence.h"
@@ -158,8 +160,44 @@ TEST_P(Trainer, ItSaysWhereItIsNotAvailable) {
     driver.Expect("TrainingBtn", Is::Gone);
 }
 
+TEST_P(Trainer, TrainingOutlastsAChoiceInTheMenuAndLeavesNoHandBehind) {
+    driver.Tap("MoreGames");
+    driver.Wait(0.5);
+    driver.Tap("TrainingBtn");
+    driver.Tap("Page3H/JokerPoker");
+    driver.Wait(2);
+    ASSERT_TRUE(PlayMode::IsTraining());
+    driver.Expect("Credits/Number", "10,000");
+
+    shell.Deal("5s 6s 7s 8s 9s");
+    shell.TapCards({1, 2, 3, 4, 5});
+    EXPECT_TRUE(shell.PressDraw());
+    EXPECT_EQ(LitLamps(), "Green");
+    shell.AwaitEnd();
+    EXPECT_NE(driver.Text("Win/Number"), "");
+    EXPECT_THAT(shell.service.Rounds("Greta"), testing::IsEmpty());
+
+    driver.Tap("TrainingBtn");
+    shell.Look("after-training");
+    driver.Expect("Credits/Number", "7,000");
+    driver.Expect("Win/Number", "");
+    for (const auto& card : driver.Find("Hand0").GetAll<poker::CardPicture>()) EXPECT_FALSE(card->IsFaceUp());
+}
+
 INSTANTIATE_TEST_SUITE_P(, Trainer, testing::Values(App::AppType::LumoraMobile, App::AppType::Lumora),
                          NameOfBuild);
+
+TEST(TrainerSwitch, AGameAsksTheOperatorAndObeys) {
+    PokerShell shell(App::AppType::LumoraMobile);
+    shell.service.AnswerInstead(R"({"success": true, "training": 0})", {.path = "games/training/"});
+    shell.SitDown(CasinoApp::gold);
+    shell.driver.Expect("TrainingBtn", Is::Gone);
+
+    shell.service.Behave();
+    shell.GoHome();
+    shell.Enter("SorrelinDraw_3H");
+    shell.driver.Expect("TrainingBtn", Is::Alive);
+}
 
 // Zephrin's multipliers are bought with five credits on top of the five that the pays are for.
 TEST(TrainerAndBonus, AFullBetIsJudgedWithoutTheBonusAndWithItTheTrainerOwnsUp) {

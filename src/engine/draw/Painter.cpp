@@ -22,6 +22,17 @@ Vec2 Zoom(const Matrix& matrix) {
     return {std::round(scale.x * 1024) / 1024, std::round(scale.y * 1024) / 1024};
 }
 
+// A turned picture is resampled whatever its size, so few sizes of it are made: its own, and steps of the
+// square root of two from there. A large one is not made larger, which would cost more than a frame.
+Vec2 ZoomWhenTurned(Vec2 zoom, Vec2 size) {
+    constexpr float longestSide = 600;
+    const float most = std::max(1.0f, longestSide / std::max(size.x, size.y));
+    const auto stepped = [most](float wished) {
+        return std::min(most, std::exp2(std::ceil(2 * std::log2(std::max(wished, 0.01f)) - 0.3f) / 2));
+    };
+    return {stepped(zoom.x), stepped(zoom.y)};
+}
+
 // Where the whole picture would lie.
 Rect WholePlace(const Rect& place, Vec2 size, Fit fit) {
     if (fit == Fit::Stretch || size.x <= 0 || size.y <= 0) return place;
@@ -100,7 +111,7 @@ bool Painter::IsVisible(const Rect& area) const {
 }
 
 Pictures::Request Painter::RequestFor(const Rect& whole, const PictureStyle& style) const {
-    const Vec2 zoom = Zoom(transform);
+    const Vec2 zoom = transform.IsUpright() ? Zoom(transform) : ZoomWhenTurned(Zoom(transform), whole.Size());
     const float scale = window.PixelScale();
     return {.width = std::max(1, Rounded(whole.w * scale * zoom.x)),
             .height = std::max(1, Rounded(whole.h * scale * zoom.y)),

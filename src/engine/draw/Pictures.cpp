@@ -10,6 +10,8 @@ namespace {
 
 // For how many frames a size must stay the same before its exact pixels are worth making.
 constexpr uint32_t steadyFrames = 3;
+// The same for a size that has come by a step of one pixel: a slow animation stays on each for a while.
+constexpr uint32_t steadyFramesAfterCreeping = 20;
 // Of those exact pixels, no more are begun in one frame: the other pictures wait their turn.
 constexpr size_t sharpenedPerFrame = 100'000;
 // Pixels at hand may be enlarged this much meanwhile.
@@ -79,6 +81,9 @@ struct Pictures::Shape {
     bool mirrorX = false, mirrorY = false;
 
     bool operator==(const Shape&) const = default;
+    bool IsNextTo(const Shape& other) const {
+        return std::abs(width - other.width) <= 1 && std::abs(height - other.height) <= 1;
+    }
     bool Suffices(const Shape& other) const {
         return width * largestStretch >= other.width && height * largestStretch >= other.height;
     }
@@ -87,7 +92,7 @@ struct Pictures::Shape {
 // The pixels of a picture in one shape, or a note that this shape has been asked for.
 struct Pictures::Rendition {
     Shape shape;
-    uint32_t wantedSince, lastUsed;
+    uint32_t dueAt, lastUsed;  // frames; it is made when it is still asked for at the first
     std::shared_ptr<const Bitmap> pixels;
 };
 
@@ -235,10 +240,12 @@ std::shared_ptr<const Bitmap> Pictures::Pixels(const PictureRef& picture, const 
     Rendition* note = nullptr;
     Rendition* best = nullptr;
     Rendition* outdated = nullptr;
+    bool isCreeping = false;
     for (Rendition& rendition : source.renditions) {
         const Shape& shape = rendition.shape;
+        isCreeping |= !rendition.pixels && frame - rendition.lastUsed == 1 && shape.IsNextTo(wanted);
         if (shape == wanted) {
-            if (frame - rendition.lastUsed > 1) rendition.wantedSince = frame;
+            if (frame - rendition.lastUsed > 1) rendition.dueAt = frame + steadyFrames;
             rendition.lastUsed = frame;
             if (rendition.pixels) return rendition.pixels;
             note = &rendition;
@@ -256,16 +263,15 @@ std::shared_ptr<const Bitmap> Pictures::Pixels(const PictureRef& picture, const 
     }
 
     const bool hasTime = pixelsMade - pixelsMadeBeforeFrame < sharpenedPerFrame;
-    if (note && frame - note->wantedSince >= steadyFrames && hasTime) return Make(source, wanted);
+    if (note && frame >= note->dueAt && hasTime) return Make(source, wanted);
     // A picture seen for the first time often grows into its place: it is made as it will be at rest.
     if (!best || !(hasBorders || best->shape.Suffices(wanted)))
         return Make(source, hasBorders || resting.Suffices(wanted) ? resting : wanted);
     best->lastUsed = frame;
     const auto pixels = best->pixels;
-    if (!note && outdated)
-        *outdated = {wanted, frame, frame, nullptr};
-    else if (!note)
-        source.renditions.push_back({wanted, frame, frame, nullptr});
+    if (!note)
+        (outdated ? *outdated : source.renditions.emplace_back()) = {
+            wanted, frame + (isCreeping ? steadyFramesAfterCreeping : steadyFrames), frame, nullptr};
     return pixels;
 }
 

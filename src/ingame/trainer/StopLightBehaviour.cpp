@@ -29,9 +29,10 @@ void StopLightBehaviour::OnEnable() {
 }
 
 void StopLightBehaviour::Reset() {
-    Disable();
     refusedHolds.reset();
     Interface->Reset();
+    // A learner who chooses the same game again keeps the full bet, and is still judged.
+    if (!PlayMode::IsTraining() || !Interface->IsOn()) Disable();
 }
 
 void StopLightBehaviour::Enable(bool bBonusEnabled) {

@@ -138,9 +138,6 @@ INSTANTIATE_TEST_SUITE_P(Games, StoplightValues,
                          [](const auto& info) { return std::string(engine::EnumName(info.param)); });
 
 TEST(Stoplight, KnowsWhatEachGamePays) {
-    // Their trainers judge by pays of their own.
-    using enum GameFamily;
-    const std::set<GameFamily> different = {F170SF0, F177SF1, F177SF2, F200SF1, F203SF7, F207SF1, F207SF2};
     const char* const hands[] = {
         "3s 5h 8c Td Kc", "Js Jh 3c 5d 8s", "Qs Qh Tc Td 9s", "9s 9h 9c 3d 5s", "5s 6h 7c 8d 9s",
         "3s 5s 7s 9s Js", "3s 3h 3c Kd Ks", "7s 7h 7c 7d Ks", "4s 4h 4c 4d Ks", "4s 4h 4c 4d As",
@@ -150,7 +147,7 @@ TEST(Stoplight, KnowsWhatEachGamePays) {
     for (int i = 0; i < gameFamilyCount; ++i) {
         const Game game{static_cast<GameFamily>(i)};
         Stoplight* const stoplight = StoplightBinding::GetGame(game.family);
-        if (!stoplight || different.contains(game.family)) continue;
+        if (!stoplight) continue;
         for (const char* text : hands) {
             const auto hand = Dealt(text);
             stoplight->holdArray(hand);
@@ -158,6 +155,11 @@ TEST(Stoplight, KnowsWhatEachGamePays) {
                 << engine::EnumName(game.family) << ' ' << text;
         }
     }
+}
+
+TEST(Stoplight, PrefersJorvasksFourAndFivesInTripleDoubleBonus) {
+    for (const GameFamily family : {GameFamily::F177SF1, GameFamily::F177SF2})
+        EXPECT_EQ(StoplightBinding::GetGame(family)->holdArray(Dealt("9c 6h 4c 5s 5c"))[0b00111], greenLight);
 }
 
 TEST(Stoplight, LightsTheBestAndTheSecondBestHold) {

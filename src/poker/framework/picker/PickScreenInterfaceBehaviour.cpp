@@ -57,6 +57,8 @@ void PickScreenInterfaceBehaviour::SetupCardsNative() {
             auto& face = button.Need<CardInterface>();
             face.rank = GetPickedCard(button).GetValue();
             face.suit = suit;
+            // Now, so that its picture is made while the loading screen shows.
+            face.InitialiseCard();
             button.Object().name = GetSpriteName(face.rank, suit, false);
         }
     }
