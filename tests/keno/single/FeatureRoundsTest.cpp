@@ -110,6 +110,20 @@ TEST_F(FeatureRounds, NothingCanBeChangedWhileEggsAreLaid) {
     ExpectOnePost(2, KenoGame::instance->GetWinnings());
 }
 
+TEST_F(FeatureRounds, TheBadgeOfAHitPickTurnsUntilTheRoundIsCleared) {
+    SitDown("FaldornKeno");
+    StartWithThreeHits();
+    driver.Until("BetOne", Is::Alive);
+    const engine::SceneObject& badge = driver.Find("Spot1/PickBadge");
+    const float before = badge.rotation;
+    driver.Wait(0.5);
+    EXPECT_NEAR(std::fmod(badge.rotation - before + 360, 360), 50, 3);
+    EXPECT_EQ(driver.Find("Spot4/PickBadge").rotation, 0) << "this pick was not drawn";
+    driver.Tap("BetOne");
+    driver.Wait(0.5);
+    EXPECT_EQ(badge.rotation, 0);
+}
+
 TEST_F(FeatureRounds, AllOpenAgainWithoutTheServiceAndWithTheWorldsThatTheyNeed) {
     const std::string scenes[] = {"FaldornKeno", "FaldornPlusKeno", "HalvessaKeno", "NesbrynKeno",
                                   "ZorvathKeno", "YseldeKeno",      "AbrimoKeno",   "CendrowKeno"};

@@ -47,7 +47,9 @@ void HalvessaKenoBoard::EraseAllHits() {
 }
 
 void HalvessaKenoBoard::SpawnScarab() {
-    scarab->SetParent(&GetBoardValue(preBonusBoard.Last())->Object());
+    engine::SceneObject& spot = GetBoardValue(preBonusBoard.Last())->Object();
+    spot.SetIndex(-1);
+    scarab->SetParent(&spot);
     scarab->SetActive(true);
     scarabNotification->SetActive(true);
 }
