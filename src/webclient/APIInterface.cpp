@@ -43,14 +43,14 @@ void APIInterface::OnWake() {
 
 void APIInterface::OnEnable() {
     Listen(engine::TheScenes().OnLoaded, &APIInterface::OnSceneLoad);
-    Listen(engine::TheScenes().OnReplacing, RoundBook::OnGameClosing);
+    Listen(engine::TheScenes().OnReplacing, [] { RoundBook::PlayToEnd(); });
     Listen(engine::DeviceLife::OnResume, OnResume);
     Listen(engine::DeviceLife::OnQuit, &APIInterface::OnQuit);
 }
 
 // What does not get through now is posted in the next run.
 void APIInterface::OnQuit() {
-    if (RoundBook::Settle()) engine::TheHttp().Await(std::chrono::seconds(1));
+    if (RoundBook::PlayToEnd()) engine::TheHttp().Await(std::chrono::seconds(1));
 }
 
 // Scenes that lie over the game leave it its session.

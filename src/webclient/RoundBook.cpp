@@ -4,7 +4,9 @@
 #include "engine/Numbers.h"
 #include "engine/core/RunState.h"
 #include "engine/core/World.h"
+#include "engine/scene/Scenes.h"
 #include "engine/store/Digest.h"
+#include "foundation/DefaultAnswer.h"
 #include "foundation/Settings.h"
 #include "foundation/catalogue/PlayMode.h"
 #include "webclient/APIInterface.h"
@@ -20,11 +22,16 @@ namespace {
 
 // For older rounds to be answered before the game's own. Seconds.
 constexpr double longestWaitInQueue = 5;
+// Seconds of game time: a frame of a round that is played unseen, and all of them together.
+constexpr double unseenFrame = 0.25, longestUnseenPlay = 2 * 3600;
 
 struct BookState {
     bool isRoundOpen = false;
     std::optional<ScoreUpdateRequest> toPost;  // the open round, if it is on the operator's balance
     std::optional<double> gameWaitsSince;
+    bool isPlayingUnseen = false;
+    // They are queued once the clock is right again, by which requests time out.
+    std::vector<ScoreUpdateRequest> finishedUnseen;
 
     // The operator's balance with all finished rounds in it, answered or not.
     int64_t balance = 0;
@@ -98,6 +105,18 @@ void OnScoreNotStored() {
     GameAPI::ClearSession();
 }
 
+void PlayUnseen() {
+    const double end = engine::TheWorld().Now() + longestUnseenPlay;
+    engine::TheScenes().RunActiveAhead(unseenFrame, [end] {
+        StopWaiting();
+        if (!RoundBook::IsGamePlaying() || engine::TheWorld().Now() >= end) return false;
+        DefaultAnswer::Give();
+        return true;
+    });
+    if (RoundBook::IsGamePlaying())
+        engine::log::Error("The round that was left in {} does not end", engine::TheScenes().Active());
+}
+
 }  // namespace
 
 void RoundBook::Stake(int amount) {
@@ -108,20 +127,31 @@ void RoundBook::Stake(int amount) {
 
 bool RoundBook::IsRoundOpen() { return TheBook().isRoundOpen; }
 bool RoundBook::IsAwaitingAnswer() { return TheBook().gameWaitsSince.has_value(); }
+bool RoundBook::IsPlayingUnseen() { return TheBook().isPlayingUnseen; }
+bool RoundBook::IsGamePlaying() { return RunningGame::instance && RunningGame::instance->IsPlaying(); }
 
 void RoundBook::Finish(int totalWin) {
     TheBook().gameWaitsSince = engine::TheWorld().Now();
-    if (const auto round = CloseRound(totalWin))
-        RoundQueue::Add(*round);
-    else
-        StopWaiting();
+    const auto round = CloseRound(totalWin);
+    if (round && !IsPlayingUnseen()) return RoundQueue::Add({*round});
+    if (round) TheBook().finishedUnseen.push_back(*round);
+    StopWaiting();
 }
 
-bool RoundBook::Settle() {
-    if (!IsRoundOpen()) return false;
-    RunningGame* game = RunningGame::instance;
-    if (const auto round = CloseRound(game ? game->PayWinningsSoFar() : 0)) RoundQueue::Add(*round);
-    return true;
+bool RoundBook::PlayToEnd() {
+    BookState& book = TheBook();
+    const bool wasPlaying = IsGamePlaying() || IsRoundOpen();
+    book.isPlayingUnseen = true;
+    if (IsGamePlaying()) PlayUnseen();
+    if (IsRoundOpen()) {
+        RunningGame* game = RunningGame::instance;
+        if (const auto round = CloseRound(game ? game->PayWinningsSoFar() : 0))
+            book.finishedUnseen.push_back(*round);
+    }
+    StopWaiting();
+    book.isPlayingUnseen = false;
+    if (!book.finishedUnseen.empty()) RoundQueue::Add(std::exchange(book.finishedUnseen, {}));
+    return wasPlaying;
 }
 
 bool RoundBook::HasBalance() { return GameAPI::IsSessionValid() && APIInterface::GetUser().IsGoldOrSilver(); }
@@ -158,17 +188,11 @@ void RoundBook::OnSessionOpened(const SessionResponse& session) {
     ShowBalance();
 }
 
-void RoundBook::OnGameClosing() {
-    Settle();
-    TheBook().gameWaitsSince.reset();
-}
-
 void RoundBook::OnPlayerLeaving() {
-    const bool wasPlaying = Settle();
+    const bool wasPlaying = PlayToEnd();
     if (RunningGame* game = RunningGame::instance; game && !game->IsUsingOfflineCredits())
         game->ActivateOfflineCredits();
     GameAPI::ClearSession();
-    StopWaiting();
     if (wasPlaying) APIInterface::LoadMother();
 }
 

@@ -4,8 +4,8 @@
 //     RoundBook::Stake(bet);        // with every bet that leaves the credits; the first begins the round
 //     RoundBook::Finish(totalWin);  // then it waits for RunningGame::FinishServerConnectionState
 //
-// When the player leaves in between, the book asks RunningGame::PayWinningsSoFar and settles the round
-// itself.
+// When the player leaves in between, the book lets the game play on unseen, with the answers of
+// DefaultAnswer.
 #pragma once
 
 namespace casino {
@@ -21,9 +21,11 @@ public:
     static void Stake(int amount);
     static bool IsRoundOpen();
     // Closes the round. FinishServerConnectionState follows once: before this returns when the round is not
-    // posted, else with the service's answer or after a few seconds without one.
+    // posted or is played unseen, else with the service's answer or after a few seconds without one.
     static void Finish(int totalWin);
     static bool IsAwaitingAnswer();
+    // The player has left. Nothing outside the game's scene moves, or should be told of the round.
+    static bool IsPlayingUnseen();
 
     // The player has a balance with the operator and a session to post rounds in. Games leave their offline
     // credits only while this holds.
@@ -33,11 +35,12 @@ public:
 
     // The rest is for the web client.
 
-    // Closes the open round as it stands. False when there is none.
-    static bool Settle();
-    // The game's scene is about to go, or the whole app.
-    static void OnGameClosing();
-    // The player is about to sign out. A round that is being played ends there, in the lobby.
+    static bool IsGamePlaying();
+    // Plays the game to its rest and queues its rounds; false when there was nothing to play. Only between
+    // two frames, and when the game's scene is about to go.
+    static bool PlayToEnd();
+    // The player is about to sign out. A round that is being played is played to its end, and the lobby
+    // follows.
     static void OnPlayerLeaving();
     static void OnSessionRequested();
     static void OnSessionOpened(const SessionResponse& session);

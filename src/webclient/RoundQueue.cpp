@@ -46,9 +46,9 @@ void OnPostEnded(const ScoreUpdateRequest& sent, const ScoreUpdateResponse& repl
 
 }  // namespace
 
-void RoundQueue::Add(const ScoreUpdateRequest& round) {
+void RoundQueue::Add(const std::vector<ScoreUpdateRequest>& finished) {
     auto rounds = Persistence::Rounds();
-    rounds.push_back(round);
+    rounds.insert(rounds.end(), finished.begin(), finished.end());
     Persistence::SetRounds(std::move(rounds));
     PostNext();
 }

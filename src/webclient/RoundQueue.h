@@ -3,6 +3,7 @@
 #pragma once
 
 #include <cstdint>
+#include <vector>
 
 #include "webclient/records/GameRecords.h"
 
@@ -10,8 +11,8 @@ namespace casino {
 
 class RoundQueue {
 public:
-    // From here on the round outlives the process. Every reply goes to RoundBook::OnReply.
-    static void Add(const ScoreUpdateRequest& round);
+    // From here on the rounds outlive the process. Every reply goes to RoundBook::OnReply.
+    static void Add(const std::vector<ScoreUpdateRequest>& finished);
     // Tries again, also what earlier runs of the app have left.
     static void PostNext();
 

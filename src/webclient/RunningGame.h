@@ -18,7 +18,10 @@ public:
     virtual void ActivateOfflineCredits() = 0;
     virtual bool IsUsingOfflineCredits() const = 0;
 
-    // The player leaves in mid-round. Adds to the credits what has been won and not yet paid, and returns all
+    // From START or DEAL, also where the bet is taken later, until the player could begin another round with
+    // no free game owed.
+    virtual bool IsPlaying() const = 0;
+    // For a round that fails to end. Adds to the credits what has been won and not yet paid, and returns all
     // that the round has won.
     virtual int PayWinningsSoFar() = 0;
     // The next round may begin. Called once for each RoundBook::Finish.

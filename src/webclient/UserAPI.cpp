@@ -32,6 +32,7 @@ struct SignInState {
     bool isLoggedInByKey = false;
     bool isLoginUnanswered = false;
     bool isRenewing = false;
+    bool isSigningOut = false;
     std::optional<double> renewedAt;
 };
 SignInState& TheSignIn() { return engine::RunState<SignInState>(); }
@@ -54,6 +55,21 @@ std::function<void(const Reply&)> ForThisLogin(Handler handler) {
 void LoginFailed(const LoginResponse& reply) {
     TheSignIn().isActivelyLoggedIn = false;
     UserAPI::onLoginFailed.Raise(reply.msg);
+}
+
+void SignOut() {
+    PlayerPointsAPI::SetServerPoints(0);
+    PlayerPointsAPI::ResetPointsSinceLastPost();
+    FacebookLoginSystem::LogOut();
+    RoundBook::OnPlayerLeaving();
+    Persistence::SetUserDetails({});
+    Persistence::SetLogin({});
+    Persistence::SetLoginCredentials({});
+    // The player's own picture stays, under the name that has just been forgotten.
+    Persistence::SetUserImage({});
+    TheSignIn() = {};
+    GameManagementInterface::RevertAvailabilityInAppSetup();
+    UserAPI::onLogout.Raise();
 }
 
 void SignOutAndSaySo() {
@@ -247,19 +263,10 @@ void UserAPI::PostUserDetailsRequest() {
                                              ForThisLogin<UserDetailsResponse>(OnUserDetailsResponse));
 }
 
+// A round is played to its end first, which cannot be done from inside a frame.
 void UserAPI::LogOut() {
-    PlayerPointsAPI::SetServerPoints(0);
-    PlayerPointsAPI::ResetPointsSinceLastPost();
-    FacebookLoginSystem::LogOut();
-    RoundBook::OnPlayerLeaving();
-    Persistence::SetUserDetails({});
-    Persistence::SetLogin({});
-    Persistence::SetLoginCredentials({});
-    // The player's own picture stays, under the name that has just been forgotten.
-    Persistence::SetUserImage({});
-    TheSignIn() = {};
-    GameManagementInterface::RevertAvailabilityInAppSetup();
-    onLogout.Raise();
+    if (!RoundBook::IsGamePlaying()) return SignOut();
+    if (!std::exchange(TheSignIn().isSigningOut, true)) engine::TheWorld().AtEndOfFrame(SignOut);
 }
 
 void UserAPI::EmailConfirmationRequired() {

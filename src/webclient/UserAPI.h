@@ -51,6 +51,7 @@ public:
                                         const std::string& password, bool isFacebookRegistration,
                                         bool isAppleRegistration, int referral);
     static void PostUserDetailsRequest();
+    // At once, but in mid-round at the end of the frame. `onLogout` follows.
     static void LogOut();
 
     // Lets the service send its confirmation mail, and tells the player to look for it.

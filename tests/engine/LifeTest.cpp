@@ -436,6 +436,27 @@ TEST_F(Life, AFrameKeepsItsOrder) {
     EXPECT_EQ(order, "input frame tween call routine late layout draw end scenes");
 }
 
+TEST_F(Life, OneSceneRunsAheadWhileAllElseStandsStill) {
+    Diarist& inside = world.Add(std::make_unique<SceneObject>("inside"), nullptr, 7).Add<Diarist>();
+    Diarist& outside = Make("outside");
+    std::string ahead, still;
+    const auto begin = [](Diarist& diarist, std::string& notes) {
+        Pause(diarist, 1).OnDone([&notes] { notes += "tween "; });
+        diarist.After(1, [&notes] { notes += "call "; });
+        diarist.Start(diarist.NoteInNextFrame(notes));
+    };
+    begin(inside, ahead);
+    inside.After(5, [&] { begin(outside, still); });
+    outside.onFrame = [&] { still += "frame "; };
+    world.RunAhead(7, 0.25, [&] { return world.Now() < 10; });
+    EXPECT_EQ(ahead, "routine tween call ");
+    EXPECT_EQ(still, "");
+    EXPECT_EQ(world.Now(), 0);
+
+    world.Frame(1);
+    EXPECT_EQ(still, "frame tween call routine ") << "what it was asked meanwhile counts from where it stood";
+}
+
 TEST_F(Life, PlacesFollowAnchorSizeAndPivot) {
     SceneObject& outer = world.Create("outer");
     outer.at = {100, 50};

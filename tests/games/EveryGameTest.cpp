@@ -176,7 +176,7 @@ TEST_P(EveryGame, LeavesNothingBehind) {
         Census().ExpectNoMoreThan(inLobby);
         if (isPosted) {
             EXPECT_EQ(app.service.Rounds(CasinoApp::gold.nickname).size(), roundsBegun)
-                << "it is booked as it stood";
+                << "it is played to its end and booked";
         }
     }
 }

@@ -61,10 +61,11 @@ TEST_F(RoundBookTest, WhoeverLeavesHasSpentTheBetAndKeepsTheWin) {
         leave();
         app.AwaitLobby();
         AwaitEmptyQueue();
-        EXPECT_EQ(Balance(), balance - 10);
+        const int after = balance - 10 + Book().back()["win"].get<int>();
+        EXPECT_EQ(Balance(), after);
 
         SitDown();
-        EXPECT_EQ(player->ShownCredits(), balance - 10);
+        EXPECT_EQ(player->ShownCredits(), after);
         const int win = PlayUntilRollUp();
         const size_t booked = Book().size();
         leave();

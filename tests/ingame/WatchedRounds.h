@@ -4,16 +4,13 @@
 
 #include <gtest/gtest.h>
 
-#include "engine/devices/DeviceLife.h"
-#include "engine/scene/Scenes.h"
 #include "foundation/catalogue/PlayMode.h"
 #include "keno/core/KenoBettingSystem.h"
 #include "keno/core/KenoGame.h"
 #include "keno/core/KenoGameStateManager.h"
 #include "poker/framework/bets/BettingSystem.h"
-#include "poker/framework/dealing/DealingSystem.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
-#include "webclient/UserAPI.h"
+#include "webclient/RoundBook.h"
 
 namespace casino {
 
@@ -35,32 +32,22 @@ class Watched : public Manager {
 protected:
     virtual int Winnings() const = 0;
 
-    void ListenForLeaving() {
-        this->Listen(engine::TheScenes().OnReplacing, &Watched::OnLeft);
-        this->Listen(engine::DeviceLife::OnQuit, &Watched::OnLeft);
-        this->Listen(UserAPI::onLogout, &Watched::OnLeft);
-    }
     void NoteBet(int bet) {
         if (!this->IsUsingOfflineCredits() && !PlayMode::IsTraining()) openBet = bet;
     }
     void NoteRound() {
-        if (const auto bet = std::exchange(openBet, {})) WatchedRounds::rounds.push_back({*bet, Winnings()});
+        if (!openBet) return;
+        WatchedRounds::rounds.push_back({*std::exchange(openBet, {}), Winnings()});
+        WatchedRounds::leftInMidRound += RoundBook::IsPlayingUnseen();
     }
 
     std::optional<int> openBet;
-
-private:
-    void OnLeft() {
-        if (openBet) ++WatchedRounds::leftInMidRound;
-        NoteRound();
-    }
 };
 
 class WatchedKeno : public Watched<keno::KenoGameStateManager> {
 protected:
     int Winnings() const override { return keno::KenoGame::instance->GetWinnings(); }
     void OnEnable() override {
-        ListenForLeaving();
         Listen(OnGameStateBegins, [this](GameState state) {
             if (state == GameState::ServerConnection) NoteRound();
         });
@@ -82,13 +69,9 @@ private:
 
 class WatchedPoker : public Watched<poker::GameStateManagerBehaviour> {
 protected:
-    int Winnings() const override {
-        poker::DealingSystem::instance->CountWaitingTopAward();
-        return Ledger().Won();
-    }
+    int Winnings() const override { return Ledger().Won(); }
     void OnEnable() override {
         GameStateManagerBehaviour::OnEnable();
-        ListenForLeaving();
         Listen(poker::On<poker::PublicMessage::GameStateBegins>(), [this](const poker::GameState& state) {
             if (state.GetState() != poker::GameStateType::Dealing) return;
             const int bet = poker::BettingSystem::instance->GetTotalBet();

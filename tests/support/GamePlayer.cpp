@@ -2,6 +2,7 @@
 
 #include "engine/core/World.h"
 #include "engine/play/Driver.h"
+#include "foundation/DefaultAnswer.h"
 #include "support/AmbrevoPlayer.h"
 #include "support/KenoBoardsPlayer.h"
 #include "support/KenoCardsPlayer.h"
@@ -63,6 +64,7 @@ GamePlayer::Round GamePlayer::FinishRound() {
     StepUntil(
         [this] {
             if (IsAtRest()) return true;
+            casino::DefaultAnswer::OnGoOn.Raise();
             staked += Decide();
             return false;
         },

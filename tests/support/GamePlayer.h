@@ -80,7 +80,8 @@ public:
 protected:
     // Presses what starts a round, and returns the total bet.
     virtual int Start() = 0;
-    // Before every step of a round: holds cards, answers an offer. Returns what that has cost.
+    // Before every step of a round: holds cards, answers an offer. Returns what that has cost. Spins,
+    // swipes and picks get their default answers.
     virtual int Decide() { return 0; }
 
     // A button of that name that is alive now, or null. Whether a finger could reach it is not asked.

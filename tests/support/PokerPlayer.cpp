@@ -106,11 +106,6 @@ void PokerPlayer::CheckPacks() {
 }
 
 int PokerPlayer::Decide() {
-    // What a feature asks for while it holds the round.
-    if (PokerTable::GetState() == poker::GameStateType::Custom)
-        for (const char* name : {"Spin", "ShuffleDeal", "PickBack"})
-            if (engine::Button* button = FindAlive(name)) button->Click();
-
     if (PokerTable::GetState() != poker::GameStateType::WaitingForDraw || !FindAlive("Draw")) return 0;
     poker::Hand& hand = poker::DealingSystem::instance->GetHand(0);
     const HoldWorth::Hold hold = ChooseHold();

@@ -35,6 +35,7 @@ public:
     Game GetGame() const override { return Game::KenoClassic; }
     void SetTrackedCredits(int balance) override { credits = balance; }
     bool IsUsingOfflineCredits() const override { return isOffline; }
+    bool IsPlaying() const override { return false; }
     int PayWinningsSoFar() override { return wonSoFar; }
     void ActivateOfflineCredits() override { isOffline = true; }
     void FinishServerConnectionState() override { ++roundsFinished; }

@@ -2,6 +2,7 @@
 
 #include "engine/core/Component.h"
 #include "engine/core/Failure.h"
+#include "engine/core/World.h"
 
 namespace engine {
 
@@ -53,7 +54,8 @@ Routines::~Routines() {
 
 RunningRoutine Routines::Start(Component& owner, Routine routine) {
     const Routine::Handle handle = std::exchange(routine.handle, {});
-    auto run = std::make_shared<RoutineRun>(RoutineRun{*this, &owner, handle, handle, nullptr, now});
+    auto run = std::make_shared<RoutineRun>(
+        RoutineRun{*this, &owner, handle, handle, nullptr, TheWorld().NowFor(&owner)});
     handle.promise().run = run.get();
     runs.push_back(run);
     Resume(*run);
@@ -104,6 +106,7 @@ void Routines::AdvanceAll() {
     const size_t count = runs.size();
     for (size_t index = 0; index < count; ++index) {
         const std::shared_ptr<RoutineRun> run = runs[index];
+        if (run->isStopped || !TheWorld().IsMoving(run->owner)) continue;
         while (!run->isStopped && IsOver(*run)) Resume(*run);
     }
     std::erase_if(runs, [](const auto& run) { return run->isStopped && !run->isInside; });

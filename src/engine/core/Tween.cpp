@@ -151,7 +151,7 @@ Tween Tweens::Start(std::shared_ptr<TweenState> state) {
     if (state->property != TweenProperty::Other)
         for (const auto& other : running)
             if (other->property == state->property && other->owner == state->owner) other->isRunning = false;
-    state->start = now;
+    state->start = TheWorld().NowFor(state->owner.Get());
     running.push_back(state);
     return Tween(std::move(state));
 }
@@ -159,9 +159,12 @@ Tween Tweens::Start(std::shared_ptr<TweenState> state) {
 void Tweens::Advance() {
     // Tweens that are started by these steps take their own first step in the next frame.
     const size_t count = running.size();
+    const auto moves = [](const TweenState& tween) {
+        return tween.isRunning && tween.owner && TheWorld().IsMoving(tween.owner.Get());
+    };
     for (size_t index = 0; index < count; ++index) {
         const std::shared_ptr<TweenState> tween = running[index];
-        if (!tween->isRunning || !tween->owner || tween->conduct) continue;
+        if (tween->conduct || !moves(*tween)) continue;
         const double passed = now - tween->start - tween->delay;
         if (passed < -5e-7) continue;
         Guarded(nullptr, [&] {
@@ -178,7 +181,7 @@ void Tweens::Advance() {
     // one ended.
     for (size_t index = count; index-- > 0;) {
         const std::shared_ptr<TweenState> tween = running[index];
-        if (!tween->conduct || !tween->isRunning || !tween->owner) continue;
+        if (!tween->conduct || !moves(*tween)) continue;
         Guarded(nullptr, [&] {
             if (tween->conduct(TweenOrder::GoOn)) tween->Finish();
         });

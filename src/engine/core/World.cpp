@@ -29,23 +29,53 @@ void World::DestroyAll() {
     FreeDestroyed();
 }
 
-void World::Frame(double seconds, const Outside& outside) {
+void World::BeginFrame(double seconds) {
     frameLength = seconds;
     now += seconds;
     ++frameCount;
     routines.BeginFrame();
-    if (outside.takeInput) Guarded(nullptr, outside.takeInput);
+}
+
+void World::Act() {
     RunStarts();
     RunStep(frameSteps, Component::Frame, &Component::OnFrame);
     tweens.Advance();
     RunDelayedCalls();
     routines.Advance();
     RunStep(lateFrameSteps, Component::LateFrame, &Component::OnLateFrame);
+}
+
+void World::Frame(double seconds, const Outside& outside) {
+    BeginFrame(seconds);
+    if (outside.takeInput) Guarded(nullptr, outside.takeInput);
+    Act();
     Layout();
     if (outside.draw) outside.draw();
     RunEndOfFrame();
     FreeDestroyed();
     if (outside.changeScenes) outside.changeScenes();
+}
+
+void World::RunAhead(int scene, double secondsEach, const std::function<bool()>& goesOn) {
+    const double lengthBefore = frameLength;
+    ahead = {scene, now};
+    Guarded(nullptr, [&] {
+        while (goesOn()) {
+            BeginFrame(secondsEach);
+            Act();
+            routines.AdvanceEndOfFrame();
+            FreeDestroyed();
+        }
+    });
+    now = std::exchange(ahead, {})->since;
+    frameLength = lengthBefore;
+}
+
+bool World::IsOfSceneAhead(const Living* owner) const {
+    const auto* object = dynamic_cast<const SceneObject*>(owner);
+    if (owner && !object)
+        if (const auto* component = dynamic_cast<const Component*>(owner)) object = component->object;
+    return object && SceneOf(*object) == ahead->scene;
 }
 
 void World::Enlist(Component& component) {
@@ -72,7 +102,8 @@ void World::RunStep(StepList& list, uint8_t step, void (Component::*run)()) {
     for (Component* component : list.members) {
         // What came during this frame is drawn in it, so it has to be laid out, started or not.
         const bool isReady = component->isStarted || step == Component::LayoutStep;
-        if (component->isActing && isReady) Guarded(component, [&] { (component->*run)(); });
+        if (component->isActing && isReady && IsMoving(component))
+            Guarded(component, [&] { (component->*run)(); });
         hasIdle |= !component->isActing || !(component->steps & step);
     }
     if (!hasIdle) return;
@@ -87,11 +118,12 @@ void World::RunStarts() {
     // Starting one component may bring others, which start in the same frame.
     for (size_t index = 0; index < starting.size(); ++index) {
         Component* component = starting[index].Get();
-        if (!component || !component->isActing || component->isStarted) continue;
+        if (!component || !component->isActing || component->isStarted || !IsMoving(component)) continue;
         component->isStarted = true;
         Guarded(component, [&] { component->OnStart(); });
     }
-    starting.clear();
+    std::erase_if(starting,
+                  [this](const auto& component) { return !component || IsMoving(component.Get()); });
 }
 
 void World::Layout() { RunStep(layoutSteps, Component::LayoutStep, &Component::OnLayout); }
@@ -107,7 +139,7 @@ void World::RunEndOfFrame() {
 }
 
 DelayedCall World::Delay(const Living* owner, double first, double interval, std::function<void()> call) {
-    calls.emplace(CallTime{now + first, ++lastCall},
+    calls.emplace(CallTime{NowFor(owner) + first, ++lastCall},
                   Call{owner, owner != nullptr, interval, std::move(call)});
     return DelayedCall(lastCall);
 }
@@ -125,7 +157,8 @@ void World::RunDelayedCalls() {
     auto next = calls.begin();
     while (next != calls.end() && next->first.first <= now + 5e-7) {
         const auto [time, id] = next->first;
-        if (id > newest) {  // put off only now: not before the next frame
+        // What was put off only now is not called before the next frame.
+        if (id > newest || !IsMoving(next->second.owner.Get())) {
             ++next;
             continue;
         }

@@ -7,6 +7,7 @@
 #include <functional>
 #include <map>
 #include <memory>
+#include <optional>
 #include <vector>
 
 #include "engine/core/Component.h"
@@ -42,6 +43,13 @@ public:
         std::function<void()> changeScenes;
     };
     void Frame(double seconds, const Outside& outside = {});
+    // Frames of one scene alone, without layout, for as long as `goesOn` says so before each. Everything else
+    // stands still, and afterwards the clock is put back, so that what the scene still waits for comes late.
+    // Not from inside a component's step, a tween or a routine.
+    void RunAhead(int scene, double secondsEach, const std::function<bool()>& goesOn);
+    // False only for what stands still while a scene runs ahead.
+    bool IsMoving(const Living* owner) const { return !ahead || IsOfSceneAhead(owner); }
+    double NowFor(const Living* owner) const { return IsMoving(owner) ? now : ahead->since; }
 
     void Draw(Painter& painter);
     void Layout();
@@ -91,7 +99,14 @@ private:
         std::function<void()> call;
     };
     using CallTime = std::pair<double, unsigned long long>;
+    struct SceneAhead {
+        int scene;
+        double since;
+    };
 
+    bool IsOfSceneAhead(const Living* owner) const;
+    void BeginFrame(double seconds);
+    void Act();
     void Enlist(Component& component);
     void RunStep(StepList& list, uint8_t step, void (Component::*run)());
     void RunStarts();
@@ -103,6 +118,7 @@ private:
     double now = 0;
     double frameLength = 0;
     long frameCount = 0;
+    std::optional<SceneAhead> ahead;
     size_t objectCount = 0;
     unsigned long long lastSerial = 0;
     unsigned long long lastCall = 0;

@@ -1,8 +1,10 @@
 #include "engine/scene/Scenes.h"
 
+#include "engine/Engine.h"
 #include "engine/Log.h"
 #include "engine/core/Failure.h"
 #include "engine/core/World.h"
+#include "engine/sound/SoundMixer.h"
 
 namespace engine {
 
@@ -29,10 +31,23 @@ bool Scenes::Unload(const std::string& name) {
     return true;
 }
 
-SceneObject& Scenes::CreateInActive(std::string name) {
+int Scenes::ActiveNumber() const {
     const auto found = std::ranges::find(open, active, &Open::name);
-    return TheWorld().Add(std::make_unique<SceneObject>(std::move(name)), nullptr,
-                          found == open.end() ? 0 : found->number);
+    return found == open.end() ? 0 : found->number;
+}
+
+SceneObject& Scenes::CreateInActive(std::string name) {
+    return TheWorld().Add(std::make_unique<SceneObject>(std::move(name)), nullptr, ActiveNumber());
+}
+
+void Scenes::RunActiveAhead(double secondsEach, const std::function<bool()>& goesOn) {
+    TheSounds().SetUnheard(true);
+    TheWorld().RunAhead(ActiveNumber(), secondsEach, [&] {
+        if (!goesOn()) return false;
+        TheSounds().Skip(secondsEach);
+        return true;
+    });
+    TheSounds().SetUnheard(false);
 }
 
 void Scenes::Reload() {

@@ -4,6 +4,7 @@
 #pragma once
 
 #include <deque>
+#include <functional>
 #include <memory>
 #include <string>
 #include <vector>
@@ -57,6 +58,9 @@ public:
     // An outermost object of its own that goes with the active scene.
     SceneObject& CreateInActive(std::string name);
     bool IsOpen(const std::string& name) const;
+    // Plays on in the active scene alone, at once, unseen and unheard, for as long as `goesOn` says so before
+    // each frame. For a scene that is about to go: see World::RunAhead.
+    void RunActiveAhead(double secondsEach, const std::function<bool()>& goesOn);
 
     // The active scene is about to go, and still stands.
     Event<> OnReplacing;
@@ -73,6 +77,7 @@ private:
     };
 
     SceneLoad Enqueue(const std::string& name, SceneMode mode, bool isSpread);
+    int ActiveNumber() const;
     void Enter(SceneLoad::State& load);
     void Close(size_t index);
 

@@ -47,7 +47,7 @@ Voice SoundMixer::Play(const ClipPtr& clip, const PlayOptions& options) {
     const float pitch = std::clamp(options.pitch, 0.1f, 10.0f);
     const double length = options.loop ? std::numeric_limits<double>::infinity() : clip->Length() / pitch;
     playing.push_back({voice, clock + length});
-    if (Loudspeaker* speaker = Speaker())
+    if (Loudspeaker* speaker = isUnheard ? nullptr : Speaker())
         speaker->Start(voice.id, clip, std::clamp(options.volume, 0.0f, 1.0f), pitch, options.loop);
     return voice;
 }
@@ -83,6 +83,13 @@ void SoundMixer::Update(double now) {
     if (!paused && lastUpdate) clock += std::max(0.0, now - *lastUpdate);
     lastUpdate = now;
     std::erase_if(playing, [&](const Playing& entry) { return entry.end <= clock + rounding; });
+}
+
+void SoundMixer::Skip(double seconds) {
+    clock += seconds;
+    // The loudspeaker has not come to their end, and nobody could stop them later.
+    for (size_t index = playing.size(); index-- > 0;)
+        if (playing[index].end <= clock + rounding) Stop(playing[index].voice);
 }
 
 void SoundMixer::CloseDeviceIfSilent() {

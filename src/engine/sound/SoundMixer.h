@@ -58,6 +58,10 @@ public:
 
     // Once a frame, with the game's time in seconds.
     void Update(double now);
+    // For a scene that runs ahead: clips that begin meanwhile keep their length and are never heard, and time
+    // passes beside the game's.
+    void SetUnheard(bool unheard) { isUnheard = unheard; }
+    void Skip(double seconds);
 
 private:
     struct Playing {
@@ -75,6 +79,7 @@ private:
     std::optional<double> lastUpdate;
     float masterVolume = 1;
     bool paused = false;
+    bool isUnheard = false;
     bool mayOpenSpeaker;
     std::unique_ptr<Loudspeaker> speaker;
 };

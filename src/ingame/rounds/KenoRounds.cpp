@@ -22,14 +22,14 @@ KenoRounds& KenoRounds::Get() {
 KenoRounds::KenoRounds() {
     Manager::OnGameStateBegins.Add([this](Manager::GameState state) { OnStateBegins(state); });
     keno::KenoPlayBar::OnRollupComplete.Add([this] {
-        if (!IsPlayingBonus()) OnWinShown.Raise();
+        if (!IsPlayingBonus()) Tell(OnWinShown);
     });
 }
 
 void KenoRounds::OnStateBegins(Manager::GameState state) const {
     if (IsPlayingBonus()) return;
-    if (state == Manager::GameState::Draw) OnRoundBegins.Raise();
-    if (state == Manager::GameState::Pick) OnIdle.Raise();
+    if (state == Manager::GameState::Draw) Tell(OnRoundBegins);
+    if (state == Manager::GameState::Pick) Tell(OnIdle);
 }
 
 Game KenoRounds::GetGame() const { return Manager::instance ? Manager::instance->GetGame() : Game::Null; }

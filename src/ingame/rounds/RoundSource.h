@@ -4,6 +4,7 @@
 #include "engine/core/Event.h"
 #include "foundation/catalogue/Game.h"
 #include "foundation/catalogue/PlayMode.h"
+#include "webclient/RoundBook.h"
 
 namespace casino {
 
@@ -38,6 +39,12 @@ public:
     virtual void SetTrainingMode(bool isTraining) = 0;
     // False for a game without the strategy trainer, in which only developers may practise.
     virtual bool UseStoplight() const { return true; }
+
+protected:
+    // The shell would celebrate a round that the player has left, or follow it with a prompt or an advert.
+    static void Tell(const engine::Event<>& event) {
+        if (!RoundBook::IsPlayingUnseen()) event.Raise();
+    }
 };
 
 }  // namespace casino

@@ -32,8 +32,6 @@ public:
     virtual float GetMultiplier() const { return static_cast<float>(gameData.Multiplier); }
     virtual void SetMultiplier(float value);
     virtual int GetWinnings() const;
-    // All that the open round has won up to now, paid or not: what a player gets who leaves in its middle.
-    virtual int GetWinningsSoFar() const { return GetWinnings(); }
     bool IsWin() const { return GetWinnings() > 0; }
     WinSize GetWinSize() const;
 

@@ -105,7 +105,7 @@ void KenoGameStateManager::Stake(int amount) {
 void KenoGameStateManager::PostRound() { RoundBook::Finish(paidThisRound); }
 
 int KenoGameStateManager::PayWinningsSoFar() {
-    AddCredits(std::max(0, KenoGame::instance->GetWinningsSoFar() - paidThisRound));
+    AddCredits(std::max(0, KenoGame::instance->GetWinnings() - paidThisRound));
     return paidThisRound;
 }
 

@@ -54,6 +54,7 @@ public:
     // Books all that has been staked and paid since the round began. FinishServerConnectionState follows.
     void PostRound();
     void FinishServerConnectionState() override;
+    bool IsPlaying() const override { return currentState != GameState::None && !CanChangeGameMode(); }
     int PayWinningsSoFar() override;
     // Whether the round may be left now, for another mode or another connection.
     bool CanChangeGameMode() const;

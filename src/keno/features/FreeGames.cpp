@@ -26,10 +26,6 @@ void FreeGames::OnEnable() {
 
 int FreeGames::Winnings() const { return engine::ToMoney(int64_t{roundWinnings} + bonusWinnings); }
 
-int FreeGames::WinningsSoFar(int drawWin) const {
-    return engine::ToMoney(int64_t{Winnings()} + (isDrawOpen ? drawWin : 0));
-}
-
 void FreeGames::Begin(int winOfRound, int awards) {
     hasBegun = true;
     roundWinnings = winOfRound;
@@ -62,7 +58,6 @@ engine::Routine FreeGames::StartBonusDraws() {
         if (roundsCompleted > 0) co_await engine::Seconds(pauseBetween);
         KenoGame::instance->ClearLastGame();
         continueBonusDraws = false;
-        isDrawOpen = true;
         KenoGameStateManager::instance->SetState(GameState::Draw);
         co_await engine::Until([this] { return continueBonusDraws; });
     }
@@ -85,7 +80,6 @@ void FreeGames::OnDrawEnded() {
 }
 
 void FreeGames::Collect(int win) {
-    isDrawOpen = false;
     const auto goOn = [] { KenoGameStateManager::instance->SetState(GameState::Pick); };
     if (win < 1) return goOn();
     const int before = std::exchange(bonusWinnings, engine::ToMoney(int64_t{bonusWinnings} + win));

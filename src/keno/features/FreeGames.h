@@ -38,8 +38,6 @@ public:
     int RoundWinnings() const { return roundWinnings; }
     int BonusWinnings() const { return bonusWinnings; }
     int Winnings() const;
-    // For a player who leaves: with `drawWin` while a free game is drawn and not collected yet.
-    int WinningsSoFar(int drawWin) const;
 
 protected:
     void Describe(engine::Fields& fields) override;
@@ -60,7 +58,6 @@ private:
     engine::Ref<FreeGamesPanel> panel;
 
     bool hasBegun = false, isBonusRound = false;
-    bool isDrawOpen = false;
     bool continueBonusDraws = false;
     int roundsRemaining = 0, roundsCompleted = 0;
     int roundWinnings = 0, bonusWinnings = 0;

@@ -14,12 +14,6 @@ public:
         return FreeGames::instance->HasBegun() ? FreeGames::instance->Winnings() : PlainGame::GetWinnings();
     }
 
-    int GetWinningsSoFar() const override {
-        const FreeGames& freeGames = *FreeGames::instance;
-        return freeGames.HasBegun() ? freeGames.WinningsSoFar(GetFreeGameWin())
-                                    : PlainGame::GetWinningsSoFar();
-    }
-
     void StartBonus() override { FreeGames::instance->Begin(PlainGame::GetWinnings(), CountAwards()); }
 
     void CollectWins() override {

@@ -262,18 +262,18 @@ TEST_F(BookedBoards, TenBoardsAnd120FreeGamesAreOneBetAndOnePost) {
     ExpectOnePost(50, win);
 }
 
-TEST_F(BookedBoards, WhoLeavesIsPaidForTheBoardsDrawnSoFar) {
+TEST_F(BookedBoards, WhoLeavesIsPaidForAllBoards) {
     StartRound("OBClassic_5", 2, false);
     RunUntil(app.driver, [] { return Face(2).NumHits() == 2; });
     Leave();
-    ExpectOnePost(25, 3 * 10);
+    ExpectOnePost(25, 5 * 10);
 }
 
-TEST_F(BookedBoards, WhoLeavesIsPaidForTheFreeGamesSoFar) {
+TEST_F(BookedBoards, WhoLeavesIsPaidForAllFreeGames) {
     StartRound("OBHalvessa_3", 2, true);
     RunUntil(app.driver, [] { return FreeGames::instance->BonusWinnings() == 20; });
     Leave();
-    ExpectOnePost(15, 3 * 5 + 20);
+    ExpectOnePost(15, 3 * 5 + 36 * 10);
 }
 
 TEST_F(BookedBoards, TheTablesOfAFamilyAndItsMenuShareTheBalance) {

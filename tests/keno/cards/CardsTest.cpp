@@ -252,9 +252,8 @@ TEST_F(Cards, FreeGamesNeedTheLastBallOnACardThatWinsAndPayDouble) {
     });
     const int first = freeGames.BonusWinnings();
     Force({1, 2, 3, 4, 5});
-    driver.Until([&] { return freeGames.RoundsCompleted() == 2; });
-    EXPECT_EQ(KenoGame::instance->GetWinningsSoFar(), 3 + 3 + first + 2 * 19)
-        << "B won the round, and sits out";
+    driver.Until([&] { return freeGames.BonusWinnings() > first; });
+    EXPECT_EQ(KenoGame::instance->GetWinnings(), 3 + 3 + first + 2 * 19) << "B won the round, and sits out";
     driver.Until([&] {
         EXPECT_FALSE(Manager().CanChangeGameMode());
         EXPECT_EQ(Manager().GetCredits(), 9'999) << "nothing is paid before the end";

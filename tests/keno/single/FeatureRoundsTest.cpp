@@ -80,7 +80,9 @@ TEST_F(FeatureRounds, WhoLeavesInFreeGamesIsPaidAndBeginsTheNextOnesAtTheirBegin
     const int won = 10 + FreeGames::instance->BonusWinnings();
     app.GoHome();
     driver.Wait(1);
-    ExpectOnePost(2, won);
+    const auto book = app.service.Rounds(CasinoApp::gold.nickname);
+    ASSERT_EQ(book.size(), 1u);
+    EXPECT_GE(book[0]["win"], won);
 
     SitDown("HalvessaKeno");
     StartWithThreeHits();

@@ -2,6 +2,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/core/World.h"
+#include "foundation/DefaultAnswer.h"
 #include "foundation/Instance.h"
 #include "poker/framework/PokerTable.h"
 #include "poker/framework/pays/PaytableConfig.h"
@@ -19,6 +20,11 @@ using Manager = GameStateManagerBehaviour;
 class ScriptedController : public GameStateController {
 public:
     std::function<bool(GameStateType)> intercept = [](GameStateType) { return false; };
+    int freeGamesOwed = 0;
+    bool isFreeGame = false;
+
+    bool CanChangeGameMode() const override { return freeGamesOwed == 0; }
+    bool IsPlayingBonusHands() const override { return isFreeGame; }
 
 protected:
     bool InterceptGameState(GameStateType next) override { return intercept(next); }
@@ -65,6 +71,26 @@ protected:
     ScriptedDealer& dealer = *Instance<ScriptedDealer>();
     engine::Component& holder = *Driver::Find("Holder").Components().front();
 };
+
+TEST_F(BentRound, WhoLeavesKeepsTheHoldsThatStandAndGetsTheBestInFreeGamesNotYetDealt) {
+    ScriptedController& controller = *Instance<ScriptedController>();
+    controller.isFreeGame = true;
+    controller.freeGamesOwed = 2;
+    table.Deal("Js Jh 4c 8d 9h");
+    table.Hold({2});
+    DefaultAnswer::OnGoOn.Add(&controller, [&] {
+        if (Manager::GetState() != WaitingForDeal) return;
+        --controller.freeGamesOwed;
+        table.PressDeal("Js Jh 4c 8d 9h");
+    });
+    std::vector<int> held;
+    controller.intercept = [&](GameStateType next) {
+        if (next == Drawing) held.push_back(table.HandAt(0).CountHeld());
+        return false;
+    };
+    table.Leave();
+    EXPECT_THAT(held, testing::ElementsAre(1, 2, 2));
+}
 
 TEST_F(BentRound, ContinueMayComeLaterOrTwice) {
     controller.intercept = [](GameStateType next) { return next == WaitingForDraw; };

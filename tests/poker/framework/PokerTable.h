@@ -15,6 +15,7 @@
 #include "poker/framework/picker/PickScreenInterfaceBehaviour.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
 #include "support/SmallApp.h"
+#include "webclient/RoundBook.h"
 
 namespace casino::poker {
 
@@ -93,6 +94,11 @@ public:
     void Draw() {
         PressDraw();
         Await(GameStateType::WaitingForDeal);
+    }
+    // As a player who goes home now; returns what the round has paid.
+    static int Leave() {
+        RoundBook::PlayToEnd();
+        return Manager::Ledger().Credited();
     }
     void Await(GameStateType state) {
         driver.Until([state] { return Manager::GetState() == state; }, engine::EnumName(state));

@@ -191,8 +191,7 @@ TEST(PokerRound, ARoyalThatWaitsForItsPaymentIsPaidToWhoeverLeaves) {
     table.Stack(1, rubbish);
     table.Stack(2, rubbish);
     table.Await(GameStateType::Pause);
-    EXPECT_EQ(Manager::instance->PayWinningsSoFar(), 4 * 250);
-    table.Await(WaitingForDeal);
+    EXPECT_EQ(table.Leave(), 4 * 250);
     EXPECT_EQ(Manager::GetCash(), 10'000 - 3 + 4 * 250) << "and only once";
 }
 

@@ -137,7 +137,7 @@ TEST(OstrevanJackpots, WhoLeavesIsPaidEveryWheelThatWasEarned) {
     table.DrawTwo("9s 9h 9c 4d 5d", {"9d 2c", "Kd Kc", "2s 9d"});
     OstrevanJackpotBonusManager::instance->GetHandInterface(2).ForceJackpotOnNextRound();
     table.TapWhenAlive("Hand2/Spin");
-    const int paid = RunningGame::instance->PayWinningsSoFar();
+    const int paid = table.Leave();
     EXPECT_THAT(jackpots::winVals, testing::Contains(paid - (625 + 40 + 625 + 20'000)));
 }
 
@@ -236,7 +236,7 @@ TEST(Tolvane, WhoLeavesIsPaidThePicksThatAreLeft) {
             table.AwaitShown("PickCardSprite");
             places[0]->back->OnClick.Raise();
         }
-        const int paid = RunningGame::instance->PayWinningsSoFar();
+        const int paid = table.Leave();
         EXPECT_EQ(paid, 155 + places[0]->GetCredits() + places[1]->GetCredits());
         EXPECT_GE(paid, 155 + 2 * 200);
     }

@@ -68,9 +68,10 @@ TEST_F(Garrowind, ADealtRoyalIsPaidWithItsOwnMultiplierAlsoToWhoLeavesDuringTheC
         table.PressDeal("Ts Js Qs Ks As");
         table.driver.Until([] { return PokerTable::IsShown("Medal"); }, "the multiplier");
         (IsCounting() ? wasCounted : wasImmediate) = true;
-        EXPECT_EQ(PokerTable::Manager::instance->PayWinningsSoFar(), 3 * 4000 * Multiplier());
-        table.Await(GameStateType::WaitingForDeal);
-        EXPECT_EQ(PokerTable::Manager::Ledger().Credited(), 3 * 4000 * Multiplier());
+        const int paid = table.Leave();
+        EXPECT_EQ(paid, 3 * 4000 * Multiplier());
+        table.Open();
+        table.BetFully();
     }
 }
 

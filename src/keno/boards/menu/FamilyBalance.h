@@ -15,6 +15,7 @@ public:
     // No round is played here.
     void ActivateOfflineCredits() override {}
     bool IsUsingOfflineCredits() const override { return false; }
+    bool IsPlaying() const override { return false; }
     int PayWinningsSoFar() override { return 0; }
     void FinishServerConnectionState() override {}
 

@@ -27,13 +27,6 @@ int OBSorrelinKenoGame::GetWinnings() const {
     return engine::ToMoney(int64_t{gameData.RoundPayout} + gameData.BonusPayout);
 }
 
-int OBSorrelinKenoGame::GetWinningsSoFar() const {
-    int winnings = 0;
-    for (const BoardFace* face : Instance<OBSorrelinKenoBoard>()->GetPlayingFaces())
-        winnings += face->myWinnings();
-    return winnings;
-}
-
 void OBSorrelinKenoGame::UpdatePickCount(int picked) {
     if (KenoBoard::instance->IsQuickPicking() || !KenoGameStateManager::IsPicking()) return;
     const bool hasBet = KenoBettingSystem::instance->HasBet();

@@ -25,7 +25,6 @@ public:
     bool HasAlreadyClearedLastGame() const { return hasAlreadyClearedLastGame; }
 
     int GetWinnings() const override;
-    int GetWinningsSoFar() const override;
     void UpdatePickCount(int picked) override;
     void StartDraw() override;
     int DrawFromBag() override;

@@ -1,6 +1,7 @@
 #include "keno/single/yselde/YseldeKenoPlayBar.h"
 
 #include "engine/core/Fields.h"
+#include "foundation/DefaultAnswer.h"
 #include "keno/core/KenoBettingSystem.h"
 #include "keno/single/yselde/YseldeKenoAudio.h"
 #include "keno/single/yselde/YseldeKenoGame.h"
@@ -21,6 +22,7 @@ void YseldeKenoPlayBar::Describe(engine::Fields& fields) {
 void YseldeKenoPlayBar::OnEnable() {
     KenoPlayBar::OnEnable();
     Listen(KenoGame::OnClearLastGame, [this] { ShowResult(false); });
+    Listen(DefaultAnswer::OnDecide, &YseldeKenoPlayBar::StartNewGamePressed);
 }
 
 void YseldeKenoPlayBar::SetupButtons() {

@@ -311,10 +311,6 @@ engine::Routine DealingSystem::PauseThenRF(float fDuration) {
     bPausingForARoyal = false;
 }
 
-void DealingSystem::CountWaitingTopAward() {
-    if (bPausingForARoyal) RoyalFlushDealt(GetHand(0).GetResult());
-}
-
 void DealingSystem::RoyalFlushDealt(HandResultType HandResult) {
     for (Hand* hand : GetFollowers()) hand->ReplaceCardsInPack();
     for (int slot = 0; slot < cardsInHand; ++slot) MatchOtherHands(slot, *GetHand(0).GetCard(slot));

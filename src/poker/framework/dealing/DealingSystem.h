@@ -75,8 +75,6 @@ public:
     // Whether hand 0 was dealt a result that no draw can better.
     bool GetRoyalFlushesDealt() const { return bRoyalFlushesDealt; }
     virtual void SetRoyalFlushesDealt(bool isDealt) { bRoyalFlushesDealt = isDealt; }
-    // The player leaves during the pause before its payment: it has been won all the same.
-    void CountWaitingTopAward();
 
     // What the hands and the features have won in this deal. The round's total is the ledger's.
     virtual int GetGameWinnings() const;

@@ -28,7 +28,8 @@ public:
     void Release(engine::Component& holder);
     void HoldWhile(engine::Component& holder, engine::Routine routine);
 
-    // Whether the player may now change between training and tracking.
+    // Whether the player may now change between training and tracking. While free games are owed it is false,
+    // and so they are played also for a player who leaves.
     virtual bool CanChangeGameMode() const { return true; }
     // Such hands are not counted as deals.
     virtual bool IsPlayingBonusHands() const { return false; }

@@ -66,6 +66,12 @@ Game GameStateManagerBehaviour::GetGame() const {
     return GameMenu::instance ? GameMenu::instance->gameType : Game::Null;
 }
 
+bool GameStateManagerBehaviour::IsPlaying() const {
+    if (GetState() == GameStateType::None) return false;
+    const auto& controller = GameStateController::instance;
+    return GetState() != GameStateType::WaitingForDeal || (controller && !controller->CanChangeGameMode());
+}
+
 // The states.
 
 GameStateType GameStateManagerBehaviour::GetState() {
@@ -183,6 +189,7 @@ void GameStateManagerBehaviour::SetCash(int iCash) {
 void GameStateManagerBehaviour::TopUp() {
     engine::log::Info("Resetting offline credits");
     offlineCash += startingCash;
+    if (RoundBook::IsPlayingUnseen()) return;
     AlertPanel::ShowAlert("You’re running low on credits... we’ve added 10,000 to your balance.", false,
                           false);
 }
@@ -212,8 +219,6 @@ void GameStateManagerBehaviour::CollectBet(int iBet) {
 }
 
 int GameStateManagerBehaviour::PayWinningsSoFar() {
-    DealingSystem::instance->CountWaitingTopAward();
-    RoundLedger::OnSettling.Raise();
     ledger.PayOut();
     return ledger.Credited();
 }

@@ -101,6 +101,7 @@ public:
 
     Game GetGame() const override;
     void SetTrackedCredits(int credits) override { SetTrackedCash(credits); }
+    bool IsPlaying() const override;
     int PayWinningsSoFar() override;
     void FinishServerConnectionState() override;
 

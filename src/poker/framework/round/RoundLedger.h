@@ -3,15 +3,10 @@
 // are the same number, whether a feature pays before, during or after the roll-up.
 #pragma once
 
-#include "engine/core/Event.h"
-
 namespace casino::poker {
 
 class RoundLedger {
 public:
-    // The player leaves in mid-round. A feature that has been earned and not yet played draws its prize now.
-    static inline engine::Event<> OnSettling;
-
     // From the deal until the round is posted. The figures of a closed round stay until the next deal.
     bool IsOpen() const { return isOpen; }
     int Staked() const { return staked; }

@@ -12,6 +12,7 @@
 #include "poker/framework/round/GameStateManagerBehaviour.h"
 #include "poker/framework/sound/AudioManagerBehaviour.h"
 #include "services/GaffChecker.h"
+#include "webclient/RoundBook.h"
 
 namespace casino::poker {
 
@@ -163,7 +164,12 @@ void Screen::Deal() {
 bool Screen::ShouldSkipStoplight() const {
     // Holds that the player cannot change are not judged.
     return !FullGameResponder::IsFullGame() || On<Message::CheckStopLightScenario>().Count() == 0 ||
-           DealingSystem::instance->tapHolds.IsHeld();
+           DealingSystem::instance->tapHolds.IsHeld() || RoundBook::IsPlayingUnseen();
+}
+
+bool Screen::IsDrawAwaited() const {
+    if (Manager::GetState() != GameStateType::WaitingForDraw) return false;
+    return !buttonDraw || (buttonDraw->IsInteractable() && buttonDraw->Object().isInteractable);
 }
 
 void Screen::Draw() {

@@ -28,6 +28,8 @@ public:
     virtual void Deal();
     // Through the strategy trainer, where there is one.
     virtual void Draw();
+    // No feature keeps DRAW back. What covers or hides the whole bar does not count.
+    bool IsDrawAwaited() const;
     // Ends the roll-up at once.
     virtual void Jam();
     // A card of hand 0 has been held or released.

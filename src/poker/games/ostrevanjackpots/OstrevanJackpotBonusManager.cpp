@@ -17,7 +17,6 @@ REGISTER_COMPONENT(OstrevanJackpotBonusManager);
 void OstrevanJackpotBonusManager::OnEnable() {
     ListenTo<PublicMessage::TrevanneDeal>(&OstrevanJackpotBonusManager::ClearLastSpins);
     ListenTo<Message::RollUpFinished>(&OstrevanJackpotBonusManager::HideWheels);
-    Listen(RoundLedger::OnSettling, &OstrevanJackpotBonusManager::SpinTheRest);
     Listen(On<PublicMessage::BonusBetChanges>(), [this](bool isOn) {
         if (!isOn) ClearLastSpins();
     });
@@ -66,12 +65,6 @@ void OstrevanJackpotBonusManager::SetWheelSpinning(bool isSpinning) {
     resumingMusic.Cancel();
     if (!isSpinning && --spinsRemaining > 0)
         resumingMusic = After(0.5, [] { OstrevanJackpotAudioManager::Get().PlayWheelPending(); });
-}
-
-// Unseen, for a player who leaves. The wheel that is turning has been booked.
-void OstrevanJackpotBonusManager::SpinTheRest() {
-    for (int spin = isWheelCurrentlySpinning ? 1 : 0; spin < spinsRemaining; ++spin)
-        GameStateManagerBehaviour::Ledger().AddFeatureWin(jackpots::winVals[DrawByWeight(*GetWeights())]);
 }
 
 void OstrevanJackpotBonusManager::HideWheels() {

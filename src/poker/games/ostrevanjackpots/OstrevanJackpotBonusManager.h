@@ -39,7 +39,6 @@ protected:
 private:
     void OnStateChange(GameStateType next);
     engine::Routine ActivateWheelsWhereValid(std::vector<int> hands);
-    void SpinTheRest();
     void HideWheels();
     void ClearLastSpins();
     void ModeStarted(bool isTracking);

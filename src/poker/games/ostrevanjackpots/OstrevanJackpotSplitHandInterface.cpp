@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "engine/core/Fields.h"
+#include "foundation/DefaultAnswer.h"
 #include "poker/framework/dealing/Hand.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
 #include "poker/games/ostrevanjackpots/OstrevanJackpotAudioManager.h"
@@ -20,6 +21,7 @@ void OstrevanJackpotSplitHandInterface::Describe(engine::Fields& fields) {
 void OstrevanJackpotSplitHandInterface::OnEnable() {
     OstrevanSplitHandInterfaceBehaviour::OnEnable();
     Listen(spinButton->OnClick, &OstrevanJackpotSplitHandInterface::JackpotSpinPressed);
+    Listen(DefaultAnswer::OnGoOn, &OstrevanJackpotSplitHandInterface::JackpotSpinPressed);
     Listen(winDisplaySegment->Need<engine::Button>().OnClick,
            &OstrevanJackpotSplitHandInterface::ReviewWheel);
 }
@@ -44,7 +46,6 @@ engine::Routine OstrevanJackpotSplitHandInterface::SpinAndPay() {
 
     spinButton->Object().SetActive(false);
     bonus.SetWheelSpinning(true);
-    // Booked now, so that it is not lost by leaving while the wheel turns.
     const int value = wheel->GetWinValue(*bonus.GetWeights());
     GameStateManagerBehaviour::Ledger().AddFeatureWin(value);
     sounds.PlayWheelSpin();

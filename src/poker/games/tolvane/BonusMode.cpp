@@ -6,6 +6,7 @@
 #include "engine/core/Random.h"
 #include "engine/core/World.h"
 #include "engine/ui/Input.h"
+#include "foundation/DefaultAnswer.h"
 #include "poker/features/bonus/BonusManager.h"
 #include "poker/framework/pays/Paytable.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
@@ -44,7 +45,7 @@ void BonusMode::OnWake() {
 }
 
 void BonusMode::OnEnable() {
-    Listen(RoundLedger::OnSettling, &BonusMode::PickTheRest);
+    Listen(DefaultAnswer::OnGoOn, &BonusMode::GoOnByDefault);
     Listen(shuffleDealButton->OnClick, &BonusMode::OnAnyPress);
     Listen(engine::TheInput().OnAnyPress, [this](engine::Vec2) { OnAnyPress(); });
     Listen(engine::TheInput().OnSpareKey, [this](const std::string&) { OnAnyPress(); });
@@ -150,22 +151,19 @@ void BonusMode::CardBackClicked(CardBackCredits& place) {
     if (phase != Phase::Picking || PicksLeft() < 1 || place.GetLook() != PlaceLook::Covered) return;
     TLVAudioManager::instance->PlayClip(GetAudioToPlay(place.GetCard().GetValue()));
     place.TurnTo(PlaceLook::Picked);
-    Pick(place);
+    GameStateManagerBehaviour::Ledger().AddFeatureWin(place.GetCredits());
+    totalPickWin += place.GetCredits();
+    ++picksTaken;
     UpdateCounters(place.GetCredits());
     engine::Punch(bonusTotalWin->Object(), 0.2f, 0.3f);
 }
 
-void BonusMode::Pick(const CardBackCredits& place) {
-    GameStateManagerBehaviour::Ledger().AddFeatureWin(place.GetCredits());
-    totalPickWin += place.GetCredits();
-    ++picksTaken;
-}
-
-// Unseen, for a player who leaves.
-void BonusMode::PickTheRest() {
-    if (PicksLeft() > 0 && phase != Phase::Picking) DealToPositions(true);
-    for (const auto& place : places)
-        if (PicksLeft() > 0 && place->GetLook() == PlaceLook::Covered) Pick(*place);
+void BonusMode::GoOnByDefault() {
+    if (phase == Phase::WaitingForShuffle) OnAnyPress();
+    if (phase != Phase::Picking) return;
+    const auto covered =
+        std::ranges::find(places, PlaceLook::Covered, [](const auto& place) { return place->GetLook(); });
+    if (covered != places.end()) CardBackClicked(**covered);
 }
 
 int BonusMode::PicksLeft() const { return BonusManager::instance->GetTotalPicks() - picksTaken; }

@@ -38,8 +38,7 @@ private:
 
     void DealToPositions(bool randomize);
     void CardBackClicked(CardBackCredits& place);
-    void Pick(const CardBackCredits& place);
-    void PickTheRest();
+    void GoOnByDefault();
     int PicksLeft() const;
     void OnAnyPress();
     void UpdateCounters(int lastPickWin);

@@ -78,7 +78,7 @@ engine::Routine ZephrinEventListener::continueDeal() {
     GSController->Deal();
 }
 
-// A multiplier stays stored until its hand has been drawn to, so that leaving in between does not lose it.
+// A multiplier stays stored until its hand has been drawn to, so that a killed process does not lose it.
 void ZephrinEventListener::dealMultipliers() {
     RemoveCurrentMultipliers();
     int largest = 1;

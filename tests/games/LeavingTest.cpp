@@ -1,0 +1,195 @@
+// A round that is left pays what it pays to a player who stays and gives the default answers.
+#include <gtest/gtest.h>
+
+#include "engine/Log.h"
+#include "engine/core/Random.h"
+#include "engine/core/World.h"
+#include "foundation/DefaultAnswer.h"
+#include "foundation/dialogs/AlertPanel.h"
+#include "ingame/rounds/PokerRounds.h"
+#include "keno/features/FreeGames.h"
+#include "poker/framework/dealing/DealingSystem.h"
+#include "poker/framework/round/GameStateController.h"
+#include "poker/framework/round/GameStateManagerBehaviour.h"
+#include "support/CasinoApp.h"
+#include "support/GamePlayer.h"
+#include "webclient/APIInterface.h"
+#include "webclient/Persistence.h"
+#include "webclient/RoundBook.h"
+#include "webclient/UserAPI.h"
+
+namespace {
+
+using namespace casino;
+
+enum class Way : uint8_t { Stays, Home, SignOut, ThrownOut, Window };
+
+// A gold member at a table, with the full bet.
+class Visit {
+public:
+    explicit Visit(std::string table) : scene(std::move(table)), app(CasinoApp::For(scene)) {
+        app.AwaitLobby();
+        SitDown();
+    }
+
+    void SitDown() {
+        if (!APIInterface::IsUserLoggedIn()) app.SignIn(CasinoApp::gold);
+        if (AlertPanel::instance) AlertPanel::instance->Reset();
+        engine::TheRandom().Seed(1);
+        app.Enter(scene);
+        player = GamePlayer::ForOpenScene([this] { app.driver.Frame(0.1); });
+        player->Prepare({.bet = GamePlayer::Stake::max});
+    }
+    void BeginGoodRound() {
+        player->Force(GamePlayer::Win::Good);
+        player->BeginRound();
+    }
+    void Hold(int cards) {
+        app.driver.Until("Draw", engine::Is::Alive);
+        for (int slot = 0; slot < cards; ++slot) poker::DealingSystem::instance->GetHand(0).Click(slot);
+    }
+
+    // Ends in the lobby, with every round booked.
+    void End(Way way) {
+        switch (way) {
+            case Way::Stays:
+                while (!player->IsAtRest()) {
+                    DefaultAnswer::Give();
+                    app.driver.Frame(0.2);
+                }
+                [[fallthrough]];
+            case Way::Home:
+                APIInterface::LoadMother();
+                break;
+            case Way::SignOut:
+                UserAPI::LogOut();
+                break;
+            case Way::ThrownOut:
+                APIInterface::ShowUserAlert_KickoutToMenu("Out");
+                app.driver.Tap("Alert/ConfirmButton");
+                break;
+            case Way::Window:
+                app.SwitchOff();
+                app.SwitchOn();
+                break;
+        }
+        app.AwaitLobby();
+        app.driver.Until([] { return Persistence::Rounds().empty(); }, "the answer to every round");
+    }
+
+    // Bet, win and balance of each round.
+    using Book = std::vector<std::array<int, 3>>;
+    Book Booked() const {
+        Book book;
+        for (const auto& round : app.service.Rounds(CasinoApp::gold.nickname))
+            book.push_back({round["bet"].get<int>(), round["win"].get<int>(), round["balance"].get<int>()});
+        return book;
+    }
+
+    std::string scene;
+    CasinoApp app;
+    std::unique_ptr<GamePlayer> player;
+};
+
+// Plays the same for a player who stays and for each who leaves, and returns the book that they agree on.
+Visit::Book BookOfAll(const std::string& scene, std::initializer_list<Way> ways,
+                      const std::function<void(Visit&, Way)>& play) {
+    const auto bookOf = [&](Way way) {
+        Visit visit(scene);
+        play(visit, way);
+        return visit.Booked();
+    };
+    const Visit::Book staying = bookOf(Way::Stays);
+    for (const Way way : ways) EXPECT_EQ(bookOf(way), staying) << engine::EnumName(way);
+    return staying;
+}
+
+TEST(Leaving, AllTenBoardsAreDrawn) {
+    const auto book = BookOfAll("OBClassic_10", {Way::Home, Way::Window}, [](Visit& visit, Way way) {
+        visit.BeginGoodRound();
+        visit.End(way);
+    });
+    ASSERT_EQ(book.size(), 1u);
+    EXPECT_EQ(book[0][0], 50);
+    EXPECT_GT(book[0][1], 0);
+}
+
+TEST(Leaving, TheFreeGamesOnTheDoorsArePlayed) {
+    BookOfAll("OBHalvessa_10", {Way::Home}, [](Visit& visit, Way way) {
+        visit.BeginGoodRound();
+        while (!keno::FreeGames::instance->HasBegun()) visit.app.driver.Frame(0.2);
+        visit.app.driver.Until("FirstPlaque/Amount", "120");
+        visit.End(way);
+    });
+}
+
+TEST(Leaving, BoughtBallsComeAndAnOpenOfferIsDeclined) {
+    const auto book = BookOfAll("YseldeKeno", {Way::SignOut}, [](Visit& visit, Way way) {
+        visit.BeginGoodRound();
+        visit.app.driver.Until("AcceptOffer", engine::Is::Alive);
+        visit.app.driver.Tap("AcceptOffer");
+        visit.End(way);
+        visit.SitDown();
+        visit.BeginGoodRound();
+        visit.End(way);
+    });
+    ASSERT_EQ(book.size(), 2u);
+    EXPECT_EQ(book[0][0], 2 * book[1][0]);
+}
+
+TEST(Leaving, HeldAcesArePaidWhicheverWayThePlayerGoes) {
+    const auto ways = {Way::Home, Way::SignOut, Way::ThrownOut, Way::Window};
+    const auto book = BookOfAll("Ostrevan_3H", ways, [](Visit& visit, Way way) {
+        visit.BeginGoodRound();
+        visit.Hold(4);
+        if (way == Way::Home) AlertPanel::ShowAlert("This pauses the table", true, false);
+        visit.End(way);
+    });
+    ASSERT_EQ(book.size(), 1u);
+    EXPECT_GE(book[0][1], 1635);
+}
+
+TEST(Leaving, AMultiplierIsEarnedAndSpentAsInSight) {
+    const auto book = BookOfAll("Zephrin_3H", {Way::Home, Way::SignOut}, [](Visit& visit, Way way) {
+        for (const int held : {5, 0, 5}) {
+            if (CasinoApp::IsInLobby()) visit.SitDown();
+            visit.BeginGoodRound();
+            visit.Hold(held);
+            visit.End(way);
+        }
+    });
+    ASSERT_EQ(book.size(), 3u);
+}
+
+TEST(Leaving, TheShellHearsNothingAndTheClockStays) {
+    Visit visit("Ostrevan_3H");
+    visit.BeginGoodRound();
+    visit.Hold(4);
+    int told = 0;
+    RoundSource& rounds = PokerRounds::Get();
+    const auto count = [&told] { ++told; };
+    std::array listening{rounds.OnWinShown.Add(count), rounds.OnIdle.Add(count)};
+    const double before = engine::TheWorld().Now();
+    EXPECT_TRUE(RoundBook::PlayToEnd());
+    for (engine::Subscription& subscription : listening) subscription.End();
+    EXPECT_TRUE(visit.player->IsAtRest());
+    EXPECT_EQ(told, 0);
+    EXPECT_EQ(engine::TheWorld().Now(), before);
+}
+
+TEST(Leaving, ARoundThatNeverEndsIsAnErrorAndIsBookedWithItsWinSoFar) {
+    Visit visit("SorrelinDraw_3H");
+    visit.BeginGoodRound();
+    visit.Hold(5);
+    visit.app.driver.Tap("Draw");
+    visit.app.driver.Until([] { return poker::GameStateManagerBehaviour::Ledger().Unpaid() > 0; });
+    poker::GameStateController::instance->Hold(*poker::DealingSystem::instance);
+    visit.app.driver.allowsErrors = true;
+    const int errors = engine::log::ErrorCount();
+    visit.End(Way::Home);
+    EXPECT_EQ(engine::log::ErrorCount(), errors + 1);
+    ASSERT_EQ(visit.Booked().size(), 1u);
+    EXPECT_GT(visit.Booked()[0][1], 0);
+}
+
+}  // namespace
