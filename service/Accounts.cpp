@@ -10,8 +10,8 @@ namespace service {
 
 namespace {
 
-// A name with one of these can pass for another name: C0 and C1 controls, and what has no width or turns the
-// direction of writing.
+// A name with one of these can pass for another name: C0 and C1 controls, unusual blanks, and what has no
+// width or turns the direction of writing.
 bool HasControlCharacters(std::string_view text) {
     for (; !text.empty(); text.remove_prefix(1)) {
         const auto startsIn = [&](std::string_view first, std::string_view last) {
@@ -19,8 +19,9 @@ bool HasControlCharacters(std::string_view text) {
             return start >= first && start <= last;
         };
         if (static_cast<unsigned char>(text.front()) < ' ' || text.front() == '\x7f' ||
-            startsIn("\u0080", "\u009f") || startsIn("\u200b", "\u200f") ||
-            startsIn("\u2028", "\xe2\x80\xae") || startsIn("\u2060", "\u206f") || text.starts_with("\ufeff"))
+            startsIn("\u0080", "\u00a0") || text.starts_with("\u00ad") || startsIn("\u2000", "\u200f") ||
+            startsIn("\u2028", "\u202f") || startsIn("\u205f", "\u206f") || text.starts_with("\u3000") ||
+            text.starts_with("\ufeff"))
             return true;
     }
     return false;
@@ -30,6 +31,12 @@ bool HasControlCharacters(std::string_view text) {
 std::string Trimmed(std::string text) {
     text.erase(text.find_last_not_of(' ') + 1);
     return text.erase(0, text.find_first_not_of(' '));
+}
+
+// The chat leaves a name's colons out.
+std::string AsShownInChat(std::string name) {
+    std::erase(name, ':');
+    return Trimmed(name);
 }
 
 bool IsName(const std::string& text) { return text.size() <= 60 && !HasControlCharacters(text); }
@@ -133,7 +140,7 @@ json Accounts::SignUp(const Form& form) {
     const std::string profile = form.Text("fbuid");
 
     if (!IsEmail(email)) return refuse("Enter a valid email");
-    if (nickname.empty() || !IsName(nickname)) return refuse("Enter a nickname");
+    if (AsShownInChat(nickname).empty() || !IsName(nickname)) return refuse("Enter a nickname");
     if (!IsName(form.Text("firstname")) || !IsName(form.Text("lastname")))
         return refuse("Enter a valid name");
     if (form.Has("appleuid")) return refuse("Apple sign-in is not available");
@@ -144,6 +151,9 @@ json Accounts::SignUp(const Form& form) {
     const std::string taken = "SELECT 1 FROM accounts WHERE email = ? OR nickname = ?";
     if (!database.Row(taken, email, email).is_null()) return refuse("email");
     if (!database.Row(taken, nickname, nickname).is_null()) return refuse("nickname");
+    const std::string lookAlike =
+        "SELECT 1 FROM accounts WHERE trim(replace(nickname, ':', '')) = ? COLLATE NOCASE";
+    if (!database.Row(lookAlike, AsShownInChat(nickname)).is_null()) return refuse("nickname");
 
     Database::Transaction change(database);
     const int64_t account = database.Run(
@@ -176,7 +186,7 @@ json Accounts::Details(const Form& form) {
             {"accountLevel", account["level"]},
             {"allowChat", account["allowchat"]},
             {"forceLogout", 0},
-            {"ormund", 0},
+            {"ormund", account["ormund"]},
             {"dev", account["dev"] == 1},
             {"pro", account["pro"] == 1},
             {"doNotSell", account["donotsell"]},

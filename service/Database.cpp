@@ -69,10 +69,13 @@ Database::Database(const std::filesystem::path& file) {
     // A killed service loses nothing; only a power cut may take the last moments with it.
     Run("PRAGMA journal_mode = WAL");
     Run("PRAGMA synchronous = NORMAL");
-    if (Row("PRAGMA user_version")["user_version"] != 0) return;
     Transaction creation(*this);
-    if (sqlite3_exec(connection, tables, nullptr, nullptr, nullptr) != SQLITE_OK)
+    if (Row("PRAGMA user_version")["user_version"] == 0 &&
+        sqlite3_exec(connection, tables, nullptr, nullptr, nullptr) != SQLITE_OK)
         throw std::runtime_error(std::string("cannot create the tables: ") + sqlite3_errmsg(connection));
+    // What came later is added here, so that an earlier data folder goes on.
+    if (Row("SELECT 1 FROM pragma_table_info('accounts') WHERE name = 'ormund'").is_null())
+        Run("ALTER TABLE accounts ADD COLUMN ormund INTEGER NOT NULL DEFAULT 0");
     creation.Commit();
 }
 

@@ -24,6 +24,7 @@ void Faults::Add(const nlohmann::json& description) {
     fault.bytesPerSecond = description.value("bytesPerSecond", fault.bytesPerSecond);
     fault.stalls = description.value("stalls", fault.stalls);
     fault.drop = description.value("drop", fault.drop);
+    fault.hangsUp = description.value("hangsUp", fault.hangsUp);
     fault.carriedOut = description.value("carriedOut", fault.carriedOut);
     const std::lock_guard lock(mutex);
     watched.push_back({fault});

@@ -26,6 +26,7 @@ struct Fault {
     int bytesPerSecond = 0;  // 0: as fast as it goes
     bool stalls = false;     // its second half comes when the faults are cleared
     bool drop = false;
+    bool hangsUp = false;  // the connection ends before the reply begins
     // False: the request is not carried out at all. True: a posted round is booked, whatever the player
     // hears.
     bool carriedOut = true;

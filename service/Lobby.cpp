@@ -68,12 +68,13 @@ void Lobby::Furnish() {
     for (const json& account : content["accounts"])
         database.Run(
             "INSERT OR IGNORE INTO accounts(email, nickname, password, level, emailconfirmed, balance, "
-            "avatar, points, stars, allowchat, noads, dev) VALUES(?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?)",
+            "avatar, points, stars, allowchat, noads, dev, ormund) VALUES(?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, "
+            "?, ?)",
             account["email"], account["nickname"],
             HashPassword(account["password"].get<std::string>(), publicPasswordCost), account["level"],
             account.value("emailconfirmed", 1), context.settings.startingBalance, account["avatar"],
             account["points"], account["stars"], account["level"] != "b", account["level"] != "b",
-            account.value("dev", 0));
+            account.value("dev", 0), account.value("ormund", 0));
     for (const json& rival : content["rivals"])
         database.Run(
             "INSERT OR IGNORE INTO accounts(nickname, level, avatar, greeting, rival) VALUES(?, 'g', ?, ?, "

@@ -22,6 +22,9 @@ constexpr size_t longestAddress = 2000;
 
 namespace {
 
+// The one that this thread serves: the library does not tell its handlers.
+thread_local socket_t servedConnection = INVALID_SOCKET;
+
 // The library would take the rest of a refused body for the next request. It closes the connection only when
 // the sending of a reply fails.
 void HangUpAfterReply(httplib::Response& out) {
@@ -44,6 +47,7 @@ public:
 private:
     // As the library serves a connection, but for a look at each request before it is read.
     bool process_and_close_socket(socket_t connection) override {
+        servedConnection = connection;
         bool isLast = false;
         const auto serve = [&](httplib::Stream& stream) {
             return process_request(stream, false, isLast, nullptr);
@@ -167,6 +171,7 @@ void WebServer::Answer(const httplib::Request& in, std::string body, httplib::Re
             reply = {500, "text/plain", "The service failed.", {}};
         }
     }
+    if (fault.hangsUp) shutdown(servedConnection, SHUT_RDWR);
     if (fault.status != 200) reply.status = fault.status;
     if (fault.body) reply.body = *fault.body, reply.file.clear();
     if (!in.has_header("Simulated-Time"))

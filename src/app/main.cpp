@@ -14,6 +14,7 @@
 #include "engine/ui/Input.h"
 #include "foundation/App.h"
 #include "foundation/Settings.h"
+#include "ingame/PracticeGame.h"
 #include "keno/core/AudioSourcePool.h"
 #include "keno/core/KenoGameStateManager.h"
 #include "webclient/APIInterface.h"
@@ -51,6 +52,8 @@ int Run(const casino::CommandLine& options) {
     casino::keno::KenoGameStateManager::SetVolume(engine::ThePreferences().GetInt(
         casino::keno::AudioSourcePool::storedLevel, casino::keno::AudioSourcePool::loudest));
     if (!options.link.empty()) casino::APIInterface::StoreLaunchAddress(options.link);
+    engine::TheScenes().OnLoaded.Add(
+        [](const std::string&, engine::SceneMode) { casino::PracticeGame::JoinLoneGame(); });
     std::string scene = options.scene;
     if (scene.empty()) scene = casino::App::InitScene();
     if (!engine::TheContent().Exists("scenes/" + scene + ".xml")) engine::TheContent().MountAllAtHome();

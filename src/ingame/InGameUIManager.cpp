@@ -6,9 +6,9 @@
 #include "foundation/App.h"
 #include "foundation/catalogue/GameMenu.h"
 #include "foundation/dialogs/AlertPanel.h"
+#include "foundation/dialogs/DialogPanel.h"
 #include "foundation/dialogs/UIManagerState.h"
 #include "foundation/messages/Messenger.h"
-#include "ingame/StandaloneGameCreator.h"
 #include "ingame/rounds/PokerRounds.h"
 #include "ingame/screen/FullScreenPlay.h"
 #include "panels/ChatWindow.h"
@@ -37,6 +37,11 @@ void Show(const engine::Ref<engine::SceneObject>& object, bool isShown) {
 }
 void Show(const engine::Ref<engine::Button>& button, bool isShown) {
     if (button) button->Object().SetActive(isShown);
+}
+
+void ShowOffer(const engine::Ref<engine::SceneObject>& offer, bool isShown) {
+    if (!offer) return;
+    if (auto& dialog = offer->Need<DialogPanel>(); dialog.IsOpen() != isShown) dialog.SetActive(isShown);
 }
 
 void Write(const engine::Ref<engine::Label>& label, bool isOn, std::string_view text) {
@@ -89,8 +94,13 @@ void InGameUIManager::OnEnable() {
     Listen(rounds.OnWinShown, [this] { account.OnWinShown(currentLoginLevel); });
     Listen(rounds.OnIdle, &InGameUIManager::OnIdleStateBegins);
 
-    const StandaloneGameCreator* standalone = StandaloneGameCreator::instance.Get();
-    if (standalone && standalone->doSetStandalone) return;
+    for (const auto& [offer, mode] : {std::pair(trainingModeBasicContent, MenuMode::TrainingModeBasic),
+                                      std::pair(paytablesBasicContent, MenuMode::PaytablesBasic)})
+        if (offer)
+            Listen(offer->Need<DialogPanel>().OnClosed, [this, mode = mode] {
+                if (currentMenuMode == mode) SetMenuMode(MenuMode::Closed);
+            });
+
     const auto bind = [this](const engine::Ref<engine::Button>& button, void (InGameUIManager::*handler)()) {
         if (button) Listen(button->OnClick, handler);
     };
@@ -275,10 +285,7 @@ void InGameUIManager::OnIdleStateBegins() {
 
 void InGameUIManager::InsufficientCredits(bool isSo) {
     if (!isSo || !CanChangeGameMode()) return;
-    if (StandaloneGameCreator::instance && StandaloneGameCreator::instance->doSetStandalone)
-        StandaloneGameCreator::instance->ResetCredits();
-    else
-        PublicMessenger::Broadcast<PublicMessengerMessageType::TrevanneHideAds>(0);
+    PublicMessenger::Broadcast<PublicMessengerMessageType::TrevanneHideAds>(0);
 }
 
 void InGameUIManager::PostBigHit(const BigWinInfo& win) const {
@@ -413,8 +420,8 @@ void InGameUIManager::Refresh() {
 
     const bool isTrainingHint = currentMenuMode == MenuMode::TrainingModeBasic;
     const bool isPaytablesHint = currentMenuMode == MenuMode::PaytablesBasic;
-    Show(trainingModeBasicContent, isTrainingHint);
-    Show(paytablesBasicContent, isPaytablesHint);
+    ShowOffer(trainingModeBasicContent, isTrainingHint);
+    ShowOffer(paytablesBasicContent, isPaytablesHint);
     Show(basicContentWidescreenBg, isTrainingHint || isPaytablesHint);
     const bool canExit = isTraining || isTrainingHint;
     if (options.trainsDevelopersOnly)

@@ -57,6 +57,9 @@ void Mother::OnEnable() {
     });
     Listen(UserAPI::onLogout, [this] {
         member = 0;
+        // The other forms are a guest's: one may just have opened, for another account.
+        updateEmailInterface->SetActive(false);
+        if (AlertPanel::instance) AlertPanel::instance->CloseAlert();
         LoginChange();
     });
     Listen(engine::TheInput().OnBack, [this] {
@@ -124,6 +127,7 @@ std::array<engine::Ref<engine::SceneObject>, 3> Mother::Forms() const {
 }
 
 void Mother::OpenLoginInterface(LoginInterfaceType type) {
+    if (type == LoginInterfaceType::UpdateEmail && !IsMember()) return;
     CloseLoginInterfaces();
     Forms()[static_cast<size_t>(type)]->SetActive(true);
 }

@@ -119,28 +119,36 @@ TEST(PokerTablet, ASilverMemberIsToldWhatGoldWouldAdd) {
     driver.Expect("PaytablesBasicContent", Is::Shown);
     driver.Tap("PaytablesButton");
     driver.Expect("PlayBar/Deal", Is::Alive);
+
+    driver.Tap("PaytablesButton");
+    driver.Wait(0.5);
+    driver.Tap("PaytablesBasicContent/CloseButton");
+    driver.Expect("PlayBar/Deal", Is::Alive);
+    driver.Tap("TrainingBtn");
+    driver.Key("Escape");
+    driver.Until("PlayBar/Deal", Is::Alive);
+    driver.Expect("TrainingModeBasicContent", Is::Gone);
 }
+
+constexpr CasinoApp::Member partnersStaff{"Orla", "partner@example.com", "play-partner"};
 
 TEST(PokerTablet, ThePartnersStaffOnlyPractise) {
     PokerShell shell(App::AppType::Lumora);
     shell.AwaitLobby();
-    shell.SignIn(CasinoApp::gold);
-    // The local service knows no staff of the partner.
-    const_cast<UserDetailsResponse&>(APIInterface::GetUser()).ormund = 1;
+    shell.SignIn(partnersStaff);
     shell.Enter("SorrelinDraw_3H");
     shell.driver.Expect("OrmundUserOverlay", Is::Shown);
     shell.Look("partner");
     shell.Deal("Js 4c Jh 8d 2h");
     EXPECT_TRUE(shell.PressDraw()) << "no trainer stops them";
     shell.AwaitEnd();
-    EXPECT_TRUE(shell.service.Rounds("Greta").empty());
+    EXPECT_TRUE(shell.service.Rounds("Orla").empty());
 }
 
 TEST(PokerPhone, ThePartnersStaffAreMembersLikeAnyOther) {
     PokerShell shell(App::AppType::LumoraMobile);
     shell.AwaitLobby();
-    shell.SignIn(CasinoApp::gold);
-    const_cast<UserDetailsResponse&>(APIInterface::GetUser()).ormund = 1;
+    shell.SignIn(partnersStaff);
     shell.Enter("SorrelinDraw_3H");
     EXPECT_FALSE(PlayMode::IsTraining());
     shell.driver.Expect("TrainingBtn", Is::Alive);

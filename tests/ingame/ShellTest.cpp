@@ -49,7 +49,7 @@ protected:
                   <use prefab="ui/button" name="ExitTrainingModeButton" text="Exit"/>
                 </object>
                 <object name="FinishHandPrompt" at="600 0" size="600 50"><Label/></object>
-                <object name="TrainingModeBasicContent" at="0 100" size="90 90"><Label text="For gold members"/></object>
+                <use prefab="ingame/gold-offer" name="TrainingModeBasicContent" text="For gold members"/>
               </object>
             </object></scene>)");
     }

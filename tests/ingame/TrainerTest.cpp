@@ -1,5 +1,6 @@
 // The strategy trainer and training mode, as a member meets them on a phone and on a tablet.
 #include "PokerShell.h"
+#include "engine/ui/Label.h"
 #include "engine/ui/Picture.h"
 #include "foundation/catalogue/GameMenu.h"
 #include "ingame/InGameUIManager.h"
@@ -24,9 +25,18 @@ protected:
         shell.SitDown(CasinoApp::gold);
     }
 
+    // On a phone the buttons and the statistics are folded away.
+    void Unfold() {
+        if (GetParam() != App::AppType::LumoraMobile) return;
+        driver.Tap("TrainingModePanel/Heading");
+        driver.Wait(0.5);
+    }
     std::string Statistics() const {
-        return fmt::format("{} {} {}", driver.Text("TotalHands/Number"),
-                           driver.Text("PlayedCorrectly/Number"), driver.Text("PercentCorrect/Number"));
+        const auto figure = [this](const std::string& name) {
+            return driver.Get<engine::Label>(name + "/Number").Text();
+        };
+        return fmt::format("{} {} {}", figure("TotalHands"), figure("PlayedCorrectly"),
+                           figure("PercentCorrect"));
     }
     std::string LitLamps() const {
         std::string lit;
@@ -94,6 +104,7 @@ TEST_P(Trainer, AWrongHoldIsStoppedUntilTheMemberInsists) {
     }
     EXPECT_EQ(Statistics(), "9 6 66%");
 
+    Unfold();
     driver.Tap("ExitTrainingModeButton");
     driver.Expect("TrainingModePanel", Is::Gone);
     driver.Expect("Credits/Number", "7,000");
@@ -112,6 +123,7 @@ TEST_P(Trainer, AWrongHoldIsStoppedUntilTheMemberInsists) {
     shell.SitDown(CasinoApp::gold);
     driver.Tap("TrainingBtn");
     EXPECT_EQ(Statistics(), "9 6 66%");
+    Unfold();
     driver.Tap("ResetStatsButton");
     shell.Look("reset");
     driver.Tap("ConfirmButton");
@@ -126,6 +138,7 @@ TEST_P(Trainer, ItJudgesFullBetsOnlyAndCountsAlsoWithTheLampsOff) {
     shell.AwaitEnd();
     EXPECT_EQ(Statistics(), "0 0 0%");
 
+    Unfold();
     driver.Tap("EnableStoplightButton");
     driver.Expect("EnableStoplightButton/Text", "Enable Stoplight Feature");
     // A full bet that has not dealt by itself.
@@ -217,12 +230,13 @@ TEST(TrainerAndBonus, AFullBetIsJudgedWithoutTheBonusAndWithItTheTrainerOwnsUp) 
     EXPECT_THAT(shell.driver.Text("Advice"), testing::StartsWith("Not the best, bonus aside."));
 }
 
-TEST(TrainerWindow, FoldsUpToItsLampsAndCanBeMoved) {
+TEST(TrainerWindow, BeginsFoldedAndCanBeMovedWhileItIsOpen) {
     PokerShell shell(App::AppType::LumoraMobile);
     shell.SitDown(CasinoApp::gold, "TamberloDraw_10H");
     shell.driver.Tap("TrainingBtn");
     shell.driver.Wait(2);
-    shell.Look("hint");
+    shell.Look("folded");
+    const engine::Vec2 home = shell.driver.Find("TrainingModePanel").Position();
     for (const auto& [opens, closes] : {std::pair{"Pick", "PickDialog/CloseButton"},
                                         {"SeePays", "PaysDialog/CloseButton"},
                                         {"MoreGames", "ReturnButton"}}) {
@@ -232,16 +246,21 @@ TEST(TrainerWindow, FoldsUpToItsLampsAndCanBeMoved) {
         shell.driver.Until("TrainingModePanel", Is::Shown);
     }
 
-    shell.driver.Tap("TrainingModePanel/Heading");
     shell.driver.Expect("Subheading", "Tap here to maximize");
-    shell.Look("folded");
-    shell.driver.Expect("ExitTrainingModeButton", Is::Dead);
+    shell.driver.Expect("ExitTrainingModeButton", Is::Gone);
 
     shell.driver.Tap("TrainingModePanel/Heading");
-    const float before = shell.driver.Find("TrainingModePanel").Position().x;
-    shell.driver.Drag("TrainingModePanel/Heading", {1016, 0});
-    EXPECT_NEAR(shell.driver.Find("TrainingModePanel").Position().x, before + 1016, 1);
+    shell.driver.Wait(0.5);
+    shell.driver.Drag("TrainingModePanel/Heading", {-300, 200});
+    EXPECT_NEAR(shell.driver.Find("TrainingModePanel").Position().x, home.x - 300, 1);
     shell.driver.Expect("Subheading", "Tap here to minimize");
+    shell.driver.Wait(0.5);
+    shell.driver.Tap("TrainingModePanel/Heading");
+    shell.driver.Wait(0.5);
+    EXPECT_NEAR(shell.driver.Find("TrainingModePanel").Position().x, home.x, 1);
+
+    shell.driver.Tap("TrainingBtn");
+    shell.driver.Expect("TopBar/UsernameTxt", "Greta");
 }
 
 }  // namespace

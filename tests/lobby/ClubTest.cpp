@@ -215,6 +215,17 @@ TEST(Club, APressRedeemsWhatIsShownNow) {
     app.ExpectPoints(500);
 }
 
+TEST(Club, OneTapRedeemsOnceAlsoWhenTheLineBreaksBeforeTheAnswer) {
+    Clubhouse app;
+    app.Join(CasinoApp::basic, 5000);
+    app.Open("RedeemPointsButton");
+    app.service.HangUp({.path = "playerpoints/redeem/", .next = 1});
+    app.driver.Tap("Product1/Redeem");
+    app.driver.Tap("Redemption/ConfirmButton");
+    app.ExpectPoints(3000);
+    app.Look("club-unanswered");
+}
+
 TEST(Club, OnlyAnAdvertThatIsWatchedToItsEndEarnsPointsUpToTheDaysMaximum) {
     Clubhouse app;
     engine::Driver& driver = app.driver;

@@ -172,6 +172,22 @@ TEST_F(LobbyTest, AnUnconfirmedMemberCanMendTheirAddress) {
     EXPECT_EQ(APIInterface::GetLoginCredentials().username, "nell@example.com");
 }
 
+TEST_F(LobbyTest, SigningOutLeavesNothingOfAnUnconfirmedAccount) {
+    SignIn("new@example.com", "play-new");
+    driver.Until("'My email address is incorrect'", Is::Alive);
+    driver.Tap("'My email address is incorrect'");
+    UserAPI::LogOut();
+    driver.Wait(1);
+    driver.Expect("UpdateEmailInterface", Is::Gone);
+
+    SignIn("new@example.com", "play-new");
+    driver.Until("'My email address is incorrect'", Is::Alive);
+    service.SignOut("Nell");
+    driver.Tap("Alert/ConfirmButton");
+    driver.Wait(1);
+    driver.Expect("Alert/ConfirmButton", Is::Alive);
+}
+
 TEST_F(LobbyTest, TheOperatorSaysWhoPlaysWhat) {
     const int classic = 113, faldorn = 100, zorvath = 131;
     const auto expectBadge = [&](const std::string& game, bool isGold) {

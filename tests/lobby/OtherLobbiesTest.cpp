@@ -57,6 +57,28 @@ TEST_P(EveryLobby, ShowsItsOwnGamesAndHearsWhichAreGold) {
 INSTANTIATE_TEST_SUITE_P(, EveryLobby, testing::Values(LumoraMobile, Lumora, Kestrava),
                          [](const auto& build) { return std::string(engine::EnumName(build.param)); });
 
+TEST(UprightLobby, OffersNoRewardInAGameAndForgetsDeletedDownloads) {
+    CasinoApp app({.app = LumoraMobile, .usesRedesignedLobby = true});
+    app.AwaitLobby();
+    app.Look("upright-landing");
+    app.SignIn(CasinoApp::basic);
+    app.driver.Wait(1);
+    app.Look("upright-basic");
+    app.Load(Game::WendaroDraw);
+    app.driver.Wait(1);
+    app.driver.Expect("TopBar/NextRedeemableBtn", Is::Gone);
+    app.GoHome();
+    const engine::SceneObject& tick = app.driver.Find("AllGamesPanel/Wendaro Draw/StatusImg");
+    EXPECT_TRUE(tick.IsSwitchedOn());
+    app.driver.Until("BurgerBarButton", Is::Alive);
+    for (const char* button :
+         {"BurgerBarButton", "SettingsBtn", "DeleteGamesButton", "Alert/ConfirmButton"}) {
+        app.driver.Tap(button);
+        app.driver.Wait(1);
+    }
+    EXPECT_FALSE(tick.IsSwitchedOn());
+}
+
 TEST(GameHistory, ListsEachGameOnceAndSurvivesNonsense) {
     GameHistory history;
     for (const Game game : {Game::WendaroDraw, Game::Obrelle, Game::WendaroDraw}) history.AddGame(game);

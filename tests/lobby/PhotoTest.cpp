@@ -5,6 +5,7 @@
 #include "engine/devices/DeviceGallery.h"
 #include "engine/devices/DeviceNetwork.h"
 #include "engine/draw/ImageFile.h"
+#include "engine/draw/PhotoFile.h"
 #include "engine/ui/Input.h"
 #include "lobby/photo/GizmoController.h"
 #include "support/CasinoApp.h"
@@ -129,7 +130,16 @@ TEST_F(Photo, TinyAndThinOnesAreFramedWithinBounds) {
 TEST_F(Photo, NothingIsSentFromABadFileOfflineOrAfterSigningOut) {
     const std::string before = Avatar();
     std::ofstream(gallery / "broken.png") << "\x89PNG\r\n\x1a\n and no more";
-    for (const auto& file : {gallery / "broken.png", gallery / "missing.jpg", gallery}) {
+    // Each scan is a pass over the whole picture.
+    std::string endless = engine::EncodeJpeg(engine::Bitmap(64, 64));
+    const size_t scan = endless.find("\xff\xda");
+    endless.replace(endless.find("\xff\xc0"), 2, "\xff\xc2");
+    const std::string firstPass = endless.substr(scan, 11) + std::string(3, '\0');
+    endless.resize(scan);
+    for (int count = 0; count < 100; ++count) endless += firstPass;
+    std::ofstream(gallery / "endless.jpg") << endless << "\xff\xd9";
+    for (const auto& file :
+         {gallery / "endless.jpg", gallery / "broken.png", gallery / "missing.jpg", gallery}) {
         Drop(file);
         EXPECT_THAT(driver.Text("Alert/Status"), testing::StartsWith("This file cannot be used."));
         driver.Tap("Alert/ConfirmButton");

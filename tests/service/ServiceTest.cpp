@@ -154,12 +154,15 @@ TEST_F(ServiceTest, SigningUpSignsInAndNamesWhatIsTaken) {
     EXPECT_EQ(player.Post("users/join/", second)["dup"], "email");
     second["email"] = "other@example.com";
     EXPECT_EQ(player.Post("users/join/", second)["dup"], "nickname");
-    second["nickname"] = " Ida ";
-    EXPECT_EQ(player.Post("users/join/", second)["dup"], "nickname");
+    for (const char* lookAlike : {" Ida ", "Gre:ta", "greta :"}) {
+        second["nickname"] = lookAlike;
+        EXPECT_EQ(player.Post("users/join/", second)["dup"], "nickname") << lookAlike;
+    }
     second["nickname"] = "gold@example.com";
     EXPECT_EQ(player.Post("users/join/", second)["dup"], "nickname") << "it would sign in as somebody else";
     for (const std::string& name :
-         {std::string("Greta\0x", 7), std::string("Greta\n"), std::string("Greta\u200b")}) {
+         {std::string("Greta\0x", 7), std::string("Greta\n"), std::string("Greta\u200b"),
+          std::string("Greta\u00a0"), std::string(":")}) {
         second["nickname"] = name;
         EXPECT_EQ(player.Post("users/join/", second)["dup"], "Enter a nickname");
     }

@@ -4,9 +4,12 @@
 
 #include "engine/core/Random.h"
 #include "engine/core/World.h"
+#include "engine/play/SceneQuery.h"
 #include "engine/play/ScreenCheck.h"
 #include "engine/play/ScriptPlayer.h"
 #include "engine/scene/Scenes.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Picture.h"
 #include "ingame/InGameUIManager.h"
 #include "poker/framework/pays/SingleSceneBehaviour.h"
 #include "services/loading/Loader.h"
@@ -30,7 +33,8 @@ engine::ScriptPlayer ReadScript(const std::string& scene) {
     return {text, scene + ".play"};
 }
 
-void SitDown(CasinoApp& app, const std::string& scene) {
+void SitDown(CasinoApp& app, const std::string& scene,
+             const std::function<void(engine::SceneObject&)>& lookAtTrainer = {}) {
     app.service.Change(CasinoApp::gold.nickname, {{"dev", 1}});
     app.AwaitLobby();
     app.SignIn(CasinoApp::gold);
@@ -40,10 +44,35 @@ void SitDown(CasinoApp& app, const std::string& scene) {
         casino::InGameUIManager::instance->OnTrainingModeButtonPressed();
         app.driver.Wait(0.5);
     }
-    // A game's script holds as it likes, and its pictures show the whole table.
-    if (engine::SceneObject* trainer = engine::TheWorld().Find("GameUI/Trainer")) trainer->SetActive(false);
+    // A game's script holds as it likes.
+    if (engine::SceneObject* trainer = engine::TheWorld().Find("GameUI/Trainer")) {
+        if (lookAtTrainer) lookAtTrainer(*trainer);
+        trainer->SetActive(false);
+    }
     engine::TheRandom().Seed(seed);
     engine::TheDecorRandom().Seed(seed);
+}
+
+// The screen check passes over a text that a panel hides whole. This one may hide none of the table's.
+std::vector<std::string> CheckNothingLiesBelow(engine::SceneObject& panel) {
+    constexpr float slack = 2;
+    std::vector<engine::Rect> covered;
+    for (engine::Picture* face : panel.GetAll<engine::Picture>())
+        covered.push_back(engine::VisibleArea(face->Object()));
+    std::vector<std::string> faults;
+    for (engine::Label* label : engine::TheWorld().Find("Scaler")->GetAll<engine::Label>()) {
+        const engine::SceneObject& text = label->Object();
+        if (label->Text().empty() || !text.IsActive()) continue;
+        const engine::Rect ink =
+            text.ToWorld().Bounds(label->GetLetters().ink).Intersection(engine::VisibleArea(text));
+        const auto hidesIt = [&](const engine::Rect& face) {
+            const engine::Rect shared = face.Intersection(ink);
+            return shared.w > slack && shared.h > slack;
+        };
+        if (std::ranges::any_of(covered, hidesIt))
+            faults.push_back(text.Path() + " lies below " + panel.Path());
+    }
+    return faults;
 }
 
 }  // namespace
@@ -78,7 +107,10 @@ GameScript::Result GameScript::Play(const std::string& scene, const fs::path& pi
             result.shots.push_back({name, engine::CheckScreen(app.driver)});
             draw(name);
         };
-        SitDown(app, scene);
+        SitDown(app, scene, [&](engine::SceneObject& trainer) {
+            script.takeShot("trainer-opens");
+            std::ranges::move(CheckNothingLiesBelow(trainer), std::back_inserter(result.shots.back().faults));
+        });
         script.Play(app.driver, seed, std::cout);
     } catch (const engine::DriverFailure& failure) {
         result.failure = failure.what();

@@ -66,6 +66,8 @@ public:
     void DropReplies(const WhichRequests& which = {}, bool carriedOut = true) {
         AddFault(which, {{"drop", true}, {"carriedOut", carriedOut}});
     }
+    // The request is carried out, and the connection ends before the reply begins.
+    void HangUp(const WhichRequests& which = {}) { AddFault(which, {{"hangsUp", true}}); }
     void AnswerInstead(const std::string& body, const WhichRequests& which = {}, bool carriedOut = true) {
         AddFault(which, {{"body", body}, {"carriedOut", carriedOut}});
     }

@@ -37,6 +37,7 @@ TEST_F(PointsTest, EachPointCountsOnceWhateverBecomesOfThePost) {
         [] {},
         [&] { service.DropReplies(next); },
         [&] { service.DropReplies(next, false); },
+        [&] { service.HangUp(next); },
         [&] { service.AnswerNonsense(next); },
         [&] { service.AnswerInstead(R"({"success": false})", next, false); },
     };

@@ -2,6 +2,7 @@
 
 #include "engine/Log.h"
 #include "engine/content/FileBytes.h"
+#include "engine/draw/ForeignPicture.h"
 #include "engine/draw/ImageFile.h"
 
 namespace engine {
@@ -9,21 +10,11 @@ namespace engine {
 namespace {
 
 constexpr size_t largestPhotoFile = size_t{64} << 20;
+constexpr uint64_t mostPhotoPixels = 4096 * 4096;
 
 std::string InSmallLetters(std::string text) {
     for (char& letter : text) letter = static_cast<char>(std::tolower(static_cast<unsigned char>(letter)));
     return text;
-}
-
-Bitmap ReadPhoto(const std::filesystem::path& file) try {
-    // Reading a pipe or a device might never end.
-    if (!is_regular_file(file)) throw ImageError("not a file");
-    const std::string bytes = ReadFile(file, largestPhotoFile);
-    return DecodePixels(std::as_bytes(std::span(bytes)));
-} catch (const std::exception& error) {
-    log::Info("A photo cannot be used: {}", error.what());
-    throw ImageError(
-        "This file cannot be used. Please choose a PNG or JPEG picture of up to 4096 pixels a side.");
 }
 
 }  // namespace
@@ -53,12 +44,16 @@ std::vector<DeviceGallery::Entry> DeviceGallery::List(const std::filesystem::pat
     return entries;
 }
 
-Bitmap DeviceGallery::Load(const std::filesystem::path& file, int longestSide) {
-    Bitmap whole = ReadPhoto(file);
-    const int longest = std::max(whole.Width(), whole.Height());
-    if (longest <= longestSide) return whole;
-    const auto scaled = [&](int side) { return std::max(1, side * longestSide / longest); };
-    return whole.Resized(whole.Area(), scaled(whole.Width()), scaled(whole.Height()));
+Bitmap DeviceGallery::Load(const std::filesystem::path& file, int longestSide) try {
+    // Reading a pipe or a device might never end.
+    if (!is_regular_file(file)) throw ImageError("not a file");
+    const std::string bytes = ReadFile(file, largestPhotoFile);
+    return DecodeForeignPicture(std::as_bytes(std::span(bytes)),
+                                {.mostPixels = mostPhotoPixels, .longestKeptSide = longestSide});
+} catch (const std::exception& error) {
+    log::Info("A photo cannot be used: {}", error.what());
+    throw ImageError(
+        "This file cannot be used. Please choose a PNG or JPEG picture of up to 4096 pixels a side.");
 }
 
 }  // namespace engine

@@ -6,8 +6,6 @@ namespace engine {
 
 namespace {
 
-constexpr uint64_t mostForeignPixels = uint64_t{4} << 20;
-constexpr int longestKeptSide = 1280;
 // Each one is a pass over the whole picture; encoders write about ten.
 constexpr int mostJpegScans = 32;
 
@@ -18,17 +16,17 @@ uint32_t NumberAt(std::string_view bytes, size_t at, size_t length) {
     return number;
 }
 
-void CheckPixelCount(uint64_t width, uint64_t height) {
-    if (width * height > mostForeignPixels) throw ImageError(fmt::format("{} x {} pixels", width, height));
+void CheckPixelCount(uint64_t width, uint64_t height, uint64_t mostPixels) {
+    if (width * height > mostPixels) throw ImageError(fmt::format("{} x {} pixels", width, height));
 }
 
 // The other chunks can hold packed texts of any size, which the decoder would unpack and keep.
-std::string PngWithPixelsOnly(std::string_view png) {
+std::string PngWithPixelsOnly(std::string_view png, uint64_t mostPixels) {
     constexpr size_t signature = 8, frame = 12;
     std::string kept(png.substr(0, signature));
     for (png.remove_prefix(signature); png.size() >= frame;) {
         const std::string_view chunk = png.substr(0, frame + NumberAt(png, 0, 4)), kind = chunk.substr(4, 4);
-        if (kind == "IHDR") CheckPixelCount(NumberAt(chunk, 8, 4), NumberAt(chunk, 12, 4));
+        if (kind == "IHDR") CheckPixelCount(NumberAt(chunk, 8, 4), NumberAt(chunk, 12, 4), mostPixels);
         if (kind == "IHDR" || kind == "PLTE" || kind == "tRNS" || kind == "IDAT" || kind == "IEND")
             kept += chunk;
         png.remove_prefix(chunk.size());
@@ -37,7 +35,7 @@ std::string PngWithPixelsOnly(std::string_view png) {
 }
 
 // Goes from marker to marker as the decoder will.
-void CheckJpeg(std::string_view jpeg) {
+void CheckJpeg(std::string_view jpeg, uint64_t mostPixels) {
     int scans = 0;
     for (size_t at = 0; (at = jpeg.find('\xff', at)) < jpeg.size() - 1;) {
         const uint32_t marker = NumberAt(jpeg, ++at, 1);
@@ -45,7 +43,7 @@ void CheckJpeg(std::string_view jpeg) {
         const bool hasContent = marker > 0x01 && marker != 0xff && (marker < 0xd0 || marker > 0xd8);
         if (!hasContent) continue;
         const bool isFrame = marker >= 0xc0 && marker <= 0xcf && marker != 0xc4 && marker != 0xcc;
-        if (isFrame) CheckPixelCount(NumberAt(jpeg, at + 6, 2), NumberAt(jpeg, at + 4, 2));
+        if (isFrame) CheckPixelCount(NumberAt(jpeg, at + 6, 2), NumberAt(jpeg, at + 4, 2), mostPixels);
         if (marker == 0xda && ++scans > mostJpegScans) throw ImageError("too many scans");
         at += 1 + NumberAt(jpeg, at + 1, 2);
     }
@@ -53,19 +51,19 @@ void CheckJpeg(std::string_view jpeg) {
 
 }  // namespace
 
-Bitmap DecodeForeignPicture(std::span<const std::byte> data) {
+Bitmap DecodeForeignPicture(std::span<const std::byte> data, const PictureLimits& limits) {
     std::string bytes(reinterpret_cast<const char*>(data.data()), data.size());
     if (bytes.starts_with("\x89PNG\r\n\x1a\n"))
-        bytes = PngWithPixelsOnly(bytes);
+        bytes = PngWithPixelsOnly(bytes, limits.mostPixels);
     else if (bytes.starts_with("\xff\xd8\xff"))
-        CheckJpeg(bytes);
+        CheckJpeg(bytes, limits.mostPixels);
     else
         throw ImageError("neither PNG nor JPEG");
 
     Bitmap whole = DecodePixels(std::as_bytes(std::span(bytes)));
     const int longest = std::max(whole.Width(), whole.Height());
-    if (longest <= longestKeptSide) return whole;
-    const auto scaled = [&](int side) { return std::max(1, side * longestKeptSide / longest); };
+    if (longest <= limits.longestKeptSide) return whole;
+    const auto scaled = [&](int side) { return std::max(1, side * limits.longestKeptSide / longest); };
     return whole.Resized(whole.Area(), scaled(whole.Width()), scaled(whole.Height()));
 }
 

@@ -39,7 +39,7 @@ private:
 };
 
 bool LooksLikeDrawing(std::span<const std::byte> data);
-// PNG or JPEG, up to 4096 pixels a side. Throws ImageError.
+// PNG or JPEG of our own, up to 4096 pixels a side; for any other see ForeignPicture.h. Throws ImageError.
 Bitmap DecodePixels(std::span<const std::byte> data);
 
 }  // namespace engine

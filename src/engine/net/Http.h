@@ -26,11 +26,14 @@ struct HttpRequest {
     HttpMethod method = HttpMethod::Get;
     std::string address = {};  // http or https; anything else fails
     NamedTexts headers = {};
-    HttpBody body = {};               // of a POST or PUT
-    double timeout = 0;               // seconds from the moment it leaves the queue; 0 waits for ever
-    size_t largestReply = 1 << 20;    // bytes; with more it fails
-    bool skipsQueue = false;          // for small questions that must not wait for downloads
-    bool hasSecretAddress = false;    // the log leaves it out
+    HttpBody body = {};             // of a POST or PUT
+    double timeout = 0;             // seconds from the moment it leaves the queue; 0 waits for ever
+    size_t largestReply = 1 << 20;  // bytes; with more it fails
+    bool skipsQueue = false;        // for small questions that must not wait for downloads
+    bool hasSecretAddress = false;  // the log leaves it out
+    // It does no harm when it arrives twice, so it may use a connection that is open already. Any other is
+    // sent once at most, whatever its method.
+    bool isRepeatable = false;
     std::filesystem::path file = {};  // takes the content in place of the reply's body, once it is whole
     std::function<void(float)> onProgress = {};  // the share of the content that has arrived, 0 to 1
 };

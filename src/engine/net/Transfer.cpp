@@ -63,6 +63,12 @@ bool Transfer::Prepare() {
     curl_easy_setopt(curl, CURLOPT_PRIVATE, this);
     // Otherwise a request that ends during a slow name look-up stops the frame until the look-up is done.
     curl_easy_setopt(curl, CURLOPT_QUICK_EXIT, 1L);
+    // When a connection that was open already breaks before the reply begins, the library sends the request
+    // again, although the service may have carried it out. On a new one it does not.
+    if (!request.isRepeatable) {
+        curl_easy_setopt(curl, CURLOPT_FRESH_CONNECT, 1L);
+        curl_easy_setopt(curl, CURLOPT_FORBID_REUSE, 1L);
+    }
     // A proxy of the player's network cannot reach a service on this machine.
     if (address.IsThisMachine()) curl_easy_setopt(curl, CURLOPT_PROXY, "");
     if (request.method != HttpMethod::Get) {

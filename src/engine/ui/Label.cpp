@@ -125,6 +125,14 @@ Label::Letters Label::GetLetters() {
 }
 
 void Label::OnDraw(Painter& painter, Vec2 ownSize) {
+    // Such a text can be of any height, and a list may have hundreds: out of sight it gives up its pixels.
+    if (wraps && grows && !painter.IsVisible({0, 0, ownSize.x, ownSize.y})) {
+        TextBlock undrawn;
+        undrawn.SetStyle(block.Style());
+        undrawn.SetText(text);
+        block = std::move(undrawn);
+        return;
+    }
     const Places places = Arrange(ownSize);
     if (iconPicture)
         painter.DrawPicture(iconPicture, places.icon, {.tint = Style().color, .fit = Fit::Inside});

@@ -4,9 +4,11 @@
 
 namespace casino {
 
-WebRequest::WebRequest(engine::HttpRequest request)
-    : id(engine::TheHttp().Send(std::move(request),
-                                [this](const engine::HttpReply& received) { reply = received; })) {}
+WebRequest::WebRequest(engine::HttpRequest request) {
+    request.isRepeatable = true;
+    id = engine::TheHttp().Send(std::move(request),
+                                [this](const engine::HttpReply& received) { reply = received; });
+}
 
 WebRequest::~WebRequest() {
     if (!IsDone()) engine::TheHttp().Cancel(id);

@@ -68,7 +68,8 @@ void StartImageDownloads() {
         TheHttp().Send({.address = url,
                         .headers = {{"Content-Type", "application/json"}},
                         .timeout = webImageTimeout,
-                        .largestReply = largestWebImage},
+                        .largestReply = largestWebImage,
+                        .isRepeatable = true},
                        [&downloads, url](const HttpReply& reply) {
                            --downloads.running;
                            StartImageDownloads();

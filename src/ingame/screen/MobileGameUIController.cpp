@@ -36,8 +36,8 @@ void MobileGameUIController::Describe(engine::Fields& fields) {
         "playersClubTotalTxt", playersClubTotalTxt)("playersClubNextRewardTxt", playersClubNextRewardTxt);
     fields("userInfoGroup", userInfoGroup)("goldButtonGroup", goldButtonGroup)(
         "basicSilverButtonGroup", basicSilverButtonGroup)("anonButtonGroup", anonButtonGroup);
-    fields("trainingMark", trainingMark)("goldBadge", goldBadge)("silverBadge", silverBadge)("basicBadge",
-                                                                                             basicBadge);
+    fields("trainerPlace", trainerPlace)("trainingMark", trainingMark)("goldBadge", goldBadge)(
+        "silverBadge", silverBadge)("basicBadge", basicBadge);
 }
 
 void MobileGameUIController::OnEnable() {
@@ -47,8 +47,7 @@ void MobileGameUIController::OnEnable() {
     Listen(UIManagerState::OnGameLoaded, &MobileGameUIController::SetGlass);
     Listen(UserAPI::onLogin, &MobileGameUIController::SetUserInfo);
     Listen(UserAPI::onLogout, &MobileGameUIController::SetUserInfo);
-    const auto showPractice = [this](bool) { Show(trainingMark, PlayMode::IsTraining()); };
-    showPractice(true);
+    const auto showPractice = [this](bool) { ShowPlayerOrPractice(); };
     Listen(PublicMessenger::On<PublicMessengerMessageType::TrainingModeSet>(), showPractice);
     Listen(PublicMessenger::On<PublicMessengerMessageType::TrackingModeSet>(), showPractice);
     Listen(PlayerPointsAPI::onPointsUpdated, &MobileGameUIController::OnPointsUpdated);
@@ -96,10 +95,17 @@ void MobileGameUIController::SetTrainingModeAvailable(bool isAvailable) {
     if (trainingBtn) trainingBtn->Object().SetActive(isAvailable);
 }
 
+void MobileGameUIController::ShowPlayerOrPractice() {
+    const bool isTraining = PlayMode::IsTraining();
+    Show(trainingMark, isTraining);
+    Show(trainerPlace, isTraining);
+    Show(userInfoGroup, APIInterface::IsUserLoggedIn() && !(isTraining && trainerPlace));
+}
+
 void MobileGameUIController::SetUserInfo() {
     const UserDetailsResponse& user = APIInterface::GetUser();
     const bool isSignedIn = APIInterface::IsUserLoggedIn();
-    Show(userInfoGroup, isSignedIn);
+    ShowPlayerOrPractice();
     Show(anonButtonGroup, !isSignedIn);
     Show(goldButtonGroup, isSignedIn && user.IsGold());
     Show(basicSilverButtonGroup, isSignedIn && !user.IsGold());

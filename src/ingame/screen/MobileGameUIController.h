@@ -26,6 +26,7 @@ protected:
     void OnLayout() override;
 
 private:
+    void ShowPlayerOrPractice();
     void OnPointsUpdated(int points);
 
     engine::Ref<engine::Button> homeBtn, signInBtn, signUpBtn, trainingBtn, paytablesBtn, nextRedeemableBtn;
@@ -33,6 +34,7 @@ private:
     engine::Ref<engine::SceneObject> userInfoGroup, goldButtonGroup, basicSilverButtonGroup, anonButtonGroup;
     engine::Ref<engine::SceneObject> player;  // the row at the right end of a bar; a side panel has none
     engine::Ref<engine::SceneObject> trainingMark;  // lit while rounds are for practice
+    engine::Ref<engine::SceneObject> trainerPlace;  // meanwhile kept free, in place of who plays; poker only
     engine::Ref<engine::SceneObject> goldBadge, silverBadge, basicBadge;
 };
 

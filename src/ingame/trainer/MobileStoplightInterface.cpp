@@ -14,7 +14,8 @@ void MobileStoplightInterface::Describe(engine::Fields& fields) {
     StopLightInterfaceBehaviour::Describe(fields);
     fields("trainingModePanel", window)("heading", heading)("subheading", subheadingText)("touchIcon",
                                                                                           touchIcon);
-    fields("windowArea", windowArea)("touchIconStartX", touchIconStartX)("touchIconEndX", touchIconEndX);
+    fields("places", places)("windowArea", windowArea)("touchIconStartX", touchIconStartX)("touchIconEndX",
+                                                                                           touchIconEndX);
 }
 
 void MobileStoplightInterface::OnEnable() {
@@ -29,13 +30,26 @@ void MobileStoplightInterface::OnEnable() {
 }
 
 void MobileStoplightInterface::OnLateFrame() {
+    if (window->Object().IsActive() && std::exchange(isToFold, false) && !window->IsMinimized())
+        window->ToggleVisibility();
     if (AlertPanel::Open()) return;
     const bool isMenuOpen = GameSelectMenu::instance && GameSelectMenu::instance->IsOpen();
     windowArea->SetActive(!isMenuOpen && !isPicking && !GameStateManagerBehaviour::IsPaused() &&
                           !PanelObject::AnyActive());
 }
 
+void MobileStoplightInterface::OnLayout() {
+    const auto place = std::ranges::find_if(places, [](const auto& one) { return one->IsActive(); });
+    if (place == places.end() || !window->IsMinimized()) return;
+    engine::SceneObject& whole = window->Object();
+    const engine::Vec2 size = (*place)->Size(), below{0, whole.Size().y - heading->Object().Size().y};
+    heading->Object().SetSize(size);
+    whole.SetSize(size + below);
+    whole.SetWorldPosition((*place)->WorldPosition() + below / 2);
+}
+
 void MobileStoplightInterface::ShowTrainingModePanel() {
+    isToFold = true;
     StopLightInterfaceBehaviour::ShowTrainingModePanel();
     OnTrainingModeWindowStateChange(!window->IsMinimized());
 }

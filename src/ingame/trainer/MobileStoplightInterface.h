@@ -1,5 +1,5 @@
-// The trainer's panel on a phone, where it lies over the table: a window that folds up to its lamps, and that
-// a finger can move. A hint shows how whenever it opens.
+// The trainer's panel on a phone, where no table has room for it: a window that begins folded up to its lamps
+// and verdict, in a place that the shell keeps free. Unfolded, a finger can move it; a hint shows how.
 #pragma once
 
 #include "foundation/widgets/DragController.h"
@@ -14,6 +14,7 @@ protected:
     void OnEnable() override;
     // The window steps aside for the panels of the table, which lie on a lower layer.
     void OnLateFrame() override;
+    void OnLayout() override;
     void ShowTrainingModePanel() override;
 
 private:
@@ -25,9 +26,11 @@ private:
     engine::Ref<DragController> heading;
     engine::Ref<engine::Label> subheadingText;
     engine::Ref<engine::SceneObject> windowArea, touchIcon;
+    std::vector<engine::Ref<engine::SceneObject>> places;  // one of them shows
     float touchIconStartX = -72, touchIconEndX = 72;
     engine::RunningRoutine hint;
     bool isPicking = false;
+    bool isToFold = false;  // as soon as it shows
 };
 
 }  // namespace casino::poker

@@ -1,5 +1,6 @@
 #include "lobby/club/PlayersClubHost.h"
 
+#include "foundation/App.h"
 #include "ingame/InGameUIManager.h"
 #include "lobby/Mother.h"
 #include "panels/menus/SideBarInterface.h"
@@ -19,6 +20,7 @@ void PlayersClubHost::OnEnable() {
 }
 
 std::optional<int> PlayersClubHost::NextRedeemable() const {
+    if (App::UsesRedesignedLobby) return {};  // it has no club to redeem in
     const auto product = PlayersClubManager::Data().NextRedeemable();
     return product ? std::optional(product->cost) : std::nullopt;
 }

@@ -8,6 +8,7 @@
 #include "foundation/bundles/AssetBundleManager.h"
 #include "foundation/catalogue/Catalogue.h"
 #include "lobby/Mother.h"
+#include "panels/dialogs/SettingsInterface.h"
 #include "services/loading/Loader.h"
 #include "webclient/APIInterface.h"
 #include "webclient/UserAPI.h"
@@ -37,6 +38,7 @@ void MotherRedesignGameSetup::OnEnable() {
     Listen(UserAPI::onLogout, &MotherRedesignGameSetup::UpdateGameAvailability);
     Listen(AppConfig::OnAvailabilityChanged, &MotherRedesignGameSetup::UpdateGameAvailability);
     Listen(AssetBundleManager::OnManifestRetrieved, &MotherRedesignGameSetup::UpdateGameAvailability);
+    Listen(SettingsInterface::OnGamesDeleted, &MotherRedesignGameSetup::UpdateGameAvailability);
     Listen(search->onUpdate, [this] { UpdateTabs(); });
     Listen(Loader::OnLoadingStart, [this] {
         if (Loader::ActiveGame() != Game::Null) AddGameToHistory(Loader::ActiveGame());

@@ -58,7 +58,7 @@ void ReleaseBuildDestroy::OnWake() {
 void DevCanvasController::Describe(engine::Fields& fields) { fields("label", label); }
 
 void DevCanvasController::OnWake() {
-    label->SetText(VersionText::Short);
+    label->SetText(VersionText::Short());
     ReleaseBuildDestroy::OnWake();
 }
 

@@ -35,10 +35,10 @@ engine::Routine MemoryCheck::LockApp() {
 void VersionUpdateController::OnWake() {
     engine::Preferences& preferences = engine::ThePreferences();
     const std::string installed = preferences.GetText(VERSION_INSTALLED_KEY);
-    if (installed.empty() || installed == VersionText::Label) return;
-    engine::log::Debug("App was updated: {}", VersionText::Label);
+    if (installed.empty() || installed == VersionText::Label()) return;
+    engine::log::Debug("App was updated: {}", VersionText::Label());
     preferences.Delete(reviewKey);
-    preferences.SetText(VERSION_INSTALLED_KEY, VersionText::Label);
+    preferences.SetText(VERSION_INSTALLED_KEY, VersionText::Label());
     preferences.Flush();
 }
 

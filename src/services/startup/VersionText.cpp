@@ -10,6 +10,15 @@ namespace casino {
 REGISTER_COMPONENT(VersionText);
 REGISTER_COMPONENT(CopyrightText);
 
+namespace {
+
+constexpr int buildNumber = 1455;
+
+}  // namespace
+
+std::string VersionText::Label() { return fmt::format("v{:.2f}_b{}", App::CurrentAppVersion(), buildNumber); }
+std::string VersionText::Short() { return fmt::format("v{:.2f}b{}", App::CurrentAppVersion(), buildNumber); }
+
 void VersionText::OnStart() {
     Need<engine::Label>().SetText(fmt::format("version {:.2f}    ", App::CurrentAppVersion()));
 }

@@ -8,10 +8,10 @@ namespace casino {
 // "version 1.50"
 class VersionText : public engine::Component {
 public:
-    // The whole of it, as the builds are told apart.
-    static constexpr const char* Label = "v1.50_b1455";
-    // As messages to the team write it.
-    static constexpr const char* Short = "v1.50b1455";
+    // The whole of it, as the builds are told apart: "v1.50_b1455".
+    static std::string Label();
+    // As messages to the team write it: "v1.50b1455".
+    static std::string Short();
 
 protected:
     void OnStart() override;

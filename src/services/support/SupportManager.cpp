@@ -63,7 +63,7 @@ std::string SupportManager::GetAppName() {
 }
 
 std::string SupportManager::GetAdditionalInfo() {
-    return fmt::format("\n\n {}\n Platform: {}\n Device: {}\n OS: {}", VersionText::Short, platformName,
+    return fmt::format("\n\n {}\n Platform: {}\n Device: {}\n OS: {}", VersionText::Short(), platformName,
                        engine::DeviceFacts::Model(), engine::DeviceFacts::System());
 }
 
@@ -86,7 +86,7 @@ void SupportManager::SubmitReview(const std::string& displayName, int userId, co
     const std::string heading =
         fmt::format("{} left the following feedback for *{}* ({}) - {}{}",
                     isAnonymous ? "An anonymous user" : fmt::format("{} (LMID: {})", displayName, userId),
-                    appName, platformName, VersionText::Short, isAnonymous ? "::" : ":");
+                    appName, platformName, VersionText::Short(), isAnonymous ? "::" : ":");
     std::string text;
     for (int star = 1; star <= 5; ++star) text += star <= starCount ? ":lmstara:" : ":lmstarb:";
     if (!content.empty()) text += " - " + content;

@@ -64,7 +64,8 @@ void Connection::Ping() {
     if (!IsNetworkReachable() || attemptsLeft-- < 1 || timeLeft <= 0) return OnPingEnded(false);
     engine::TheHttp().Send({.address = APIEndpoints::GetUrl(APIEndpoints::ConnectionTest),
                             .timeout = timeLeft,
-                            .skipsQueue = true},
+                            .skipsQueue = true,
+                            .isRepeatable = true},
                            [self = engine::Ref<Connection>(this)](const engine::HttpReply& reply) {
                                if (!self) return;
                                if (!reply.ok || !IsNetworkReachable()) return self->Ping();

@@ -65,7 +65,10 @@ void NetworkRequest::SendGetTextureRequest(const std::string& address, TextureHa
         return;
     }
     engine::TheHttp().Send(
-        {.address = address, .timeout = textureTimeoutSeconds, .largestReply = largestPicture},
+        {.address = address,
+         .timeout = textureTimeoutSeconds,
+         .largestReply = largestPicture,
+         .isRepeatable = true},
         [handler = std::move(handler)](const engine::HttpReply& reply) {
             if (!reply.ok) engine::log::Warning("REQUEST ERROR {}", reply.error);
             const auto bytes = std::as_bytes(std::span(reply.body));

@@ -292,6 +292,12 @@ TEST_F(BookedBoards, TheTablesOfAFamilyAndItsMenuShareTheBalance) {
     app.AwaitLobby();
     app.Enter("OBFaldorn_ROOT");
     app.driver.Expect("MenuCredits/Number", "4,321");
+
+    app.GoHome();
+    app.SignIn(CasinoApp::basic);
+    app.driver.Wait(1);
+    app.Enter("OBFaldorn_ROOT");
+    app.driver.Expect("MenuCredits/Number", "10,000");
 }
 
 TEST_F(BookedBoards, AllFamiliesPlayWithoutTheServiceOnCreditsThatAreNeverBooked) {

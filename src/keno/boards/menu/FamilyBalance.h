@@ -1,5 +1,5 @@
 // In a family's first scene, which has no table to do so: asks the operator for a member's balance and hands
-// it to the menu. Otherwise the menu would show what the family's last visitor had.
+// it to the menu.
 #pragma once
 
 #include "engine/core/Component.h"

@@ -6,6 +6,7 @@
 #include "engine/store/Preferences.h"
 #include "foundation/messages/Messenger.h"
 #include "keno/core/KenoGameStateManager.h"
+#include "services/startup/StartUpObjects.h"
 
 namespace casino::keno {
 
@@ -26,9 +27,12 @@ void OBMenuManagement::Show(bool shown) {
     menu->SetActive(shown);
     if (!shown) return PublicMessenger::Broadcast<PublicMessengerMessageType::TrevanneShowAds>(0);
     const auto& stored = engine::ThePreferences();
-    // Over a table it agrees with the play bar, also about credits that are not stored.
-    creditsText->SetText(engine::Grouped(IsRootScene() ? stored.GetInt(storageKey + "_Credits", 10'000)
-                                                       : KenoGameStateManager::instance->GetCredits()));
+    // Over a table it agrees with the play bar. Before one it shows what that will begin with. In the app,
+    // what is stored may be another member's balance: StoreCredits brings this one's.
+    const int atFirst =
+        FullGameResponder::IsFullGame() ? 10'000 : stored.GetInt(storageKey + "_Credits", 10'000);
+    creditsText->SetText(
+        engine::Grouped(IsRootScene() ? atFirst : KenoGameStateManager::instance->GetCredits()));
     paysText->SetText(engine::Grouped(stored.GetInt(storageKey + "_LastPaid", 0)));
     PublicMessenger::Broadcast<PublicMessengerMessageType::TrevanneHideAds>(0);
 }

@@ -1,5 +1,5 @@
-// Stands in a game's scene that is opened by itself, without the app around it, and makes it a game for
-// practice whose credits never run out.
+// Is there only while a game's scene is open by itself, without the app around it: the game is then one for
+// practice, whose credits never run out. Games ask here; ingame/PracticeGame does the work.
 #pragma once
 
 #include "engine/core/Component.h"
@@ -12,15 +12,8 @@ public:
 
     bool doSetStandalone = true;
 
-    void ResetCredits() const;
-
 protected:
-    void Describe(engine::Fields& fields) override;
     void OnWake() override { instance = this; }
-    void OnStart() override;
-
-private:
-    static void SetupStandaloneGame();
 };
 
 }  // namespace casino
