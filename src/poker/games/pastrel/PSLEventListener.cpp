@@ -24,6 +24,7 @@ void PSLEventListener::OnEnable() {
     ListenTo<Message::UpdateBetPreviews>(&PSLEventListener::OnUpdateBetPreviews);
     ListenTo<Message::ZeroDealWinnings>(&PSLEventListener::OnZeroDealWinnings);
     ListenTo<Message::OnPaytableSet>(&PSLEventListener::OnPaytableSet);
+    ListenTo<PublicMessage::TrackingModeSet>(&PSLEventListener::OnPaytableSet);
     ListenTo<Message::ResetAnyBetButtonPressed>(&PSLEventListener::ResetMultiplier);
 }
 
