@@ -52,9 +52,10 @@ endfunction()
 # What loops over pixels, samples and hands is optimised further than the rest, whose time goes into compiling it.
 function(optimise source)
   if(SANITIZE)
-    # The precompiled header was made without optimisation and does not fit.
+    # The precompiled header was made without optimisation and does not fit. The sanitizers' own code makes GCC see
+    # uninitialised values where there are none.
     set_source_files_properties(${source} PROPERTIES SKIP_PRECOMPILE_HEADERS ON
-      COMPILE_OPTIONS "-O1;-include;${CMAKE_SOURCE_DIR}/src/engine/Precompiled.h")
+      COMPILE_OPTIONS "-O1;-Wno-maybe-uninitialized;-include;${CMAKE_SOURCE_DIR}/src/engine/Precompiled.h")
   else()
     set_source_files_properties(${source} PROPERTIES COMPILE_OPTIONS -O3)
   endif()
@@ -93,6 +94,9 @@ function(library name)
     file(CONFIGURE OUTPUT folders/${unit}.cpp CONTENT "${includes_${unit}}")
     target_sources(${name}_objects PRIVATE ${CMAKE_BINARY_DIR}/folders/${unit}.cpp)
     if(unit MATCHES "^(engine_(core|draw|sound)|poker_(cards|paytables|trainer))$")
+      optimise(${CMAKE_BINARY_DIR}/folders/${unit}.cpp)
+    elseif(SANITIZE AND unit MATCHES "^engine(_(animation|content|play|scene|ui))?$")
+      # Every test of the whole app spends most of its other time here: on reading scenes, layout and finding objects.
       optimise(${CMAKE_BINARY_DIR}/folders/${unit}.cpp)
     endif()
   endforeach()

@@ -9,8 +9,11 @@ namespace casino {
 
 class GaffChecker {
 public:
+    // For the tests that follow a forced feature to the service's book. Nothing in the app sets it.
+    static inline bool allowsAlways = false;
+
     static bool CanGaff() {
-        return !FullGameResponder::IsFullGame() || App::IsOrmund() || PlayMode::IsTraining();
+        return allowsAlways || !FullGameResponder::IsFullGame() || App::IsOrmund() || PlayMode::IsTraining();
     }
 };
 

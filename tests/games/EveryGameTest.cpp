@@ -1,12 +1,17 @@
 // What holds for every game, whatever its rules: played in the real app by a member whose rounds are posted,
 // at every speed and with every kind of interruption.
+#include <ranges>
+
 #include <gtest/gtest.h>
 
+#include "engine/Engine.h"
 #include "engine/core/Random.h"
 #include "engine/core/World.h"
 #include "engine/scene/Scenes.h"
+#include "engine/store/Preferences.h"
 #include "foundation/App.h"
 #include "ingame/bigwin/CaptureScreenshot.h"
+#include "services/GaffChecker.h"
 #include "support/CasinoApp.h"
 #include "support/GamePlayer.h"
 #include "support/GameScene.h"
@@ -33,16 +38,29 @@ class EveryGame : public testing::TestWithParam<std::string> {
 protected:
     // Keno has three, poker four with the instant one.
     static constexpr int speeds = 4;
+    // A feature may have to be earned before it is played.
+    static constexpr int mostRoundsToFeature = 3;
 
-    EveryGame() {
+    explicit EveryGame(bool celebrates = true) : app(OptionsFor(celebrates)) {
         app.AwaitLobby();
         app.SignIn(CasinoApp::gold);
     }
+    ~EveryGame() override { casino::GaffChecker::allowsAlways = false; }
 
-    void SitDown(int bet) {
+    void SitDown(int bet, std::optional<int> seed = {}) {
+        casino::GaffChecker::allowsAlways = false;
         app.Enter(GetParam());
+        if (seed) Seed(*seed);
         player = GamePlayer::ForOpenScene([this] { Step(); });
         player->Prepare({.bet = bet});
+    }
+    void Seed(int seed) {
+        for (engine::Random* random : {&engine::TheRandom(), &engine::TheDecorRandom(), &chance})
+            random->Seed(seed);
+    }
+    void ForceFeature() {
+        casino::GaffChecker::allowsAlways = true;
+        player->ForceFeature();
     }
 
     // Frames of any length, as on a device that stutters. They also keep long features cheap.
@@ -73,9 +91,22 @@ protected:
         for (int open = 0; open < 3 && PressIfPossible("CloseButton"); ++open) Pause(0.5);
     }
 
+    // Plays the round that has begun to its end, and looks out for the feature.
+    GamePlayer::Round WatchRound(const std::function<void()>& onStep = [] {}) {
+        hasSeenFeature = false;
+        player->PlayUntil([&] {
+            hasSeenFeature |= player->IsFeatureSeen();
+            onStep();
+            return false;
+        });
+        hasSeenFeature |= player->IsFeatureSeen();
+        return player->FinishRound();
+    }
+
     // Returns the win.
     int64_t PlayAndCheckRound() {
-        const GamePlayer::Round round = player->PlayRound();
+        player->BeginRound();
+        const GamePlayer::Round round = WatchRound();
         ++roundsBegun;
         EXPECT_GT(round.bet, 0);
         EXPECT_EQ(player->ShownWin(), round.win) << "the credits change by the shown win less the bet";
@@ -110,16 +141,17 @@ protected:
         Pause(3);
     }
 
-    static CasinoApp::Options WithBigWins(CasinoApp::Options options) {
-        options.bigWins = true;
+    static CasinoApp::Options OptionsFor(bool celebrates) {
+        CasinoApp::Options options = CasinoApp::For(GetParam());
+        options.bigWins = celebrates;
         return options;
     }
 
-    CasinoApp app{WithBigWins(CasinoApp::For(GetParam()))};
+    CasinoApp app;
     const bool isPosted = CasinoApp::GameOf(GetParam()) != casino::Game::Null;
     engine::Random chance{1};
     std::unique_ptr<GamePlayer> player;
-    bool interrupts = false;
+    bool interrupts = false, hasSeenFeature = false;
     size_t roundsBegun = 0;
 };
 
@@ -139,6 +171,12 @@ TEST_P(EveryGame, PaysAndPostsWhatItShowsAtEverySpeed) {
             interrupts = round.interrupts;
             const int64_t win = PlayAndCheckRound();
             EXPECT_TRUE(win > 0 || !round.forced) << "a forced win was not won";
+            // In many games the good win has been the feature already.
+            for (int count = 0; round.forced == Win::Good && !hasSeenFeature; ++count) {
+                ASSERT_LT(count, mostRoundsToFeature) << "the feature does not come";
+                ForceFeature();
+                PlayAndCheckRound();
+            }
             if (HasFailure()) return;
             if (chance.Unit() < 0.3 && (PressIfPossible("Info") || PressIfPossible("SeePays"))) Pause(0.5);
             ClosePanels();
@@ -150,8 +188,7 @@ TEST_P(EveryGame, PaysAndPostsWhatItShowsAtEverySpeed) {
 TEST_P(EveryGame, LeavesNothingBehind) {
     // Pools fill in the first rounds; the same rounds once more must need nothing new.
     const auto playTheSameRounds = [this] {
-        for (engine::Random* random : {&engine::TheRandom(), &engine::TheDecorRandom(), &chance})
-            random->Seed(2);
+        Seed(2);
         player->Reshuffle();
         for (int round = 0; round < 3; ++round) PlayAndCheckRound();
         Pause(5);
@@ -181,6 +218,96 @@ TEST_P(EveryGame, LeavesNothingBehind) {
     }
 }
 
+// Every visit is the same visit: with nothing carried over, by the same seed, in the same frames.
+class EveryGameLeft : public EveryGame {
+protected:
+    using Posts = std::vector<std::pair<int64_t, int64_t>>;  // bet and win
+
+    EveryGameLeft() : EveryGame(false) {}
+
+    void SitDownAnew() {
+        engine::ThePreferences().DeleteAll();
+        SitDown(GamePlayer::Stake::max, 3);
+        EXPECT_EQ(player->Credits(), Balance());
+        player->Reshuffle();
+        player->ownChoices = 1;
+    }
+    void BeginFeature() {
+        ForceFeature();
+        postsBefore = app.service.Rounds(CasinoApp::gold.nickname).size();
+        balanceBefore = Balance();
+        player->BeginRound();
+    }
+    void ReachFeature(int ownChoices) {
+        SitDownAnew();
+        for (int round = 0; round < roundsBefore; ++round) {
+            ForceFeature();
+            player->PlayRound();
+        }
+        player->ownChoices = ownChoices;
+        BeginFeature();
+    }
+
+    int64_t Balance() const { return app.service.Account(CasinoApp::gold.nickname)["balance"]; }
+    // Since the feature's round began.
+    Posts Posted() const {
+        Posts posts;
+        int64_t balance = balanceBefore;
+        for (const auto book = app.service.Rounds(CasinoApp::gold.nickname);
+             const auto& post : book | std::views::drop(postsBefore)) {
+            posts.emplace_back(post["bet"], post["win"]);
+            balance += posts.back().second - posts.back().first;
+        }
+        EXPECT_EQ(Balance(), balance);
+        return posts;
+    }
+
+    void ExpectTheSameWhenLeft(const Posts& stayed, int ownChoices, int step) {
+        SCOPED_TRACE(fmt::format("left at step {}, after {} choices", step, ownChoices));
+        const Census inLobby;
+        ReachFeature(ownChoices);
+        player->PlayUntil([&] { return step-- == 0; });
+        EXPECT_FALSE(player->IsAtRest());
+        Leave();
+        EXPECT_EQ(Posted(), stayed);
+        Census().ExpectNoMoreThan(inLobby);
+    }
+
+    int roundsBefore = 0;
+    size_t postsBefore = 0;
+    int64_t balanceBefore = 0;
+};
+
+TEST_P(EveryGameLeft, PaysItsFeatureAsToAPlayerWhoStays) {
+    if (!isPosted) GTEST_SKIP() << "no catalogue leads to it, so it has no book";
+    // The player makes the first choice, which most features need, and leaves the others to the defaults.
+    int steps = 0, stepOfChoice = 0;
+    for (SitDownAnew();; ++roundsBefore) {
+        ASSERT_LT(roundsBefore, mostRoundsToFeature) << "the feature does not come";
+        steps = stepOfChoice = 0;
+        BeginFeature();
+        WatchRound([&] {
+            ++steps;
+            if (player->ChoicesMade() == 0) stepOfChoice = steps;
+        });
+        if (hasSeenFeature) break;
+    }
+    const bool hasChosen = player->ChoicesMade() > 0;
+    const int first = hasChosen ? stepOfChoice : 0;
+    const Posts stayed = Posted();
+    ASSERT_FALSE(stayed.empty());
+    Leave();
+    for (const double part : {0.0, 0.3, 0.7})
+        ExpectTheSameWhenLeft(stayed, 1, first + static_cast<int>(part * (steps - first)));
+    if (!hasChosen) return;
+
+    ReachFeature(0);
+    player->FinishRound();
+    const Posts withoutChoice = Posted();
+    Leave();
+    ExpectTheSameWhenLeft(withoutChoice, 0, stepOfChoice / 2);
+}
+
 std::vector<std::string> SceneNames() {
     std::vector<std::string> names;
     for (const GameScene& scene : GameScene::All()) names.push_back(scene.name);
@@ -188,6 +315,8 @@ std::vector<std::string> SceneNames() {
 }
 
 INSTANTIATE_TEST_SUITE_P(, EveryGame, testing::ValuesIn(SceneNames()),
+                         [](const auto& scene) { return scene.param; });
+INSTANTIATE_TEST_SUITE_P(, EveryGameLeft, testing::ValuesIn(SceneNames()),
                          [](const auto& scene) { return scene.param; });
 
 }  // namespace

@@ -56,19 +56,31 @@ std::unique_ptr<GamePlayer> GamePlayer::ForOpenScene(Step step) {
 
 void GamePlayer::BeginRound() {
     creditsBefore = Credits();
+    choicesMade = 0;
     staked = Start();
     StepUntil([this] { return !IsAtRest() || Credits() != creditsBefore; }, "the start of the round");
 }
 
-GamePlayer::Round GamePlayer::FinishRound() {
+void GamePlayer::PlayUntil(const std::function<bool()>& isSo) {
     StepUntil(
-        [this] {
+        [&] {
             if (IsAtRest()) return true;
-            casino::DefaultAnswer::OnGoOn.Raise();
-            staked += Decide();
-            return false;
+            Answer();
+            return isSo();
         },
         "the end of the round");
+}
+
+void GamePlayer::Answer() {
+    casino::DefaultAnswer::OnGoOn.Raise();
+    if (choicesMade >= ownChoices) return casino::DefaultAnswer::OnDecide.Raise();
+    const bool wasAsked = AwaitsChoice();
+    staked += Decide();
+    if (wasAsked && !AwaitsChoice()) ++choicesMade;
+}
+
+GamePlayer::Round GamePlayer::FinishRound() {
+    PlayUntil([] { return false; });
     return {.bet = staked, .win = int64_t{Credits()} - creditsBefore + staked};
 }
 

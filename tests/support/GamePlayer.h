@@ -10,6 +10,7 @@
 
 #include <cstdint>
 #include <functional>
+#include <limits>
 #include <map>
 #include <memory>
 #include <optional>
@@ -52,18 +53,27 @@ public:
     // At rest: forces the next round, as on the pick screen. A good win is one that begins most features.
     enum class Win { Good, Top };
     virtual void Force(Win win) = 0;
-    // At rest, with the full bet: the next round brings the game's feature about.
+    // At rest, with the full bet: the next round brings the game's feature about, or earns it for a round
+    // that is forced in the same way.
     virtual void ForceFeature() { Force(Win::Good); }
+    // Asked at every step of a round and at its end: yes once is enough. In a game without a feature, a win.
+    virtual bool IsFeatureSeen() { return IsAtRest() && ShownWin() > 0; }
     // At rest: what the game has shuffled ahead for its next round is shuffled again, as after a new seed.
     virtual void Reshuffle() {}
     // Returns as soon as the round has begun.
     void BeginRound();
+    // Steps and decides until that is so, or the game is at rest.
+    void PlayUntil(const std::function<bool()>& isSo);
     // Steps and decides until the game is at rest. Throws when that does not come.
     Round FinishRound();
     Round PlayRound() {
         BeginRound();
         return FinishRound();
     }
+
+    // Of the holds and offers of each round, the player chooses so many; the others get the default answer.
+    int ownChoices = std::numeric_limits<int>::max();
+    int ChoicesMade() const { return choicesMade; }
 
     // The next round may begin: nothing holds, counts or waits for the service.
     virtual bool IsAtRest() const = 0;
@@ -83,6 +93,8 @@ protected:
     // Before every step of a round: holds cards, answers an offer. Returns what that has cost. Spins,
     // swipes and picks get their default answers.
     virtual int Decide() { return 0; }
+    // Whether the round waits for holds, or for the answer to an offer.
+    virtual bool AwaitsChoice() { return false; }
 
     // A button of that name that is alive now, or null. Whether a finger could reach it is not asked.
     engine::Button* FindAlive(const std::string& name);
@@ -93,9 +105,11 @@ protected:
     static int NumberOn(const std::string& target);
 
 private:
+    void Answer();
+
     Step step;
     std::map<std::string, std::vector<engine::Ref<engine::Button>>> buttons;
-    int creditsBefore = 0;
+    int creditsBefore = 0, choicesMade = 0;
     int64_t staked = 0;
 };
 

@@ -6,35 +6,52 @@ namespace {
 
 namespace fs = std::filesystem;
 
-// The kind of table that a scene or prefab leads to; empty for none.
-std::string KindOf(const fs::path& file, const std::vector<fs::path>& bundles,
-                   std::set<std::string>& visited) {
-    std::stringstream content;
-    content << std::ifstream(file).rdbuf();
-    const std::string text = content.str();
-    constexpr std::string_view use = "prefab=\"";
-    for (size_t at = text.find(use); at != text.npos; at = text.find(use, at)) {
-        at += use.size();
-        const std::string prefab = text.substr(at, text.find('"', at) - at);
-        if (prefab == "keno/table" || prefab == "poker/table") return prefab.substr(0, prefab.find('/'));
-        if (!visited.insert(prefab).second) continue;
-        for (const fs::path& bundle : bundles)
-            if (const fs::path used = bundle / "prefabs" / (prefab + ".xml"); fs::exists(used))
-                if (std::string kind = KindOf(used, bundles, visited); !kind.empty()) return kind;
+// Every test process asks, so each prefab is read once only.
+class TableKinds {
+public:
+    explicit TableKinds(const std::vector<fs::path>& bundles) {
+        for (const fs::path& bundle : bundles) {
+            const std::string folder = bundle / "prefabs";
+            std::error_code noPrefabs;
+            for (const auto& file : fs::recursive_directory_iterator(folder, noPrefabs))
+                if (const std::string& path = file.path().native(); path.ends_with(".xml"))
+                    unread.emplace(path.substr(folder.size() + 1, path.rfind('.') - folder.size() - 1), path);
+        }
     }
-    return "";
-}
+
+    // The kind of table that a scene or prefab leads to; empty for none.
+    std::string OfFile(const std::string& file) {
+        std::stringstream content;
+        content << std::ifstream(file).rdbuf();
+        const std::string text = content.str();
+        constexpr std::string_view use = "prefab=\"";
+        for (size_t at = text.find(use); at != text.npos; at = text.find(use, at)) {
+            at += use.size();
+            if (std::string kind = OfPrefab(text.substr(at, text.find('"', at) - at)); !kind.empty())
+                return kind;
+        }
+        return "";
+    }
+
+private:
+    std::string OfPrefab(const std::string& name) {
+        const auto [known, isNew] = kinds.try_emplace(name);
+        if (isNew && unread.contains(name)) known->second = OfFile(unread.extract(name).mapped());
+        return known->second;
+    }
+
+    std::map<std::string, std::string> unread;  // the files of prefabs
+    std::map<std::string, std::string> kinds{{"keno/table", "keno"}, {"poker/table", "poker"}};
+};
 
 std::vector<GameScene> FindGameScenes() {
     const std::vector<fs::path> bundles(fs::directory_iterator(SourcePath("content")), {});
+    TableKinds kinds(bundles);
     std::vector<GameScene> scenes;
     for (const fs::path& bundle : bundles) {
         std::error_code noScenes;
-        for (const fs::path& file : fs::directory_iterator(bundle / "scenes", noScenes)) {
-            std::set<std::string> visited;
-            if (std::string kind = KindOf(file, bundles, visited); !kind.empty())
-                scenes.push_back({file.stem(), kind});
-        }
+        for (const fs::path& file : fs::directory_iterator(bundle / "scenes", noScenes))
+            if (std::string kind = kinds.OfFile(file); !kind.empty()) scenes.push_back({file.stem(), kind});
     }
     std::ranges::sort(scenes, {}, &GameScene::name);
     return scenes;

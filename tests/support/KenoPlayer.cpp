@@ -76,13 +76,20 @@ std::vector<int> KenoPlayer::ShuffledNumbers() {
     return numbers;
 }
 
-// The first and the last ball are hits: some games show the draw backwards.
-void KenoPlayer::Force(Win win) {
+std::vector<int> KenoPlayer::WinningDraw(Win win) const {
+    return DrawWithHits(win == Win::Good && picked.size() > 3 ? picked.size() * 2 / 3 + 1 : picked.size());
+}
+
+std::vector<int> KenoPlayer::DrawWithHits(size_t hits) const {
     std::vector<int> draw = picked, misses = ShuffledNumbers();
-    if (win == Win::Good && draw.size() > 3) draw.resize(draw.size() * 2 / 3 + 1);
-    std::erase_if(misses, [this](int number) { return std::ranges::count(picked, number); });
+    draw.resize(hits);
+    std::erase_if(misses, [this](int number) { return IsPicked(number); });
     misses.resize(KenoPickScreen::mostPicks - draw.size());
     draw.insert(draw.begin() + 1, misses.begin(), misses.end());
+    return draw;
+}
+
+void KenoPlayer::ForceDraw(const std::vector<int>& draw) {
     KenoPickScreen::ClearPicks();
     for (const int number : draw) KenoPickScreen::instance->OnPick(number);
 }

@@ -2,6 +2,8 @@
 // average.
 #pragma once
 
+#include <algorithm>
+
 #include "support/GamePlayer.h"
 
 class KenoPlayer : public GamePlayer {
@@ -9,7 +11,7 @@ public:
     static bool FitsOpenScene();
 
     void Prepare(const Stake& stake) override;
-    void Force(Win win) override;
+    void Force(Win win) override { ForceDraw(WinningDraw(win)); }
     void Reshuffle() override;
     bool IsAtRest() const override;
     int Credits() const override;
@@ -19,6 +21,13 @@ public:
 protected:
     int Start() override;
     int Decide() override;
+    bool AwaitsChoice() override { return FindAlive("AcceptOffer"); }
+
+    // Twenty numbers, of which the first and the last are hits: some games show the draw backwards.
+    std::vector<int> DrawWithHits(size_t hits) const;
+    std::vector<int> WinningDraw(Win win) const;
+    static void ForceDraw(const std::vector<int>& draw);
+    bool IsPicked(int number) const { return std::ranges::count(picked, number) > 0; }
 
     // Called in this order. Games with several cards or boards do each on all of them.
     virtual void PlaceBet(int bet);

@@ -3,8 +3,10 @@
 #include <bitset>
 
 #include "engine/play/Driver.h"
+#include "poker/cards/Codes.h"
 #include "poker/framework/bets/BettingSystem.h"
 #include "poker/framework/dealing/DealingSystem.h"
+#include "poker/framework/dealing/ExtraHand.h"
 #include "poker/framework/pays/PaytableConfig.h"
 #include "poker/framework/pays/SingleSceneBehaviour.h"
 #include "poker/framework/picker/PickScreenInterfaceBehaviour.h"
@@ -13,6 +15,19 @@
 
 namespace poker = casino::poker;
 using PokerTable = poker::GameStateManagerBehaviour;
+
+namespace {
+
+// With the extra ones, in play or not.
+std::vector<poker::Hand*> AllHands() {
+    const poker::DealingSystem& dealer = *poker::DealingSystem::instance;
+    std::vector<poker::Hand*> all;
+    for (const auto& hand : dealer.Hands) all.push_back(hand.Get());
+    for (poker::ExtraHand* hand : dealer.GetExtraHands()) all.push_back(hand);
+    return all;
+}
+
+}  // namespace
 
 bool PokerPlayer::FitsOpenScene() { return static_cast<bool>(PokerTable::instance); }
 
@@ -76,15 +91,32 @@ void PokerPlayer::PlaceBet(int bet) {
     bets.SetBet(placed);
 }
 
-// Four of a kind, or a royal flush.
-void PokerPlayer::Force(Win win) {
-    using enum poker::Card::Value;
-    using enum poker::Card::Suit;
-    const std::vector<poker::Card> good{
-        {Ace, Clubs}, {Ace, Diamonds}, {Ace, Hearts}, {Ace, Spades}, {Three, Clubs}},
-        top{{Ten, Hearts}, {Jack, Hearts}, {Queen, Hearts}, {King, Hearts}, {Ace, Hearts}};
-    poker::PickScreenInterfaceBehaviour::instance->SetPickedCards(win == Win::Top ? top : good);
+void PokerPlayer::Force(Win win) { ForceDeal(win == Win::Top ? "Th Jh Qh Kh Ah" : "Ac Ad Ah As 3c"); }
+
+void PokerPlayer::ForceDeal(std::string_view cards) {
+    const poker::Codes codes = poker::CodesOf(cards);
+    poker::PickScreenInterfaceBehaviour::instance->SetPickedCards({codes.begin(), codes.end()});
 }
+
+bool PokerPlayer::IsFeatureSeen() {
+    if (!IsAtRest()) return false;
+    const poker::Bet& full = PlacedBet();
+    const bool hasBonusBet = full.fixedBonus > 0 || full.hands.front().Total() > full.hands.front().coins;
+    int64_t plainWin = 0;
+    if (hasBonusBet)
+        for (const auto& hand : poker::DealingSystem::instance->Hands)
+            plainWin += PokerTable::GetActivePaytable()->CalculateWinnings(hand->GetResult(),
+                                                                           full.hands.front().coins);
+    return PokerTable::Ledger().Won() > plainWin;
+}
+
+// The deal shuffles the packs from the order that they are in.
+void PokerPlayer::Reshuffle() {
+    for (const poker::Hand* hand : AllHands())
+        std::ranges::sort(hand->GetPack()->Cards, {}, [](const poker::Card& card) { return card.ToEval(); });
+}
+
+bool PokerPlayer::AwaitsChoice() { return PokerTable::GetState() == poker::GameStateType::WaitingForDraw; }
 
 int PokerPlayer::Start() {
     const int bet = poker::BettingSystem::instance->GetTotalBet();
@@ -97,7 +129,7 @@ int PokerPlayer::Start() {
 void PokerPlayer::CheckPacks() {
     const bool hasJoker = PokerTable::GetActivePaytable()->GetGameType() == casino::GameType::JokerPoker;
     const size_t size = hasJoker ? 53 : 52;
-    for (const auto& hand : poker::DealingSystem::instance->Hands) {
+    for (const poker::Hand* hand : AllHands()) {
         std::bitset<53> seen;
         for (const poker::Card& card : hand->GetPack()->Cards) seen.set(static_cast<size_t>(card.ToEval()));
         if (hand->GetPack()->Cards.size() != size || seen.count() != size || seen[poker::JOKER] != hasJoker)

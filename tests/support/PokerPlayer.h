@@ -22,6 +22,9 @@ public:
 
     void Prepare(const Stake& stake) override;
     void Force(Win win) override;
+    // The round has paid more than its hands would without a bonus bet; where there is none, anything.
+    bool IsFeatureSeen() override;
+    void Reshuffle() override;
     bool IsAtRest() const override;
     int Credits() const override;
     void SetCredits(int credits) override;
@@ -35,6 +38,10 @@ public:
 protected:
     int Start() override;
     int Decide() override;
+    bool AwaitsChoice() override;
+
+    // The next deal, as on the pick screen: "Js Jh 4c 8d 9h".
+    static void ForceDeal(std::string_view cards);
 
     // The choices of a game that has them, made once the bet is placed. Here they throw, but for a side stake
     // that the ladder knows.

@@ -8,6 +8,10 @@ namespace {
 
 class PastrelPlayer : public PokerPlayer {
 public:
+    void ForceFeature() override {
+        ForceDeal("Js Jh Jd 4c 9h");
+        Send<PublicMessage::PSLPickMultiplier>(3);
+    }
     double WorkOutReturn() override {
         if (MultiplyBet() == 0) return PokerPlayer::WorkOutReturn();
         const HoldWorth& worth = Worth();
@@ -28,6 +32,10 @@ class Pastrel100Player : public PastrelPlayer {
 };
 
 class DoublePastrelPlayer : public PastrelPlayer {
+    void ForceFeature() override {
+        PastrelPlayer::ForceFeature();
+        Send<PublicMessage::DPSLPickMultiplier>(5);
+    }
     // Two bonus cards add up, and one alone counts as it is.
     double AverageMultiplier(HandResultType dealt) const override {
         const double one = doublePastrelLadder.Average(), none = doublePastrelLadder.ChanceOfNone();
