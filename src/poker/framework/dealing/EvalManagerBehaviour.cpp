@@ -90,8 +90,7 @@ bool EvalManagerBehaviour::Satisfies(std::span<const int> Cards, WildSet Wilds, 
 }
 
 void EvalManagerBehaviour::Evaluate(const EvaluationHand& H) {
-    if (!H.paytable) return Answer(H, FindResult(H.Cards, H.Wildcards, H.iHandIndex));
-    Answer(H, FindResult(H.Cards, H.Wildcards, *H.paytable));
+    Answer(H, FindResult(H.Cards, H.Wildcards, H.iHandIndex));
 }
 
 void EvalManagerBehaviour::EvaluateDeal(const EvaluationHand& H) {

@@ -1,6 +1,7 @@
 #include "poker/framework/dealing/ExtraHand.h"
 
 #include "poker/framework/dealing/DealingSystem.h"
+#include "poker/framework/dealing/EvalManagerBehaviour.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
 #include "poker/framework/sound/AudioManagerBehaviour.h"
 #include "poker/framework/views/HandInterfaceBehaviour.h"
@@ -17,7 +18,7 @@ void ExtraHand::PutInPlay(int newStake, const Paytable* newPaytable) {
     paytable = newPaytable;
     Object().alpha = 1;
     ReplaceAllCardsAndShuffle();
-    SetJoker(GetOwnPaytable()->GetGameType() == GameType::JokerPoker);
+    SetJoker(GetPaytable().GetGameType() == GameType::JokerPoker);
 }
 
 void ExtraHand::TakeOutOfPlay() {
@@ -38,11 +39,20 @@ std::string ExtraHand::GetFace(const Card& card) const {
     return manner.faces + GetSpriteName(card.GetValue(), card.GetSuit(), isWild);
 }
 
-const Paytable* ExtraHand::GetOwnPaytable() const {
-    return paytable ? paytable.Get() : GameStateManagerBehaviour::GetActivePaytable();
+const Paytable& ExtraHand::GetPaytable() const {
+    return paytable ? *paytable : *GameStateManagerBehaviour::GetActivePaytable();
 }
 
-bool ExtraHand::AreDeucesWild() const { return poker::AreDeucesWild(GetOwnPaytable()->GetGameType()); }
+int ExtraHand::PayFor(HandResultType result) const {
+    return GetPaytable().CalculateWinnings(result, stake, manner.rows);
+}
+
+void ExtraHand::EvaluateMe(int) {
+    ReceiveEvaluation(
+        EvalManagerBehaviour::instance->FindResult(GetCodes(), GetWildcards(), GetPaytable(), manner.rows));
+}
+
+bool ExtraHand::AreDeucesWild() const { return poker::AreDeucesWild(GetPaytable().GetGameType()); }
 
 // Its result is final in whatever state it comes, and the table hears of it only in the round's draw.
 void ExtraHand::ReceiveEvaluation(HandResultType result) {

@@ -13,6 +13,7 @@ namespace casino::poker {
 class ExtraHand : public Hand {
 public:
     struct Manner {
+        PaytableType rows = PaytableType::Standard;  // of its paytable, whatever is bet
         bool followsHolds = false;  // it holds what hand 0 holds, and shares its dealt top award
         int batch = 0;              // the lowest is drawn to first
         bool keepsPace = false;     // card by card, also after an instant draw
@@ -25,7 +26,7 @@ public:
     // When it has been drawn to, and shows its result.
     engine::Event<HandResultType> OnResult;
 
-    // Empty, unmultiplied and with its pack shuffled. Without a paytable, the active one's standard rows pay;
+    // Empty, unmultiplied and with its pack shuffled. Without a paytable, the active one pays;
     // without a stake it has results and wins nothing.
     void PutInPlay(int newStake, const Paytable* newPaytable = nullptr);
     // Its win goes with it. The next deal does this by itself.
@@ -37,9 +38,10 @@ public:
     std::string GetFace(const Card& card) const;
 
     int GetStake() const override { return stake; }
-    const Paytable* GetOwnPaytable() const override;
+    int PayFor(HandResultType result) const override;
     int GetWinMultiplier() const override { return Multiplier; }
     bool AreDeucesWild() const override;
+    void EvaluateMe(int ind) override;
     void ReceiveEvaluation(HandResultType result) override;
     void TakeTopAward(HandResultType result) override;
     void ClearWinnings() override { TakeOutOfPlay(); }
@@ -50,6 +52,8 @@ protected:
 
 private:
     friend class DealingSystem;
+
+    const Paytable& GetPaytable() const;
 
     bool isInPlay = false, awaitsDraw = false;
     int stake = 0;

@@ -260,7 +260,6 @@ void Hand::EvaluateMe(int ind) {
     CurrentHand.Wildcards = GetWildcards();
     CurrentHand.Callback = [this](HandResultType result) { ReceiveEvaluation(result); };
     CurrentHand.iHandIndex = HandIndex;
-    CurrentHand.paytable = GetOwnPaytable();
     if (IsState(GameStateType::Dealing) && HasDealBet())
         Send<Message::EvaluateThisHand_Deal>(CurrentHand);
     else
@@ -339,7 +338,6 @@ int Hand::GetWinMultiplier() const {
 }
 
 int Hand::PayFor(HandResultType result) const {
-    if (const Paytable* own = GetOwnPaytable()) return own->CalculateWinnings(result, GetStake());
     return GameStateManagerBehaviour::CollectWinnings(result, GetStake(), HandIndex, true);
 }
 

@@ -85,10 +85,8 @@ public:
     virtual HandResultType GetResult(int /*iLine*/) const { return Result; }
     virtual void SetResult(HandResultType R) { Result = R; }
 
-    // The hooks of a receipt: what is staked, on which paytable (none: the active one), and by what a final
-    // win is multiplied.
+    // The hooks of a receipt: what is staked, and by what a final win is multiplied.
     virtual int GetStake() const;
-    virtual const Paytable* GetOwnPaytable() const { return nullptr; }
     virtual int GetWinMultiplier() const;
     // What a result pays on this hand, before and after its multiplier.
     virtual int PayFor(HandResultType result) const;

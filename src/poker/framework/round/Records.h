@@ -40,7 +40,6 @@ struct EvaluationHand {
     WildSet Wildcards;
     ResultCallback Callback;
     int iHandIndex = 0;
-    const Paytable* paytable = nullptr;  // of an extra hand that has its own; else the active one
 };
 
 // Asks whether some cards satisfy one result: the answer is that result, or Nothing.

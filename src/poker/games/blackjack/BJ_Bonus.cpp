@@ -30,7 +30,8 @@ void BJ_Bonus::ShowTopIndicator(bool show) {
         hiding = Start(HideBlackJackIndicator());
         return;
     }
-    Start(MimicTopAward());
+    // The holds of a dealt top award are not the player's to change.
+    DealingSystem::instance->tapHolds.TakeWhile(*this, MimicTopAward());
     topIndicator->alpha = 0;
     topIndicator->SetActive(true);
     engine::FadeTo(*topIndicator, 1, 1);

@@ -18,10 +18,6 @@ void BJ_SplitHandInterfaceBehaviour::OnEnable() {
     Listen(On<PublicMessage::RemoveBJBugs>(), [this](bool) { RemoveBug(); });
 }
 
-bool BJ_SplitHandInterfaceBehaviour::CanHold() const {
-    return StandardSplitHandInterfaceBehaviour::CanHold() && !BJ_Bonus::instance->BJ_DealtBonus;
-}
-
 void BJ_SplitHandInterfaceBehaviour::ShowStandardEvaluation(HandResultType result) {
     StandardSplitHandInterfaceBehaviour::ShowStandardEvaluation(result);
     const bool isDealt =

@@ -13,8 +13,6 @@ public:
 protected:
     void Describe(engine::Fields& fields) override;
     void OnEnable() override;
-    // The holds of a dealt top award are not the player's to change.
-    bool CanHold() const override;
 
 private:
     void RemoveBug();
