@@ -65,6 +65,9 @@ constexpr PokerRow pokerRows[] = {
     {Game::Tolvane, "Tolvane", {3}},
     {Game::BlackJack, "Black Jack", {3}},
 
+    // With a prize wheel.
+    {Game::Cindrel, "Cindrel", {3}},
+
     // The Pastrel family.
     {Game::PSL3510, "Pastrel", {3, 5, 10}},
     {Game::DoublePSL, "Double Pastrel", {3, 5, 10}},

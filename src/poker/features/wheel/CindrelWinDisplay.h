@@ -1,0 +1,37 @@
+// A panel for what the wheel has won in a round. It grows into view, counts along with the roll-up, and then
+// pulses until the game hides its winnings. For a jackpot it shows a picture in place of the number.
+#pragma once
+
+#include "engine/ui/Label.h"
+#include "poker/framework/kit/BusListener.h"
+
+namespace casino::poker {
+
+class CindrelWinDisplay : public BusListener {
+public:
+    static inline engine::Ref<CindrelWinDisplay> instance;
+
+    // Before the round's win is collected.
+    void PrepareToRollUp(int win, bool isJackpot);
+
+protected:
+    void Describe(engine::Fields& fields) override;
+    void OnWake() override { instance = this; }
+    void OnEnable() override;
+
+private:
+    engine::Tween Grow();
+    void StartRollingUp(float seconds);
+    engine::Routine PulseAfterCounting();
+    void Hide();
+
+    engine::Ref<engine::SceneObject> panel, jackpot;  // the second may be left out
+    engine::Ref<engine::Label> credits;
+    float growTime = 0.35f, displayLoopWaitTime = 1.5f;  // seconds
+
+    int target = 0;
+    engine::Tween counting;
+    engine::RunningRoutine pulsing;
+};
+
+}  // namespace casino::poker
