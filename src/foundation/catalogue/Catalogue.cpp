@@ -55,6 +55,9 @@ constexpr PokerRow pokerRows[] = {
     {Game::Zephrin, "Zephrin", {3, 5, 10}},
     {Game::Vantrel, "Vantrel", {3, 5, 10}},
     {Game::Garrowind, "Garrowind", {3}},
+    {Game::Brenthos, "Brenthos", {5, 10}},
+    {Game::Tamsorel, "Tamsorel", {3, 5, 10}},
+    {Game::Dorsenne, "Dorsenne", {3, 5, 10}},
 
     // With bonus hands and bonus games.
     {Game::Jorvask, "Jorvask", {3}},

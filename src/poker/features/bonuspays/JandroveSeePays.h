@@ -1,0 +1,18 @@
+// The pay-table panel with a column for the bonus bet, opened at the bet with its bonus. Its label is long:
+// the scene makes room for it.
+#pragma once
+
+#include <string>
+
+#include "poker/framework/guides/ScrollingSeePaysTable.h"
+
+namespace casino::poker {
+
+class JandroveSeePays : public ScrollingSeePaysTable {
+protected:
+    int OpeningBet() const override;
+    std::string CellText(HandResultType result, const PayColumn& column) const override;
+    void ShowBet() override;
+};
+
+}  // namespace casino::poker

@@ -1,0 +1,27 @@
+// One of Dorsenne's boxes: its multiplier, and for a moment what is added to it.
+#pragma once
+
+#include "engine/ui/Label.h"
+
+namespace casino::poker {
+
+class DorsenneMultiplyBox : public engine::Component {
+public:
+    // 0 is an empty box: without the bonus bet nothing can be added to a 1.
+    void Show(int multiplier);
+    // Shows the addition, and then the sum.
+    void AddMultiplier(int addition, int sum);
+
+protected:
+    void Describe(engine::Fields& fields) override;
+
+private:
+    engine::Routine Add(int addition, int sum);
+    void Write(int multiplier) const;
+
+    engine::Ref<engine::Label> number, plus;
+    engine::Ref<engine::SceneObject> lit;
+    engine::RunningRoutine adding;
+};
+
+}  // namespace casino::poker

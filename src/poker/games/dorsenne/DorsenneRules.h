@@ -1,0 +1,28 @@
+// What a dealt hand adds to Dorsenne's three waiting boxes, and what a box can hold.
+#pragma once
+
+#include <array>
+#include <span>
+
+#include "poker/cards/HandResultType.h"
+
+namespace casino::poker {
+
+namespace dorsenne {
+
+// For the next game, the one after it, and the third.
+using Additions = std::array<int, 3>;
+
+inline constexpr std::array boxValues{1, 2, 3, 4, 5, 6, 10};
+constexpr int Raised(int box, int addition) { return box + addition < 7 ? box + addition : 10; }
+
+// For a pair of sixes up to tens, which no table pays.
+Additions ForLowPair(bool areDeucesWild);
+// Also for two pair and a high pair where the table does not pay them.
+Additions ForResult(HandResultType result, bool areDeucesWild);
+// By the result, or where that is Nothing by the pairs among the five evaluation codes.
+Additions ForDeal(HandResultType result, std::span<const int> cards, bool areDeucesWild);
+
+}  // namespace dorsenne
+
+}  // namespace casino::poker

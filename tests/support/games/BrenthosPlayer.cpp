@@ -1,0 +1,29 @@
+#include <numeric>
+
+#include "poker/games/brenthos/BrenthosBonusFeature.h"
+#include "support/PokerPlayer.h"
+
+namespace casino::poker {
+namespace {
+
+class BrenthosPlayer : public PokerPlayer {
+    using Feature = BrenthosBonusFeature;
+
+    void ForceFeature() override {
+        Feature::instance->SetBadge(0, 8);
+        Force(Win::Good);
+    }
+
+    // Every hand has the draw of one deal, and the badges are as likely as each other, drawn anew or not.
+    double WorkOutReturn() override {
+        const double average = std::inner_product(Feature::values.begin(), Feature::values.end(),
+                                                  Feature::weights.begin(), 0.0) /
+                               std::reduce(Feature::weights.begin(), Feature::weights.end());
+        return PokerPlayer::WorkOutReturn() * (Feature::BonusEnabled() ? average : 1);
+    }
+};
+
+REGISTER_PLAYER(BrenthosPlayer, Game::Brenthos, Game::Tamsorel);
+
+}  // namespace
+}  // namespace casino::poker
