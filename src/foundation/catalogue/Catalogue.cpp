@@ -70,6 +70,7 @@ constexpr PokerRow pokerRows[] = {
 
     // With a prize wheel.
     {Game::Cindrel, "Cindrel", {3}},
+    {Game::Wexmoor, "Wexmoor", {3}},
 
     // The Pastrel family.
     {Game::PSL3510, "Pastrel", {3, 5, 10}},

@@ -1,12 +1,16 @@
 #include "foundation/Instance.h"
 #include "poker/framework/bets/BettingSystem.h"
-#include "poker/games/cindrel/CindrelDealingSystem.h"
+#include "poker/games/wexmoor/WexmoorDealingSystem.h"
 #include "support/PokerPlayer.h"
 
 namespace casino::poker {
 namespace {
 
 class CindrelPlayer : public PokerPlayer {
+protected:
+    virtual int CreditsOf(int amount) const { return amount; }
+
+private:
     double Prize(HandResultType, std::span<const int> cards) const override {
         std::array<int, 13> ofRank{};
         for (const int code : cards)
@@ -18,14 +22,29 @@ class CindrelPlayer : public PokerPlayer {
     double AveragePrize() const {
         double sum = 0, weights = 0;
         for (const WheelPrize& prize : Instance<CindrelDealingSystem>()->GetPrizes()) {
-            sum += prize.weight * prize.amount;
+            sum += prize.weight * CreditsOf(prize.amount);
             weights += prize.weight;
         }
         return sum / weights;
     }
 };
 
+// A jackpot counts as what it begins with. All that it grows by is won sooner or later, whatever is held.
+class WexmoorPlayer : public CindrelPlayer {
+    int CreditsOf(int amount) const override {
+        const std::optional<MajorMinorProgressive> level = WexmoorDealingSystem::JackpotOf(amount);
+        return !level ? amount : *level == MajorMinorProgressive::Major ? 4000 : 500;
+    }
+
+    double WorkOutReturn() override {
+        constexpr double growthOfDeal = 0.2;
+        const BettingSystem& bets = *BettingSystem::instance;
+        return CindrelPlayer::WorkOutReturn() + (bets.IsMaxBet() ? growthOfDeal / bets.GetTotalBet() : 0);
+    }
+};
+
 REGISTER_PLAYER(CindrelPlayer, Game::Cindrel);
+REGISTER_PLAYER(WexmoorPlayer, Game::Wexmoor);
 
 }  // namespace
 }  // namespace casino::poker

@@ -9,7 +9,7 @@ namespace casino::poker {
 REGISTER_COMPONENT(ForcingButton);
 
 void ForcingButton::Describe(engine::Fields& fields) {
-    fields("values", values)("texts", texts)("label", label);
+    fields("values", values)("texts", texts)("offText", offText)("label", label);
 }
 
 void ForcingButton::OnEnable() {
@@ -38,7 +38,7 @@ void ForcingButton::Step() {
 
 void ForcingButton::ShowChoice() {
     const std::optional<size_t> index = chosen.Get();
-    label->SetText(!index ? "OFF" : texts.empty() ? std::to_string(values[*index]) : texts.at(*index));
+    label->SetText(!index ? offText : texts.empty() ? std::to_string(values[*index]) : texts.at(*index));
 }
 
 }  // namespace casino::poker

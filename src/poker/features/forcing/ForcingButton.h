@@ -29,6 +29,7 @@ private:
 
     std::vector<int> values;
     std::vector<std::string> texts;  // where given, one for each value
+    std::string offText = "OFF";
     engine::Ref<engine::Label> label;
     ForcedOutcome<size_t> chosen;
 };

@@ -32,6 +32,11 @@ void GameTypeSpecificText::Describe(engine::Fields& fields) {
     fields("content", content)("deucesContent", deucesContent);
 }
 
+void GameTypeSpecificText::OnEnable() {
+    ListenTo<Message::OnPaytableSet>(&GameTypeSpecificText::OnPaytableSet);
+    if (const Paytable* paytable = GameStateManagerBehaviour::GetActivePaytable()) OnPaytableSet(*paytable);
+}
+
 void GameTypeSpecificText::OnPaytableSet(const Paytable& paytable) {
     Need<engine::Label>().SetText(AreDeucesWild(paytable) ? deucesContent : content);
 }

@@ -20,11 +20,11 @@ private:
     std::string standardContent, deucesContent;
 };
 
-// Writes the label beside it whenever a pay table is set.
+// Writes the label beside it in the same way.
 class GameTypeSpecificText : public BusListener {
 protected:
     void Describe(engine::Fields& fields) override;
-    void OnEnable() override { ListenTo<Message::OnPaytableSet>(&GameTypeSpecificText::OnPaytableSet); }
+    void OnEnable() override;
 
 private:
     void OnPaytableSet(const Paytable& paytable);

@@ -1,0 +1,26 @@
+// The meters of the two jackpots, in money.
+#pragma once
+
+#include "engine/ui/Label.h"
+#include "poker/features/progressive/MajorMinorProgressiveCoordinator.h"
+
+namespace casino::poker {
+
+class WexmoorValueDisplay : public engine::Component {
+public:
+    // While locked, they keep what they show.
+    void SetLock(bool locks);
+
+protected:
+    void Describe(engine::Fields& fields) override;
+    void OnStart() override;
+
+private:
+    void UpdateProgressives() const;
+
+    engine::Ref<engine::Label> majorText, minorText;
+    double denomValue = 0.25;  // of one credit
+    bool isLocked = false;
+};
+
+}  // namespace casino::poker
