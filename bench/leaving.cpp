@@ -5,13 +5,14 @@
 
 #include "engine/Engine.h"
 #include "engine/play/Driver.h"
+#include "keno/features/FreeGames.h"
 #include "support/GamePlayer.h"
 #include "support/Paths.h"
 #include "webclient/RoundBook.h"
 
 namespace {
 
-void Leave(benchmark::State& state, const char* scene, bool hasFeature) {
+void Leave(benchmark::State& state, const char* scene, bool hasFreeGames) {
     engine::Engine engine{{.content = BuildPath("content")}};
     engine::Driver driver;
     for (auto _ : state) {
@@ -19,10 +20,12 @@ void Leave(benchmark::State& state, const char* scene, bool hasFeature) {
         driver.Open(scene);
         const auto player = GamePlayer::ForOpenScene([&] { driver.Frame(); });
         player->Prepare({.picks = 0, .bet = GamePlayer::Stake::max, .paytable = ""});
-        if (hasFeature) player->ForceFeature();
+        if (hasFreeGames) player->ForceFeature();
         player->BeginRound();
         state.ResumeTiming();
         casino::RoundBook::PlayToEnd();
+        if (hasFreeGames && casino::keno::FreeGames::instance->RoundsCompleted() < 120)
+            state.SkipWithError("the free games were not played");
     }
 }
 BENCHMARK_CAPTURE(Leave, TwentyCards, "CavrelleKeno", false)->Iterations(5)->Unit(benchmark::kMillisecond);

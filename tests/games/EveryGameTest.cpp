@@ -222,6 +222,12 @@ TEST_P(EveryGame, LeavesNothingBehind) {
 class EveryGameLeft : public EveryGame {
 protected:
     using Posts = std::vector<std::pair<int64_t, int64_t>>;  // bet and win
+    struct Outcome {
+        Posts posts;
+        nlohmann::json stored;
+        // Two rounds can pay the same by luck, but then leave the generator elsewhere.
+        uint64_t nextChance = 0;
+    };
 
     EveryGameLeft() : EveryGame(false) {}
 
@@ -262,14 +268,36 @@ protected:
         return posts;
     }
 
-    void ExpectTheSameWhenLeft(const Posts& stayed, int ownChoices, int step) {
+    // Credits, points and scores, which grow from visit to visit.
+    static bool IsOfTheAccount(std::string_view key) {
+        constexpr std::string_view marks[] = {"_Credits", "_credits", "@", "LM_", "lobby", "DealsSince"};
+        return std::ranges::any_of(marks,
+                                   [key](std::string_view mark) { return key.find(mark) != key.npos; });
+    }
+    // What the game's next visit would find.
+    nlohmann::json StoredForNextRound() const {
+        engine::ThePreferences().Save();
+        auto stored = nlohmann::json::object();
+        for (const auto& [name, value] : engine::StoreFile(app.DataFolder() / "preferences.db").TakeEntries())
+            if (!IsOfTheAccount(name))
+                stored[name] = std::visit([](const auto& kept) { return nlohmann::json(kept); }, *value);
+        return stored;
+    }
+    Outcome LeaveAndLookBack() {
+        Leave();
+        return {Posted(), StoredForNextRound(), engine::TheRandom()()};
+    }
+
+    void ExpectTheSameWhenLeft(const Outcome& stayed, int ownChoices, int step) {
         SCOPED_TRACE(fmt::format("left at step {}, after {} choices", step, ownChoices));
         const Census inLobby;
         ReachFeature(ownChoices);
         player->PlayUntil([&] { return step-- == 0; });
         EXPECT_FALSE(player->IsAtRest());
-        Leave();
-        EXPECT_EQ(Posted(), stayed);
+        const Outcome left = LeaveAndLookBack();
+        EXPECT_EQ(left.posts, stayed.posts);
+        EXPECT_EQ(nlohmann::json::diff(stayed.stored, left.stored).dump(), "[]");
+        EXPECT_EQ(left.nextChance, stayed.nextChance) << "chance has been asked more or less often";
         Census().ExpectNoMoreThan(inLobby);
     }
 
@@ -294,18 +322,15 @@ TEST_P(EveryGameLeft, PaysItsFeatureAsToAPlayerWhoStays) {
     }
     const bool hasChosen = player->ChoicesMade() > 0;
     const int first = hasChosen ? stepOfChoice : 0;
-    const Posts stayed = Posted();
-    ASSERT_FALSE(stayed.empty());
-    Leave();
+    const Outcome stayed = LeaveAndLookBack();
+    ASSERT_FALSE(stayed.posts.empty());
     for (const double part : {0.0, 0.3, 0.7})
         ExpectTheSameWhenLeft(stayed, 1, first + static_cast<int>(part * (steps - first)));
     if (!hasChosen) return;
 
     ReachFeature(0);
     player->FinishRound();
-    const Posts withoutChoice = Posted();
-    Leave();
-    ExpectTheSameWhenLeft(withoutChoice, 0, stepOfChoice / 2);
+    ExpectTheSameWhenLeft(LeaveAndLookBack(), 0, stepOfChoice / 2);
 }
 
 std::vector<std::string> SceneNames() {

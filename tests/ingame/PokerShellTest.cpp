@@ -130,6 +130,17 @@ TEST(PokerTablet, ASilverMemberIsToldWhatGoldWouldAdd) {
     driver.Expect("TrainingModeBasicContent", Is::Gone);
 }
 
+TEST(PokerTablet, AGuestWhoAsksForTrainingIsInvitedToJoin) {
+    PokerShell shell(App::AppType::Lumora);
+    shell.AwaitLobby();
+    shell.Enter("PSL3510_3H");
+    shell.driver.Expect("HouseAd", Is::Gone);
+    shell.driver.Tap("TrainingBtn");
+    shell.Look("guest-offer");
+    shell.driver.Tap("HouseAd");
+    shell.driver.Until("SignUpInterface", Is::Shown);
+}
+
 constexpr CasinoApp::Member partnersStaff{"Orla", "partner@example.com", "play-partner"};
 
 TEST(PokerTablet, ThePartnersStaffOnlyPractise) {

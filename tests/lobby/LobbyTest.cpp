@@ -182,6 +182,12 @@ TEST_F(LobbyTest, SigningOutLeavesNothingOfAnUnconfirmedAccount) {
 
     SignIn("new@example.com", "play-new");
     driver.Until("'My email address is incorrect'", Is::Alive);
+    UserAPI::LogOut();
+    driver.Wait(1);
+    driver.Expect("Alert/ConfirmButton", Is::Gone);
+
+    SignIn("new@example.com", "play-new");
+    driver.Until("'My email address is incorrect'", Is::Alive);
     service.SignOut("Nell");
     driver.Tap("Alert/ConfirmButton");
     driver.Wait(1);

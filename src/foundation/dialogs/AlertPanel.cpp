@@ -296,11 +296,13 @@ void AlertPanel::OpenEmailConfirmation(const std::string& email) {
 void AlertPanel::WaitForEmailConfirmation() {
     Put({.text = "Verifying email confirmation...", .topic = Topic::Email, .isWaiting = true});
     waiting.Cancel();
-    waiting = After(longestWait, [this] { CloseAlert(); });
+    waiting = After(longestWait, [this] {
+        if (std::ranges::any_of(questions, &Question::isWaiting)) CloseAlert();
+    });
 }
 
 void AlertPanel::CloseAlert() {
-    const auto place = std::ranges::find_if(questions, &Question::isWaiting);
+    const auto place = std::ranges::find(questions, Topic::Email, &Question::topic);
     if (place == questions.end()) return;
     if (place == questions.begin())
         Next();

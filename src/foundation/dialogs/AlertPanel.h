@@ -62,7 +62,7 @@ public:
     void OpenEmailConfirmation(const std::string& email) override;
     // Until the player's record has come anew.
     void WaitForEmailConfirmation();
-    // Ends that wait. Everything else stays until the player has answered it.
+    // Ends that wait, or a question about the address. Everything else stays until it is answered.
     void CloseAlert() override;
     void EmailAlreadyInUse();
 

@@ -8,6 +8,7 @@
 #include "keno/core/KenoGameStateManager.h"
 #include "keno/core/KenoPickScreen.h"
 #include "keno/core/KenoPlayBar.h"
+#include "webclient/APIInterface.h"
 #include "webclient/network/NetworkManager.h"
 
 namespace casino::keno {
@@ -40,7 +41,10 @@ int KenoGame::GetWinnings() const {
 
 WinSize KenoGame::GetWinSize() const {
     const int64_t winnings = GetWinnings(), stake = std::max(KenoBettingSystem::instance->GetTotalBet(), 1);
-    return winnings >= 50 * stake ? WinSize::Big : winnings >= 10 * stake ? WinSize::Medium : WinSize::Small;
+    // What the operator has photographed is big at any stake.
+    const int photographed = APIInterface::GetScreenTotal();
+    if (winnings >= 50 * stake || (photographed > 0 && winnings >= photographed)) return WinSize::Big;
+    return winnings >= 10 * stake ? WinSize::Medium : WinSize::Small;
 }
 
 void KenoGame::CollectWins() {

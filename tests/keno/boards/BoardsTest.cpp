@@ -16,6 +16,7 @@
 #include "keno/core/KenoPickScreen.h"
 #include "keno/features/FreeGames.h"
 #include "support/CasinoApp.h"
+#include "webclient/Persistence.h"
 
 using namespace casino::keno;
 using casino::Instance;
@@ -274,6 +275,25 @@ TEST_F(BookedBoards, WhoLeavesIsPaidForAllFreeGames) {
     RunUntil(app.driver, [] { return FreeGames::instance->BonusWinnings() == 20; });
     Leave();
     ExpectOnePost(15, 3 * 5 + 36 * 10);
+}
+
+TEST_F(BookedBoards, TheMenuShowsALastWinOnlyToItsWinner) {
+    StartRound("OBClassic_5", 2, false);
+    Leave();
+    app.Enter("OBClassic_ROOT");
+    app.driver.Expect("LastWin/Number", "50");
+    app.GoHome();
+    app.SignIn(CasinoApp::basic);
+    app.driver.Wait(1);
+    app.Enter("OBClassic_ROOT");
+    app.driver.Expect("LastWin/Number", "0");
+}
+
+TEST_F(BookedBoards, AWinThatIsPhotographedHasItsPlaqueAtAnyStake) {
+    StartRound("OBClassic_5", 2, false);
+    casino::Persistence::Session().screenTotal = 50;
+    RunUntil(app.driver, [] { return KenoGame::instance->GetWinnings() == 50; });
+    app.driver.Until("'BIG WIN'", engine::Is::Shown);
 }
 
 TEST_F(BookedBoards, TheTablesOfAFamilyAndItsMenuShareTheBalance) {

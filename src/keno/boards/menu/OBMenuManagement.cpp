@@ -7,6 +7,7 @@
 #include "foundation/messages/Messenger.h"
 #include "keno/core/KenoGameStateManager.h"
 #include "services/startup/StartUpObjects.h"
+#include "webclient/APIInterface.h"
 
 namespace casino::keno {
 
@@ -33,7 +34,9 @@ void OBMenuManagement::Show(bool shown) {
         FullGameResponder::IsFullGame() ? 10'000 : stored.GetInt(storageKey + "_Credits", 10'000);
     creditsText->SetText(
         engine::Grouped(IsRootScene() ? atFirst : KenoGameStateManager::instance->GetCredits()));
-    paysText->SetText(engine::Grouped(stored.GetInt(storageKey + "_LastPaid", 0)));
+    const int player = APIInterface::GetUser().lmid;
+    const bool isOwnWin = stored.GetInt(storageKey + "_LastPaidTo", player) == player;
+    paysText->SetText(engine::Grouped(isOwnWin ? stored.GetInt(storageKey + "_LastPaid", 0) : 0));
     PublicMessenger::Broadcast<PublicMessengerMessageType::TrevanneHideAds>(0);
 }
 

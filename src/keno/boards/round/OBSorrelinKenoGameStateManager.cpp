@@ -4,6 +4,7 @@
 #include "engine/store/Preferences.h"
 #include "keno/boards/round/OBSorrelinKenoGameState.h"
 #include "keno/core/KenoBoard.h"
+#include "webclient/APIInterface.h"
 
 namespace casino::keno {
 
@@ -19,6 +20,7 @@ int OBSorrelinKenoGameStateManager::GetMinHitsForWin() {
 
 void OBSorrelinKenoGameStateManager::StoreLastPaid(int winnings) const {
     engine::ThePreferences().SetInt(StorageKey() + "_LastPaid", winnings);
+    engine::ThePreferences().SetInt(StorageKey() + "_LastPaidTo", APIInterface::GetUser().lmid);
 }
 
 std::shared_ptr<KenoGameState> OBSorrelinKenoGameStateManager::MakeState(GameState state) {
