@@ -143,6 +143,22 @@ TEST(PokerTablet, AGuestWhoAsksForTrainingIsInvitedToJoin) {
 
 constexpr CasinoApp::Member partnersStaff{"Orla", "partner@example.com", "play-partner"};
 
+TEST(PokerTablet, ThePartnersStaffCanForceASplitInSelvane) {
+    PokerShell shell(App::AppType::Lumora);
+    shell.AwaitLobby();
+    shell.SignIn(partnersStaff);
+    shell.Enter("Selvane_3H");
+    shell.driver.Tap("PlayBar/Pick");
+    shell.driver.Wait(0.5);
+    for (const char* button : {"UseSelvane", "SelvaneValue", "SelvaneIndex"}) shell.driver.Tap(button);
+    shell.Look("split-picker");
+    shell.driver.Tap("PickDialog/CloseButton");
+    shell.driver.Wait(0.5);
+    shell.Deal("2d Ks Qs 7h 4c");
+    shell.driver.Expect("Hand0/ExtraCard", Is::Shown);
+    EXPECT_EQ(engine::Driver::Get<engine::Picture>("Hand0/ExtraCard").Name(), "cards/main/AceSpades");
+}
+
 TEST(PokerTablet, ThePartnersStaffOnlyPractise) {
     PokerShell shell(App::AppType::Lumora);
     shell.AwaitLobby();

@@ -72,6 +72,10 @@ constexpr PokerRow pokerRows[] = {
     {Game::Cindrel, "Cindrel", {3}},
     {Game::Wexmoor, "Wexmoor", {3}},
 
+    // With more cards.
+    {Game::Norvell, "Norvell", {3}},
+    {Game::Selvane, "Selvane", {3, 5, 10}},
+
     // The Pastrel family.
     {Game::PSL3510, "Pastrel", {3, 5, 10}},
     {Game::DoublePSL, "Double Pastrel", {3, 5, 10}},

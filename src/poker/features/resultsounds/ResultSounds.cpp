@@ -40,12 +40,13 @@ constexpr HandResultType deucesResults[]{RoyalFlush_NoWild, FourW,       RoyalFl
 
 void ResultSounds::Describe(engine::Fields& fields) {
     AudioManagerBehaviour::Describe(fields);
-    fields("winClips", winClipName)("looseClip", looseClip)("allHeldClip", allHeldClip);
+    fields("winClips", winClipName)("winClipCount", winClipCount);
+    fields("looseClip", looseClip)("allHeldClip", allHeldClip);
 }
 
 void ResultSounds::OnStart() {
     AudioManagerBehaviour::OnStart();
-    if (!winClipName.empty()) winClips = Numbered(winClipName, 1, std::ssize(standardResults));
+    if (!winClipName.empty()) winClips = Numbered(winClipName, 1, winClipCount);
     Preload(winClips);
     if (!allHeldClip.empty()) Preload({allHeldClip});
 }

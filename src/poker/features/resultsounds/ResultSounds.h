@@ -39,7 +39,8 @@ protected:
     virtual int GetClipIndex(HandResultType result, GameType type) const;
     static int IndexIn(std::span<const HandResultType> results, HandResultType result);
 
-    std::string winClipName;  // followed by 1 for the best result, up to 14
+    std::string winClipName;  // followed by 1 for the best result, up to their count
+    int winClipCount = 14;
     std::string looseClip = "hand-miss", allHeldClip;
 
 private:

@@ -1,0 +1,72 @@
+#include "poker/features/sixcards/SixCardTable.h"
+
+#include "engine/core/Fields.h"
+#include "poker/framework/round/GameStateController.h"
+
+namespace casino::poker {
+
+REGISTER_COMPONENT(SixCardBettingSystem);
+REGISTER_COMPONENT(SixCardSounds);
+
+BetLadder SixCardBettingSystem::Ladder() const {
+    BetLadder ladder = BettingSystem::Ladder();
+    ladder.climb = BetLadder::Climb::HandByHand;
+    ladder.bonusGoes = BetLadder::Bonus::AllAtOnce;
+    ladder.levelsHands = true;
+    ladder.whenFull = BetLadder::WhenFull::StartAgain;
+    ladder.betAllHandsRestart = BetLadder::Start::AllHands;
+    ladder.firstPressClears.betOne = false;
+    ladder.betMaxCountsAsPress = true;
+    ladder.handsShowBonus = false;
+    ladder.fullBetPlaysMaxSound = true;
+    return ladder;
+}
+
+void SixCardSounds::Describe(engine::Fields& fields) {
+    ResultSounds::Describe(fields);
+    fields("otherResultsClip", otherResultsClip);
+}
+
+int SixCardSounds::GetClipIndex(HandResultType result, GameType) const {
+    using enum HandResultType;
+    static const std::vector<std::vector<HandResultType>> byClip{
+        {RoyalFlush},
+        {StraightFlush},
+        {FourW, FourOfAKind_AceKicker},
+        {FiveK, FourOfAKind_234Kicker, FiveDeuces},
+        {FourOfAKind_Aces},
+        {FourOfAKind_234},
+        {FourTwoPlusAce, FourOfAKind_5ThruK},
+        {FourOfAKind},
+        {FullHouse},
+        {Flush},
+        {Straight},
+        {FiveOfAKind_Aces, ThreeOfAKind},
+        {TwoPair},
+        {JacksOrBetter},
+        {SixCards_RoyalFlush, SixCards_RoyalFlush_NoWild},
+        {SixCards_StraightFlush, SixCards_FourW_wPair},
+        {SixCards_FourOfAKind_wPair, SixCards_SixOfAKind},
+        {SixCards_RoyalFlush_Wild, SixCards_TwoThreeOfAKinds},
+        {SixCards_Flush},
+        {SixCards_Straight},
+        {SixCards_ThreePairs}};
+    for (int clip = 0; clip < std::ssize(byClip); ++clip)
+        if (IndexIn(byClip[clip], result) >= 0) return clip;
+    return otherResultsClip;
+}
+
+bool SixCardDealingSystem::IsHearingWin() const {
+    const bool isLastHandDone = NextHand == GetHandsBet() - 1 && NextCard == Step::evaluation;
+    return IsDrawing() && !IsInstant() && !isLastHandDone && ResultSounds::IsResultPlaying();
+}
+
+void SixCardDealingSystem::SetStateCollectWinnings() {
+    if (Hands.back()->GetResult() != HandResultType::Nothing)
+        GameStateController::instance->HoldWhile(*this, LingerOnLastWin());
+    DealingSystem::SetStateCollectWinnings();
+}
+
+engine::Routine SixCardDealingSystem::LingerOnLastWin() { co_await engine::Seconds(0.3f); }
+
+}  // namespace casino::poker

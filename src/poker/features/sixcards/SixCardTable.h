@@ -1,0 +1,44 @@
+// What else the games with an extra card have in common: their bets, their sounds, and a draw that hears out
+// each win before it goes on.
+#pragma once
+
+#include "poker/features/resultsounds/ResultSounds.h"
+#include "poker/framework/bets/BettingSystem.h"
+#include "poker/framework/dealing/DealingSystem.h"
+
+namespace casino::poker {
+
+// Bet one gives each hand a coin, raises all together, adds the bonus and begins anew. After a game it goes
+// on from the last bet.
+class SixCardBettingSystem : public BettingSystem {
+public:
+    BetSystemType GetBetSystemType() const override { return BetSystemType::Hands_Bet; }
+    BetLadder Ladder() const override;
+};
+
+// The clips of six-card results follow the fourteen others.
+class SixCardSounds : public ResultSounds {
+protected:
+    void Describe(engine::Fields& fields) override;
+    int GetClipIndex(HandResultType result, GameType type) const override;
+
+private:
+    int otherResultsClip = 0;  // the index for a result without a clip of its own
+};
+
+class SixCardDealingSystem : public DealingSystem {
+protected:
+    static bool IsBonusOn() { return BettingSystem::instance->EveryHandHasBonus(); }
+    // An earlier hand's win still sounds.
+    bool IsHearingWin() const;
+
+    bool MayStep() const override { return DealingSystem::MayStep() && !IsHearingWin(); }
+    bool MayRollUp() const override { return !ResultSounds::IsAllHeldPlaying(); }
+    // A win of the last hand gets a moment of its own first.
+    void SetStateCollectWinnings() override;
+
+private:
+    engine::Routine LingerOnLastWin();
+};
+
+}  // namespace casino::poker

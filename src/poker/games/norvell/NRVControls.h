@@ -1,0 +1,29 @@
+// Norvell's bets and card picker.
+#pragma once
+
+#include "poker/features/sixcards/SixCardTable.h"
+#include "poker/framework/picker/PickScreenInterfaceBehaviour.h"
+
+namespace casino::poker {
+
+// Each press of bet one sounds a higher note, up to the last; the bonus starts them again.
+class NRVBettingSystem : public SixCardBettingSystem {
+protected:
+    void Describe(engine::Fields& fields) override;
+    void PlaySoundForBet(BetButton button) override;
+
+private:
+    std::vector<std::string> betSounds;
+    size_t nextBetSoundIdx = 1;
+};
+
+// The sixth pick is hand 0's sixth card.
+class NRVPickScreen : public UpdatedPickScreenInterfaceBehaviour {
+public:
+    void Reset() override;
+
+protected:
+    void SetProspectiveHand(int iNumCards) override;
+};
+
+}  // namespace casino::poker
