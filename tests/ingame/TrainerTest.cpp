@@ -2,11 +2,13 @@
 #include "PokerShell.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Picture.h"
+#include "foundation/Instance.h"
 #include "foundation/catalogue/GameMenu.h"
 #include "ingame/InGameUIManager.h"
 #include "poker/framework/bets/BettingSystem.h"
 #include "poker/framework/pays/Paytable.h"
 #include "poker/framework/views/CardPicture.h"
+#include "poker/games/selvane/SelvaneDealingSystem.h"
 #include "poker/trainer/StoplightBinding.h"
 #include "webclient/APIInterface.h"
 #include "webclient/Persistence.h"
@@ -261,6 +263,25 @@ TEST(TrainerWindow, BeginsFoldedAndCanBeMovedWhileItIsOpen) {
 
     shell.driver.Tap("TrainingBtn");
     shell.driver.Expect("TopBar/UsernameTxt", "Greta");
+}
+
+TEST(TrainerInSelvane, GivesNoVerdictOnADealThatHasSplit) {
+    PokerShell shell(App::AppType::Lumora);
+    shell.SitDown(CasinoApp::gold, "Selvane_3H");
+    shell.driver.Tap("TrainingBtn");
+    shell.driver.Wait(1);
+    std::set<bool> met;
+    while (met.size() < 2) {
+        shell.Deal(twoJacks);
+        const bool hasSplit = Instance<poker::SelvaneDealingSystem>()->GetSplitOnDeal().has_value();
+        met.insert(hasSplit);
+        ASSERT_EQ(shell.PressDraw(), hasSplit) << "with nothing held";
+        if (!hasSplit) {
+            shell.TapCards({1, 3});
+            shell.PressDraw();
+        }
+        shell.AwaitEnd();
+    }
 }
 
 }  // namespace
