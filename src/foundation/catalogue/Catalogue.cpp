@@ -71,6 +71,8 @@ constexpr PokerRow pokerRows[] = {
     // With a prize wheel.
     {Game::Cindrel, "Cindrel", {3}},
     {Game::Wexmoor, "Wexmoor", {3}},
+    {Game::Elvastra, "Elvastra", {3}},
+    {Game::Drelvin, "Drelvin", {3}},
 
     // With more cards.
     {Game::Norvell, "Norvell", {3}},

@@ -42,6 +42,7 @@ void ResultSounds::Describe(engine::Fields& fields) {
     AudioManagerBehaviour::Describe(fields);
     fields("winClips", winClipName)("winClipCount", winClipCount);
     fields("looseClip", looseClip)("allHeldClip", allHeldClip);
+    fields("borrowsClips", borrowsClips);
 }
 
 void ResultSounds::OnStart() {
@@ -102,7 +103,12 @@ bool ResultSounds::IsAllHeldPlaying() {
 }
 
 int ResultSounds::GetClipIndex(HandResultType result, GameType type) const {
-    return type == GameType::Deuces ? IndexIn(deucesResults, result) : IndexIn(standardResults, result);
+    if (type == GameType::Deuces) return IndexIn(deucesResults, result);
+    if (!borrowsClips) return IndexIn(standardResults, result);
+    return IndexIn(standardResults, result == FourW              ? FourOfAKind_AceKicker
+                                    : result == FourTwoPlusAce   ? FourOfAKind_5ThruK
+                                    : result == FiveOfAKind_Aces ? ThreeOfAKind
+                                                                 : result);
 }
 
 int ResultSounds::IndexIn(std::span<const HandResultType> results, HandResultType result) {

@@ -13,21 +13,11 @@ PSLAudioManager::PSLAudioManager() {
     HandsOneClip = "pastrel-hands-one";
     HandsOtherClip = "pastrel-hands-more";
     looseClip = "pastrel-miss";
+    borrowsClips = true;
 }
 
 void PSLAudioManager::PlayOwn(std::string_view clip) {
     if (const auto* sounds = Instance<PSLAudioManager>()) sounds->PlayClip(clip);
-}
-
-// Only plain Deuces Wild has the clips of a wild game; its bonus version borrows from the others.
-int PSLAudioManager::GetClipIndex(HandResultType result, GameType type) const {
-    using enum HandResultType;
-    if (type == GameType::Deuces) return ResultSounds::GetClipIndex(result, type);
-    const HandResultType soundsLike = result == FourW              ? FourOfAKind_AceKicker
-                                      : result == FourTwoPlusAce   ? FourOfAKind_5ThruK
-                                      : result == FiveOfAKind_Aces ? ThreeOfAKind
-                                                                   : result;
-    return ResultSounds::GetClipIndex(soundsLike, type);
 }
 
 }  // namespace casino::poker

@@ -19,9 +19,6 @@ public:
     static void PlayDealing() { PlayOwn("pastrel-deal"); }
     static void PlayTurboDeal() { PlayOwn("pastrel-turbo-deal"); }
 
-protected:
-    int GetClipIndex(HandResultType result, GameType type) const override;
-
 private:
     static void PlayOwn(std::string_view clip);
 };

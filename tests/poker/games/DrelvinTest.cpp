@@ -1,0 +1,88 @@
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "foundation/DefaultAnswer.h"
+#include "poker/framework/PokerTable.h"
+#include "poker/framework/pays/Paytable.h"
+#include "poker/games/drelvin/DrelvinBonusManager.h"
+
+namespace casino::poker {
+namespace {
+
+class Drelvin : public testing::Test {
+protected:
+    static void Choose(GameFamily family) {
+        const std::vector<Paytable*> tables = PokerTable::Offered();
+        PokerTable::Manager::SetActivePaytable(**std::ranges::find(tables, family, &Paytable::family));
+        PokerTable::BetFully();
+    }
+    WheelType WheelFor(std::string_view cards) {
+        table.PressDeal(cards);
+        table.driver.Until([] { return !DealingSystem::instance->IsDealing(); });
+        const WheelType won = DrelvinBonusManager::instance->GetCurrentWheel();
+        table.Leave();
+        table.Await(GameStateType::WaitingForDeal);
+        return won;
+    }
+
+    PokerTable table{PokerTable::Scene{"Drelvin_3H"}};
+};
+
+TEST_F(Drelvin, TheDealChoosesTheWheelByTheGameType) {
+    using enum WheelType;
+    table.Bet(5);
+    EXPECT_EQ(WheelFor("7s 7h 7c Kd 3h"), None);
+    const struct {
+        const char* cards;
+        WheelType plain, wild;
+    } cases[]{{"7s 7h 7c Kd 3h", Bronze, None}, {"7s 8h 9c Td Jh", Silver, Bronze},
+              {"7s 7h 7c 7d 3h", Gold, Silver}, {"7h 8h 9h Th Jh", None, Gold},
+              {"2s 2h 2c 2d 3h", Gold, None},   {"Th Jh Qh Kh Ah", None, None}};
+    for (const auto& deal : cases) {
+        Choose(GameFamily::F0SF0);
+        EXPECT_EQ(WheelFor(deal.cards), deal.plain) << deal.cards;
+        Choose(GameFamily::F9SF2);
+        EXPECT_EQ(WheelFor(deal.cards), deal.wild) << deal.cards;
+    }
+}
+
+TEST_F(Drelvin, TheWinIsCountedFirstAndThenThePrizeThatThePointerShows) {
+    const struct {
+        GameFamily family;
+        int handsWin;
+        const char* topPrize;
+    } cases[]{{GameFamily::F0SF0, 375, "3000"}, {GameFamily::F9SF2, 60, "525"}};
+    for (const auto& [family, handsWin, topPrize] : cases) {
+        Choose(family);
+        const int credits = PokerTable::Manager::GetCash() - 18;
+        table.Deal("7s 7h 7c 7d 3h");
+        const std::string name =
+            std::string(engine::EnumName(DrelvinBonusManager::instance->GetCurrentWheel())) + "Wheel";
+        table.Hold({0, 1, 2, 3, 4});
+        table.PressDraw();
+        table.driver.Until([&] { return PokerTable::IsShown(name + "/SpinPrompt"); });
+        EXPECT_EQ(PokerTable::Manager::GetCash(), credits + handsWin);
+        EXPECT_EQ(engine::Driver::Text(name + "/Prize0"), topPrize);
+
+        DefaultAnswer::Give();
+        table.driver.Until([&] { return PokerTable::IsShown(name + "/Award"); });
+        const int segment = engine::Driver::Get<DrelvinWheel>(name).SegmentUnderPointer();
+        const int prize = std::stoi(engine::Driver::Text(fmt::format("{}/Prize{}", name, segment)));
+        table.Await(GameStateType::WaitingForDeal);
+        EXPECT_EQ(PokerTable::Manager::Ledger().Credited(), handsWin + prize);
+        EXPECT_EQ(PokerTable::Manager::GetCash(), credits + handsWin + prize);
+    }
+}
+
+TEST_F(Drelvin, BetOneClimbsToTheBonusAndBeginsAgain) {
+    BettingSystem& bets = *BettingSystem::instance;
+    std::vector<int> totals;
+    for (int press = 0; press < 8; ++press) {
+        bets.BetOneClicked();
+        totals.push_back(bets.GetTotalBet());
+    }
+    EXPECT_THAT(totals, testing::ElementsAre(2, 3, 6, 9, 12, 15, 18, 1));
+}
+
+}  // namespace
+}  // namespace casino::poker
