@@ -110,8 +110,9 @@ bool PokerPlayer::IsFeatureSeen() {
     return PokerTable::Ledger().Won() > plainWin;
 }
 
-// The deal shuffles the packs from the order that they are in.
+// The deal shuffles the packs from the order that they are in, with the last round's cards at their ends.
 void PokerPlayer::Reshuffle() {
+    for (poker::Hand* hand : AllHands()) hand->ReplaceCardsInPack(true);
     for (const poker::Hand* hand : AllHands())
         std::ranges::sort(hand->GetPack()->Cards, {}, [](const poker::Card& card) { return card.ToEval(); });
 }

@@ -78,6 +78,12 @@ constexpr PokerRow pokerRows[] = {
     {Game::Norvell, "Norvell", {3}},
     {Game::Selvane, "Selvane", {3, 5, 10}},
 
+    // On reels, paid along lines. The number counts grids.
+    {Game::Raskel, "Raskel", {1}},
+    {Game::Quorrin, "Quorrin", {1}},
+    {Game::Oskarel, "Oskarel", {3}},
+    {Game::Quelder, "Quelder", {1}},
+
     // The Pastrel family.
     {Game::PSL3510, "Pastrel", {3, 5, 10}},
     {Game::DoublePSL, "Double Pastrel", {3, 5, 10}},

@@ -6,6 +6,7 @@
 #include "engine/store/Preferences.h"
 #include "engine/ui/Label.h"
 #include "foundation/catalogue/PlayMode.h"
+#include "poker/features/multipliers/NextGameMultipliers.h"
 #include "poker/framework/PokerTable.h"
 #include "poker/framework/pays/Paytable.h"
 #include "poker/framework/pays/PaytableConfig.h"

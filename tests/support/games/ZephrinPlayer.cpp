@@ -1,4 +1,4 @@
-#include "poker/games/zephrin/ZephrinTables.h"
+#include "poker/features/multipliers/NextGameMultipliers.h"
 #include "support/NextHandPlayer.h"
 
 namespace casino::poker {

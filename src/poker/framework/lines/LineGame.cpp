@@ -14,9 +14,7 @@ REGISTER_COMPONENT(LineGame);
 
 namespace {
 
-// The row of each column: top, middle or bottom.
-constexpr std::array<std::string_view, 9> lineRows{"MMMMM", "TTTTT", "BBBBB", "TMBMT", "BMTMB",
-                                                   "TTMBB", "BBMTT", "MTMBM", "MBMTM"};
+constexpr std::string_view rowLetters = "TMB";
 
 std::array<bool, cardsInHand> CardsOfResult(const Hand::Slots& line, HandResultType result) {
     std::vector<Card> cards;
@@ -29,14 +27,17 @@ std::array<bool, cardsInHand> CardsOfResult(const Hand::Slots& line, HandResultT
 
 void LineGame::Describe(engine::Fields& fields) {
     Hand::Describe(fields);
-    fields("HandAbove", HandAbove)("HandBelow", HandBelow)("MaximumLines", MaximumLines);
+    fields("HandAbove", HandAbove)("HandBelow", HandBelow)("lines", lines);
 }
 
 void LineGame::OnWake() {
     Hand::OnWake();
-    Bets.assign(MaximumLines, 0);
-    LineWinnings.assign(MaximumLines, 0);
-    Results.assign(MaximumLines, HandResultType::Nothing);
+    for (const std::string& line : lines)
+        if (line.size() != cardsInHand || line.find_first_not_of(rowLetters) != std::string::npos)
+            throw engine::FieldError("'" + line + "' is no pay line");
+    Bets.assign(CountLines(), 0);
+    LineWinnings.assign(CountLines(), 0);
+    Results.assign(CountLines(), HandResultType::Nothing);
 }
 
 void LineGame::OnEnable() {
@@ -64,14 +65,15 @@ void LineGame::ClearWinnings() {
 
 Hand::Slots LineGame::GetLineEvalCards(int iLine) const {
     Slots line;
-    if (iLine < 0 || iLine >= std::ssize(lineRows)) return line;
-    for (int column = 0; column < cardsInHand; ++column) {
-        const char row = lineRows[iLine][column];
-        line[column] = (row == 'T'   ? HandAbove->GetCards()
-                        : row == 'B' ? HandBelow->GetCards()
-                                     : Cards)[column];
-    }
+    if (iLine < 0 || iLine >= CountLines()) return line;
+    const Slots* rows[]{&HandAbove->GetCards(), &Cards, &HandBelow->GetCards()};
+    for (int column = 0; column < cardsInHand; ++column)
+        line[column] = (*rows[GetRow(iLine, column)])[column];
     return line;
+}
+
+int LineGame::GetRow(int iLine, int column) const {
+    return static_cast<int>(rowLetters.find(lines.at(iLine).at(column)));
 }
 
 std::vector<int> LineGame::GetLineOfCards(int iLine) const {
@@ -97,7 +99,7 @@ void LineGame::OnFinalCardDrawn() {
     if (Bets.front() <= 0) return;
     ClearWinnings();
     Send<PublicMessage::SpinHandAnalyzeBegin>(HandIndex);
-    for (int line = 0; line < MaximumLines; ++line)
+    for (int line = 0; line < CountLines(); ++line)
         if (Bets[line] > 0) EvaluateLine(line);
 }
 
@@ -153,7 +155,7 @@ void LineGame::TakeTopAward(HandResultType result) {
     if (HandIndex == 0) Send<PublicMessage::PeekDrawBegins>();
     ClearWinnings();
     SetResult(result);
-    for (int line = 0; line < MaximumLines; ++line)
+    for (int line = 0; line < CountLines(); ++line)
         if (Bets[line] > 0) PayLine(result, line, {true, true, true, true, true});
     ShowAllCards();
     ShowWinnings(result);

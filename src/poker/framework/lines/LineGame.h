@@ -2,6 +2,7 @@
 // grid is read along its pay lines, and each line with a bet is paid on its own.
 #pragma once
 
+#include <string>
 #include <vector>
 
 #include "poker/framework/dealing/Hand.h"
@@ -32,8 +33,11 @@ public:
     void SetDealWinnings(int) override {}
     void ClearWinnings() override;
 
+    int CountLines() const { return static_cast<int>(lines.size()); }
+    // 0 is the top row.
+    int GetRow(int iLine, int column) const;
     // One card of each column; empty slots for a line that there is none of.
-    virtual Slots GetLineEvalCards(int iLine) const;
+    Slots GetLineEvalCards(int iLine) const;
     std::vector<int> GetLineOfCards(int iLine) const;
     // The middle row as the last round left it.
     const Slots& GetOldCards() const { return OldCards; }
@@ -50,7 +54,9 @@ protected:
     LineHandInterfaceBehaviour& GetLineInterface() const;
 
     engine::Ref<Hand> HandAbove, HandBelow;
-    int MaximumLines = 9;
+    // The row of each column: top, middle or bottom.
+    std::vector<std::string> lines{"MMMMM", "TTTTT", "BBBBB", "TMBMT", "BMTMB",
+                                   "TTMBB", "BBMTT", "MTMBM", "MBMTM"};
     std::vector<int> Bets, LineWinnings;
     std::vector<HandResultType> Results;
     int evaluatedLine = 0;  // whose result arrives next

@@ -2,7 +2,7 @@
 
 #include "engine/core/RunState.h"
 #include "foundation/dialogs/UIManagerState.h"
-#include "poker/framework/bets/BettingSystem.h"
+#include "poker/framework/bets/BasicBetLineHandBettingSystem.h"
 #include "poker/framework/dealing/DealingSystem.h"
 #include "poker/framework/pays/CustomPaytableRequest.h"
 #include "poker/framework/pays/PaytableConfig.h"
@@ -20,7 +20,9 @@ struct WantedGameType {
 }  // namespace
 
 int SingleSceneBehaviour::ActiveHandCount() {
-    return static_cast<int>(DealingSystem::instance->Hands.size());
+    const DealingSystem& dealer = *DealingSystem::instance;
+    return static_cast<int>(dealer.Hands.size()) /
+           (dealer.LineBetting ? BasicBetLineHandBettingSystem::handsPerGrid : 1);
 }
 
 GameType SingleSceneBehaviour::ActiveGameType() { return engine::RunState<WantedGameType>().type; }

@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "engine/core/Fields.h"
+#include "poker/features/multipliers/NextGameMultipliers.h"
 #include "poker/framework/bets/BettingSystem.h"
 #include "poker/framework/dealing/DealingSystem.h"
 #include "poker/framework/pays/Paytable.h"

@@ -1,4 +1,4 @@
-// Zephrin's two tables: the multiplier that a result earns for the next game, and the look of its indicator.
+// The look of Zephrin's indicator for each result.
 #pragma once
 
 #include <span>
@@ -7,9 +7,6 @@
 #include "poker/cards/HandResultType.h"
 
 namespace casino::poker {
-
-// 1 where it earns none. Ten hands, five, and any other number have a column each.
-int ZephrinMultiplier(GameFamily family, int handCount, HandResultType result);
 
 // A row of a table of win indicators. The first one that fits holds.
 struct WinIndicatorRow {

@@ -1,0 +1,56 @@
+// The view of a grid's middle row, whose cards the reels show. It draws the lines that are bet, and after the
+// draw shows the winning ones: all together, then one after another for as long as the table rests.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/ui/Label.h"
+#include "poker/features/reels/SpinCardHighlightBehaviour.h"
+#include "poker/framework/lines/LineHandInterfaceBehaviour.h"
+
+namespace casino::poker {
+
+class SpinHandInterfaceBehaviour : public LineHandInterfaceBehaviour {
+public:
+    using LineHandInterfaceBehaviour::SetCurrentBet;
+
+    SpinCardHighlightBehaviour& GetLines() const { return *cardHighlight; }
+    // Of this round, in the order of the lines.
+    const std::vector<HandMask>& GetWins() const { return wins; }
+    // For whoever reads the lines out first; other grids begin by themselves.
+    void StartWinCycle();
+
+    void SetCurrentBet(int iLine, int iBet) override;
+    void HideAllCards() override;
+    void HideHandIndicator() override;
+    // The plate names the dealt hand alone.
+    void ShowStandardEvaluation(HandResultType result) override;
+    void ShowWinnings(HandResultType, int) override {}
+
+protected:
+    void Describe(engine::Fields& fields) override;
+    void OnEnable() override;
+    virtual std::string PayText(const HandMask& win) const { return std::to_string(win.iWinnings); }
+    // Each time that the show moves on: these are the wins in view now.
+    virtual void OnWinsShown(std::span<const HandMask> /*shown*/) {}
+
+    engine::Ref<engine::SceneObject>
+        payBox;  // a picture to tint, a "Name" and a "Pay"; a small grid has none
+
+private:
+    void OnLinePaid(const HandMask& mask);
+    void OnCollect();
+    engine::Routine CycleWins(float delay);
+    void ShowWin(const HandMask& win);
+
+    engine::Ref<SpinCardHighlightBehaviour> cardHighlight;
+    engine::Ref<engine::Label> HandWinMessage;
+    bool isReadOut = false, cyclesBackwards = false;
+    float ShowWinLinesTime = 2, DelayBetweenResults = 2;  // seconds
+
+    std::vector<HandMask> wins;
+    engine::RunningRoutine cycling;
+};
+
+}  // namespace casino::poker
