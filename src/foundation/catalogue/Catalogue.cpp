@@ -55,6 +55,7 @@ constexpr PokerRow pokerRows[] = {
     {Game::Zephrin, "Zephrin", {3, 5, 10}},
     {Game::Vantrel, "Vantrel", {3, 5, 10}},
     {Game::Garrowind, "Garrowind", {3}},
+    {Game::Gallowin, "Gallowin", {3}},
     {Game::Brenthos, "Brenthos", {5, 10}},
     {Game::Tamsorel, "Tamsorel", {3, 5, 10}},
     {Game::Dorsenne, "Dorsenne", {3, 5, 10}},
@@ -66,6 +67,8 @@ constexpr PokerRow pokerRows[] = {
     {Game::Ostrevan, "Ostrevan", {3}},
     {Game::OstrevanJackpots, "Ostrevan Jackpots", {3}},
     {Game::Tolvane, "Tolvane", {3}},
+    {Game::Ibrandel, "Ibrandel", {3}},
+    {Game::Hesparn, "Hesparn", {3, 5, 10}},
     {Game::BlackJack, "Black Jack", {3}},
 
     // With a prize wheel.

@@ -9,11 +9,15 @@ namespace casino::poker {
 
 REGISTER_COMPONENT(BonusChangesHolds);
 
-void BonusChangesHolds::Describe(engine::Fields& fields) { fields("inBonusScales", isInBonusScales); }
+void BonusChangesHolds::Describe(engine::Fields& fields) {
+    fields("inBonusScales", isInBonusScales)("aboveBet", aboveBet);
+}
 
 bool BonusChangesHolds::IsLeftAside() {
     const Paytable* table = GameStateManagerBehaviour::GetActivePaytable();
-    if (!instance || !table || BettingSystem::instance->GetTotalBonusBet() == 0) return false;
+    if (!instance || !table) return false;
+    if (instance->aboveBet > 0) return BettingSystem::instance->GetCurrentBet(0) > instance->aboveBet;
+    if (BettingSystem::instance->GetTotalBonusBet() == 0) return false;
     return !(instance->isInBonusScales && table->useBonusFamily && table->bonusFamily != table->family);
 }
 

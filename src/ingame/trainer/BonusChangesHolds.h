@@ -19,6 +19,7 @@ private:
     static inline engine::Ref<BonusChangesHolds> instance;
 
     bool isInBonusScales = false;  // a table's own bonus family counts what the bonus is worth
+    int aboveBet = 0;              // in a game without a bonus bet: higher bets have other pays
 };
 
 }  // namespace casino::poker
