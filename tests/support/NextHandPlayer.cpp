@@ -10,7 +10,8 @@ void NextHandPlayer::Weigh(HoldWorth& worth) {
     results.assign(worth.Results().begin(), worth.Results().end());
     averageWin = HoldForTheLongRun(worth, [&](const casino::poker::Chances& chances) {
         double pay = 0;
-        for (const HandResultType result : results) pay += chances[result] * PayFor(result);
+        for (const HandResultType result : results)
+            pay += chances[result] * (PayFor(result) + Prize(result, {}));
         return pay * AverageMultiplier(chances);
     });
 }

@@ -1,5 +1,6 @@
 // For a game in which the bonus bet lets a hand's results earn multipliers for its next games. It holds for
-// pays and multipliers together, in the same way whatever is waiting.
+// pays and multipliers together, in the same way whatever is waiting. A Prize is multiplied like the
+// pay, and may depend on the result only.
 #pragma once
 
 #include "support/PokerPlayer.h"

@@ -73,6 +73,8 @@ constexpr PokerRow pokerRows[] = {
 
     // With a prize wheel.
     {Game::Cindrel, "Cindrel", {3}},
+    {Game::CindrelDeluxe, "Cindrel Deluxe", {3, 5}},
+    {Game::Brastow, "Brastow", {3, 5}},
     {Game::Wexmoor, "Wexmoor", {3}},
     {Game::Elvastra, "Elvastra", {3}},
     {Game::Drelvin, "Drelvin", {3}},

@@ -67,6 +67,7 @@ public:
     static void Bet(int coins) {
         poker::Bet bet = BettingSystem::instance->Ladder().BetMax();
         std::ranges::fill(bet.hands, HandBet{.coins = coins});
+        bet.fixedBonus = 0;
         BettingSystem::instance->SetBet(bet);
     }
     // Puts these cards on top of a hand's pack. After DEAL has been pressed, which shuffles.

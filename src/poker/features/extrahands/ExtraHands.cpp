@@ -13,7 +13,7 @@ REGISTER_COMPONENT(ExtraHands);
 void ExtraHands::Describe(engine::Fields& fields) {
     fields("hands", hands)("paytable", paytable)("rows", manner.rows)("followsHolds", manner.followsHolds);
     fields("batch", manner.batch)("keepsPace", manner.keepsPace);
-    fields("idleAlpha", manner.idleAlpha)("faces", manner.faces);
+    fields("idleAlpha", manner.idleAlpha)("faces", manner.faces)("firstFaces", firstFaces);
     fields("cardClip", manner.cardClip)("winClip", manner.winClip)("loseClip", manner.loseClip);
 }
 
@@ -26,6 +26,7 @@ void ExtraHands::JoinDealer() {
         hand->TakeOutOfPlay();
         hand->OnResult.Add(this, [this, hand](HandResultType) { OnResult.Raise(*hand); });
     }
+    if (!firstFaces.empty()) At(0).manner.faces = firstFaces;
 }
 
 void ExtraHands::PutInPlay(int count, int stake) {

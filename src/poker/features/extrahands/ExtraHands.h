@@ -56,6 +56,7 @@ private:
 
     std::vector<engine::Ref<ExtraHand>> hands;
     ExtraHand::Manner manner;
+    std::string firstFaces;  // where the first hand is larger than the others
     bool hasJoined = false;
 };
 

@@ -40,7 +40,8 @@ void HandInterfaceBehaviour::OnEnable() {
 }
 
 void HandInterfaceBehaviour::StartBase() {
-    HideAllHeldIndicators();
+    // A hand on a hidden panel is given its cards as that appears, before its view starts.
+    if (const Hand* hand = Get<Hand>(); !hand || hand->CountHeld() == 0) HideAllHeldIndicators();
     HideHandIndicator();
 }
 

@@ -80,10 +80,10 @@ void CindrelDealingSystem::onEvalReceived(HandResultType result) {
 }
 
 engine::Routine CindrelDealingSystem::PlaySpin(int hand) {
-    auto& view = GetHand(hand).Need<CindrelHandInterface>();
-    view.ShowSpinButton(true);
+    auto* view = GetHand(hand).Get<CindrelHandInterface>();  // another kind of view shows the spin itself
+    if (view) view->ShowSpinButton(true);
     co_await pressToSpin->Await();
-    view.ShowSpinButton(false);
+    if (view) view->ShowSpinButton(false);
 
     const int amount = pickSegmentAmount();
     const Award award = SpinPressed(hand, amount);
@@ -92,7 +92,7 @@ engine::Routine CindrelDealingSystem::PlaySpin(int hand) {
     co_await wheel->Visit(getSegmentFromAmount(amount));
 
     GameStateManagerBehaviour::Ledger().AddFeatureWin(award.credits);
-    view.replaceSpinText(award.afterWin);
+    if (view) view->replaceSpinText(award.afterWin);
     SpinCompleted(hand, amount);
     co_await engine::Seconds(0.5);
 }

@@ -1,0 +1,75 @@
+#include "poker/framework/bets/BettingSystem.h"
+#include "poker/games/cindreldeluxe/CindrelDeluxeRules.h"
+#include "poker/paytables/PaytableValues.h"
+#include "support/PokerPlayer.h"
+
+namespace casino::poker {
+namespace {
+
+class CindrelDeluxePlayer : public PokerPlayer {
+    double WorkOutReturn() override {
+        if (!BettingSystem::instance->IsBonusBetActive()) return PokerPlayer::WorkOutReturn();
+        const bool isWild = AreDeucesWild(Table().GetGameType());
+        const double spins = Worth().Average([&](const HoldWorth::Deal& deal) {
+            const auto deuces = std::ranges::count(deal.cards, C_2, [](int card) { return card % 13; });
+            return IsEvalEligibleForBonus(deal.result, isWild ? static_cast<int>(deuces) : 0);
+        });
+        static const double prize = AveragePrize();
+        return PokerPlayer::WorkOutReturn() + spins * prize / PlacedBet().Total();
+    }
+
+    static double AveragePrize() {
+        const HoldWorth plain(GetPaytable(GameFamily::F0SF0), GameType::Jacks);
+        double sum = 0, weights = 0;
+        for (const CindrelDeluxePreset& game : CindrelDeluxePresets()) {
+            sum += game.weight * AverageWin(game, ChancesOfCategories(game, plain));
+            weights += game.weight;
+        }
+        return sum / weights;
+    }
+
+    // For one hand. Nothing was discarded, so it draws from all the other cards.
+    static std::array<double, 2> ChancesOfCategories(const CindrelDeluxePreset& game,
+                                                     const HoldWorth& plain) {
+        std::array<double, 2> counted{};
+        double draws = 0;
+        std::vector<int> cards;
+        for (const Card& card : game.held) cards.push_back(card.ToEval());
+        const std::function<void(int)> drawFrom = [&](int lowest) {
+            if (cards.size() == handSize) {
+                ++draws;
+                if (const auto category = game.CategoryOf(plain.ResultOf(HoldWorth::Cards(cards))))
+                    ++counted.at(*category);
+                return;
+            }
+            for (int card = lowest; card < 52; ++card) {
+                if (std::ranges::count(cards, card) > 0) continue;
+                cards.push_back(card);
+                drawFrom(card + 1);
+                cards.pop_back();
+            }
+        };
+        drawFrom(0);
+        return {counted[0] / draws, counted[1] / draws};
+    }
+
+    static double AverageWin(const CindrelDeluxePreset& game, std::array<double, 2> chances) {
+        const auto exactly = [](int hits, int tries, double chance) {
+            const double ways =
+                std::exp(std::lgamma(tries + 1) - std::lgamma(hits + 1) - std::lgamma(tries - hits + 1));
+            return ways * std::pow(chance, hits) * std::pow(1 - chance, tries - hits);
+        };
+        double win = 0;
+        for (int first = 0; first <= game.hands; ++first)
+            for (int second = 0; first + second <= game.hands; ++second)
+                win += exactly(first, game.hands, chances[0]) *
+                       exactly(second, game.hands - first, chances[1] / (1 - chances[0])) *
+                       game.WinAt(game.PayingRow(std::array{first, second}));
+        return win;
+    }
+};
+
+REGISTER_PLAYER(CindrelDeluxePlayer, Game::CindrelDeluxe);
+
+}  // namespace
+}  // namespace casino::poker
