@@ -8,6 +8,7 @@
 #include "poker/framework/bets/BettingSystem.h"
 #include "poker/framework/pays/Paytable.h"
 #include "poker/framework/views/CardPicture.h"
+#include "poker/games/hesparn/HesparnManager.h"
 #include "poker/games/selvane/SelvaneDealingSystem.h"
 #include "poker/trainer/StoplightBinding.h"
 #include "webclient/APIInterface.h"
@@ -263,6 +264,20 @@ TEST(TrainerWindow, BeginsFoldedAndCanBeMovedWhileItIsOpen) {
 
     shell.driver.Tap("TrainingBtn");
     shell.driver.Expect("TopBar/UsernameTxt", "Greta");
+}
+
+TEST(TrainerInHesparn, GivesNoVerdictOnADealWithMagicCards) {
+    PokerShell shell(App::AppType::Lumora);
+    shell.SitDown(CasinoApp::gold, "Hesparn_3H");
+    shell.driver.Tap("TrainingBtn");
+    shell.driver.Wait(1);
+    poker::HesparnManager::instance->debugNumberOfMagics.Force(1);
+    shell.Deal(twoJacks);
+    ASSERT_TRUE(shell.PressDraw());
+    shell.AwaitEnd();
+    poker::HesparnManager::instance->debugNumberOfMagics.Force(0);
+    shell.Deal(twoJacks);
+    EXPECT_FALSE(shell.PressDraw()) << "with nothing held";
 }
 
 TEST(TrainerInSelvane, GivesNoVerdictOnADealThatHasSplit) {
