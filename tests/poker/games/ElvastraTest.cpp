@@ -81,6 +81,16 @@ TEST_F(Elvastra, AFullHouseFillsEveryEmptySliceAndTheWheelPaysWhereItStops) {
     EXPECT_THAT(Filled(), ElementsAre());
 }
 
+TEST_F(Elvastra, ADealtRoyalIsPaidAtOnceAndTheSpinOnTop) {
+    table.BetFully();
+    table.PressDeal("Th Jh Qh Kh Ah");
+    table.driver.Until([] { return PokerTable::IsShown("HubSpin"); });
+    EXPECT_EQ(PokerTable::Manager::Ledger().Credited(), 12000);
+    const int prize = table.Leave() - 12000;
+    EXPECT_THAT(prize, testing::AnyOf(4000, 10000));
+    EXPECT_EQ(engine::Driver::Text("Hand0/ResultWin"), fmt::format("4000 + {}", prize));
+}
+
 TEST_F(Elvastra, SlicesAreStoredWithTheDealAndTrainingHasItsOwn) {
     table.BetFully();
     table.Deal("As Kh Qc Jd Th");

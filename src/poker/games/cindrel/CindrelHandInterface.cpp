@@ -34,7 +34,7 @@ void CindrelHandInterface::ShowSpinButton(bool isShown) {
 }
 
 void CindrelHandInterface::replaceSpinText(const std::string& text) {
-    SetWinningIndicator(Winnings);
+    SetWinningIndicator(GetHand().PayFor(GetHand().GetResult()));
     if (!text.empty()) winIndicatorLabel->SetText(winIndicatorLabel->Text() + " + " + text);
 }
 

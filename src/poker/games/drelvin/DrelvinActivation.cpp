@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <initializer_list>
 
+#include "engine/Numbers.h"
+
 namespace casino::poker {
 
 WheelType DrelvinActivation::GetBonusActivation(HandResultType dealt, bool areDeucesWild) {
@@ -29,7 +31,7 @@ DrelvinActivation::BySegment DrelvinActivation::GetPrizes(WheelType type, bool a
     // Wild deuces bring the wheels more often.
     const int percent = percentOfBronze[static_cast<size_t>(type)] * (areDeucesWild ? 7 : 10) / 10;
     BySegment prizes{300, 200, 150, 120, 100, 80, 60, 50, 40, 30, 20};
-    for (int& prize : prizes) prize = (prize * percent + 50) / 100;
+    for (int& prize : prizes) prize = engine::RoundToMoney(prize * percent / 100.0);
     return prizes;
 }
 

@@ -47,7 +47,8 @@ void ElvastraDealingSystem::OnStateChange(GameStateType next) {
 engine::Routine ElvastraDealingSystem::PlayWheel() {
     flashingSign->Object().SetActive(false);
     co_await ElvastraWheel::instance->doWheelAction();
-    if (const int award = ElvastraWheel::instance->GetSpinWinnings(); award > 0)
+    const int award = ElvastraWheel::instance->GetSpinWinnings();
+    if (award > 0 && GetHand(0).GetWinnings() > 0)
         GetHand(0).Need<CindrelHandInterface>().replaceSpinText(std::to_string(award));
 }
 
