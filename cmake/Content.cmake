@@ -1,5 +1,6 @@
 # The content as the app reads it, in the build folder: links into the source tree, whose edits show at once, and the
-# sounds, which are made from their recipes. Beside it, in bundles/, the same is packed for the content host.
+# sounds, which are made from their recipes, and Wintrebe's maps. Beside it, in bundles/, the same is packed for the
+# content host.
 function(content)
   set(source ${CMAKE_SOURCE_DIR}/content)
   set(home ${CMAKE_BINARY_DIR}/content)
@@ -10,7 +11,7 @@ function(content)
     file(RELATIVE_PATH place ${home} ${entry})
     if(IS_SYMLINK ${entry})
       file(REMOVE ${entry})
-    elseif(NOT EXISTS ${source}/${place})
+    elseif(NOT EXISTS ${source}/${place} AND NOT place MATCHES "^wintrebemaps")
       file(REMOVE_RECURSE ${entry})
     endif()
   endforeach()
@@ -26,7 +27,16 @@ function(content)
   endforeach()
   file(CREATE_LINK ${CMAKE_SOURCE_DIR}/settings.json ${CMAKE_BINARY_DIR}/settings.json SYMBOLIC)
 
-  add_custom_target(content ALL
+  # Made again when what they are worked out from changes, not whenever their tool is linked anew.
+  set(maps ${home}/wintrebemaps/texts)
+  file(GLOB rules CONFIGURE_DEPENDS
+    src/poker/cards/* src/poker/paytables/* src/poker/games/wintrebe/WintrebeTables.* tools/fifths.cpp)
+  add_custom_command(OUTPUT ${CMAKE_BINARY_DIR}/maps.made DEPENDS ${rules}
+    COMMAND ${CMAKE_COMMAND} -E rm -rf ${maps}
+    COMMAND fifths ${maps}
+    COMMAND ${CMAKE_COMMAND} -E touch ${CMAKE_BINARY_DIR}/maps.made)
+
+  add_custom_target(content ALL DEPENDS ${CMAKE_BINARY_DIR}/maps.made
     COMMAND synth ${source} ${home}
     COMMAND pack ${home} ${CMAKE_BINARY_DIR}/bundles)
 endfunction()

@@ -89,6 +89,10 @@ constexpr PokerRow pokerRows[] = {
     {Game::Oskarel, "Oskarel", {3}},
     {Game::Quelder, "Quelder", {1}},
 
+    // With a card that changes.
+    {Game::Jandrove, "Jandrove", {1, 3, 5}},
+    {Game::Wintrebe, "Wintrebe", {3, 5, 10}},
+
     // The Pastrel family.
     {Game::PSL3510, "Pastrel", {3, 5, 10}},
     {Game::DoublePSL, "Double Pastrel", {3, 5, 10}},

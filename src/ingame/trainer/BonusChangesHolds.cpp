@@ -10,12 +10,14 @@ namespace casino::poker {
 REGISTER_COMPONENT(BonusChangesHolds);
 
 void BonusChangesHolds::Describe(engine::Fields& fields) {
-    fields("inBonusScales", isInBonusScales)("aboveBet", aboveBet);
+    fields("inBonusScales", isInBonusScales)("aboveBet", aboveBet)("families", families);
 }
 
 bool BonusChangesHolds::IsLeftAside() {
     const Paytable* table = GameStateManagerBehaviour::GetActivePaytable();
     if (!instance || !table) return false;
+    if (!instance->families.empty() && std::ranges::count(instance->families, table->family) == 0)
+        return false;
     if (instance->aboveBet > 0) return BettingSystem::instance->GetCurrentBet(0) > instance->aboveBet;
     if (BettingSystem::instance->GetTotalBonusBet() == 0) return false;
     return !(instance->isInBonusScales && table->useBonusFamily && table->bonusFamily != table->family);

@@ -2,7 +2,10 @@
 // pay scales, so while the bonus is bet it says that it leaves the bonus aside.
 #pragma once
 
+#include <vector>
+
 #include "engine/core/Component.h"
+#include "foundation/catalogue/GameFamily.h"
 
 namespace casino::poker {
 
@@ -18,8 +21,9 @@ protected:
 private:
     static inline engine::Ref<BonusChangesHolds> instance;
 
-    bool isInBonusScales = false;  // a table's own bonus family counts what the bonus is worth
-    int aboveBet = 0;              // in a game without a bonus bet: higher bets have other pays
+    bool isInBonusScales = false;      // a table's own bonus family counts what the bonus is worth
+    int aboveBet = 0;                  // in a game without a bonus bet: higher bets have other pays
+    std::vector<GameFamily> families;  // where given, only on these tables
 };
 
 }  // namespace casino::poker

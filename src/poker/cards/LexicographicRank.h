@@ -1,0 +1,21 @@
+// The place of a set of cards among all of its size, in the order of a dictionary: {0, 1, 2, 3} is the first,
+// and {0, 1, 2, 4} the next. Files that say something about every hand are kept in this order.
+#pragma once
+
+#include <algorithm>
+#include <array>
+
+#include "poker/cards/Choose.h"
+
+namespace casino::poker {
+
+// Different numbers from 0 to 51, in any order.
+template <std::size_t size>
+constexpr int LexicographicRank(std::array<int, size> cards) {
+    std::ranges::sort(cards);
+    std::int64_t later = 0;
+    for (std::size_t place = 0; place < size; ++place) later += choose[51 - cards[place]][size - place];
+    return static_cast<int>(choose[52][size] - 1 - later);
+}
+
+}  // namespace casino::poker
