@@ -59,6 +59,7 @@ constexpr PokerRow pokerRows[] = {
     {Game::Brenthos, "Brenthos", {5, 10}},
     {Game::Tamsorel, "Tamsorel", {3, 5, 10}},
     {Game::Dorsenne, "Dorsenne", {3, 5, 10}},
+    {Game::Mirabeth, "Mirabeth", {3, 5, 10}},
 
     // With bonus hands and bonus games.
     {Game::Jorvask, "Jorvask", {3}},
@@ -78,6 +79,7 @@ constexpr PokerRow pokerRows[] = {
     {Game::Wexmoor, "Wexmoor", {3}},
     {Game::Elvastra, "Elvastra", {3}},
     {Game::Drelvin, "Drelvin", {3}},
+    {Game::Lindmere, "Lindmere", {3, 5}},
 
     // With more cards.
     {Game::Norvell, "Norvell", {3}},
@@ -96,6 +98,7 @@ constexpr PokerRow pokerRows[] = {
     // The Pastrel family.
     {Game::PSL3510, "Pastrel", {3, 5, 10}},
     {Game::DoublePSL, "Double Pastrel", {3, 5, 10}},
+    {Game::PSLWheel, "Pastrel Wheel", {3, 5, 10}},
     {Game::PSL25, "Pastrel 25", {25}},
     {Game::PSL100, "Pastrel 100", {100}},
     {Game::LissadelDraw, "Lissadel Draw", {25}},

@@ -9,7 +9,7 @@ namespace casino::poker {
 
 REGISTER_COMPONENT(BonusRows);
 
-void BonusRows::Describe(engine::Fields& fields) { fields("grid", grid); }
+void BonusRows::Describe(engine::Fields& fields) { fields("grid", grid)("offText", offText); }
 
 void BonusRows::OnEnable() {
     Listen(BettingSystem::onBetChanged, &BonusRows::Refresh);
@@ -39,15 +39,16 @@ void BonusRows::Refresh() {
     const Paytable* paytable = GameStateManagerBehaviour::GetActivePaytable();
     if (!paytable) return;
     constexpr float dimAlpha = 0.55f;
-    engine::FadeTo(grid->Object(), BettingSystem::instance->EveryHandHasBonus() ? 1 : dimAlpha, 0.15f);
+    const bool isOn = BettingSystem::instance->EveryHandHasBonus();
+    engine::FadeTo(grid->Object(), isOn ? 1 : dimAlpha, 0.15f);
 
     decltype(shown) pays;
     for (const HandResultType result : ResultsOf(*paytable))
-        pays.emplace_back(result, PayOf(*paytable, result));
+        pays.emplace_back(result,
+                          isOn || offText.empty() ? std::to_string(PayOf(*paytable, result)) : offText);
     if (std::exchange(shown, pays) == pays) return StopFlashing();
     std::vector<PayGrid::Row> rows;
-    for (const auto& [result, pay] : pays)
-        rows.push_back({result, paytable->GetHandName(result), {std::to_string(pay)}});
+    for (const auto& [result, pay] : pays) rows.push_back({result, paytable->GetHandName(result), {pay}});
     grid->Show({PayGrid::Column{}}, rows);
 }
 

@@ -2,6 +2,7 @@
 // flashes when a hand has won it.
 #pragma once
 
+#include <string>
 #include <vector>
 
 #include "poker/framework/guides/PayGrid.h"
@@ -26,7 +27,8 @@ private:
     void StopFlashing() { grid->StopFlashing(); }
 
     engine::Ref<PayGrid> grid;
-    std::vector<std::pair<HandResultType, int>> shown;
+    std::string offText;  // where given, it stands in the place of every pay until the bonus is bet
+    std::vector<std::pair<HandResultType, std::string>> shown;
 };
 
 }  // namespace casino::poker

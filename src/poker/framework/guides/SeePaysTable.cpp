@@ -67,14 +67,17 @@ void SeePaysTable::Help() {
 
 void SeePaysTable::Step(int by) {
     const std::vector<int> steps = BetSteps();
-    const auto next = std::ranges::find(steps, Bet) - steps.begin() + by;
+    auto next = std::ranges::find(steps, Bet) - steps.begin() + by;
+    if (cyclesBets) next = (next + std::ssize(steps)) % std::ssize(steps);
     if (next < 0 || next >= std::ssize(steps)) return;
-    AudioManagerBehaviour::PlayButtonClick();
     const std::vector<PayColumn> before = Columns();
     Bet = steps[next];
+    PlayStepSound();
     if (Columns() != before) UpdateColumnDisplay();
     ShowBet();
 }
+
+void SeePaysTable::PlayStepSound() const { AudioManagerBehaviour::PlayButtonClick(); }
 
 std::vector<int> SeePaysTable::BetSteps() const {
     std::vector<int> steps(BettingSystem::instance->MaximumBetPerHand);
@@ -118,8 +121,8 @@ int SeePaysTable::ColumnOfBet(const std::vector<PayColumn>& columns) const {
 void SeePaysTable::ShowBet() {
     grid->LightColumn(ColumnOfBet(Columns()));
     const std::vector<int> steps = BetSteps();
-    poker::SetShown(buttonBetDown, Bet > steps.front());
-    poker::SetShown(buttonBetUp, Bet < steps.back());
+    poker::SetShown(buttonBetDown, cyclesBets || Bet > steps.front());
+    poker::SetShown(buttonBetUp, cyclesBets || Bet < steps.back());
     if (betLabel) betLabel->SetText((betLabelNewLine ? "Bet \n" : "Bet ") + std::to_string(Bet));
 }
 

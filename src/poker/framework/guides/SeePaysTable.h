@@ -47,6 +47,8 @@ protected:
     virtual std::string MarkerFor(HandResultType) const { return {}; }
     // Lights the column and writes the label for Bet.
     virtual void ShowBet();
+    // A button has led to Bet.
+    virtual void PlayStepSound() const;
 
     // Fills the grid anew from the operations above.
     virtual void UpdateColumnDisplay();
@@ -59,6 +61,7 @@ protected:
     engine::Ref<PayGrid> grid;
     engine::Ref<engine::Label> betLabel;
     int Bet = 1;
+    bool cyclesBets = false;  // the buttons go round from either end to the other
 
 private:
     void Step(int by);
