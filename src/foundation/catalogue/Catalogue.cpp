@@ -72,6 +72,11 @@ constexpr PokerRow pokerRows[] = {
     {Game::Hesparn, "Hesparn", {3, 5, 10}},
     {Game::BlackJack, "Black Jack", {3}},
 
+    // With more rows, or more cards to reach them.
+    {Game::Velloran, "Velloran", {3, 5, 10}},
+    {Game::Stalbrin, "Stalbrin", {3, 5, 10}},
+    {Game::Ulvarde, "Ulvarde", {3}},
+
     // With a prize wheel.
     {Game::Cindrel, "Cindrel", {3}},
     {Game::CindrelDeluxe, "Cindrel Deluxe", {3, 5}},

@@ -17,17 +17,19 @@ double ExactReturn(std::span<const PaytableValue> rows, GameType type, int stake
     return worth.Average() / stake;
 }
 
-double ExactReturn(GameFamily family) {
-    const auto table = GetPaytable(family);
+std::vector<PaytableValue> InTestingOrder(std::span<const PaytableValue> table) {
     std::vector<PaytableValue> rows(table.begin(), table.end());
-    // The games test colour hands no earlier than this, or five cards of one suit would count as one of them.
     auto behindFlush = std::ranges::find(rows, HandResultType::Flush, &PaytableValue::eval);
     if (behindFlush != rows.end()) ++behindFlush;
     std::stable_partition(rows.begin(), behindFlush, [](const PaytableValue& row) {
         return row.eval < HandResultType::Velloran_RedRoyalFlush ||
                row.eval > HandResultType::Velloran_BlackFlush;
     });
-    return ExactReturn(rows, GetGameType(family), GetHighestStake(family));
+    return rows;
+}
+
+double ExactReturn(GameFamily family) {
+    return ExactReturn(InTestingOrder(GetPaytable(family)), GetGameType(family), GetHighestStake(family));
 }
 
 // Each result is priced at what a little more of it would add. The holds for those prices change the chances,

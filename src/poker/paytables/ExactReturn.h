@@ -3,6 +3,7 @@
 
 #include <functional>
 #include <span>
+#include <vector>
 
 #include "poker/paytables/HoldWorth.h"
 
@@ -16,6 +17,9 @@ using AveragePrize = std::function<double(HandResultType result, std::span<const
 // a fraction of a second.
 double ExactReturn(std::span<const PaytableValue> rows, GameType type, int stake,
                    const AveragePrize& prize = {});
+
+// With the colour hands behind the flush, or five cards of one suit would count as one of them.
+std::vector<PaytableValue> InTestingOrder(std::span<const PaytableValue> table);
 
 // For a built-in table, staked as high as its rows ask for.
 double ExactReturn(GameFamily family);

@@ -141,7 +141,10 @@ void Screen::OnStart() {
 // The round.
 
 void Screen::OnLateFrame() {
-    if (Manager::GetState() != GameStateType::WaitingForDraw) return;
+    // DRAW is offered as the deal ends, also where a feature holds that change.
+    if (Manager::GetState() != GameStateType::WaitingForDraw &&
+        Manager::GetPendingStateType() != GameStateType::WaitingForDraw)
+        return;
     const bool isHeld = DealingSystem::instance->drawButtonHolds.IsHeld();
     if (std::exchange(wasDrawHeld, isHeld) || isHeld) SetUsable(buttonDraw, !isHeld);
 }

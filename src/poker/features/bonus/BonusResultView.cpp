@@ -1,0 +1,42 @@
+#include "poker/features/bonus/BonusResultView.h"
+
+#include "engine/core/Fields.h"
+#include "poker/cards/HandResults.h"
+#include "poker/framework/pays/Paytable.h"
+#include "poker/framework/round/GameStateManagerBehaviour.h"
+
+namespace casino::poker {
+
+REGISTER_COMPONENT(BonusResultView);
+
+bool IsBonusOnlyResult(HandResultType result) {
+    return result != HandResultType::Nothing &&
+           !GameStateManagerBehaviour::GetActivePaytable()->ContainsCategory(result);
+}
+
+void BonusResultView::Describe(engine::Fields& fields) {
+    StandardNoSplitHandInterfaceBehaviour::Describe(fields);
+    fields("plate", plate);
+}
+
+void BonusResultView::ShowStandardEvaluation(HandResultType result) {
+    LayPlate(result);
+    StandardNoSplitHandInterfaceBehaviour::ShowStandardEvaluation(result);
+}
+
+void BonusResultView::ShowWinnings(HandResultType result, int iWinnings) {
+    LayPlate(result);
+    StandardNoSplitHandInterfaceBehaviour::ShowWinnings(result, iWinnings);
+}
+
+std::string_view BonusResultView::SetHandIndicatorLabel(HandResultType result) const {
+    const std::string_view label = StandardNoSplitHandInterfaceBehaviour::SetHandIndicatorLabel(result);
+    return label.empty() ? GetHandName(result) : label;
+}
+
+void BonusResultView::LayPlate(HandResultType result) {
+    handIndicatorObject->Need<engine::Picture>().SetName(IsBonusOnlyResult(result) ? BonusPlateFor(result)
+                                                                                   : plate);
+}
+
+}  // namespace casino::poker

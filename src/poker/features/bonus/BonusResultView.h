@@ -1,0 +1,28 @@
+// The view of a hand that shows a result of the bonus rows on a plate of its own.
+#pragma once
+
+#include "poker/framework/views/StandardNoSplitHandInterfaceBehaviour.h"
+
+namespace casino::poker {
+
+// A win that the active table has only with the bonus bet.
+bool IsBonusOnlyResult(HandResultType result);
+
+class BonusResultView : public StandardNoSplitHandInterfaceBehaviour {
+public:
+    void ShowStandardEvaluation(HandResultType result) override;
+    void ShowWinnings(HandResultType result, int iWinnings) override;
+    // Its name, for a result that has no short label.
+    std::string_view SetHandIndicatorLabel(HandResultType result) const override;
+
+protected:
+    void Describe(engine::Fields& fields) override;
+    virtual std::string BonusPlateFor(HandResultType) const { return plate + "-bonus"; }
+
+    std::string plate;  // of the other results
+
+private:
+    void LayPlate(HandResultType result);
+};
+
+}  // namespace casino::poker

@@ -1,0 +1,28 @@
+// With the bonus bet, a good deal has copies of the card that it lacks shuffled into every pack, and rows pay
+// for what only such a pack can give.
+#pragma once
+
+#include <optional>
+#include <span>
+
+#include "poker/cards/Card.h"
+#include "poker/framework/pays/Paytable.h"
+
+namespace casino::poker {
+
+struct BonusCards {
+    Card card;
+    int count = 0;
+    bool isOfAnySuit = false;  // the deal has all four, and chance chooses one
+};
+
+// For the evaluation codes of a deal; nothing where it earns none.
+std::optional<BonusCards> BonusCardsFor(std::span<const int, 5> dealt, GameType type);
+
+// Its bonus rows are the plain ones with five of a kind and the baby royal, and a few raised.
+class UlvardePaytable : public Paytable {
+protected:
+    void SetValues() override;
+};
+
+}  // namespace casino::poker

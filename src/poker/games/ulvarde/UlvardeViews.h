@@ -1,0 +1,39 @@
+// Ulvarde's hands, play bar and pays.
+#pragma once
+
+#include "engine/ui/Label.h"
+#include "poker/features/bonus/BonusResultView.h"
+#include "poker/framework/guides/ScrollingSeePaysTable.h"
+#include "poker/framework/screen/PlayScreenInterfaceBehaviour.h"
+
+namespace casino::poker {
+
+// Its bet includes the bonus.
+class UlvardeHandInterface : public BonusResultView {
+public:
+    using BonusResultView::SetCurrentBet;
+    void SetCurrentBet(int iBet) override;
+    std::string_view SetHandIndicatorLabel(HandResultType result) const override;
+};
+
+// While the player holds, PAYS opens the help.
+class UlvardePlayScreen : public PlayScreenInterfaceBehaviour {
+protected:
+    void OnFrame() override;
+    void SeePays() override;
+};
+
+// All bonus rows, over a notice that says which deals of this game type earn copies.
+class UlvardeSeePays : public ScrollingSeePaysTable {
+protected:
+    void Describe(engine::Fields& fields) override;
+    void OnPaytableSet(const Paytable& paytable) override;
+    std::string CellText(HandResultType result, const PayColumn& column) const override;
+    void UpdateColumnDisplay() override { Fill(*grid, PaytableType::Bonus, Columns()); }
+
+private:
+    engine::Ref<engine::Label> bonusInfo;
+    std::string defaultBonusInfo, deucesBonusInfo, tdbBonusInfo;
+};
+
+}  // namespace casino::poker
