@@ -90,6 +90,10 @@ constexpr PokerRow pokerRows[] = {
     {Game::Norvell, "Norvell", {3}},
     {Game::Selvane, "Selvane", {3, 5, 10}},
 
+    // With hands above each other.
+    {Game::Tavrin, "Tavrin", {5}},
+    {Game::TavrinHigh, "Tavrin High", {5}},
+
     // On reels, paid along lines. The number counts grids.
     {Game::Raskel, "Raskel", {1}},
     {Game::Quorrin, "Quorrin", {1}},

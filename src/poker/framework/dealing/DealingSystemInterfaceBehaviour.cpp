@@ -103,7 +103,7 @@ void DealingSystemInterfaceBehaviour::UpdateBetPreviews_Line() const {
 }
 
 std::string DealingSystemInterfaceBehaviour::GetFrontSprite(const Card& C, int iHandIndex) const {
-    const bool isSmall = iHandIndex != 0 && CountInterfaces() >= smallFacesFrom;
+    const bool isSmall = smallFacesFrom == 0 || (iHandIndex != 0 && CountInterfaces() >= smallFacesFrom);
     const bool isWild = C.GetValue() == Card::Value::Two && BettingSystem::instance->doesUseWildcards();
     return CardFace(C, isSmall ? CardType::Mini : CardType::Main, isWild);
 }

@@ -39,7 +39,7 @@ protected:
     void UpdateBetPreviews_Standard() const;
     void UpdateBetPreviews_Line() const;
 
-    int smallFacesFrom = 4;  // with so many hands or more, all but hand 0 have the small faces
+    int smallFacesFrom = 4;  // with so many hands or more, all but hand 0 have the small faces; 0: all have
     bool suffixBonusOnBetLabel = false;
     bool bIncludeBonusWhenUpdatingPreviews = false;
     bool bIgnoreBonusForPaytables = false;

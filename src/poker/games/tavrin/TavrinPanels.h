@@ -1,0 +1,60 @@
+// What opens over Tavrin's table: the pays with those of the columns, the card picker and the bubble.
+#pragma once
+
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "poker/framework/guides/SeePaysTable.h"
+#include "poker/framework/kit/BusListener.h"
+#include "poker/framework/picker/PickScreenInterfaceBehaviour.h"
+
+namespace casino::poker {
+
+// One step above the highest bet lights the pays of the columns too.
+class TavrinSeePays : public SeePaysTable {
+protected:
+    void Describe(engine::Fields& fields) override;
+    std::vector<int> BetSteps() const override;
+    int OpeningBet() const override;
+    void UpdateColumnDisplay() override;
+    void ShowBet() override;
+
+private:
+    engine::Ref<PayGrid> verticalGrid;
+};
+
+// In its draw mode, the picks are drawn into the first column, from hand 0 upwards.
+class TavrinPickScreen : public UpdatedPickScreenInterfaceBehaviour {
+public:
+    DealCardRequest OnDrawCard(DealCardRequest R) const;
+    void Open() override;
+
+protected:
+    void Describe(engine::Fields& fields) override;
+    void OnEnable() override;
+    void PreDealCard(const DealCardRequest& R) override;
+
+private:
+    void SetDealMode(bool isOn);
+
+    engine::Ref<engine::Button> modeButton;
+    engine::Ref<engine::Label> modeLabel;
+    bool isDealMode = true;
+};
+
+// Explains the game as the table opens, and on request. A touch, DEAL or DRAW closes it early.
+class TavrinInfoBubble : public BusListener {
+protected:
+    void Describe(engine::Fields& fields) override;
+    void OnEnable() override;
+    void OnStart() override { OpenBonusInfo(); }
+    void OnFrame() override;
+
+private:
+    void OpenBonusInfo();
+    void CloseBonusInfo() { bubble->Object().SetActive(false); }
+
+    engine::Ref<engine::Button> bubble, touchForInfo;
+    double closesAt = 0;
+};
+
+}  // namespace casino::poker

@@ -1,0 +1,40 @@
+// The panels beside Tavrin High's tower. The upper one shows the trigger cards, or calls for their hold, or
+// says what the stack has won; the lower one counts hands.
+#pragma once
+
+#include "engine/ui/Label.h"
+#include "engine/ui/Picture.h"
+
+namespace casino::poker {
+
+class TavrinHighBonusUI : public engine::Component {
+public:
+    // As at rest.
+    void ShowOffer(bool areDeuces, int maxHands);
+    void BonusHandsAvailable(int dealtCards, int hands);
+    void ShowAttentionBox(bool isShown);
+    // The attention box, with what is at stake.
+    void Warn();
+    // With the hands that are drawn to; none without the stack.
+    void DrawBegins(int stackedHands);
+    void RollupBegins(int bonusHands, int hands, int bonusWin);
+
+protected:
+    void Describe(engine::Fields& fields) override;
+
+private:
+    void ShowAbove(const engine::SceneObject& panel) const;
+    void ShowHands(std::string_view before, int hands, std::string_view after) const;
+
+    engine::Ref<engine::SceneObject> betTriggerInfo, attentionInfo, handsAwardedInfo, attentionLabel,
+        handsInfo;
+    engine::Ref<engine::Picture> triggerPicture, attentionPicture;
+    engine::Ref<engine::Label> triggerText, attentionText, awardedText, awardedWin;
+    engine::Ref<engine::Label> handsBefore, handsNumber, handsAfter;
+    std::string pictures;  // followed by "aces-2" up to "deuces-3"
+
+    bool deuces = false;
+    int handsOnOffer = 0;
+};
+
+}  // namespace casino::poker
