@@ -107,21 +107,28 @@ protected:
     int64_t PlayAndCheckRound() {
         player->BeginRound();
         const GamePlayer::Round round = WatchRound();
-        ++roundsBegun;
+        roundsBegun += 1 + round.freeGames;
         EXPECT_GT(round.bet, 0);
         EXPECT_EQ(player->ShownWin(), round.win) << "the credits change by the shown win less the bet";
         EXPECT_EQ(player->ShownCredits(), player->Credits());
-        if (isPosted) {
-            const auto book = app.service.Rounds(CasinoApp::gold.nickname);
-            EXPECT_EQ(book.size(), roundsBegun) << "a round is one post";
-            const auto& posted = book.at(book.size() - 1);
-            EXPECT_EQ(posted["bet"], round.bet);
-            EXPECT_EQ(posted["win"], round.win);
-            EXPECT_EQ(posted["balance"], player->Credits());
-            if (round.win >= casino::APIInterface::GetScreenTotal()) ExpectCelebration();
-        }
+        if (isPosted) ExpectPosts(round);
         ClosePanels();
         return round.win;
+    }
+
+    void ExpectPosts(const GamePlayer::Round& round) {
+        const auto book = app.service.Rounds(CasinoApp::gold.nickname);
+        ASSERT_EQ(book.size(), roundsBegun) << "a round is one post, and so is each of its free games";
+        int64_t bet = round.bet, won = 0, largestWin = 0;
+        for (const auto& posted : book | std::views::drop(roundsBegun - 1 - round.freeGames)) {
+            EXPECT_EQ(posted["bet"], std::exchange(bet, 0));
+            const int64_t win = posted["win"];
+            won += win;
+            largestWin = std::max(largestWin, win);
+        }
+        EXPECT_EQ(won, round.win);
+        EXPECT_EQ(book.back()["balance"], player->Credits());
+        if (largestWin >= casino::APIInterface::GetScreenTotal()) ExpectCelebration();
     }
 
     // Of the first big win only, since a photograph is costly.
@@ -285,14 +292,18 @@ protected:
     }
     Outcome LeaveAndLookBack() {
         Leave();
-        return {Posted(), StoredForNextRound(), engine::TheRandom()()};
+        Outcome outcome{Posted(), StoredForNextRound(), engine::TheRandom()()};
+        // The shell counts the deals that it sees, and is not told of a free game that is dealt unseen.
+        if (outcome.posts.size() > 1) outcome.stored.erase("totalHandsPlayed");
+        return outcome;
     }
 
     void ExpectTheSameWhenLeft(const Outcome& stayed, int ownChoices, int step) {
         SCOPED_TRACE(fmt::format("left at step {}, after {} choices", step, ownChoices));
         const Census inLobby;
         ReachFeature(ownChoices);
-        player->PlayUntil([&] { return step-- == 0; });
+        // A free game that is left with its cards dealt keeps its holds, and so would pay otherwise.
+        player->PlayUntil([&] { return step-- <= 0 && !player->OwesFreeHolds(); });
         EXPECT_FALSE(player->IsAtRest());
         const Outcome left = LeaveAndLookBack();
         EXPECT_EQ(left.posts, stayed.posts);

@@ -10,9 +10,11 @@
 #include "engine/Log.h"
 #include "engine/core/World.h"
 #include "engine/play/Monkey.h"
+#include "foundation/Instance.h"
 #include "foundation/catalogue/Catalogue.h"
 #include "foundation/dialogs/AlertPanel.h"
 #include "ingame/InGameUIManager.h"
+#include "poker/games/ismeral/IsmeralBonusManager.h"
 #include "services/loading/Loader.h"
 #include "support/CasinoApp.h"
 #include "support/GamePlayer.h"
@@ -33,6 +35,7 @@ struct Outing {
     App::AppType build;
     int seed;
     bool usesRedesignedLobby = false;
+    Game pokerTable = Game::SorrelinDraw;  // for a run at one table
     friend void PrintTo(const Outing& run, std::ostream* out) {
         *out << engine::EnumName(run.build) << run.seed;
     }
@@ -151,7 +154,9 @@ protected:
                       TableWith("poker", "WatchedPoker")}) {
         WatchedRounds::rounds.clear();
         WatchedRounds::leftInMidRound = 0;
+        GaffChecker::allowsAlways = GetParam().pokerTable == Game::Ismeral;
     }
+    ~MonkeyRun() override { GaffChecker::allowsAlways = false; }
 
     static bool CanPress(const char* name) {
         return std::ranges::any_of(engine::FindAll(name), [](const auto* object) {
@@ -179,12 +184,16 @@ protected:
             PressIfThere("Jacks");
             driver.Wait(2);
         }
+        // Free games are too rare to wait for.
+        if (auto* bonus = Instance<poker::IsmeralBonusManager>();
+            bonus && bonus->CanChangeGameMode() && random.Unit() < 0.3)
+            bonus->forcedGames->Force(3);
         PressIfThere("Deal");
         driver.Wait(2 * random.Unit());
         PressIfThere("Draw");
     }
 
-    void LoadGame() { app.Load(isKeno ? Game::KenoClassic : Game::SorrelinDraw); }
+    void LoadGame() { app.Load(isKeno ? Game::KenoClassic : GetParam().pokerTable); }
 
     void SitDown() {
         // That would rightly lose the rounds that wait.
@@ -308,7 +317,8 @@ INSTANTIATE_TEST_SUITE_P(, MonkeyRun,
                                                     {KestravaMobile, 3},
                                                     {Kestrava, 4},
                                                     {LumoraMobile, 4},
-                                                    {Lumora, 5}})),
+                                                    {Lumora, 5},
+                                                    {LumoraMobile, 6, false, Game::Ismeral}})),
                          testing::PrintToStringParamName());
 INSTANTIATE_TEST_SUITE_P(, MonkeyTour,
                          testing::ValuesIn(Outings({{KestravaMobile, 0},

@@ -71,15 +71,16 @@ class WatchedPoker : public Watched<poker::GameStateManagerBehaviour> {
 protected:
     int Winnings() const override { return Ledger().Won(); }
     void OnEnable() override {
+        // A feature may hold the round's end. This is heard when it lets go, just before the manager does.
+        Listen(poker::On<poker::Message::CustomGameStateEnds>(), [this](auto) {
+            if (GetPendingStateType() == poker::GameStateType::WaitingForDeal) NoteRound();
+        });
         GameStateManagerBehaviour::OnEnable();
         Listen(poker::On<poker::PublicMessage::GameStateBegins>(), [this](const poker::GameState& state) {
             if (state.GetState() != poker::GameStateType::Dealing) return;
             const int bet = poker::BettingSystem::instance->GetTotalBet();
             creditsInHand = GetCash() - bet;
             NoteBet(bet);
-        });
-        Listen(poker::On<poker::Message::CustomGameStateBegins>(), [this](poker::GameStateType next) {
-            if (next == poker::GameStateType::WaitingForDeal) NoteRound();
         });
     }
     void OnLateFrame() override {

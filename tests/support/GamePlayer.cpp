@@ -56,7 +56,7 @@ std::unique_ptr<GamePlayer> GamePlayer::ForOpenScene(Step step) {
 
 void GamePlayer::BeginRound() {
     creditsBefore = Credits();
-    choicesMade = 0;
+    choicesMade = freeGames = 0;
     staked = Start();
     StepUntil([this] { return !IsAtRest() || Credits() != creditsBefore; }, "the start of the round");
 }
@@ -72,8 +72,10 @@ void GamePlayer::PlayUntil(const std::function<bool()>& isSo) {
 }
 
 void GamePlayer::Answer() {
+    const bool owedHolds = OwesFreeHolds();
     casino::DefaultAnswer::OnGoOn.Raise();
-    if (choicesMade >= ownChoices) return casino::DefaultAnswer::OnDecide.Raise();
+    if (!owedHolds && OwesFreeHolds()) ++freeGames;
+    if (choicesMade >= ownChoices && !OwesFreeHolds()) return casino::DefaultAnswer::OnDecide.Raise();
     const bool wasAsked = AwaitsChoice();
     staked += Decide();
     if (wasAsked && !AwaitsChoice()) ++choicesMade;
@@ -81,7 +83,7 @@ void GamePlayer::Answer() {
 
 GamePlayer::Round GamePlayer::FinishRound() {
     PlayUntil([] { return false; });
-    return {.bet = staked, .win = int64_t{Credits()} - creditsBefore + staked};
+    return {.bet = staked, .win = int64_t{Credits()} - creditsBefore + staked, .freeGames = freeGames};
 }
 
 int GamePlayer::ShownCredits() const { return NumberOn("Credits/Number"); }

@@ -36,8 +36,9 @@ public:
         std::optional<int> level, side;
     };
     struct Round {
-        int64_t bet = 0;  // with what was paid for an offer
-        int64_t win = 0;  // by the credits
+        int64_t bet = 0;    // with what was paid for an offer
+        int64_t win = 0;    // by the credits
+        int freeGames = 0;  // that have followed it, where each is posted by itself
     };
 
     // Throws when no game is open.
@@ -74,6 +75,9 @@ public:
     // Of the holds and offers of each round, the player chooses so many; the others get the default answer.
     int ownChoices = std::numeric_limits<int>::max();
     int ChoicesMade() const { return choicesMade; }
+    // Such a free game has been dealt, and is not yet drawn to. Its holds are always the player's own, since
+    // one who has left before its deal gets the best ones.
+    virtual bool OwesFreeHolds() const { return false; }
 
     // The next round may begin: nothing holds, counts or waits for the service.
     virtual bool IsAtRest() const = 0;
@@ -109,7 +113,7 @@ private:
 
     Step step;
     std::map<std::string, std::vector<engine::Ref<engine::Button>>> buttons;
-    int creditsBefore = 0, choicesMade = 0;
+    int creditsBefore = 0, choicesMade = 0, freeGames = 0;
     int64_t staked = 0;
 };
 

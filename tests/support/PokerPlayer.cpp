@@ -36,6 +36,12 @@ bool PokerPlayer::IsAtRest() const {
            poker::GameStateController::instance->CanChangeGameMode();
 }
 
+bool PokerPlayer::OwesFreeHolds() const {
+    const poker::GameStateType state = PokerTable::GetState();
+    return poker::GameStateController::instance->IsPlayingBonusHands() &&
+           (state == poker::GameStateType::Dealing || state == poker::GameStateType::WaitingForDraw);
+}
+
 int PokerPlayer::Credits() const { return PokerTable::GetCash(); }
 void PokerPlayer::SetCredits(int credits) { PokerTable::SetCash(credits); }
 

@@ -26,6 +26,7 @@ public:
     bool IsFeatureSeen() override;
     void Reshuffle() override;
     bool IsAtRest() const override;
+    bool OwesFreeHolds() const override;
     int Credits() const override;
     void SetCredits(int credits) override;
     std::map<std::string, int> Choices() const override;

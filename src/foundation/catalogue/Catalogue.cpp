@@ -59,6 +59,7 @@ constexpr PokerRow pokerRows[] = {
     {Game::Brenthos, "Brenthos", {5, 10}},
     {Game::Tamsorel, "Tamsorel", {3, 5, 10}},
     {Game::Dorsenne, "Dorsenne", {3, 5, 10}},
+    {Game::Udrassin, "Udrassin", {3, 5, 10}},
     {Game::Mirabeth, "Mirabeth", {3, 5, 10}},
 
     // With bonus hands and bonus games.
@@ -71,6 +72,7 @@ constexpr PokerRow pokerRows[] = {
     {Game::Ibrandel, "Ibrandel", {3}},
     {Game::Hesparn, "Hesparn", {3, 5, 10}},
     {Game::BlackJack, "Black Jack", {3}},
+    {Game::Ismeral, "Ismeral", {1, 3, 5}},
 
     // With more rows, or more cards to reach them.
     {Game::Velloran, "Velloran", {3, 5, 10}},

@@ -29,6 +29,11 @@ std::optional<int> ForcingButton::Take() {
     return value;
 }
 
+void ForcingButton::Force(int value) {
+    chosen.Force(static_cast<size_t>(std::ranges::find(values, value) - values.begin()));
+    ShowChoice();
+}
+
 void ForcingButton::Step() {
     AudioManagerBehaviour::PlayButtonClick();
     const std::optional<size_t> last = chosen.Take();

@@ -18,6 +18,8 @@ public:
     std::optional<int> Get() const;
     // The same, for one use only.
     std::optional<int> Take();
+    // As if it had been stepped to that value.
+    void Force(int value);
 
 protected:
     void Describe(engine::Fields& fields) override;
