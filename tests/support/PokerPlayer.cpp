@@ -118,7 +118,10 @@ bool PokerPlayer::IsFeatureSeen() {
 
 // The deal shuffles the packs from the order that they are in, with the last round's cards at their ends.
 void PokerPlayer::Reshuffle() {
-    for (poker::Hand* hand : AllHands()) hand->ReplaceCardsInPack(true);
+    for (poker::Hand* hand : AllHands()) {
+        hand->ReplaceCardsInPack(true);
+        hand->GetPack()->Restore();
+    }
     for (const poker::Hand* hand : AllHands())
         std::ranges::sort(hand->GetPack()->Cards, {}, [](const poker::Card& card) { return card.ToEval(); });
 }

@@ -91,6 +91,9 @@ constexpr PokerRow pokerRows[] = {
     // With more cards.
     {Game::Norvell, "Norvell", {3}},
     {Game::Selvane, "Selvane", {3, 5, 10}},
+    {Game::Peskovel, "Peskovel", {3}},
+    {Game::SuperPeskovel, "Super Peskovel", {3}},
+    {Game::Vendrake, "Vendrake", {3}},
 
     // With hands above each other.
     {Game::Tavrin, "Tavrin", {5}},

@@ -13,6 +13,8 @@
 
 namespace casino::poker {
 
+REGISTER_COMPONENT(ResultSounds);
+
 namespace {
 
 using enum HandResultType;

@@ -1,0 +1,35 @@
+// A hand of the two Peskovel games, and its view, which marks the place that the peek card has taken.
+#pragma once
+
+#include "poker/framework/dealing/Hand.h"
+#include "poker/framework/views/StandardSplitHandInterfaceBehaviour.h"
+
+namespace casino::poker {
+
+class PeskovelHand : public Hand {
+public:
+    static bool IsTopAward(HandResultType result) {
+        return result == HandResultType::RoyalFlush || result == HandResultType::RoyalFlush_NoWild;
+    }
+
+    void ReceiveEvaluation(HandResultType rResult) override;
+
+protected:
+    // A deal with the peek has one sound, the dealer's. Any other card is heard, also in turbo.
+    void playDealCardSound(int iCardIndex, bool bInstant, bool bDraw) override;
+};
+
+class PeskovelHandInterface : public StandardSplitHandInterfaceBehaviour {
+public:
+    // On a wild card the mark fades after a second.
+    void ShowPeekIndicator(int iCard);
+    void HideHandIndicator() override;
+
+protected:
+    void Describe(engine::Fields& fields) override;
+
+private:
+    std::vector<engine::Ref<engine::SceneObject>> peekIndicator;
+};
+
+}  // namespace casino::poker

@@ -1,0 +1,96 @@
+#include <gtest/gtest.h>
+
+#include "poker/framework/PokerTable.h"
+#include "poker/trainer/StoplightBinding.h"
+
+namespace casino::poker {
+namespace {
+
+struct RaceTable : PokerTable {
+    using Deals = std::array<const char*, 3>;
+
+    RaceTable() : PokerTable(Scene{"Vendrake_3H"}) { BetFully(); }
+
+    void DealThree(const Deals& deals, GameStateType until = GameStateType::WaitingForDraw) {
+        PressDeal();
+        for (int hand = 0; hand < 3; ++hand) Stack(hand, deals[hand]);
+        Await(until);
+    }
+    static bool Has(int hand, std::string_view cards) {
+        return std::ranges::equal(HandAt(hand).GetCards(), CardsOf(cards));
+    }
+    static void Choose(GameFamily family) {
+        for (Paytable* table : Offered())
+            if (table->family == family) table->SetAsActivePaytable();
+        ASSERT_EQ(Manager::GetActivePaytable()->family, family);
+    }
+};
+
+constexpr const char *rags = "2c 5d 7h 9s 4c", *jacks = "Js Jh 4c 8d 9h", *fourToARoyal = "Th Jh Qh Kh 3c";
+
+TEST(Vendrake, TheMostPromisingDealComesToTheMainPositionAndTiesGoToTheLowerHand) {
+    const char* sameJacks = "Jh Js 4c 8d 9h";
+    const std::pair<RaceTable::Deals, const char*> cases[]{{{rags, jacks, fourToARoyal}, fourToARoyal},
+                                                           {{rags, jacks, sameJacks}, jacks},
+                                                           {{sameJacks, jacks, rags}, sameJacks}};
+    RaceTable table;
+    for (const auto& [deals, chosen] : cases) {
+        table.DealThree(deals);
+        EXPECT_TRUE(table.Has(0, chosen)) << chosen;
+        table.Draw();
+    }
+    for (const Paytable* offered : table.Offered())
+        EXPECT_TRUE(StoplightBinding::HasStoplightFile(offered->family)) << engine::EnumName(offered->family);
+}
+
+TEST(Vendrake, ASwappedHandIsPlayedOnAllThreeAndDealWinsAreCreditedWithTheDraw) {
+    RaceTable table;
+    const int before = PokerTable::Manager::GetCash();
+    table.DealThree({fourToARoyal, rags, jacks});
+    EXPECT_EQ(PokerTable::Manager::GetCash(), before - 30);
+
+    engine::Driver::Get<engine::Button>("Hand2/Swap").Click();
+    table.Hold({4});
+    EXPECT_EQ(table.HandAt(0).CountHeld(), 0);
+    table.driver.Until([] { return !DealingSystem::instance->tapHolds.IsHeld(); }, "the swap");
+    EXPECT_TRUE(table.IsShown("Hand0/DealWin"));
+    EXPECT_FALSE(table.IsShown("Hand2/DealWin"));
+    EXPECT_TRUE(table.IsShown("Hand2/BannerBest"));
+
+    table.Hold({0, 1});
+    EXPECT_FALSE(table.IsShown("Hand2/Swap"));
+    for (int hand = 0; hand < 3; ++hand) {
+        EXPECT_TRUE(table.Has(hand, jacks));
+        EXPECT_EQ(table.HandAt(hand).GetPack()->Cards.size(), 47u);
+        table.Stack(hand, "Jd 2c 7d");
+    }
+    EXPECT_EQ(table.Leave(), 5 + 3 * 15);
+}
+
+TEST(Vendrake, ATopAwardOnAnyHandIsPaidOnAllOnceAndTheNextDealStartsClean) {
+    RaceTable table;
+    table.DealThree({jacks, rags, "Th Jh Qh Kh Ah"}, GameStateType::WaitingForDeal);
+    EXPECT_EQ(PokerTable::Manager::Ledger().Credited(), 16000 + 5);
+
+    table.DealThree({rags, jacks, rags});
+    table.PressDraw();
+    for (int hand = 0; hand < 3; ++hand) EXPECT_TRUE(table.Has(hand, jacks));
+    table.Await(GameStateType::WaitingForDeal);
+
+    table.Choose(GameFamily::F7SF1);
+    table.DealThree({jacks, "Ac Ad Ah As 3c", rags}, GameStateType::WaitingForDeal);
+    EXPECT_EQ(PokerTable::Manager::Ledger().Credited(), 16000 + 5);
+}
+
+TEST(Vendrake, WithoutTheBonusBetItIsPlainDrawPoker) {
+    RaceTable table;
+    table.Bet(5);
+    table.Deal("5s 6h 7c 8d 9h");
+    EXPECT_FALSE(table.IsShown("Hand1/Swap"));
+    table.Hold({0, 1, 2, 3, 4});
+    table.Draw();
+    EXPECT_EQ(PokerTable::Manager::Ledger().Credited(), 3 * 20);
+}
+
+}  // namespace
+}  // namespace casino::poker

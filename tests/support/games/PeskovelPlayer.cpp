@@ -1,0 +1,65 @@
+#include <bitset>
+
+#include "foundation/Instance.h"
+#include "poker/framework/bets/BettingSystem.h"
+#include "poker/games/peskovel/PeskovelDealingSystem.h"
+#include "support/PokerPlayer.h"
+
+namespace casino::poker {
+namespace {
+
+class PeskovelPlayer : public PokerPlayer {
+protected:
+    static const std::optional<Card>& PeekCard() { return Instance<PeskovelDealingSystem>()->GetPeekCard(); }
+
+    virtual HoldWorth::Choice BestWith(const HoldWorth& worth, HoldWorth::Cards cards, int peek) const {
+        return worth.Best(cards, {.card = peek});
+    }
+
+    void ForceFeature() override { ForceDeal("Js Jh 4c 8d 9h"); }
+    bool IsFeatureSeen() override { return PeekCard().has_value(); }
+
+    HoldWorth::Hold ChooseHold() override {
+        if (!PeekCard()) return PokerPlayer::ChooseHold();
+        return BestWith(Worth(), DealtCards(), PeekCard()->ToEval()).hold;
+    }
+
+    double WorkOutReturn() override {
+        if (!BettingSystem::instance->EveryHandHasBonus()) return PokerPlayer::WorkOutReturn();
+        const HoldWorth& worth = Worth();
+        return ReturnOf(worth.Average([&](const HoldWorth::Deal& deal) {
+            std::bitset<52> dealt;
+            for (const int card : deal.cards) dealt.set(card);
+            double sum = 0;
+            for (int peek = 0; peek < 52; ++peek)
+                if (!dealt[peek]) sum += BestWith(worth, deal.cards, peek).worth;
+            return sum / 47;
+        }));
+    }
+};
+
+class SuperPeskovelPlayer : public PeskovelPlayer {
+    HoldWorth::Choice BestWith(const HoldWorth& worth, HoldWorth::Cards cards, int peek) const override {
+        return std::ranges::max(worth.Best(cards, {.card = peek, .isGone = true}),
+                                worth.Best(cards, {.card = peek}), {}, &HoldWorth::Choice::worth);
+    }
+
+    bool IsFeatureSeen() override {
+        return PeekCard() || DealingSystem::instance->Object().Parent()->Need("Stage/Fire").IsActive();
+    }
+
+    int Decide() override {
+        if (AwaitsChoice() && PeekCard() && FindAlive("Draw")) {
+            const int peek = PeekCard()->ToEval();
+            const double burned = Worth().Best(DealtCards(), {.card = peek, .isGone = true}).worth;
+            if (BestWith(Worth(), DealtCards(), peek).worth > burned) Press("BurnButton");
+        }
+        return PokerPlayer::Decide();
+    }
+};
+
+REGISTER_PLAYER(PeskovelPlayer, Game::Peskovel);
+REGISTER_PLAYER(SuperPeskovelPlayer, Game::SuperPeskovel);
+
+}  // namespace
+}  // namespace casino::poker
