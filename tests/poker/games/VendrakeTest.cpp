@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "poker/framework/PokerTable.h"
+#include "poker/paytables/HoldWorth.h"
 #include "poker/trainer/StoplightBinding.h"
 
 namespace casino::poker {
@@ -39,8 +40,21 @@ TEST(Vendrake, TheMostPromisingDealComesToTheMainPositionAndTiesGoToTheLowerHand
         EXPECT_TRUE(table.Has(0, chosen)) << chosen;
         table.Draw();
     }
-    for (const Paytable* offered : table.Offered())
-        EXPECT_TRUE(StoplightBinding::HasStoplightFile(offered->family)) << engine::EnumName(offered->family);
+}
+
+// The shown percentages count on it.
+TEST(Vendrake, TheTrainerThatChoosesKnowsThePaysOfEveryOfferedTable) {
+    RaceTable table;
+    for (const Paytable* offered : table.Offered()) {
+        const HoldWorth worth(offered->GetValues(), offered->GetGameType());
+        for (const char* deal : {rags, jacks, fourToARoyal, "2c 2d Ah 9s 4c", "Ac Ad 7h 9s Kc"}) {
+            const Codes cards = CodesOf(deal);
+            EXPECT_NEAR(
+                StoplightBinding::GetEV(offered->family, cards[0], cards[1], cards[2], cards[3], cards[4]),
+                worth.Best(HoldWorth::Cards(cards.data(), handSize)).worth, 1e-3)
+                << engine::EnumName(offered->family) << ": " << deal;
+        }
+    }
 }
 
 TEST(Vendrake, ASwappedHandIsPlayedOnAllThreeAndDealWinsAreCreditedWithTheDraw) {
