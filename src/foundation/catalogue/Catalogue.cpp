@@ -72,6 +72,9 @@ constexpr PokerRow pokerRows[] = {
     {Game::Ibrandel, "Ibrandel", {3}},
     {Game::Hesparn, "Hesparn", {3, 5, 10}},
     {Game::BlackJack, "Black Jack", {3}},
+    {Game::Quenlow, "Quenlow", {3}},
+    {Game::Ravensel, "Ravensel", {3, 5, 10}},
+    {Game::Fennory, "Fennory", {3}},
     {Game::Ismeral, "Ismeral", {1, 3, 5}},
 
     // With more rows, or more cards to reach them.

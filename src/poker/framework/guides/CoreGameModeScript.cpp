@@ -2,6 +2,7 @@
 
 #include "engine/core/Fields.h"
 #include "engine/ui/Label.h"
+#include "poker/framework/round/GameStateManagerBehaviour.h"
 #include "webclient/PublicConstants.h"
 
 namespace casino::poker {
@@ -9,6 +10,11 @@ namespace casino::poker {
 REGISTER_COMPONENT(CoreGameModeScript);
 
 void CoreGameModeScript::Describe(engine::Fields& fields) { fields("useCapitals", useCapitals); }
+
+void CoreGameModeScript::OnEnable() {
+    ListenTo<Message::OnPaytableSet>(&CoreGameModeScript::OnPaytableSet);
+    if (const Paytable* active = GameStateManagerBehaviour::GetActivePaytable()) OnPaytableSet(*active);
+}
 
 void CoreGameModeScript::OnPaytableSet(const Paytable& paytable) {
     Need<engine::Label>().SetText(

@@ -9,7 +9,7 @@ namespace casino::poker {
 class CoreGameModeScript : public BusListener {
 protected:
     void Describe(engine::Fields& fields) override;
-    void OnEnable() override { ListenTo<Message::OnPaytableSet>(&CoreGameModeScript::OnPaytableSet); }
+    void OnEnable() override;
 
     virtual void OnPaytableSet(const Paytable& paytable);
 

@@ -15,7 +15,7 @@ public:
 
     // Every guide shows its pay times this, until it is set to 1 again.
     void SetMultiplier(int multiplier);
-    void Flash(HandResultType result);
+    virtual void Flash(HandResultType result);
     void StopFlashing();
 
 protected:
