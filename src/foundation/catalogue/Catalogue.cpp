@@ -76,6 +76,8 @@ constexpr PokerRow pokerRows[] = {
     {Game::Ravensel, "Ravensel", {3, 5, 10}},
     {Game::Fennory, "Fennory", {3}},
     {Game::Ismeral, "Ismeral", {1, 3, 5}},
+    {Game::Morvanth, "Morvanth", {3, 5, 10}},
+    {Game::Mendrix, "Mendrix", {3}},
 
     // With more rows, or more cards to reach them.
     {Game::Velloran, "Velloran", {3, 5, 10}},

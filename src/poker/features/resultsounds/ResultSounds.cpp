@@ -88,8 +88,13 @@ bool ResultSounds::PlayIfAllHeld(const Hand& hand, HandResultType result) {
     if (!sounds || sounds->allHeldClip.empty() || !isFinalWin || hand.HandIndex != 0 ||
         !hand.AreAllCardsHeld())
         return false;
-    sounds->PlayOn(sounds->allHeldVoice, sounds->allHeldClip);
+    PlayAllHeld();
     return true;
+}
+
+void ResultSounds::PlayAllHeld() {
+    if (ResultSounds* sounds = Instance<ResultSounds>())
+        sounds->PlayOn(sounds->allHeldVoice, sounds->allHeldClip);
 }
 
 bool ResultSounds::IsResultPlaying() {

@@ -25,6 +25,7 @@ public:
     // For a hand's PlayResultSound: plays the all-held clip if this is the final win of a main hand that was
     // held whole, and says so.
     static bool PlayIfAllHeld(const Hand& hand, HandResultType result);
+    static void PlayAllHeld();
 
     // For the dealer's MayStep and MayRollUp: a win or lose clip, and the all-held one.
     static bool IsResultPlaying();
