@@ -150,7 +150,9 @@ void MendrixDealingSystem::StopCheering() { engine::TheSounds().Stop(cheering); 
 
 void MendrixDealingSystem::PlayWinSound(int iHandIndex, HandResultType Result) {
     if (ResultSounds::PlayIfAllHeld(GetHand(iHandIndex), Result)) return;
-    if (!GameStateManagerBehaviour::IsTurboSpeed())
+    using Manager = GameStateManagerBehaviour;
+    const bool isFastest = Manager::GetTimePerCard(true) <= Manager::instance->TimePerCardSettings.back();
+    if (!isFastest)
         ResultSounds::PlayWinSoundFromResult(Result);
     else if (Result == HandResultType::Nothing && iHandIndex < std::ssize(Hands))
         ResultSounds::PlayLooseSound();
