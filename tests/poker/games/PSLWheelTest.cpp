@@ -110,6 +110,15 @@ TEST(PSLWheel, TheBonusStepExistsOnlyOnAllHands) {
     EXPECT_EQ(Driver::Text("BetOne/Number"), "10");
 }
 
+TEST(PSLWheel, TheOtherModelPlacesPastrelsWholeMultiplyBetInOneStep) {
+    PokerTable table(R"(families="F0SF0" bets="hand" model="PSLWheelBetSystem" panel="PSLWheelBetPanel")",
+                     R"(<change path="Bets"><PSLWheelBetSystem multiplyMax="2"/></change>)");
+    table.Bet(5);
+    table.driver.Tap("BetOne");
+    EXPECT_EQ(BettingSystem::instance->GetTotalBet(), 3 * (5 + 2));
+    EXPECT_EQ(Driver::Text("BetOne/Number"), "5");
+}
+
 TEST(PSLWheel, ThePaysStateTheOddsAndTheirBetGoesRound) {
     GardenTable table;
     table.driver.Tap("PlayBar/SeePays");

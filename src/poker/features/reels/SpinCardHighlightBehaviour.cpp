@@ -20,7 +20,7 @@ namespace {
 
 constexpr double flashSeconds = 0.3;
 constexpr engine::Color unbetMarker{128, 128, 128}, lineEdge{12, 10, 20}, shadeOverOthers{6, 6, 16, 165},
-    idleCardOfLine{176, 180, 196};
+    idleCardOfLine{176, 180, 196}, idleCardOverLine{176, 180, 196, 140};
 // The share of a row's height over which the lines that begin in it are spread.
 constexpr float lineSpread = 0.5f;
 
@@ -139,7 +139,7 @@ void SpinCardHighlightBehaviour::OnDraw(engine::Painter& painter, engine::Vec2 s
         if (lines[line].isDrawn) DrawLine(painter, line, lineWidth);
 }
 
-// The line passes over the cards that take no part in the win, and behind those that make it.
+// The line passes behind the cards that make the win. It shines through the others, which stay readable.
 void SpinCardHighlightBehaviour::DrawWin(engine::Painter& painter, engine::Vec2 size) const {
     const int line = win->iLine;
     const auto drawCard = [&](int column, engine::Color tint) {
@@ -151,9 +151,9 @@ void SpinCardHighlightBehaviour::DrawWin(engine::Painter& painter, engine::Vec2 
     DrawLine(painter, line, 1.6f * lineWidth);
     const engine::Color color = isFlashOn ? ColorOf(line) : Lerp(ColorOf(line), engine::white, 0.55f);
     for (int column = 0; column < cardsInHand; ++column) {
-        if (!win->Cards[column]) continue;
-        drawCard(column, engine::white);
-        painter.DrawPicture(frame, PlaceOf(line, column).Grown(3 + lineWidth), {.tint = color});
+        drawCard(column, win->Cards[column] ? engine::white : idleCardOverLine);
+        if (win->Cards[column])
+            painter.DrawPicture(frame, PlaceOf(line, column).Grown(3 + lineWidth), {.tint = color});
     }
 }
 
