@@ -60,6 +60,16 @@ TEST_F(Brastow, OnlyOneResultSpinsAndOnlyWithTheBonus) {
     EXPECT_TRUE(dealer.EarnsSpin(0, StraightFlush));
 }
 
+TEST_F(Brastow, ADealtFullHouseKeepsItsSmallWheelUntilTheDraw) {
+    table.BetFully();
+    table.Deal(fullHouse);
+    table.Hold({0, 2, 3});
+    for (const std::string hand : {"Hand0", "Hand2"}) EXPECT_TRUE(table.IsShown(hand + "/WheelSpinImage"));
+    for (int hand = 0; hand < 3; ++hand) table.Stack(hand, "2d 9d");
+    table.Draw();
+    for (const std::string hand : {"Hand0", "Hand2"}) EXPECT_FALSE(table.IsShown(hand + "/WheelSpinImage"));
+}
+
 TEST(BrastowWeights, FollowTheirAwardsOntoTheSegments) {
     std::map<int, int> weights;
     for (const auto& [award, weight] : BrastowAwards(GameFamily::F10SF2, 5)) weights[award] = weight;

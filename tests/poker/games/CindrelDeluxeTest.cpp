@@ -1,7 +1,14 @@
+#include <set>
+
 #include <gtest/gtest.h>
 
+#include "foundation/DefaultAnswer.h"
+#include "poker/features/extrahands/ExtraHands.h"
+#include "poker/features/wheel/PrizeWheel.h"
 #include "poker/framework/PokerTable.h"
 #include "poker/games/cindreldeluxe/CindrelDeluxeRules.h"
+#include "poker/paytables/HoldWorth.h"
+#include "poker/paytables/PaytableValues.h"
 
 namespace casino::poker {
 namespace {
@@ -37,6 +44,43 @@ TEST(CindrelDeluxe, TheDealEarnsTheWheel) {
     for (const char* cards : {"Qs Qh Qc 4h 9c", "Qs Qh Qc 2h 9c", "Qs 2d 2c 2h 5c", "Qs Qh 2c 9h 9c"})
         EXPECT_GT(bonusFor(cards), 0) << cards;
     for (const char* cards : {"Qs Qh 2c 4h 9c", "Qs Qh 2c 2h 9c"}) EXPECT_EQ(bonusFor(cards), 0) << cards;
+}
+
+TEST(CindrelDeluxe, EverySegmentPlaysItsOwnGameWithoutWildCardsAndPaysByItsStars) {
+    PokerTable table(PokerTable::Scene{"CindrelDeluxe_3H"});
+    PaytableConfig::instance->LoadFamily(GameType::Deuces);
+    table.driver.Wait(0.5);
+    PokerTable::Manager::SetGameSpeed(1, 0);
+    const HoldWorth plain(GetPaytable(GameFamily::F0SF0), GameType::Jacks);
+    const auto& wheel = engine::Driver::Get<PrizeWheel>("Feature/Wheel");
+
+    for (std::set<int> played; played.size() < CindrelDeluxePresets().size();) {
+        table.BetFully();
+        table.Deal("Qs Qh Qc 4h 9c");
+        table.PressDraw();
+        int segment = 0;
+        while (!table.IsShown("BonusAward")) {
+            if (table.IsShown("WinLight")) segment = wheel.SegmentUnderPointer();
+            DefaultAnswer::Give();
+            table.driver.Frame(1);
+        }
+        SCOPED_TRACE(segment);
+        played.insert(segment);
+        const CindrelDeluxePreset& game = CindrelDeluxePresets()[segment];
+        std::vector<int> tallies(game.categories.size());
+        const auto hands = engine::Driver::Get<ExtraHands>(fmt::format("Panel{}", game.hands)).InPlay();
+        ASSERT_EQ(std::ssize(hands), game.hands);
+        for (const ExtraHand* hand : hands) {
+            const auto cards = hand->GetCodes();
+            for (size_t slot = 0; slot < game.held.size(); ++slot)
+                EXPECT_EQ(cards[slot], game.held[slot].ToEval());
+            const std::optional<size_t> category = game.CategoryOf(plain.ResultOf(HoldWorth::Cards(cards)));
+            EXPECT_EQ(hand->Object().Need("Counted").IsActive(), category.has_value());
+            if (category) ++tallies[*category];
+        }
+        table.Leave();
+        EXPECT_EQ(PokerTable::Manager::GetGameSpecificWinnings(), game.WinAt(game.PayingRow(tallies)));
+    }
 }
 
 TEST(CindrelDeluxe, TheBonusIsALastStepOfTheBet) {

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include "engine/core/Random.h"
 #include "foundation/DefaultAnswer.h"
 #include "poker/framework/PokerTable.h"
 #include "poker/framework/pays/Paytable.h"
@@ -72,6 +73,36 @@ TEST_F(Drelvin, TheWinIsCountedFirstAndThenThePrizeThatThePointerShows) {
         EXPECT_EQ(PokerTable::Manager::Ledger().Credited(), handsWin + prize);
         EXPECT_EQ(PokerTable::Manager::GetCash(), credits + handsWin + prize);
     }
+}
+
+TEST_F(Drelvin, TheWinCountsTo50AndThePrizeOf200OnFromThere) {
+    uint64_t seed = 0;
+    do engine::TheRandom().Seed(++seed);
+    while (DrawByWeight(DrelvinActivation::segmentWeights) != 1);
+
+    Choose(GameFamily::F0SF0);
+    table.Deal("7s 7h 7c Kd 3h");
+    table.Stack(0, "4s 5h 6c 7d 8h");
+    table.Stack(1, "2d 4d 6d 8d Td");
+    table.Stack(2, "2d 4d 6d 8d Tc");
+    table.PressDraw();
+    std::vector<int> shown;
+    const auto countUntil = [&](const std::function<bool()>& isOver) {
+        table.driver.Until([&] {
+            const std::string win = engine::Driver::Text("Win/Number");
+            if (!win.empty()) shown.push_back(std::stoi(win));
+            return isOver();
+        });
+        return shown.back();
+    };
+    EXPECT_EQ(countUntil([] { return PokerTable::IsShown("Mine"); }), 50);
+    engine::TheRandom().Seed(seed);
+    EXPECT_EQ(countUntil([] { return PokerTable::IsShown("BronzeWheel/SpinPrompt"); }), 50);
+    table.driver.DragFrom({800, 300}, {0, 90});
+    EXPECT_EQ(countUntil([] { return PokerTable::Manager::GetState() == GameStateType::WaitingForDeal; }),
+              250);
+    EXPECT_TRUE(std::ranges::is_sorted(shown));
+    EXPECT_THAT(shown, testing::Contains(testing::AllOf(testing::Gt(50), testing::Lt(250))));
 }
 
 TEST_F(Drelvin, BetOneClimbsToTheBonusAndBeginsAgain) {

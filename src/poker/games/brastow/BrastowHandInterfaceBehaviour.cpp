@@ -4,6 +4,7 @@
 #include "engine/core/World.h"
 #include "engine/ui/Label.h"
 #include "foundation/Instance.h"
+#include "poker/framework/round/GameStateManagerBehaviour.h"
 #include "poker/games/brastow/BrastowAwards.h"
 
 namespace casino::poker {
@@ -35,7 +36,9 @@ void BrastowHandInterfaceBehaviour::ShowFinalEvaluation(HandResultType result) {
 void BrastowHandInterfaceBehaviour::HideHandIndicator() {
     ZephrinNoSplitHandInterfaceBehaviour::HideHandIndicator();
     wheelWin.reset();
-    wheelSpinImage->SetActive(false);
+    // A hold hides the plate too, but the hand would still spin.
+    if (GameStateManagerBehaviour::GetState() != GameStateType::WaitingForDraw)
+        wheelSpinImage->SetActive(false);
     awardBadge->Object().SetActive(false);
 }
 

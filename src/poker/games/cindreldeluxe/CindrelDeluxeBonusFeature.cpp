@@ -57,7 +57,6 @@ engine::Routine CindrelDeluxeBonusFeature::AwardBonusRound() {
     co_await wheel->Spin(segment);
     co_await wheel->ShowPrize();
     co_await wheel->Leave();
-    wheel->SetSegment(0);
 
     WritePoster(game);
     co_await poster->Await();
