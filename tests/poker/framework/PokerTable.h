@@ -8,6 +8,7 @@
 //     table.Draw();
 #pragma once
 
+#include "foundation/catalogue/PlayMode.h"
 #include "poker/cards/Codes.h"
 #include "poker/framework/bets/BettingSystem.h"
 #include "poker/framework/dealing/DealingSystem.h"
@@ -59,6 +60,14 @@ public:
     }
     static bool IsShown(const std::string& path) {
         return DealingSystem::instance->Object().Parent()->Need(path).IsActive();
+    }
+
+    static void SetMode(GameMode mode) {
+        PlayMode::Current() = mode;
+        if (mode == GameMode::Training)
+            Send<PublicMessage::TrainingModeSet>();
+        else
+            Send<PublicMessage::TrackingModeSet>();
     }
 
     // With every bonus and side stake. It does not deal.

@@ -79,6 +79,17 @@ TEST_F(Dorsenne, TheBottomBoxMultipliesARoyalDealtOrDrawnAndAtAnyBet) {
     }
 }
 
+TEST_F(Dorsenne, NoBoxCrossesBetweenTrainingAndTrackedPlay) {
+    OpenWith({2, 3, 4}, 0);
+    table.SetMode(GameMode::Training);
+    table.BetFully();
+    table.Deal("9s 9h 9c 4d 4h");
+    table.Hold({0, 1, 2, 3, 4});
+    EXPECT_EQ(table.Leave(), 3 * 45);
+    table.SetMode(GameMode::Tracking);
+    EXPECT_THAT(Boxes().GetTopValues(), testing::ElementsAre(2, 3, 4));
+}
+
 TEST_F(Dorsenne, BetAllHandsAddsTheBonusAndWaitsWhileBetOneDeals) {
     BettingSystem& bets = *BettingSystem::instance;
     table.Bet(5);

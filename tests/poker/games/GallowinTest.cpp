@@ -52,7 +52,9 @@ TEST_F(Gallowin, AWinningDealWithTheBonusMultipliesEachHandOfThatGameAlone) {
 }
 
 TEST_F(Gallowin, ADealtRoyalWaitsForItsMultipliersButIsNotLostToCollect) {
-    for (const bool collects : {false, true}) {
+    for (int round = 0; round < 6; ++round) {
+        const bool collects = round % 2 == 1;
+        PokerTable::Manager::SetGameSpeed(round / 2);
         table.BetFully();
         table.PressDeal("Ts Js Qs Ks As");
         table.Await(GameStateType::CollectWinnings);

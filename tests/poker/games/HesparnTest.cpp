@@ -110,6 +110,18 @@ TEST_F(Hesparn, EachHandTurnsItsMagicCardsIntoWhatItNeedsAlsoWhenTheDrawIsHurrie
     }
 }
 
+TEST_F(Hesparn, AHandHeldWholeIsPaidAtEverySpeedWithMagicOrWithout) {
+    table.BetFully();
+    for (int round = 0; round < 6; ++round) {
+        PokerTable::Manager::SetGameSpeed(round / 2);
+        Force(round % 2);
+        table.Deal("9s 9h 4c 4d 9c");
+        table.Hold({0, 1, 2, 3, 4});
+        table.Draw();
+        EXPECT_EQ(Credited(), 3 * 45);
+    }
+}
+
 TEST_F(Hesparn, WithoutTheBonusThereIsNoMagicAndAStraightFlushPaysAsOneInDoubleBonus) {
     Choose(GameType::DoubleBonus);
     table.Bet(5);

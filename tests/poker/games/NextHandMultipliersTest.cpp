@@ -19,13 +19,6 @@ class MultiplierTableGame : public PokerTable {
 public:
     explicit MultiplierTableGame(std::string scene) : PokerTable(Scene{std::move(scene)}) {}
 
-    static void SetMode(GameMode mode) {
-        PlayMode::Current() = mode;
-        if (mode == GameMode::Training)
-            Send<PublicMessage::TrainingModeSet>();
-        else
-            Send<PublicMessage::TrackingModeSet>();
-    }
     static void Choose(GameFamily family) {
         for (Paytable* table : Offered())
             if (table->family == family) table->SetAsActivePaytable();

@@ -159,13 +159,16 @@ TEST_F(Selvane, TheBonusCategoryFollowsTheTableAndTheLowerResultWinsATie) {
 }
 
 TEST_F(Selvane, ADealtSplitStaysOnEveryHandOnlyWhileItsCarrierIsHeld) {
-    Dealer().forcedSplit.Force({1, 0});
-    table.Deal("Ks Kh Kc Kd 3h");
-    EXPECT_EQ(LightsOf(0), "LLLL.L");
-    table.Hold({0, 1, 2, 3, 4});
-    table.Draw();
-    EXPECT_EQ(Paid(), 3 * 2000);
-    EXPECT_EQ(LightsOf(2), "LLLLdL");
+    for (const int speed : {2, 1, 0}) {
+        PokerTable::Manager::SetGameSpeed(speed);
+        Dealer().forcedSplit.Force({1, 0});
+        table.Deal("Ks Kh Kc Kd 3h");
+        EXPECT_EQ(LightsOf(0), "LLLL.L");
+        table.Hold({0, 1, 2, 3, 4});
+        table.Draw();
+        EXPECT_EQ(Paid(), 3 * 2000);
+        EXPECT_EQ(LightsOf(2), "LLLLdL");
+    }
 
     Dealer().forcedSplit.Force({4, 0});
     table.Deal("Ks Kh Kc Kd 3h");
@@ -183,6 +186,20 @@ TEST_F(Selvane, ARoyalMadeWithTheAttachedCardIsPaidOnTheDealAndShownOnEveryHand)
     EXPECT_EQ(Paid(), 3 * 4000);
     for (const int hand : {0, 1, 2}) EXPECT_EQ(LightsOf(hand), "LLLLdL");
     EXPECT_TRUE(table.IsShown("Hand2/ExtraCard"));
+}
+
+TEST_F(Selvane, BetOneAddsTheBonusAtTheMaximumButNotAsTheFirstPressAfterAGame) {
+    BettingSystem& bets = *BettingSystem::instance;
+    for (const auto& [coins, total] : {std::pair{4, 15}, {5, 1}}) {
+        table.Bet(coins);
+        table.Deal("2s 5h 9c Jd 4c");
+        table.Draw();
+        bets.BetOneClicked();
+        EXPECT_EQ(bets.GetTotalBet(), total);
+    }
+    table.Bet(5);
+    bets.BetOneClicked();
+    EXPECT_EQ(bets.GetTotalBet(), 30);
 }
 
 TEST_F(Selvane, WithoutADealtSplitEveryHandButTheFirstSplitsItsHiddenCard) {

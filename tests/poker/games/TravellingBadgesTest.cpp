@@ -1,3 +1,4 @@
+#include <numeric>
 #include <set>
 
 #include <gmock/gmock.h>
@@ -79,6 +80,21 @@ TEST(Brenthos, ADealtRoyalHasTheNewBadgeWhichTamsorelDoesNotDraw) {
     }
 }
 
+TEST(Brenthos, ADealtRoyalIsMultipliedByTheBadgesAtEverySpeed) {
+    PokerTable table{PokerTable::Scene{"Brenthos_5H"}};
+    table.BetFully();
+    for (int speed = 0; speed < 3; ++speed) {
+        PokerTable::Manager::SetGameSpeed(speed);
+        Badges::instance->SetBadge(0, 12);
+        table.PressDeal("Ts Js Qs Ks As");
+        table.Await(GameStateType::CollectWinnings);
+        table.Await(GameStateType::WaitingForDeal);
+        const std::vector<int>& badges = Badges::instance->GetBadges();
+        EXPECT_EQ(badges[1], 12);
+        EXPECT_EQ(PokerTable::Manager::Ledger().Credited(), 4000 * std::reduce(badges.begin(), badges.end()));
+    }
+}
+
 TEST(Brenthos, StoredBadgesWaitForTheBonusAndForTheirTableInBothGames) {
     for (const std::string scene : {"Brenthos_5H", "Tamsorel_5H"}) {
         PokerTable table{PokerTable::Scene{scene}};
@@ -96,6 +112,17 @@ TEST(Brenthos, StoredBadgesWaitForTheBonusAndForTheirTableInBothGames) {
         EXPECT_THAT(HandMultipliers(), testing::Each(1));
         EXPECT_EQ(StoredBadges("Brenthos5F0SF0"), "12/7/4/x/1");
     }
+}
+
+TEST(Brenthos, NoBadgeCrossesBetweenTrainingAndTrackedPlay) {
+    PokerTable table{PokerTable::Scene{"Brenthos_5H"}};
+    table.BetFully();
+    Badges::instance->SetBadge(1, 3);
+    table.SetMode(GameMode::Training);
+    EXPECT_THAT(HandMultipliers(), testing::Each(1));
+    Badges::instance->SetBadge(2, 12);
+    table.SetMode(GameMode::Tracking);
+    EXPECT_THAT(HandMultipliers(), ElementsAre(1, 3, 1, 1, 1));
 }
 
 TEST(Brenthos, TheBetClimbsToItsBonusWaitsAndStartsAgain) {

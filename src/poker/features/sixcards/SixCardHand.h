@@ -37,6 +37,7 @@ public:
     // Of its own; none without six cards.
     std::optional<Reading> GetReading() const;
 
+    bool CanTrainerJudge() const override { return !extraCard; }
     void EvaluateMe(int ind) override;
     void ReplaceAllCardsAndShuffle() override;
 

@@ -72,6 +72,8 @@ public:
     virtual bool AreAllCardsHeld() const { return CountHeld() == cardsInHand; }
     int CountHeld() const;
     virtual StopLightScenario GetStopLightScenario() const;
+    // The trainer knows five plain cards. Any other deal is drawn without its verdict.
+    virtual bool CanTrainerJudge() const { return true; }
 
     // The dealing system passes each request on to its own hand; the answer comes before this returns.
     virtual void EvaluateMe(int ind);

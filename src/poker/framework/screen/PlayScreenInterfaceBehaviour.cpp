@@ -167,7 +167,8 @@ void Screen::Deal() {
 bool Screen::ShouldSkipStoplight() const {
     // Holds that the player cannot change are not judged.
     return !FullGameResponder::IsFullGame() || On<Message::CheckStopLightScenario>().Count() == 0 ||
-           DealingSystem::instance->tapHolds.IsHeld() || RoundBook::IsPlayingUnseen();
+           DealingSystem::instance->tapHolds.IsHeld() || RoundBook::IsPlayingUnseen() ||
+           !DealingSystem::instance->GetHand(0).CanTrainerJudge();
 }
 
 bool Screen::IsDrawAwaited() const {

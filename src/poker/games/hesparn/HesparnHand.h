@@ -15,6 +15,7 @@ public:
     // Of a hand that has all five.
     MagicHand GetMagicHand() const;
     void Click(int i) override;
+    bool CanTrainerJudge() const override { return !IsMagic(GetMagicHand().back()); }
 
     void Cover(int slot);
     // Once the real card lies there.

@@ -9,7 +9,6 @@
 #include "poker/framework/pays/Paytable.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
 #include "poker/games/hesparn/HesparnMagicTable.h"
-#include "poker/games/hesparn/HesparnManager.h"
 
 namespace casino::poker {
 
@@ -27,13 +26,6 @@ void HesparnPlayInterface::OnGameStateBegins(GameStateType state) {
     if (state != GameStateType::WaitingForDraw && state != GameStateType::Drawing) return;
     SetUsable(buttonSeePays, state == GameStateType::WaitingForDraw);
     SetUsable(buttonHelp, state == GameStateType::WaitingForDraw);
-}
-
-void HesparnPlayInterface::Draw() {
-    if (IsDrawAwaited() && HesparnManager::instance->NumberOfMagicCards() > 0)
-        Send<Message::ReallyDraw>();
-    else
-        PlayScreenInterfaceBehaviour::Draw();
 }
 
 void HesparnPlayInterface::Jam() {

@@ -12,8 +12,6 @@ namespace casino::poker {
 
 class HesparnPlayInterface : public PlayScreenInterfaceBehaviour {
 public:
-    // The trainer knows nothing of magic cards, and is not asked about a hand that has some.
-    void Draw() override;
     void Jam() override;
 
 protected:

@@ -1,16 +1,21 @@
-// Selvane's play screen and card picker.
+// Selvane's bets and card picker.
 #pragma once
 
 #include "poker/framework/picker/PickScreenInterfaceBehaviour.h"
-#include "poker/framework/screen/PlayScreenInterfaceBehaviour.h"
 #include "poker/games/selvane/SelvaneDealingSystem.h"
 
 namespace casino::poker {
 
-// The trainer knows five cards only, so a deal that has split is drawn without its verdict.
-class SelvanePlayScreen : public PlayScreenInterfaceBehaviour {
+// After a game at the maximum, bet one goes back to one coin, also where the bonus was not bet.
+class SelvaneBettingSystem : public SixCardBettingSystem {
 public:
-    void Draw() override;
+    void SetAnyBetButtonPressed(bool isPressed) override;
+
+protected:
+    Bet NextBet(BetButton button, const Bet& from) const override;
+
+private:
+    bool isFirstPress = true;
 };
 
 // For the partner's users, three buttons force the next split.

@@ -1,6 +1,7 @@
-#include "poker/games/selvane/SelvaneScreens.h"
+#include "poker/games/selvane/SelvaneControls.h"
 
 #include "engine/core/Fields.h"
+#include "engine/ui/Label.h"
 #include "foundation/Instance.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
 #include "webclient/APIInterface.h"
@@ -8,14 +9,18 @@
 
 namespace casino::poker {
 
-REGISTER_COMPONENT(SelvanePlayScreen);
+REGISTER_COMPONENT(SelvaneBettingSystem);
 REGISTER_COMPONENT(SelvanePickScreenInterfaceBehaviour);
 
-void SelvanePlayScreen::Draw() {
-    if (IsDrawAwaited() && Instance<SelvaneDealingSystem>()->GetSplitOnDeal())
-        Send<Message::ReallyDraw>();
-    else
-        PlayScreenInterfaceBehaviour::Draw();
+void SelvaneBettingSystem::SetAnyBetButtonPressed(bool isPressed) {
+    isFirstPress = !isPressed;
+    SixCardBettingSystem::SetAnyBetButtonPressed(isPressed);
+}
+
+Bet SelvaneBettingSystem::NextBet(BetButton button, const Bet& from) const {
+    const bool beginsAnew =
+        isFirstPress && button == BetButton::BetOne && from.hands.back().coins == MaximumBetPerHand;
+    return SixCardBettingSystem::NextBet(button, beginsAnew ? Ladder().ZeroBet() : from);
 }
 
 using SelvanePicker = SelvanePickScreenInterfaceBehaviour;
