@@ -249,6 +249,9 @@ TEST_P(OnATablet, AllIsInSightAndInReach) {
     shell.SitDown(CasinoApp::gold, GetParam());
     shell.Look(GetParam());
     if (!isPoker) return;
+    const engine::SceneObject& table = shell.driver.Find("Scaler");
+    EXPECT_NEAR(shell.driver.Find("Background").Size().y, table.Size().y * table.scale.y, 10)
+        << "it is drawn to match the table";
     shell.driver.Tap("MoreGames");
     shell.Look(GetParam() + "-menu");
 }

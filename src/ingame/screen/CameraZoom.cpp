@@ -18,6 +18,21 @@ constexpr float barStrip = 58;
 
 float ScaleToFit(engine::Vec2 game, engine::Vec2 room) { return std::min(room.x / game.x, room.y / game.y); }
 
+engine::Rect AreaOf(const engine::SceneObject& object) {
+    return object.ToWorld().Bounds({0, 0, object.Size().x, object.Size().y});
+}
+
+// A game's background is drawn to match its table. So it lies where the table does, and grows only as far as
+// it must to fill `seen`.
+void PlaceBackground(const engine::Rect& table, const engine::Rect& seen) {
+    const engine::World& world = engine::TheWorld();
+    for (const auto& object : world.Outermost())
+        if (object->name == "Background")
+            object->stretch = {std::min(table.x, seen.x), std::min(table.y, seen.y),
+                               world.screenSize.x - std::max(table.Right(), seen.Right()),
+                               world.screenSize.y - std::max(table.Bottom(), seen.Bottom())};
+}
+
 template <auto... messages>
 void ForEachMessage(auto use) {
     (use(Messenger::On<messages>()), ...);
@@ -81,6 +96,7 @@ void CameraZoom::OnLayout() {
     const float scale = ScaleToFit(game, Object().Size());
     scaler->scale = {scale, scale};
     scaler->SetPosition(middle - engine::Vec2{0, barStrip / 2 * scale});
+    PlaceBackground(AreaOf(*scaler), AreaOf(Object()));
 
     world.camera = {.centre = (middle - world.screenSize * 0.5f) * nearness,
                     .zoom = std::lerp(1.0f, ScaleToFit(game, world.screenSize) / scale, nearness)};

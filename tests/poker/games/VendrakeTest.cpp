@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "poker/framework/PokerTable.h"
+#include "poker/framework/guides/FlashingRow.h"
 #include "poker/paytables/HoldWorth.h"
 #include "poker/trainer/StoplightBinding.h"
 
@@ -70,6 +71,7 @@ TEST(Vendrake, ASwappedHandIsPlayedOnAllThreeAndDealWinsAreCreditedWithTheDraw) 
     EXPECT_TRUE(table.IsShown("Hand0/DealWin"));
     EXPECT_FALSE(table.IsShown("Hand2/DealWin"));
     EXPECT_TRUE(table.IsShown("Hand2/BannerBest"));
+    EXPECT_TRUE(table.IsShown("Hand0/BannerOwn"));
 
     table.Hold({0, 1});
     EXPECT_FALSE(table.IsShown("Hand2/Swap"));
@@ -85,6 +87,8 @@ TEST(Vendrake, ATopAwardOnAnyHandIsPaidOnAllOnceAndTheNextDealStartsClean) {
     RaceTable table;
     table.DealThree({jacks, rags, "Th Jh Qh Kh Ah"}, GameStateType::WaitingForDeal);
     EXPECT_EQ(PokerTable::Manager::Ledger().Credited(), 16000 + 5);
+    EXPECT_TRUE(engine::Driver::Get<FlashingRow>("Guides/RoyalFlush").IsFlashing());
+    EXPECT_FALSE(engine::Driver::Get<FlashingRow>("Guides/JacksOrBetter").IsFlashing());
 
     table.DealThree({rags, jacks, rags});
     table.PressDraw();

@@ -45,7 +45,7 @@ void VendrakeBonusManager::OpenSwaps() {
     canSwapHands = true;
     for (int hand = 0; hand < std::ssize(hands); ++hand)
         ViewOf(hand).ShowBanner(hand == vendrakeIndex ? View::Banner::Vendrake
-                                : hand == 0           ? View::Banner::None
+                                : hand == 0           ? View::Banner::Own
                                                       : View::Banner::Swap);
 }
 
@@ -84,7 +84,7 @@ engine::Routine VendrakeBonusManager::SwapHands(int hand) {
 
 void VendrakeBonusManager::CopyMainHand() {
     if (!std::exchange(canSwapHands, false)) return;
-    ViewOf(0).ShowBanner(vendrakeIndex == 0 ? View::Banner::VendrakeDefault : View::Banner::None);
+    ViewOf(0).ShowBanner(vendrakeIndex == 0 ? View::Banner::VendrakeDefault : View::Banner::Own);
     for (int hand = 1; hand < std::ssize(hands); ++hand) {
         ViewOf(hand).ShowBanner(View::Banner::None);
         ViewOf(hand).HideHandIndicator();

@@ -73,6 +73,8 @@ void VendrakeDealingSystem::CopyDealTo(Hand& hand) {
 }
 
 void VendrakeDealingSystem::RoyalFlushDealt(HandResultType HandResult) {
+    // The other deals leave the table, and so their results leave the pay list.
+    Send<PublicMessage::HideAllWinIndicators>();
     DealingSystem::RoyalFlushDealt(HandResult);
     Instance<VendrakeAudioManager>()->PlayDealtWinAllHeld();
 }

@@ -23,7 +23,7 @@ private:
 class VendrakeSplitHandInterfaceBehaviour : public StandardSplitHandInterfaceBehaviour {
 public:
     // In the order of the scene's banners.
-    enum class Banner { Swap, Vendrake, VendrakeDefault, None };
+    enum class Banner { Swap, Vendrake, VendrakeDefault, Own, None };
 
     engine::Ref<engine::Button> swapButton;  // none on hand 0
     engine::Ref<engine::Picture> horse;
