@@ -61,6 +61,7 @@ constexpr PokerRow pokerRows[] = {
     {Game::Dorsenne, "Dorsenne", {3, 5, 10}},
     {Game::Udrassin, "Udrassin", {3, 5, 10}},
     {Game::Mirabeth, "Mirabeth", {3, 5, 10}},
+    {Game::Zillane, "Zillane", {3, 5, 10}},
 
     // With bonus hands and bonus games.
     {Game::Jorvask, "Jorvask", {3}},
@@ -71,6 +72,7 @@ constexpr PokerRow pokerRows[] = {
     {Game::Tolvane, "Tolvane", {3}},
     {Game::Ibrandel, "Ibrandel", {3}},
     {Game::Hesparn, "Hesparn", {3, 5, 10}},
+    {Game::Lorrant, "Lorrant", {10, 25, 100}},
     {Game::BlackJack, "Black Jack", {3}},
     {Game::Quenlow, "Quenlow", {3}},
     {Game::Ravensel, "Ravensel", {3, 5, 10}},

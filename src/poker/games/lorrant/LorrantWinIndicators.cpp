@@ -1,0 +1,100 @@
+// After the count of a win its results are highlighted in turn: LorrantHighlight names one, or Nothing for
+// all.
+#include <optional>
+
+#include "engine/core/Fields.h"
+#include "engine/core/World.h"
+#include "engine/ui/Label.h"
+#include "poker/features/manyhands/KM100HandInterface.h"
+#include "poker/features/manyhands/KM100_WinIndicatorController.h"
+#include "poker/framework/dealing/Hand.h"
+
+namespace casino::poker {
+
+namespace {
+
+constexpr double timeToDisplay = 2;  // seconds of a highlight, and of the rest after it
+constexpr float dimmedAlpha = 0.4f;
+
+}  // namespace
+
+class LorrantWinIndicators : public KM100_WinIndicatorController {
+protected:
+    void OnEnable() override {
+        KM100_WinIndicatorController::OnEnable();
+        ListenTo<Message::RollUpFinished>(&LorrantWinIndicators::StartFlash);
+        ListenTo<Message::JamRollup>(&LorrantWinIndicators::StartFlash);
+    }
+
+    void OnFrame() override {
+        if (!beat) return KM100_WinIndicatorController::OnFrame();
+        if ((beatTime += engine::TheWorld().FrameLength()) >= timeToDisplay) ShowBeat(*beat + 1);
+    }
+
+    void EvaluationsBegin() override {
+        if (beat) Highlight(HandResultType::Nothing);
+        beat.reset();
+        KM100_WinIndicatorController::EvaluationsBegin();
+    }
+
+private:
+    void StartFlash() {
+        if (!WinIndicators.empty()) ShowBeat(0);
+    }
+
+    // Even beats highlight a plate, odd ones rest.
+    void ShowBeat(int number) {
+        beat = number % (2 * static_cast<int>(WinIndicators.size()));
+        beatTime = 0;
+        const int plate = *beat / 2;
+        SetPage(std::max(plate / rowsOnPage, 1));
+        Highlight(*beat % 2 == 0 ? WinIndicators[plate]->ResultShown : HandResultType::Nothing);
+    }
+
+    void Highlight(HandResultType result) const {
+        for (KM100_DoubleWinIndicator* plate : WinIndicators)
+            plate->Object().effect.alpha =
+                result == HandResultType::Nothing || plate->ResultShown == result ? 1 : dimmedAlpha;
+        Send<PublicMessage::LorrantHighlight>(result);
+    }
+
+    std::optional<int> beat;
+    double beatTime = 0;
+};
+REGISTER_COMPONENT(LorrantWinIndicators);
+
+// A small hand fades while another result is highlighted. Where there is room, its win stands below it.
+class LorrantHandInterface : public KM100HandInterface {
+public:
+    void HideHandIndicator() override {
+        if (ResultWinText) ResultWinText->SetText("");
+        KM100HandInterface::HideHandIndicator();
+    }
+
+protected:
+    void Describe(engine::Fields& fields) override {
+        KM100HandInterface::Describe(fields);
+        fields("ResultWinText", ResultWinText);
+    }
+
+    void OnEnable() override {
+        KM100HandInterface::OnEnable();
+        Listen(On<PublicMessage::LorrantHighlight>(), [this](HandResultType result) {
+            const bool isBright =
+                GetHandIndex() == 0 || result == HandResultType::Nothing || result == GetHand().GetResult();
+            Object().effect.alpha = isBright ? 1 : dimmedAlpha;
+        });
+    }
+
+    void LightWinningCards(HandResultType result) override {
+        KM100HandInterface::LightWinningCards(result);
+        if (ResultWinText && result != HandResultType::Nothing)
+            ResultWinText->SetText(std::to_string(GetHand().WinFor(result)));
+    }
+
+private:
+    engine::Ref<engine::Label> ResultWinText;
+};
+REGISTER_COMPONENT(LorrantHandInterface);
+
+}  // namespace casino::poker

@@ -1,0 +1,93 @@
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "engine/store/Preferences.h"
+#include "poker/framework/PokerTable.h"
+#include "poker/games/zillane/ZillaneBonusManager.h"
+
+namespace casino::poker {
+
+namespace {
+
+using testing::ElementsAre;
+
+TEST(ZillaneRules, WhatIsTooMuchGoesToTheOtherSideThenToTheNextAnimal) {
+    ZillaneMeters meters{{30, 35}};
+    meters.Grow(1, 12);
+    EXPECT_THAT(meters.values, ElementsAre(36, 36));
+    EXPECT_EQ(meters.reserve, 5);
+
+    engine::Random random(1);
+    meters.Restart(0, 10, true, random);
+    EXPECT_THAT(meters.values, ElementsAre(27, 36));
+    EXPECT_EQ(meters.animals[0], ZillaneAnimal::goldenPig);
+    meters.reserve = 20;
+    meters.Restart(1, 10, true, random);
+    EXPECT_EQ(meters.values[1], 36);
+    EXPECT_EQ(meters.reserve, 6);
+}
+
+TEST(ZillaneRules, ThreeNeverBurstsAndOfEqualMetersTheRightGoesFirst) {
+    const ZillaneMultiplier& rules = ZillaneMultiplier::Of(GameFamily::F0SF1);
+    engine::Random random(1);
+    for (int deal = 0; deal < 5000; ++deal) ASSERT_FALSE(rules.DrawBurst({{3, 3}}, random));
+    EXPECT_EQ(rules.DrawBurst({{33, 33}}, random), 1);
+    EXPECT_EQ(rules.DrawBurst({{34, 33}}, random), 0);
+    EXPECT_THAT(ZillaneMultiplier::Spread(36, 10), ElementsAre(4, 4, 4, 4, 4, 4, 3, 3, 3, 3));
+    EXPECT_THAT(ZillaneMultiplier::Spread(3, 5), testing::Each(1));
+}
+
+TEST(ZillaneRules, HandsThatPayNothingFeedByTheirPairs) {
+    using enum GameFamily;
+    const struct {
+        GameFamily family;
+        const char* cards;
+        int amount;
+        std::array<bool, 5> marked;
+    } cases[]{{F0SF1, "3c 5s 9d 5h Kh", 2, {false, true, false, true, false}},
+              {F0SF1, "6s 6h 3c 9d Kh", 3, {true, true}},
+              {F0SF1, "2s Ah 3c 9d Kh", 0, {}},
+              {F9SF3, "2s 7h Kc 9d Ah", 3, {true, false, true}},
+              {F9SF3, "Ts Th 3c 9d Kh", 0, {}},
+              {F9SF3, "3s 3h 4c 4d 9h", 4, {true, true, true, true}}};
+    for (const auto& [family, cards, amount, marked] : cases) {
+        const Codes codes = CodesOf(cards);
+        const auto growth =
+            ZillaneMultiplier::Of(family).GrowthFor(HandResultType::Nothing, std::span<const int, 5>(codes));
+        EXPECT_EQ(growth.amount, amount) << cards;
+        EXPECT_EQ(growth.resultCards, marked) << cards;
+    }
+}
+
+TEST(Zillane, StoredMetersBurstOnlyAtTheFullBetAndAlsoForAPlayerWhoLeaves) {
+    PokerTable table{PokerTable::Scene{"Zillane_3H"}};
+    engine::Preferences& stored = engine::ThePreferences();
+    stored.SetInt("zillaneMultiplierLeft_F0SF1", 34);
+    stored.SetInt("zillaneMultiplierRight_F0SF1", 3);
+    stored.SetText("zillaneAnimalRight_F0SF1", "goldPig");
+    table.Open();
+    table.Bet(5);
+    table.Deal("9s 9h 9c 4d Kh");
+    table.Draw();
+    EXPECT_THAT(ZillaneBonusManager::instance->GetMeters().values, ElementsAre(34, 3));
+    EXPECT_EQ(ZillaneBonusManager::instance->GetMeters().animals[1], ZillaneAnimal::goldenPig);
+
+    table.BetFully();
+    table.PressDeal("Ts Js Qs Ks As");
+    EXPECT_EQ(table.Leave(), 34 * 4000);
+    const int golden = stored.GetText("zillaneAnimalLeft_F0SF1") == "goldPig" ? 12 : 0;
+    EXPECT_EQ(stored.GetInt("zillaneMultiplierLeft_F0SF1") + stored.GetInt("zillaneMultiplierRight_F0SF1"),
+              3 + 3 + 15 + golden);
+}
+
+TEST(Zillane, BetOneClimbsHandByHandThenTogether) {
+    PokerTable table{PokerTable::Scene{"Zillane_3H"}};
+    for (const int total : {2, 3, 6, 9, 12, 15, 30, 1}) {
+        BettingSystem::instance->BetOneClicked();
+        EXPECT_EQ(BettingSystem::instance->GetTotalBet(), total);
+    }
+}
+
+}  // namespace
+
+}  // namespace casino::poker
