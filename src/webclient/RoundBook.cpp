@@ -100,6 +100,9 @@ void OnRoundNotPermitted(const ScoreUpdateRequest& round, const ScoreUpdateRespo
 // The round stays in the queue, and the next session brings the balance back.
 void OnScoreNotStored() {
     if (!TheBook().gameWaitsSince) return;
+    StopWaiting();
+    // Free games that were won on the balance are played on it, and queue up behind this round.
+    if (RoundBook::IsGamePlaying()) return;
     APIInterface::ShowUserAlert("Updating daily score failed. Activating offline credits.");
     if (RunningGame::instance) RunningGame::instance->ActivateOfflineCredits();
     GameAPI::ClearSession();

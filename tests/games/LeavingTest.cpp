@@ -5,12 +5,16 @@
 #include "engine/core/Random.h"
 #include "engine/core/World.h"
 #include "foundation/DefaultAnswer.h"
+#include "foundation/Instance.h"
 #include "foundation/dialogs/AlertPanel.h"
 #include "ingame/rounds/PokerRounds.h"
 #include "keno/features/FreeGames.h"
 #include "poker/framework/dealing/DealingSystem.h"
 #include "poker/framework/round/GameStateController.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
+#include "poker/games/ismeral/IsmeralBonusManager.h"
+#include "poker/games/udrassin/UdrassinGameStateController.h"
+#include "services/GaffChecker.h"
 #include "support/CasinoApp.h"
 #include "support/GamePlayer.h"
 #include "webclient/APIInterface.h"
@@ -159,6 +163,88 @@ TEST(Leaving, AMultiplierIsEarnedAndSpentAsInSight) {
         }
     });
     ASSERT_EQ(book.size(), 3u);
+}
+
+// Up to the pause after so many of Ismeral's free games, all of which win.
+void PlayFreeGames(Visit& visit, int count) {
+    using Bonus = poker::IsmeralBonusManager;
+    using enum poker::GameStateType;
+    GaffChecker::allowsAlways = true;
+    if (!Bonus::InBonus()) {
+        visit.player->ForceFeature();
+        visit.player->BeginRound();
+    }
+    for (int frame = 0;; ++frame) {
+        if (frame == 2000) throw engine::DriverFailure("the free games do not go on");
+        const poker::GameStateType state = poker::GameStateManagerBehaviour::GetState();
+        if (state == WaitingForDeal && Bonus::Get().Games().played == count) break;
+        if (state == WaitingForDeal) visit.player->Force(GamePlayer::Win::Good);
+        AlertPanel::instance->Reset();
+        if (state == WaitingForDraw) visit.Hold(4);
+        DefaultAnswer::Give();
+        visit.app.driver.Frame(0.2);
+    }
+    GaffChecker::allowsAlways = false;
+}
+
+TEST(Leaving, OwedFreeGamesAreBookedOneByOne) {
+    const auto book = BookOfAll("Ismeral_3H", {Way::SignOut, Way::Window}, [](Visit& visit, Way way) {
+        PlayFreeGames(visit, 1);
+        EXPECT_EQ(visit.Booked().size(), 2u);
+        if (way == Way::Stays) visit.player->FinishRound();
+        visit.End(way);
+    });
+    ASSERT_GE(book.size(), 4u);
+    for (size_t post = 0; post < book.size(); ++post) EXPECT_EQ(book[post][0], post == 0 ? 30 : 0);
+}
+
+// The fault strikes the first free game.
+TEST(Leaving, FreeGamesReachTheBookWhateverTheServiceDoesMeanwhile) {
+    using Fault = void (*)(RunningService&);
+    const auto bookWith = [](Fault fault, Fault mend = nullptr) {
+        Visit visit("Ismeral_3H");
+        PlayFreeGames(visit, 0);
+        const int frozen = visit.player->ShownCredits();
+        if (fault) fault(visit.app.service);
+        PlayFreeGames(visit, 2);
+        EXPECT_EQ(visit.player->ShownCredits(), frozen);
+        visit.player->FinishRound();
+        const int shown = visit.player->ShownCredits();
+        if (mend) mend(visit.app.service);
+        visit.End(Way::Home);
+        // Without a connection the table has gone over to offline credits by then.
+        if (!mend) {
+            EXPECT_EQ(shown, visit.Booked().back()[2]);
+        }
+        return visit.Booked();
+    };
+    const Fault storesNoScore = [](RunningService& service) {
+        service.AnswerInstead(R"({"success": true})", {.path = "session/score/", .next = 1}, false);
+    };
+    const Visit::Book whole = bookWith(nullptr);
+    EXPECT_GT(whole.at(2)[1], 0);
+    EXPECT_EQ(bookWith(storesNoScore), whole);
+    EXPECT_EQ(bookWith([](auto& service) { service.Stop(); }, [](auto& service) { service.Start(); }), whole);
+    EXPECT_EQ(bookWith([](auto& service) { service.RefuseScores("No.", 1); }).size(), whole.size() - 1);
+}
+
+TEST(Leaving, DiceThatRollBeforeTheDealBelongToItsRound) {
+    Visit visit("Udrassin_3H");
+    const auto leaveWhileTheyRoll = [&visit] {
+        GaffChecker::allowsAlways = true;
+        Instance<poker::UdrassinGameStateController>()->forcedRoll->Force(1);
+        visit.player->BeginRound();
+        GaffChecker::allowsAlways = false;
+        EXPECT_FALSE(RoundBook::IsRoundOpen());
+        UserAPI::onLogin.Raise();
+        visit.End(Way::Home);
+    };
+    RunningGame::instance->ActivateOfflineCredits();
+    leaveWhileTheyRoll();
+    EXPECT_TRUE(visit.Booked().empty()) << "it was begun on offline credits";
+    visit.SitDown();
+    leaveWhileTheyRoll();
+    EXPECT_EQ(visit.Booked().at(0)[0], 30);
 }
 
 TEST(Leaving, TheShellHearsNothingAndTheClockStays) {

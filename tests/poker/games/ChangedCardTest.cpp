@@ -4,6 +4,7 @@
 #include <gtest/gtest.h>
 
 #include "foundation/Instance.h"
+#include "ingame/PracticeGame.h"
 #include "poker/cards/LexicographicRank.h"
 #include "poker/framework/PokerTable.h"
 #include "poker/games/jandrove/JandroveBonusFeature.h"
@@ -170,6 +171,34 @@ TEST(Wintrebe, OnlyTheFullBetTriggersAndEarnsTheTopAwards) {
     EXPECT_FALSE(Instance<WintrebeDealingSystem>()->IsTriggered());
     table.Hold({0, 1, 2, 3});
     EXPECT_EQ(table.Leave(), 3 * 125);
+}
+
+TEST(Wintrebe, AtTheInstantSpeedTheChosenCardsComeWithoutRevealOrChoice) {
+    PokerTable table{PokerTable::Scene{"Wintrebe_3H"}};
+    for (int press = 0; press < 2; ++press) table.driver.Tap("PlayBar/Speed");
+    Trigger(table, "9s 9h 9c 2s");
+    table.driver.Wait(0.2);
+    EXPECT_EQ(PokerTable::Manager::GetState(), GameStateType::WaitingForDraw);
+    WintrebeBonusBehaviour::instance->SetWintrebe(1);
+    ExpectOnEveryHand("9s 9h 9c 2s 9d");
+}
+
+TEST(Wintrebe, OpenedByItselfItTriggersOnEverySecondDeal) {
+    PokerTable table{PokerTable::Scene{"Wintrebe_3H"}};
+    const auto countOfSixty = [&] {
+        int triggered = 0;
+        for (int deal = 0; deal < 60; ++deal) {
+            table.BetFully();
+            table.PressDeal();
+            table.Leave();
+            triggered += Instance<WintrebeDealingSystem>()->IsTriggered();
+        }
+        return triggered;
+    };
+    engine::TheRandom().Seed(1);
+    EXPECT_LT(countOfSixty(), 20);
+    PracticeGame::JoinLoneGame();
+    EXPECT_NEAR(countOfSixty(), 30, 9);
 }
 
 TEST(Wintrebe, InTripleDoubleBonusFourAcesGetTheirKickerAndNoDraw) {

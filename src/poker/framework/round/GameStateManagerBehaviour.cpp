@@ -44,11 +44,8 @@ void GameStateManagerBehaviour::OnEnable() {
     Listen(On<Message::NewTotalBet>(), [this](int total) { TotalBet = total; });
     Listen(AlertPanel::OnPauseGame, [](bool pauses) { pauses ? Pause() : Unpause(); });
     Listen(UserAPI::onLogin, [this] {
-        // Free games that were won on offline credits are played on them.
-        const auto& controller = GameStateController::instance;
-        if (controller && !controller->CanChangeGameMode()) return;
-        if (RoundBook::HasBalance() && !PlayMode::IsTraining() && !ledger.IsOpen())
-            DeactivateOfflineCredits();
+        // What was begun on offline credits ends on them: a roll before the deal and free games too.
+        if (RoundBook::HasBalance() && !PlayMode::IsTraining() && !IsPlaying()) DeactivateOfflineCredits();
     });
 }
 
