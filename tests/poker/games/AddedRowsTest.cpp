@@ -162,5 +162,20 @@ TEST(Ulvarde, StacksEveryPackForOneDealAndPaysFiveOfAKind) {
     }
 }
 
+// Were the copies taken out after the shuffle, the one that stays would lie deep in the pack.
+TEST(Ulvarde, ACopiedCardIsDealtAsOftenAsAnyOtherAfterwards) {
+    AddedRowsTable table("Ulvarde_3H");
+    const Card seven = table.CardsOf("7s").front();
+    constexpr int deals = 1040;
+    std::ptrdiff_t dealt = 0;
+    for (int deal = 0; deal < deals; ++deal) {
+        DealingSystem::instance->AddToPacks(seven, 5);
+        Send<Message::ReplaceAllCardsInAllPacksAndShuffle>();
+        for (int hand = 0; hand < 3; ++hand)
+            dealt += std::ranges::count(table.HandAt(hand).GetPack()->Peek(5), seven);
+    }
+    EXPECT_NEAR(static_cast<double>(dealt), 3 * deals * 5 / 52, 66);  // four standard errors
+}
+
 }  // namespace
 }  // namespace casino::poker

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/core/Random.h"
 #include "poker/framework/PokerTable.h"
 #include "poker/framework/dealing/ExtraHand.h"
 #include "poker/games/tavrin/TavrinVerticalPayTable.h"
@@ -29,6 +30,8 @@ TEST(Tavrin, ColumnsPayByTheirOwnRows) {
               {Deuces, "Tc Td 3h 3s 9c", 5},
               {Deuces, "2c 2d 9h 9h 4c", 100},
               {Deuces, "2c 2d 9h 9c 4c", 40},
+              {Deuces, "2c 2d 9h 9h Th", 100},
+              {Deuces, "2c Kh Kh Qh Ah", 20},
               {Deuces, "2c 2d 2h 9c 4d", 100},
               {Deuces, "2c 2d 9h 9h 9h", 1000},
               {Deuces, "2c 2c 2h 2s 9h", 2000},
@@ -115,6 +118,29 @@ TEST(TavrinHigh, ADrawnAceSticksInEveryLaterHandAtEverySpeed) {
         }
         EXPECT_EQ(PokerTable::Manager::Ledger().Credited(), won);
     }
+}
+
+// The cards of every hand, after each of three rounds with the stack.
+std::vector<std::array<int, cardsInHand>> CardsOfStacks(bool isInstant) {
+    PokerTable table(PokerTable::Scene{"TavrinHigh_5H"});
+    PokerTable::Manager::SetGameSpeed(isInstant, 0.3f);
+    engine::TheRandom().Seed(3);
+    std::vector<std::array<int, cardsInHand>> cards;
+    for (int round = 0; round < 3; ++round) {
+        table.BetFully();
+        table.Deal("Ac Ad 5h 8s Jc");
+        table.Hold({0, 1});
+        AwaitStacking(table);
+        table.Draw();
+        for (const Hand* hand : DealingSystem::instance->GetAllHands()) cards.push_back(hand->GetCodes());
+    }
+    return cards;
+}
+
+TEST(TavrinHigh, OneSeedGivesTheSameCardsAtTheSlowestAndTheInstantSpeed) {
+    const auto slowly = CardsOfStacks(false);
+    ASSERT_EQ(slowly.size(), 3u * 19);
+    EXPECT_EQ(CardsOfStacks(true), slowly);
 }
 
 TEST(TavrinHigh, AThirdHeldCardLosesTheStackAfterOneWarning) {

@@ -39,7 +39,7 @@ void LightLine(const Line& line, HandResultType result) {
 std::string AmountText(int pay, int multiplier) {
     if (multiplier == 1) return std::to_string(pay);
     // The window is only as wide as its column.
-    return fmt::format("{1}{0}x{0}{2}{0}={0}{3}", pay * multiplier < 2000 ? " " : "", pay, multiplier,
+    return fmt::format("{1}{0}x{0}{2}{0}={0}{3}", pay * multiplier < 1000 ? " " : "", pay, multiplier,
                        pay * multiplier);
 }
 
