@@ -2,6 +2,7 @@
 #include "poker/games/cindreldeluxe/CindrelDeluxeRules.h"
 #include "poker/paytables/PaytableValues.h"
 #include "support/PokerPlayer.h"
+#include "support/games/FreshDraw.h"
 
 namespace casino::poker {
 namespace {
@@ -31,26 +32,15 @@ class CindrelDeluxePlayer : public PokerPlayer {
     // For one hand. Nothing was discarded, so it draws from all the other cards.
     static std::array<double, 2> ChancesOfCategories(const CindrelDeluxePreset& game,
                                                      const HoldWorth& plain) {
-        std::array<double, 2> counted{};
-        double draws = 0;
-        std::vector<int> cards;
-        for (const Card& card : game.held) cards.push_back(card.ToEval());
-        const std::function<void(int)> drawFrom = [&](int lowest) {
-            if (cards.size() == handSize) {
-                ++draws;
-                if (const auto category = game.CategoryOf(plain.ResultOf(HoldWorth::Cards(cards))))
-                    ++counted.at(*category);
-                return;
-            }
-            for (int card = lowest; card < 52; ++card) {
-                if (std::ranges::count(cards, card) > 0) continue;
-                cards.push_back(card);
-                drawFrom(card + 1);
-                cards.pop_back();
-            }
+        std::vector<int> held;
+        for (const Card& card : game.held) held.push_back(card.ToEval());
+        const auto chanceOf = [&](int category) {
+            return AverageFreshDraw(plain, held, [&](HandResultType result) {
+                const auto found = game.CategoryOf(result);
+                return found && std::cmp_equal(*found, category);
+            });
         };
-        drawFrom(0);
-        return {counted[0] / draws, counted[1] / draws};
+        return {chanceOf(0), chanceOf(1)};
     }
 
     static double AverageWin(const CindrelDeluxePreset& game, std::array<double, 2> chances) {

@@ -1,4 +1,4 @@
-#include <bitset>
+#include <algorithm>
 
 #include "foundation/Instance.h"
 #include "poker/framework/bets/BettingSystem.h"
@@ -27,14 +27,15 @@ protected:
     double WorkOutReturn() override {
         if (!BettingSystem::instance->EveryHandHasBonus()) return PokerPlayer::WorkOutReturn();
         const HoldWorth& worth = Worth();
-        return ReturnOf(worth.Average([&](const HoldWorth::Deal& deal) {
-            std::bitset<52> dealt;
-            for (const int card : deal.cards) dealt.set(card);
-            double sum = 0;
-            for (int peek = 0; peek < 52; ++peek)
-                if (!dealt[peek]) sum += BestWith(worth, deal.cards, peek).worth;
-            return sum / 47;
-        }));
+        return ReturnOf(
+            worth.Average([&](const HoldWorth::Deal& deal) { return SumOverPeeks(worth, deal.cards) / 47; }));
+    }
+
+    virtual double SumOverPeeks(const HoldWorth& worth, HoldWorth::Cards cards) const {
+        double sum = 0;
+        for (int peek = 0; peek < 52; ++peek)
+            if (std::ranges::count(cards, peek) == 0) sum += BestWith(worth, cards, peek).worth;
+        return sum;
     }
 };
 
@@ -42,6 +43,21 @@ class SuperPeskovelPlayer : public PeskovelPlayer {
     HoldWorth::Choice BestWith(const HoldWorth& worth, HoldWorth::Cards cards, int peek) const override {
         return std::ranges::max(worth.Best(cards, {.card = peek, .isGone = true}),
                                 worth.Best(cards, {.card = peek}), {}, &HoldWorth::Choice::worth);
+    }
+
+    // The player keeps any of the six cards that he sees, so it does not matter which is the peek card. Over
+    // all deals it is enough to weigh the sixes in which it has the highest rank, each for all six ways.
+    double SumOverPeeks(const HoldWorth& worth, HoldWorth::Cards cards) const override {
+        std::array<int, 13> ofRank{};
+        for (const int card : cards) ++ofRank[card % 13];
+        double sum = 0;
+        for (int rank = 12; rank >= 0; --rank) {
+            for (int peek = rank; peek < 52; peek += 13)
+                if (std::ranges::count(cards, peek) == 0)
+                    sum += BestWith(worth, cards, peek).worth * 6 / (ofRank[rank] + 1);
+            if (ofRank[rank] > 0) break;
+        }
+        return sum;
     }
 
     bool IsFeatureSeen() override {

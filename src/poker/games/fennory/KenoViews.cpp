@@ -95,6 +95,7 @@ void KenoPanelInterface::Describe(engine::Fields& fields) {
     fields("smallBoard", smallBoard)("largeBoard", largeBoard)("pressToShow", pressToShow);
     fields("initialDisplay", initialDisplay)("balls", balls)("ballHit", ballHit)("ballDrawn", ballDrawn);
     fields("markCount", markCount)("hitCount", hitCount);
+    fields("timesDisplay", timesDisplay)("timesReached", timesReached);
     fields("winDisplay", winDisplay)("winNames", winNames)("winAmounts", winAmounts);
 }
 
@@ -113,6 +114,7 @@ void KenoPanelInterface::Show(const KenoManager& keno) {
                               bets.MaximumBetPerHand);
     markCount->SetText(std::to_string(keno.Marked()));
     hitCount->SetText(std::to_string(keno.Hits()));
+    ShowMultiplier(keno.Reached());
     ShowWin(keno.GetWin());
 
     for (size_t index = 0; index < balls.size(); ++index) {
@@ -126,6 +128,14 @@ void KenoPanelInterface::Show(const KenoManager& keno) {
         ball.Need<engine::Label>().SetText(std::to_string(number));
         ball.Need<engine::Label>().SetColor(isHit ? engine::Color{255, 240, 90} : engine::Color{10, 20, 16});
     }
+}
+
+void KenoPanelInterface::ShowMultiplier(const PayTableEntry* reached) const {
+    timesDisplay->SetActive(reached != nullptr);
+    const std::string text = reached ? fmt::format("{}x", reached->multiply) : "";
+    if (text == timesReached->Text()) return;
+    timesReached->SetText(text);
+    if (reached) engine::Punch(timesReached->Object(), 0.5f, 0.4f);
 }
 
 void KenoPanelInterface::ShowWin(const KenoManager::Win& win) const {

@@ -57,7 +57,8 @@ private:
     engine::Ref<engine::Label> placed;
 };
 
-// Beside the hands: the balls, the counts and the win. A tap on its small board opens the large one.
+// Beside the hands: the balls, the counts, the multiplier that they have reached, and the win. A tap on its
+// small board opens the large one.
 class KenoPanelInterface : public KenoView {
 protected:
     void Describe(engine::Fields& fields) override;
@@ -65,13 +66,14 @@ protected:
     void Show(const KenoManager& keno) override;
 
 private:
+    void ShowMultiplier(const PayTableEntry* reached) const;
     void ShowWin(const KenoManager::Win& win) const;
 
     engine::Ref<engine::Button> smallBoard;
-    engine::Ref<engine::SceneObject> largeBoard, pressToShow, initialDisplay, winDisplay;
+    engine::Ref<engine::SceneObject> largeBoard, pressToShow, initialDisplay, timesDisplay, winDisplay;
     std::vector<engine::Ref<engine::Picture>> balls;
     std::string ballHit, ballDrawn;
-    engine::Ref<engine::Label> markCount, hitCount, winNames, winAmounts;
+    engine::Ref<engine::Label> markCount, hitCount, timesReached, winNames, winAmounts;
 };
 
 // The screen of the large board, with its prompt and buttons.

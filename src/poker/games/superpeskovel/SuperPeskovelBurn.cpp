@@ -11,7 +11,7 @@ REGISTER_COMPONENT(SuperPeskovelBurn);
 
 void SuperPeskovelBurn::Describe(engine::Fields& fields) {
     fields("button", burnButton)("burnSign", burnGraphic)("heldSign", heldGraphic);
-    fields("warning", warning)("fire", fire);
+    fields("warning", warning)("fire", fire)("appearsClip", appearsClip);
     fields("heldClip", heldClip)("unheldClip", unheldClip)("burnClip", burnClip)("movesClip", movesClip);
 }
 
@@ -22,6 +22,7 @@ void SuperPeskovelBurn::EnableBurnButton(bool peekComboFound) {
     warning->SetActive(peekComboFound);
     burnButton->Object().SetActive(true);
     UpdateBurnDisplay();
+    Play(appearsClip);
 }
 
 void SuperPeskovelBurn::OnBurnPressed() {

@@ -31,7 +31,7 @@ private:
 
     engine::Ref<engine::Button> burnButton;
     engine::Ref<engine::SceneObject> burnGraphic, heldGraphic, warning, fire;
-    std::string heldClip, unheldClip, burnClip, movesClip;
+    std::string appearsClip, heldClip, unheldClip, burnClip, movesClip;
     engine::Voice voice;
     bool burnCard = true;
 };
