@@ -7,7 +7,6 @@
 #include "engine/animation/Flipbook.h"
 #include "engine/core/World.h"
 #include "engine/scene/SceneReader.h"
-#include "engine/sound/SoundSource.h"
 #include "engine/ui/Clipboard.h"
 #include "engine/ui/DropDown.h"
 #include "engine/ui/Input.h"
@@ -378,29 +377,6 @@ TEST_F(Ui, AFlipbookShowsEveryFrameInItsTime) {
     app.engine.Frame(0.05);
     EXPECT_EQ(heard, "two last ended");
     EXPECT_FALSE(book.IsPlaying());
-}
-
-TEST_F(Ui, ASoundSourcePlaysOneClipAtATime) {
-    const auto write = [&](const std::string& name, double seconds) {
-        const auto wav =
-            EncodeWav({std::vector<int16_t>(static_cast<size_t>(seconds * Clip::rate) * 2, 100)});
-        app.Write("sounds/" + name + ".wav", {reinterpret_cast<const char*>(wav.data()), wav.size()});
-    };
-    write("long", 2);
-    write("short", 0.5);
-    Open(
-        R"(<object name="Radio"><SoundSource clip="long"/><SoundSource clip="short" loops="true" plays="true"/></object>)");
-    const auto sources = TheWorld().Find("Radio")->GetAll<SoundSource>();
-    sources[0]->Play();
-    EXPECT_EQ(sources[0]->Length(), 2);
-    app.driver.Wait(1.5);
-    EXPECT_TRUE(sources[0]->IsPlaying());
-    EXPECT_TRUE(sources[1]->IsPlaying()) << "it loops";
-    sources[0]->Play("short");
-    app.driver.Wait(0.6);
-    EXPECT_FALSE(sources[0]->IsPlaying());
-    sources[1]->SetEnabled(false);
-    EXPECT_FALSE(sources[1]->IsPlaying());
 }
 
 TEST_F(Ui, TheGalleryIdlesWithoutAskingForMemory) {

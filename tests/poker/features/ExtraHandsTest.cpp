@@ -77,21 +77,6 @@ TEST_F(ExtraHandSets, FollowersTakeTheHoldsAndArePaidAtTheirOwnStake) {
     EXPECT_EQ(followers.At(2).Object().alpha, 0);
 }
 
-TEST(ExtraHandRows, TheBonusRowsPayWithoutTheBonusBet) {
-    PokerTable table(R"(families="F0SF0")", R"(<change path="Feature">
-        <object name="Own"><Paytable family="F0SF0" bonusChanges="FourOfAKind:77"/></object>
-        <object name="Set"><ExtraHands hands="Extra*" paytable="Own" rows="Bonus"/>
-          <use prefab="poker/small-hand" name="Extra1" hand="ExtraHand" view="HandInterfaceBehaviour"/>
-        </object></change>)");
-    table.Bet(1);
-    table.Deal();
-    auto& set = engine::Driver::Get<ExtraHands>("Set");
-    set.PutInPlay(1, 2);
-    for (int slot = 0; const Card& card : table.CardsOf("9s 9h 9d 9c")) set.Keep(slot++, card);
-    table.Draw();
-    EXPECT_EQ(set.GetWinnings(), 2 * 77);
-}
-
 TEST_F(ExtraHandSets, OnlyFollowersShareADealtTopAward) {
     dealer.onDealEnded = [&] {
         followers.PutInPlay(std::array{0, 2}, 2);

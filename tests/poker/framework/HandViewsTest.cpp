@@ -185,6 +185,18 @@ TEST(PersistentWinText, ShowsTheWinOfTheLastRoundOnly) {
     Driver::Expect("Last", "WIN: 0");
 }
 
+TEST(FixedWinText, NamesAWinUntilTheNextDeal) {
+    PokerTable table(
+        R"(families="F0SF0")",
+        R"(<change path="Feature"><object name="Last" size="200 30"><Label/><FixedWinText/></object></change>)");
+    table.Deal("2s 5s 7s 9s Js");
+    table.Hold({0, 1, 2, 3, 4});
+    table.Draw();
+    Driver::Expect("Last", "WIN 6");
+    table.Deal();
+    Driver::Expect("Last", "WIN");
+}
+
 TEST(WinningCards, AreFoundWhereTheAnalyzerHasNoAnswer) {
     using enum HandResultType;
     const struct {

@@ -142,26 +142,6 @@ TEST_F(BentRound, AHoldEndsWithItsComponent) {
     table.Await(WaitingForDraw);
 }
 
-TEST_F(BentRound, AnotherDealInPlaceOfTheRoundsEndAddsToTheSameRound) {
-    int deals = 1;
-    controller.intercept = [&](GameStateType next) {
-        if (next != WaitingForDeal || deals++ > 1) return false;
-        PickScreenInterfaceBehaviour::instance->SetPickedCards(table.CardsOf("9s 9h 9d 4c Js"));
-        controller.ContinueWith(Dealing);
-        return true;
-    };
-    table.Deal("Js Jh 4c 8d 9h");
-    table.Hold({0, 1, 2, 3, 4});
-    table.PressDraw();
-    table.Await(WaitingForDraw);
-    table.Hold({0, 1, 2, 3, 4});
-    table.Draw();
-    EXPECT_EQ(Manager::Ledger().Staked(), 6);
-    EXPECT_EQ(Manager::Ledger().Credited(), 3 + 9);
-    EXPECT_EQ(Manager::GetCash(), 10'006);
-    EXPECT_EQ(Driver::Text("Win/Number"), "12");
-}
-
 TEST_F(BentRound, CardsComeAtTheirPaceAndHeldOnesTakeNoTime) {
     std::vector<double> times;
     dealer.beforeCard = [&](const DealCardRequest&) { times.push_back(engine::TheWorld().Now()); };

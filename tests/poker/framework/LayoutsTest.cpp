@@ -29,9 +29,6 @@ TEST_P(Layouts, KeepStageAndBigWinOffTheCards) {
                 << other << " meets " << card->Object().Path();
 }
 
-INSTANTIATE_TEST_SUITE_P(OneHand, Layouts, testing::Values(std::tuple{"single", 1}),
-                         [](const auto&) { return "single"; });
-
 INSTANTIATE_TEST_SUITE_P(Table, Layouts,
                          testing::Combine(testing::Values("left", "top", "right", "wide"),
                                           testing::Values(3, 5, 10)),

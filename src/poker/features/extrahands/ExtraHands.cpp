@@ -11,10 +11,9 @@ namespace casino::poker {
 REGISTER_COMPONENT(ExtraHands);
 
 void ExtraHands::Describe(engine::Fields& fields) {
-    fields("hands", hands)("paytable", paytable)("rows", manner.rows)("followsHolds", manner.followsHolds);
+    fields("hands", hands)("paytable", paytable)("followsHolds", manner.followsHolds);
     fields("batch", manner.batch)("keepsPace", manner.keepsPace);
     fields("idleAlpha", manner.idleAlpha)("faces", manner.faces)("firstFaces", firstFaces);
-    fields("cardClip", manner.cardClip)("winClip", manner.winClip)("loseClip", manner.loseClip);
 }
 
 // Also from PutInPlay, since a set on a hidden panel has not started.

@@ -26,7 +26,7 @@ class ExtraHands : public engine::Component {
 public:
     // A hand of the set has its result.
     engine::Event<ExtraHand&> OnResult;
-    // Its own table; without one the active table pays. rows="Bonus" takes the bonus rows of either.
+    // Its own table; without one the active table pays.
     engine::Ref<Paytable> paytable;
 
     // The first so many, or those at these places; the others leave play. At a stake of 0 they win nothing.

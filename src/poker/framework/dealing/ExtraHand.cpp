@@ -3,7 +3,6 @@
 #include "poker/framework/dealing/DealingSystem.h"
 #include "poker/framework/dealing/EvalManagerBehaviour.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
-#include "poker/framework/sound/AudioManagerBehaviour.h"
 #include "poker/framework/views/HandInterfaceBehaviour.h"
 #include "poker/paytables/PaytableValues.h"
 
@@ -44,12 +43,12 @@ const Paytable& ExtraHand::GetPaytable() const {
 }
 
 int ExtraHand::PayFor(HandResultType result) const {
-    return GetPaytable().CalculateWinnings(result, stake, manner.rows);
+    return GetPaytable().CalculateWinnings(result, stake, PaytableType::Standard);
 }
 
 void ExtraHand::EvaluateMe(int) {
-    ReceiveEvaluation(
-        EvalManagerBehaviour::instance->FindResult(GetCodes(), GetWildcards(), GetPaytable(), manner.rows));
+    ReceiveEvaluation(EvalManagerBehaviour::instance->FindResult(GetCodes(), GetWildcards(), GetPaytable(),
+                                                                 PaytableType::Standard));
 }
 
 bool ExtraHand::AreDeucesWild() const { return poker::AreDeucesWild(GetPaytable().GetGameType()); }
@@ -77,17 +76,9 @@ void ExtraHand::TakeTopAward(HandResultType result) {
     OnResult.Raise(result);
 }
 
-void ExtraHand::playDealCardSound(int iCardIndex, bool bInstant, bool bDraw) {
-    if (manner.cardClip.empty()) return Hand::playDealCardSound(iCardIndex, bInstant, bDraw);
-    if (const auto& sounds = AudioManagerBehaviour::instance) sounds->PlayClip(manner.cardClip);
-}
-
 void ExtraHand::PlayResultSound(HandResultType result) {
     DealingSystem& dealer = *DealingSystem::instance;
-    if (!dealer.CanWePlayWinSounds()) return;
-    const std::string& clip = result == HandResultType::Nothing ? manner.loseClip : manner.winClip;
-    if (clip.empty()) return dealer.PlayWinSound(HandIndex, result);
-    if (const auto& sounds = AudioManagerBehaviour::instance) sounds->PlayClip(clip);
+    if (dealer.CanWePlayWinSounds()) dealer.PlayWinSound(HandIndex, result);
 }
 
 }  // namespace casino::poker

@@ -13,13 +13,11 @@ namespace casino::poker {
 class ExtraHand : public Hand {
 public:
     struct Manner {
-        PaytableType rows = PaytableType::Standard;  // of its paytable, whatever is bet
         bool followsHolds = false;  // it holds what hand 0 holds, and shares its dealt top award
         int batch = 0;              // the lowest is drawn to first
         bool keepsPace = false;     // card by card, also after an instant draw
         float idleAlpha = 0;        // while it is not in play
         std::string faces = "cards/mini/";
-        std::string cardClip, winClip, loseClip;  // without a name, it sounds as a main hand does
     };
     Manner manner;
 
@@ -47,7 +45,6 @@ public:
     void ClearWinnings() override { TakeOutOfPlay(); }
 
 protected:
-    void playDealCardSound(int iCardIndex, bool bInstant, bool bDraw) override;
     void PlayResultSound(HandResultType result) override;
 
 private:

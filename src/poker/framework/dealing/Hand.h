@@ -125,7 +125,7 @@ protected:
 
     // The one way into a slot: the card there goes back, and the wanted or else the next one of the pack
     // takes its place.
-    virtual Card PutCard(int iCardIndex, const std::optional<Card>& wanted, Face face);
+    Card PutCard(int iCardIndex, const std::optional<Card>& wanted, Face face);
     virtual void playDealCardSound(int iCardIndex, bool bInstant, bool bDraw);
     // The sound of a receipt.
     virtual void PlayResultSound(HandResultType result);

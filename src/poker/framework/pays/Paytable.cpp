@@ -34,7 +34,7 @@ void Paytable::Describe(engine::Fields& fields) {
     fields("useBonusFamily", useBonusFamily)("bonusFamily", bonusFamily);
     fields("useDealFamily", useDealFamily)("dealFamily", dealFamily);
     fields("rows", paytableValues)("bonusRows", bonusPaytableValues)("dealRows", dealPaytableValues);
-    fields("changes", changes)("bonusChanges", bonusChanges);
+    fields("bonusChanges", bonusChanges);
     fields("applyMaxBetBonusFix", applyMaxBetBonusFix);
 }
 
@@ -54,7 +54,6 @@ void Paytable::SetValues() {
     if (useBonusFamily) Take(bonusFamily, bonusPaytableValues);
     if (!dealPaytableValues.empty()) OwnRows(PaytableType::Deal);
     if (!bonusPaytableValues.empty()) OwnRows(PaytableType::Bonus);
-    ChangeRows(PaytableType::Standard, changes);
     ChangeRows(PaytableType::Bonus, bonusChanges);
 }
 

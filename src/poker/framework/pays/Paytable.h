@@ -74,7 +74,7 @@ protected:
     std::vector<PaytableValue> paytableValues, bonusPaytableValues, dealPaytableValues;
 
 private:
-    std::vector<RowChange> changes, bonusChanges;
+    std::vector<RowChange> bonusChanges;
     engine::Ref<PaytableModifier> paytableModifier;
 };
 

@@ -26,12 +26,6 @@ void GameStateController::Continue() {
     GoOnUnlessHeld();
 }
 
-void GameStateController::ContinueWith(GameStateType state) {
-    if (!isWaiting) return;
-    if (state == GameStateManagerBehaviour::GetPendingStateType()) return Continue();
-    GameStateManagerBehaviour::SetState(state);
-}
-
 void GameStateController::Release(engine::Component& holder) {
     holds.Release(holder);
     GoOnUnlessHeld();

@@ -20,8 +20,6 @@ public:
     // Ends the hold that InterceptGameState took. It may come inside that call, later, or twice.
     void Continue();
     void ContinueImmediately() { Continue(); }
-    // The held change leads to this state instead; that is a change too, and is intercepted.
-    void ContinueWith(GameStateType state);
 
     // They hold the change that is under way, or else the next one, and end with their component.
     void Hold(engine::Component& holder) { holds.Take(holder); }
