@@ -5,20 +5,21 @@ function(content)
   set(source ${CMAKE_SOURCE_DIR}/content)
   set(home ${CMAKE_BINARY_DIR}/content)
 
+  # In the source the bundles lie by family, as poker/wheels/cindrel; here they lie side by side.
+  file(GLOB entries CONFIGURE_DEPENDS ${source}/core/* ${source}/keno/*/*/* ${source}/poker/*/*/*)
+  list(TRANSFORM entries REPLACE "^.*/([^/]+/[^/]+)$" "\\1" OUTPUT_VARIABLE places)
+
   # What is gone from the source goes here too.
-  file(GLOB former ${home}/* ${home}/*/*)
-  foreach(entry ${former})
-    file(RELATIVE_PATH place ${home} ${entry})
-    if(IS_SYMLINK ${entry})
-      file(REMOVE ${entry})
-    elseif(NOT EXISTS ${source}/${place} AND NOT place MATCHES "^wintrebemaps")
-      file(REMOVE_RECURSE ${entry})
+  file(GLOB former RELATIVE ${home} ${home}/* ${home}/*/*)
+  foreach(place ${former})
+    if(IS_SYMLINK ${home}/${place})
+      file(REMOVE ${home}/${place})
+    elseif(NOT ";${places};" MATCHES ";${place}[/;]" AND NOT place MATCHES "^wintrebemaps")
+      file(REMOVE_RECURSE ${home}/${place})
     endif()
   endforeach()
 
-  file(GLOB entries CONFIGURE_DEPENDS ${source}/*/*)
-  foreach(entry ${entries})
-    file(RELATIVE_PATH place ${source} ${entry})
+  foreach(entry place IN ZIP_LISTS entries places)
     get_filename_component(bundle ${home}/${place} DIRECTORY)
     file(MAKE_DIRECTORY ${bundle})
     if(NOT place MATCHES "/sounds$")
@@ -30,7 +31,7 @@ function(content)
   # Made again when what they are worked out from changes, not whenever their tool is linked anew.
   set(maps ${home}/wintrebemaps/texts)
   file(GLOB rules CONFIGURE_DEPENDS
-    src/poker/cards/* src/poker/paytables/* src/poker/games/wintrebe/WintrebeTables.* tools/fifths.cpp)
+    src/poker/cards/* src/poker/paytables/* src/poker/games/changedcard/wintrebe/WintrebeTables.* tools/fifths.cpp)
   add_custom_command(OUTPUT ${CMAKE_BINARY_DIR}/maps.made DEPENDS ${rules}
     COMMAND ${CMAKE_COMMAND} -E rm -rf ${maps}
     COMMAND fifths ${maps}

@@ -4,7 +4,7 @@
 #include <CLI/CLI.hpp>
 
 #include "engine/EnumName.h"
-#include "poker/games/wintrebe/WintrebeTables.h"
+#include "poker/games/changedcard/wintrebe/WintrebeTables.h"
 
 int main(int count, char** words) try {
     std::filesystem::path folder;

@@ -51,9 +51,9 @@ poker::StoredReturns PrintScene(const GameScene& scene, const std::vector<std::s
 }
 
 void Store(const std::string& scene, const poker::StoredReturns& returns) {
-    const std::filesystem::path file = std::filesystem::path(SourcePath("content")) /
-                                       engine::TheContent().BundleOf("scenes/" + scene + ".xml") /
-                                       poker::StoredReturnsPath(scene);
+    const std::filesystem::path file =
+        BundleSource(engine::TheContent().BundleOf("scenes/" + scene + ".xml")) /
+        poker::StoredReturnsPath(scene);
     std::filesystem::create_directories(file.parent_path());
     if (!(std::ofstream(file) << nlohmann::json(returns).dump(1) << std::endl))
         throw std::runtime_error(file.string() + " cannot be written");

@@ -1,7 +1,7 @@
 // uses: engine
 // Makes the sounds of all bundles: synth SOURCE_FOLDER OUTPUT_FOLDER
-// Reads SOURCE/BUNDLE/sounds/*.sound, writes OUTPUT/BUNDLE/sounds/CLIP.wav where that is missing or out of
-// date, and removes the clips that no description makes any more.
+// Reads SOURCE/.../BUNDLE/sounds/*.sound, writes OUTPUT/BUNDLE/sounds/CLIP.wav where that is missing or out
+// of date, and removes the clips that no description makes any more.
 
 #include <atomic>
 #include <set>
@@ -33,8 +33,8 @@ void FindJobs(const fs::path& content, const fs::path& bundle, const fs::path& o
     std::set<fs::path> expected;
     for (const auto& entry : fs::directory_iterator(bundle / "sounds")) {
         if (entry.path().extension() != ".sound") continue;
-        auto file =
-            engine::SoundFile::Read(content, bundle.filename().string(), entry.path().stem().string());
+        auto file = engine::SoundFile::Read(content, bundle.lexically_relative(content).string(),
+                                            entry.path().stem().string());
         file.sources.push_back(program);
         for (engine::SoundRecipe& recipe : file.recipes) {
             const fs::path clip = output / (recipe.name + ".wav");
@@ -92,7 +92,7 @@ int main(int count, char** words) {
         if (fs::exists(output) && fs::equivalent(content, output))
             throw std::runtime_error("the output needs a folder of its own");
         std::vector<Job> jobs;
-        for (const auto& bundle : fs::directory_iterator(content))
+        for (const auto& bundle : fs::recursive_directory_iterator(content))
             if (fs::is_directory(bundle.path() / "sounds"))
                 FindJobs(content, bundle.path(), output / bundle.path().filename() / "sounds",
                          fs::canonical("/proc/self/exe"), jobs);

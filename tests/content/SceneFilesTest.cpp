@@ -12,9 +12,9 @@ namespace {
 
 std::vector<std::string> AllScenes() {
     std::vector<std::string> scenes;
-    for (const auto& bundle : std::filesystem::directory_iterator(SourcePath("content"))) {
+    for (const auto& bundle : BundleSources()) {
         std::error_code noScenes;
-        for (const auto& file : std::filesystem::directory_iterator(bundle.path() / "scenes", noScenes))
+        for (const auto& file : std::filesystem::directory_iterator(bundle / "scenes", noScenes))
             if (file.path().extension() == ".xml") scenes.push_back(file.path().stem());
     }
     std::ranges::sort(scenes);

@@ -206,7 +206,7 @@ TEST(ShippedSounds, AreClean) {
     int clips = 0;
     for (const auto& entry : std::filesystem::recursive_directory_iterator(content)) {
         if (entry.path().extension() != ".sound") continue;
-        const auto bundle = entry.path().parent_path().parent_path().filename().string();
+        const auto bundle = entry.path().parent_path().parent_path().lexically_relative(content).string();
         for (const auto& recipe : SoundFile::Read(content, bundle, entry.path().stem().string()).recipes) {
             SCOPED_TRACE(recipe.name);
             ++clips;

@@ -14,7 +14,7 @@
 #include "foundation/catalogue/Catalogue.h"
 #include "foundation/dialogs/AlertPanel.h"
 #include "ingame/InGameUIManager.h"
-#include "poker/games/ismeral/IsmeralBonusManager.h"
+#include "poker/games/bonuses/ismeral/IsmeralBonusManager.h"
 #include "services/loading/Loader.h"
 #include "support/CasinoApp.h"
 #include "support/GamePlayer.h"

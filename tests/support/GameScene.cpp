@@ -45,7 +45,7 @@ private:
 };
 
 std::vector<GameScene> FindGameScenes() {
-    const std::vector<fs::path> bundles(fs::directory_iterator(SourcePath("content")), {});
+    const std::vector<fs::path>& bundles = BundleSources();
     TableKinds kinds(bundles);
     std::vector<GameScene> scenes;
     for (const fs::path& bundle : bundles) {

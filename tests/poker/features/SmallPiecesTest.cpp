@@ -2,7 +2,7 @@
 
 #include "foundation/catalogue/PlayMode.h"
 #include "poker/features/bonus/BonusRows.h"
-#include "poker/features/flyingcard/FlyingCard.h"
+#include "poker/features/cards/FlyingCard.h"
 #include "poker/features/forcing/ForcingButton.h"
 #include "poker/framework/PokerTable.h"
 #include "poker/framework/guides/FlashingRow.h"

@@ -19,8 +19,8 @@ TEST(PokerCatalogue, EveryRowHasItsScenesItsTitleCardAndItsEntryInTheService) {
     for (const auto& [game, row] : PokerCatalogue()) {
         const std::string bundle = row.assetBundleName.empty() ? "core" : row.assetBundleName;
         for (const int hands : row.handCounts)
-            EXPECT_TRUE(std::filesystem::exists(
-                SourcePath(fmt::format("content/{}/scenes/{}_{}H.xml", bundle, NameOf(game), hands))))
+            EXPECT_TRUE(std::filesystem::exists(BundleSource(bundle) /
+                                                fmt::format("scenes/{}_{}H.xml", NameOf(game), hands)))
                 << NameOf(game) << " on " << hands;
         EXPECT_TRUE(
             std::filesystem::exists(SourcePath("content/core/pictures/games/" + NameOf(game) + ".svg")));

@@ -3,9 +3,9 @@
 #include <gmock/gmock.h>
 
 #include "foundation/Instance.h"
-#include "poker/features/resultsounds/VelloranAudioManager.h"
+#include "poker/features/sounds/VelloranAudioManager.h"
 #include "poker/framework/PokerTable.h"
-#include "poker/games/ulvarde/UlvardeRules.h"
+#include "poker/games/rows/ulvarde/UlvardeRules.h"
 #include "poker/paytables/HoldWorth.h"
 
 namespace casino::poker {

@@ -2,7 +2,7 @@
 
 #include "foundation/Instance.h"
 #include "poker/framework/PokerTable.h"
-#include "poker/games/brastow/BrastowAwards.h"
+#include "poker/games/wheels/brastow/BrastowAwards.h"
 
 namespace casino::poker {
 namespace {

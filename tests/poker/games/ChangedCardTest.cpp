@@ -7,11 +7,11 @@
 #include "ingame/PracticeGame.h"
 #include "poker/cards/LexicographicRank.h"
 #include "poker/framework/PokerTable.h"
-#include "poker/games/jandrove/JandroveBonusFeature.h"
-#include "poker/games/wintrebe/WintrebeBonusBehaviour.h"
-#include "poker/games/wintrebe/WintrebeCustomPaytable.h"
-#include "poker/games/wintrebe/WintrebeDealingSystem.h"
-#include "poker/games/wintrebe/WintrebePickScreen.h"
+#include "poker/games/changedcard/jandrove/JandroveBonusFeature.h"
+#include "poker/games/changedcard/wintrebe/WintrebeBonusBehaviour.h"
+#include "poker/games/changedcard/wintrebe/WintrebeCustomPaytable.h"
+#include "poker/games/changedcard/wintrebe/WintrebeDealingSystem.h"
+#include "poker/games/changedcard/wintrebe/WintrebePickScreen.h"
 #include "poker/paytables/HoldWorth.h"
 
 namespace casino::poker {

@@ -6,8 +6,8 @@
 
 #include "poker/framework/PokerTable.h"
 #include "poker/framework/dealing/ExtraHand.h"
-#include "poker/games/fennory/KenoManager.h"
-#include "poker/games/ravensel/RVS_Rules.h"
+#include "poker/games/bonuses/fennory/KenoManager.h"
+#include "poker/games/bonuses/ravensel/RVS_Rules.h"
 
 namespace casino::poker {
 namespace {

@@ -6,7 +6,7 @@
 #include "poker/features/extrahands/ExtraHands.h"
 #include "poker/features/wheel/PrizeWheel.h"
 #include "poker/framework/PokerTable.h"
-#include "poker/games/cindreldeluxe/CindrelDeluxeRules.h"
+#include "poker/games/wheels/cindreldeluxe/CindrelDeluxeRules.h"
 #include "poker/paytables/HoldWorth.h"
 #include "poker/paytables/PaytableValues.h"
 

@@ -4,7 +4,7 @@
 #include "foundation/DefaultAnswer.h"
 #include "foundation/Instance.h"
 #include "poker/framework/PokerTable.h"
-#include "poker/games/wexmoor/WexmoorDealingSystem.h"
+#include "poker/games/wheels/wexmoor/WexmoorDealingSystem.h"
 
 namespace casino::poker {
 namespace {

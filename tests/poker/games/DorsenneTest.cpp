@@ -4,7 +4,7 @@
 #include "engine/Engine.h"
 #include "engine/store/Preferences.h"
 #include "poker/framework/PokerTable.h"
-#include "poker/games/dorsenne/DorsenneMultiplyManager.h"
+#include "poker/games/multipliers/dorsenne/DorsenneMultiplyManager.h"
 
 namespace casino::poker {
 namespace {

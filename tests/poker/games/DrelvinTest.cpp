@@ -5,7 +5,7 @@
 #include "foundation/DefaultAnswer.h"
 #include "poker/framework/PokerTable.h"
 #include "poker/framework/pays/Paytable.h"
-#include "poker/games/drelvin/DrelvinBonusManager.h"
+#include "poker/games/wheels/drelvin/DrelvinBonusManager.h"
 
 namespace casino::poker {
 namespace {

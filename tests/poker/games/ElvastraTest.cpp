@@ -6,7 +6,7 @@
 #include "foundation/catalogue/PlayMode.h"
 #include "poker/framework/PokerTable.h"
 #include "poker/framework/round/GameStateController.h"
-#include "poker/games/elvastra/ElvastraWheel.h"
+#include "poker/games/wheels/elvastra/ElvastraWheel.h"
 
 namespace casino::poker {
 namespace {

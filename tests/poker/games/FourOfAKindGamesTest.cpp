@@ -6,11 +6,11 @@
 #include "engine/store/Preferences.h"
 #include "poker/framework/PokerTable.h"
 #include "poker/framework/pays/PaytableConfig.h"
-#include "poker/games/ostrevan/OstrevanAudioManager.h"
-#include "poker/games/ostrevanjackpots/OstrevanJackpotBonusManager.h"
-#include "poker/games/ostrevanjackpots/OstrevanJackpotSplitHandInterface.h"
-#include "poker/games/tolvane/BonusDeck.h"
-#include "poker/games/tolvane/CardBackCredits.h"
+#include "poker/games/bonuses/ostrevan/OstrevanAudioManager.h"
+#include "poker/games/bonuses/ostrevanjackpots/OstrevanJackpotBonusManager.h"
+#include "poker/games/bonuses/ostrevanjackpots/OstrevanJackpotSplitHandInterface.h"
+#include "poker/games/bonuses/tolvane/BonusDeck.h"
+#include "poker/games/bonuses/tolvane/CardBackCredits.h"
 
 namespace casino::poker {
 namespace {

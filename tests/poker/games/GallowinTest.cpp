@@ -4,8 +4,8 @@
 #include "engine/ui/Label.h"
 #include "poker/framework/PokerTable.h"
 #include "poker/framework/screen/PlayScreenInterfaceBehaviour.h"
-#include "poker/games/gallowin/GallowinListener.h"
-#include "poker/games/gallowin/GallowinOdds.h"
+#include "poker/games/multipliers/gallowin/GallowinListener.h"
+#include "poker/games/multipliers/gallowin/GallowinOdds.h"
 
 namespace casino::poker {
 namespace {

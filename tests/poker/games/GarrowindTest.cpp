@@ -4,9 +4,9 @@
 #include "poker/framework/PokerTable.h"
 #include "poker/framework/pays/Paytable.h"
 #include "poker/framework/pays/PaytableConfig.h"
-#include "poker/games/garrowind/GarrowindHelpMultiplier.h"
-#include "poker/games/garrowind/GarrowindMultiplierManager.h"
-#include "poker/games/garrowind/MultiplierTable.h"
+#include "poker/games/multipliers/garrowind/GarrowindHelpMultiplier.h"
+#include "poker/games/multipliers/garrowind/GarrowindMultiplierManager.h"
+#include "poker/games/multipliers/garrowind/MultiplierTable.h"
 
 namespace casino::poker {
 namespace {

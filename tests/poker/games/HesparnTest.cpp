@@ -6,8 +6,8 @@
 #include "foundation/Instance.h"
 #include "poker/framework/PokerTable.h"
 #include "poker/framework/pays/SingleSceneBehaviour.h"
-#include "poker/games/hesparn/HesparnEvalManager.h"
-#include "poker/games/hesparn/HesparnManager.h"
+#include "poker/games/bonuses/hesparn/HesparnEvalManager.h"
+#include "poker/games/bonuses/hesparn/HesparnManager.h"
 #include "poker/paytables/CardSets.h"
 #include "poker/paytables/PaytableValues.h"
 

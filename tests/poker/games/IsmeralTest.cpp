@@ -2,7 +2,7 @@
 
 #include "engine/Numbers.h"
 #include "poker/framework/PokerTable.h"
-#include "poker/games/ismeral/IsmeralBonusManager.h"
+#include "poker/games/bonuses/ismeral/IsmeralBonusManager.h"
 
 namespace casino::poker {
 namespace {

@@ -2,7 +2,7 @@
 
 #include "poker/framework/PokerTable.h"
 #include "poker/framework/pays/PaytableConfig.h"
-#include "poker/games/jorvask/JorvaskRule.h"
+#include "poker/games/bonuses/jorvask/JorvaskRule.h"
 
 namespace casino::poker {
 namespace {

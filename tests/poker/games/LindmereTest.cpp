@@ -3,8 +3,8 @@
 
 #include "foundation/DefaultAnswer.h"
 #include "poker/framework/PokerTable.h"
-#include "poker/games/lindmere/LindmereRules.h"
-#include "poker/games/lindmere/LindmereWheel.h"
+#include "poker/games/wheels/lindmere/LindmereRules.h"
+#include "poker/games/wheels/lindmere/LindmereWheel.h"
 
 namespace casino::poker {
 namespace {

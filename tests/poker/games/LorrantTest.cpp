@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "poker/framework/PokerTable.h"
-#include "poker/games/lorrant/LorrantRules.h"
+#include "poker/games/bonuses/lorrant/LorrantRules.h"
 
 namespace casino::poker {
 

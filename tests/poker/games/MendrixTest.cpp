@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "poker/framework/PokerTable.h"
-#include "poker/games/mendrix/MendrixRules.h"
+#include "poker/games/bonuses/mendrix/MendrixRules.h"
 
 namespace casino::poker {
 namespace {

@@ -2,8 +2,8 @@
 #include <gmock/gmock.h>
 
 #include "poker/framework/PokerTable.h"
-#include "poker/games/mirabeth/MirabethAudioManagerBehaviour.h"
-#include "poker/games/mirabeth/MirabethMultiplierManager.h"
+#include "poker/games/multipliers/mirabeth/MirabethAudioManagerBehaviour.h"
+#include "poker/games/multipliers/mirabeth/MirabethMultiplierManager.h"
 
 namespace casino::poker {
 namespace {

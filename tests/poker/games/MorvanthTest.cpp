@@ -3,8 +3,8 @@
 #include <gtest/gtest.h>
 
 #include "poker/framework/PokerTable.h"
-#include "poker/games/morvanth/MorvanthDealingSystem.h"
-#include "poker/games/morvanth/MorvanthRules.h"
+#include "poker/games/bonuses/morvanth/MorvanthDealingSystem.h"
+#include "poker/games/bonuses/morvanth/MorvanthRules.h"
 
 namespace casino::poker {
 namespace {

@@ -10,7 +10,7 @@
 #include "poker/framework/PokerTable.h"
 #include "poker/framework/pays/Paytable.h"
 #include "poker/framework/pays/PaytableConfig.h"
-#include "poker/games/vantrel/VantrelTables.h"
+#include "poker/games/multipliers/vantrel/VantrelTables.h"
 
 namespace casino::poker {
 namespace {

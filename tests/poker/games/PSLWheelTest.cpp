@@ -7,7 +7,7 @@
 #include "foundation/DefaultAnswer.h"
 #include "foundation/Instance.h"
 #include "poker/framework/PokerTable.h"
-#include "poker/games/pslwheel/PSLWheelDealer.h"
+#include "poker/games/pastrel/pslwheel/PSLWheelDealer.h"
 
 namespace casino::poker {
 namespace {

@@ -1,13 +1,13 @@
 #include <gmock/gmock.h>
 
 #include "engine/core/Random.h"
-#include "poker/features/lookahead/ComingDeal.h"
+#include "poker/features/cards/ComingDeal.h"
 #include "poker/framework/PokerTable.h"
 #include "poker/framework/pays/Paytable.h"
 #include "poker/framework/pays/PaytableConfig.h"
 #include "poker/framework/pays/SingleSceneBehaviour.h"
-#include "poker/games/doublepsl/DPSLDealingSystem.h"
-#include "poker/games/psl100/Psl100WinIndicatorController.h"
+#include "poker/games/pastrel/doublepsl/DPSLDealingSystem.h"
+#include "poker/games/pastrel/psl100/Psl100WinIndicatorController.h"
 
 namespace casino::poker {
 namespace {

@@ -8,8 +8,8 @@
 #include "poker/features/reels/SpinDealingSystem.h"
 #include "poker/features/reels/SpinHandInterfaceBehaviour.h"
 #include "poker/framework/PokerTable.h"
-#include "poker/games/quelder/QuelderMultiplierManager.h"
-#include "poker/games/quelder/QuelderRules.h"
+#include "poker/games/reels/quelder/QuelderMultiplierManager.h"
+#include "poker/games/reels/quelder/QuelderRules.h"
 
 namespace casino::poker {
 namespace {

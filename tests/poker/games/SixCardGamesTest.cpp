@@ -4,10 +4,10 @@
 #include "engine/ui/Label.h"
 #include "foundation/Instance.h"
 #include "poker/framework/PokerTable.h"
-#include "poker/games/norvell/NRVDealingSystem.h"
-#include "poker/games/norvell/NRVHand.h"
-#include "poker/games/selvane/SelvaneDealingSystem.h"
-#include "poker/games/selvane/SelvaneHand.h"
+#include "poker/games/morecards/norvell/NRVDealingSystem.h"
+#include "poker/games/morecards/norvell/NRVHand.h"
+#include "poker/games/morecards/selvane/SelvaneDealingSystem.h"
+#include "poker/games/morecards/selvane/SelvaneHand.h"
 
 namespace casino::poker {
 namespace {

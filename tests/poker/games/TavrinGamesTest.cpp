@@ -3,7 +3,7 @@
 #include "engine/core/Random.h"
 #include "poker/framework/PokerTable.h"
 #include "poker/framework/dealing/ExtraHand.h"
-#include "poker/games/tavrin/TavrinVerticalPayTable.h"
+#include "poker/games/stacks/tavrin/TavrinVerticalPayTable.h"
 
 namespace casino::poker {
 namespace {

@@ -2,8 +2,8 @@
 
 #include "foundation/Instance.h"
 #include "poker/framework/PokerTable.h"
-#include "poker/games/hesparn/HesparnManager.h"
-#include "poker/games/selvane/SelvaneDealingSystem.h"
+#include "poker/games/bonuses/hesparn/HesparnManager.h"
+#include "poker/games/morecards/selvane/SelvaneDealingSystem.h"
 #include "services/startup/StartUpObjects.h"
 
 namespace casino::poker {

@@ -7,9 +7,9 @@
 #include "engine/Engine.h"
 #include "engine/store/Preferences.h"
 #include "foundation/WeightedValuePicker.h"
-#include "poker/features/resultsounds/ResultSounds.h"
+#include "poker/features/sounds/ResultSounds.h"
 #include "poker/framework/PokerTable.h"
-#include "poker/games/brenthos/BrenthosBonusFeature.h"
+#include "poker/games/multipliers/brenthos/BrenthosBonusFeature.h"
 
 namespace casino::poker {
 namespace {

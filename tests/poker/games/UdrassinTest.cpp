@@ -2,7 +2,7 @@
 
 #include "foundation/Instance.h"
 #include "poker/framework/PokerTable.h"
-#include "poker/games/udrassin/UdrassinGameStateController.h"
+#include "poker/games/multipliers/udrassin/UdrassinGameStateController.h"
 
 namespace casino::poker {
 namespace {

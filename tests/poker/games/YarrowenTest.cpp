@@ -4,7 +4,7 @@
 #include "poker/cards/HandResults.h"
 #include "poker/framework/PokerTable.h"
 #include "poker/framework/pays/PaytableConfig.h"
-#include "poker/games/yarrowen/DealTables.h"
+#include "poker/games/bonuses/yarrowen/DealTables.h"
 
 namespace casino::poker {
 namespace {

@@ -3,7 +3,7 @@
 
 #include "engine/store/Preferences.h"
 #include "poker/framework/PokerTable.h"
-#include "poker/games/zillane/ZillaneBonusManager.h"
+#include "poker/games/multipliers/zillane/ZillaneBonusManager.h"
 
 namespace casino::poker {
 

@@ -1,7 +1,7 @@
 #include "foundation/Instance.h"
 #include "poker/features/multipliers/NextGameMultipliers.h"
-#include "poker/games/brastow/BrastowAwards.h"
-#include "poker/games/brastow/BrastowDealingSystem.h"
+#include "poker/games/wheels/brastow/BrastowAwards.h"
+#include "poker/games/wheels/brastow/BrastowDealingSystem.h"
 #include "support/NextHandPlayer.h"
 
 namespace casino::poker {

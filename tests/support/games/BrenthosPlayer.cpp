@@ -1,6 +1,6 @@
 #include <numeric>
 
-#include "poker/games/brenthos/BrenthosBonusFeature.h"
+#include "poker/games/multipliers/brenthos/BrenthosBonusFeature.h"
 #include "support/PokerPlayer.h"
 
 namespace casino::poker {

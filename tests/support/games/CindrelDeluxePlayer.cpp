@@ -1,5 +1,5 @@
 #include "poker/framework/bets/BettingSystem.h"
-#include "poker/games/cindreldeluxe/CindrelDeluxeRules.h"
+#include "poker/games/wheels/cindreldeluxe/CindrelDeluxeRules.h"
 #include "poker/paytables/PaytableValues.h"
 #include "support/PokerPlayer.h"
 #include "support/games/FreshDraw.h"

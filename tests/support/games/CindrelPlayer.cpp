@@ -1,6 +1,6 @@
 #include "foundation/Instance.h"
 #include "poker/framework/bets/BettingSystem.h"
-#include "poker/games/wexmoor/WexmoorDealingSystem.h"
+#include "poker/games/wheels/wexmoor/WexmoorDealingSystem.h"
 #include "support/PokerPlayer.h"
 
 namespace casino::poker {

@@ -1,7 +1,7 @@
 #include <map>
 
 #include "poker/framework/bets/BettingSystem.h"
-#include "poker/games/dorsenne/DorsenneRules.h"
+#include "poker/games/multipliers/dorsenne/DorsenneRules.h"
 #include "support/PokerPlayer.h"
 
 namespace casino::poker {

@@ -1,7 +1,7 @@
 #include <numeric>
 
 #include "poker/framework/bets/BettingSystem.h"
-#include "poker/games/drelvin/DrelvinActivation.h"
+#include "poker/games/wheels/drelvin/DrelvinActivation.h"
 #include "support/PokerPlayer.h"
 
 namespace casino::poker {

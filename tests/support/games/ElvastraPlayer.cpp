@@ -1,7 +1,7 @@
 #include <numeric>
 
 #include "poker/framework/bets/BettingSystem.h"
-#include "poker/games/elvastra/Slices.h"
+#include "poker/games/wheels/elvastra/Slices.h"
 #include "support/PokerPlayer.h"
 
 namespace casino::poker {

@@ -1,6 +1,6 @@
 #include "engine/play/Driver.h"
 #include "poker/framework/bets/BettingSystem.h"
-#include "poker/games/fennory/KenoManager.h"
+#include "poker/games/bonuses/fennory/KenoManager.h"
 #include "support/PokerPlayer.h"
 
 namespace casino::poker {

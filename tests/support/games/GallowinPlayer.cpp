@@ -1,7 +1,7 @@
 #include "poker/framework/bets/BettingSystem.h"
 #include "poker/framework/dealing/DealingSystem.h"
 #include "poker/framework/pays/Paytable.h"
-#include "poker/games/gallowin/GallowinOdds.h"
+#include "poker/games/multipliers/gallowin/GallowinOdds.h"
 #include "support/PokerPlayer.h"
 
 namespace casino::poker {

@@ -1,5 +1,5 @@
 #include "poker/framework/bets/BettingSystem.h"
-#include "poker/games/garrowind/MultiplierTable.h"
+#include "poker/games/multipliers/garrowind/MultiplierTable.h"
 #include "support/PokerPlayer.h"
 
 namespace casino::poker {

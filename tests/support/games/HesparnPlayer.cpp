@@ -5,9 +5,9 @@
 #include "poker/cards/Choose.h"
 #include "poker/framework/bets/BettingSystem.h"
 #include "poker/framework/pays/Paytable.h"
-#include "poker/games/hesparn/HesparnEvalManager.h"
-#include "poker/games/hesparn/HesparnMagicTable.h"
-#include "poker/games/hesparn/HesparnManager.h"
+#include "poker/games/bonuses/hesparn/HesparnEvalManager.h"
+#include "poker/games/bonuses/hesparn/HesparnMagicTable.h"
+#include "poker/games/bonuses/hesparn/HesparnManager.h"
 #include "poker/paytables/CardSets.h"
 #include "support/PokerPlayer.h"
 

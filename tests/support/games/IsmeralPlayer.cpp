@@ -2,7 +2,7 @@
 #include <numeric>
 
 #include "poker/framework/bets/BettingSystem.h"
-#include "poker/games/ismeral/IsmeralBonusManager.h"
+#include "poker/games/bonuses/ismeral/IsmeralBonusManager.h"
 #include "support/PokerPlayer.h"
 
 namespace casino::poker {

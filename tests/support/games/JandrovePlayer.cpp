@@ -1,6 +1,6 @@
 #include "poker/framework/bets/BettingSystem.h"
 #include "poker/framework/dealing/DealingSystem.h"
-#include "poker/games/jandrove/JandroveBonusFeature.h"
+#include "poker/games/changedcard/jandrove/JandroveBonusFeature.h"
 #include "support/PokerPlayer.h"
 
 namespace casino::poker {

@@ -1,7 +1,7 @@
 #include "poker/framework/bets/BettingSystem.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
-#include "poker/games/lindmere/LindmereBonusManager.h"
-#include "poker/games/lindmere/LindmereRules.h"
+#include "poker/games/wheels/lindmere/LindmereBonusManager.h"
+#include "poker/games/wheels/lindmere/LindmereRules.h"
 #include "support/PokerPlayer.h"
 
 namespace casino::poker {

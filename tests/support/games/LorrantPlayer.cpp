@@ -2,7 +2,7 @@
 #include <map>
 
 #include "poker/framework/bets/BettingSystem.h"
-#include "poker/games/lorrant/LorrantRules.h"
+#include "poker/games/bonuses/lorrant/LorrantRules.h"
 #include "support/PokerPlayer.h"
 
 namespace casino::poker {

@@ -2,7 +2,7 @@
 #include <unordered_map>
 
 #include "poker/framework/bets/BettingSystem.h"
-#include "poker/games/mendrix/MendrixRules.h"
+#include "poker/games/bonuses/mendrix/MendrixRules.h"
 #include "poker/paytables/PaytableValues.h"
 #include "support/PokerPlayer.h"
 

@@ -1,5 +1,5 @@
 #include "poker/framework/bets/BettingSystem.h"
-#include "poker/games/mirabeth/MirabethMultiplierManager.h"
+#include "poker/games/multipliers/mirabeth/MirabethMultiplierManager.h"
 #include "support/PokerPlayer.h"
 
 namespace casino::poker {

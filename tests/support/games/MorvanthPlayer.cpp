@@ -1,5 +1,5 @@
 #include "poker/framework/bets/BettingSystem.h"
-#include "poker/games/morvanth/MorvanthRules.h"
+#include "poker/games/bonuses/morvanth/MorvanthRules.h"
 #include "support/PokerPlayer.h"
 
 namespace casino::poker {

@@ -1,7 +1,7 @@
 #include <numeric>
 
 #include "poker/framework/bets/BettingSystem.h"
-#include "poker/games/ostrevanjackpots/JackpotRules.h"
+#include "poker/games/bonuses/ostrevanjackpots/JackpotRules.h"
 #include "support/PokerPlayer.h"
 
 namespace casino::poker {

@@ -1,6 +1,6 @@
 #include "foundation/Instance.h"
 #include "poker/framework/bets/BettingSystem.h"
-#include "poker/games/pslwheel/PSLWheelDealer.h"
+#include "poker/games/pastrel/pslwheel/PSLWheelDealer.h"
 #include "support/PokerPlayer.h"
 
 namespace casino::poker {

@@ -1,6 +1,6 @@
 #include "poker/framework/dealing/EvalManagerBehaviour.h"
-#include "poker/games/doublepsl/DPSLDealingSystem.h"
-#include "poker/games/psl100/PSL100DealingSystem.h"
+#include "poker/games/pastrel/doublepsl/DPSLDealingSystem.h"
+#include "poker/games/pastrel/psl100/PSL100DealingSystem.h"
 #include "support/PokerPlayer.h"
 
 namespace casino::poker {

@@ -2,7 +2,7 @@
 
 #include "foundation/Instance.h"
 #include "poker/framework/bets/BettingSystem.h"
-#include "poker/games/peskovel/PeskovelDealingSystem.h"
+#include "poker/games/morecards/peskovel/PeskovelDealingSystem.h"
 #include "support/PokerPlayer.h"
 
 namespace casino::poker {

@@ -1,7 +1,7 @@
 #include "poker/framework/bets/BettingSystem.h"
 #include "poker/framework/dealing/DealingSystem.h"
-#include "poker/games/quelder/QuelderMultiplierManager.h"
-#include "poker/games/quelder/QuelderRules.h"
+#include "poker/games/reels/quelder/QuelderMultiplierManager.h"
+#include "poker/games/reels/quelder/QuelderRules.h"
 #include "support/PokerPlayer.h"
 
 namespace casino::poker {

@@ -1,6 +1,6 @@
 #include "engine/play/Driver.h"
-#include "poker/games/quenlow/QL_Bets.h"
-#include "poker/games/quenlow/QL_DealingSystem.h"
+#include "poker/games/bonuses/quenlow/QL_Bets.h"
+#include "poker/games/bonuses/quenlow/QL_DealingSystem.h"
 #include "poker/paytables/PaytableValues.h"
 #include "support/PokerPlayer.h"
 #include "support/games/FreshDraw.h"

@@ -1,6 +1,6 @@
 #include "poker/framework/bets/BettingSystem.h"
 #include "poker/framework/pays/Paytable.h"
-#include "poker/games/ravensel/RVS_Rules.h"
+#include "poker/games/bonuses/ravensel/RVS_Rules.h"
 #include "support/PokerPlayer.h"
 #include "support/games/FreshDraw.h"
 

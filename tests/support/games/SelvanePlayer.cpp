@@ -1,7 +1,7 @@
 #include "foundation/Instance.h"
-#include "poker/games/selvane/SelvaneDealingSystem.h"
-#include "poker/games/selvane/SelvaneHand.h"
-#include "poker/games/selvane/SelvanePays.h"
+#include "poker/games/morecards/selvane/SelvaneDealingSystem.h"
+#include "poker/games/morecards/selvane/SelvaneHand.h"
+#include "poker/games/morecards/selvane/SelvanePays.h"
 #include "support/PokerPlayer.h"
 #include "support/games/SixCardPays.h"
 

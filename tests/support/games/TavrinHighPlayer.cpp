@@ -1,6 +1,6 @@
 #include <bit>
 
-#include "poker/games/tavrinhigh/TavrinHighRules.h"
+#include "poker/games/stacks/tavrinhigh/TavrinHighRules.h"
 #include "support/PokerPlayer.h"
 
 namespace casino::poker {

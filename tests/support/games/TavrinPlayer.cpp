@@ -2,7 +2,7 @@
 
 #include "poker/framework/bets/BettingSystem.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
-#include "poker/games/tavrin/TavrinVerticalPayTable.h"
+#include "poker/games/stacks/tavrin/TavrinVerticalPayTable.h"
 #include "support/PokerPlayer.h"
 
 namespace casino::poker {

@@ -1,5 +1,5 @@
 #include "poker/framework/bets/BettingSystem.h"
-#include "poker/games/tolvane/BonusDeck.h"
+#include "poker/games/bonuses/tolvane/BonusDeck.h"
 #include "support/PokerPlayer.h"
 
 namespace casino::poker {

@@ -1,6 +1,6 @@
 #include "foundation/Instance.h"
 #include "poker/framework/bets/BettingSystem.h"
-#include "poker/games/udrassin/UdrassinGameStateController.h"
+#include "poker/games/multipliers/udrassin/UdrassinGameStateController.h"
 #include "support/PokerPlayer.h"
 
 namespace casino::poker {

@@ -5,8 +5,8 @@
 #include "poker/cards/HandResults.h"
 #include "poker/cards/RowFinder.h"
 #include "poker/framework/bets/BettingSystem.h"
-#include "poker/games/ulvarde/UlvardeBonusFeature.h"
-#include "poker/games/ulvarde/UlvardeRules.h"
+#include "poker/games/rows/ulvarde/UlvardeBonusFeature.h"
+#include "poker/games/rows/ulvarde/UlvardeRules.h"
 #include "poker/paytables/PaytableValues.h"
 #include "support/PokerPlayer.h"
 

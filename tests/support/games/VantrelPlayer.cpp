@@ -1,4 +1,4 @@
-#include "poker/games/vantrel/VantrelTables.h"
+#include "poker/games/multipliers/vantrel/VantrelTables.h"
 #include "support/NextHandPlayer.h"
 
 namespace casino::poker {

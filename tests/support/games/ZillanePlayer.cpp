@@ -4,7 +4,7 @@
 #include "foundation/WeightedValuePicker.h"
 #include "poker/framework/bets/BettingSystem.h"
 #include "poker/framework/dealing/DealingSystem.h"
-#include "poker/games/zillane/ZillaneBonusManager.h"
+#include "poker/games/multipliers/zillane/ZillaneBonusManager.h"
 #include "support/PokerPlayer.h"
 
 namespace casino::poker {

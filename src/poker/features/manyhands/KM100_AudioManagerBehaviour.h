@@ -1,7 +1,7 @@
 // The sounds of a game with many hands: a clip for each result, and for each step of the bet.
 #pragma once
 
-#include "poker/features/resultsounds/ResultSounds.h"
+#include "poker/features/sounds/ResultSounds.h"
 
 namespace casino::poker {
 

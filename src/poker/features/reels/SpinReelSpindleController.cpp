@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/core/Fields.h"
-#include "poker/features/lookahead/ComingDeal.h"
+#include "poker/features/cards/ComingDeal.h"
 
 namespace casino::poker {
 

@@ -1,7 +1,7 @@
 #include "poker/features/sixcards/SixCardHand.h"
 
-#include "poker/features/resultsounds/ResultSounds.h"
 #include "poker/features/sixcards/SixCardHandView.h"
+#include "poker/features/sounds/ResultSounds.h"
 #include "poker/framework/dealing/DealingSystem.h"
 #include "poker/framework/dealing/EvalManagerBehaviour.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"

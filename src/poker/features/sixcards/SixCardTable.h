@@ -2,7 +2,7 @@
 // each win before it goes on.
 #pragma once
 
-#include "poker/features/resultsounds/ResultSounds.h"
+#include "poker/features/sounds/ResultSounds.h"
 #include "poker/framework/bets/BettingSystem.h"
 #include "poker/framework/dealing/DealingSystem.h"
 

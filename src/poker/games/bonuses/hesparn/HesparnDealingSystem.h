@@ -1,0 +1,36 @@
+// Hesparn's dealer. It deals the magic cards covered, and in the draw turns each into the card that the hand
+// needs, once that hand's other cards are known. What then lies there is paid like any hand.
+#pragma once
+
+#include <optional>
+
+#include "poker/framework/dealing/DealingSystem.h"
+#include "poker/games/bonuses/hesparn/MagicMapper.h"
+
+namespace casino::poker {
+
+class HesparnDealingSystem : public DealingSystem {
+public:
+    void BeginDrawing() override;
+    void PlayWinSound(int iHandIndex, HandResultType Result) override;
+
+protected:
+    void BeforeCard(const DealCardRequest& card) override;
+    void OnDealCard(const DealCardRequest& R) override;
+    void OnDealEnded(bool isTopAward) override;
+    bool MayStep() const override;
+    void OnDrawCard(const DealCardRequest& R) override;
+    bool ShouldAddCashOnRF() const override { return false; }
+    bool MayRollUp() const override;
+    void TotalWinnings() override;
+
+private:
+    engine::Routine EndMagicDeal();
+    engine::Routine RevealRoyal(HandResultType result);
+    engine::Routine LetCoverTurn();
+
+    std::optional<MagicHand> mapped;  // of the hand that is being drawn to
+    bool dealMagicCardSoundPlayed = false;
+};
+
+}  // namespace casino::poker

@@ -1,0 +1,48 @@
+#include "poker/games/bonuses/ostrevan/OstrevanAudioManager.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "engine/core/Fields.h"
+#include "poker/features/bonus/BonusManager.h"
+
+namespace casino::poker {
+
+REGISTER_COMPONENT(OstrevanAudioManager);
+
+void OstrevanAudioManager::OnStart() {
+    ResultSounds::OnStart();
+    Preload(categorySounds);
+}
+
+const OstrevanAudioManager::Categories& OstrevanAudioManager::GetCategories() const {
+    using enum HandResultType;
+    static const Categories categories{{FourTwoPlusAce},
+                                       {FiveK},
+                                       {FourW, FourOfAKind_AceKicker},
+                                       {FiveDeuces},
+                                       {RoyalFlush_Wild, StraightFlush, FourOfAKind_Aces},
+                                       {FourOfAKind_234Kicker},
+                                       {FourOfAKind_5ThruK},
+                                       {FourOfAKind_234, FourOfAKind},
+                                       {FullHouse},
+                                       {Flush},
+                                       {Straight},
+                                       {FiveOfAKind_Aces, ThreeOfAKind},
+                                       {TwoPair},
+                                       {JacksOrBetter}};
+    return categories;
+}
+
+void OstrevanAudioManager::PlayWinSoundFromResult(HandResultType result) {
+    if (result == HandResultType::Nothing) return PlayOn(winSource, loserSound);
+    const Categories& categories = GetCategories();
+    for (size_t index = 0; index < categories.size(); ++index)
+        if (std::ranges::count(categories[index], result) > 0) PlayOn(winSource, categorySounds.at(index));
+}
+
+bool OstrevanAudioManager::IsBonusDealt() const {
+    return BonusManager::instance && BonusManager::instance->IsDealBonus();
+}
+
+}  // namespace casino::poker

@@ -1,0 +1,16 @@
+#include "poker/games/bonuses/ostrevan/OstrevanDealingSystem.h"
+
+#include "engine/core/Fields.h"
+#include "poker/games/bonuses/ostrevan/OstrevanAudioManager.h"
+
+namespace casino::poker {
+
+REGISTER_COMPONENT(OstrevanDealingSystem);
+
+void OstrevanDealingSystem::PlayWinSound(int iHandIndex, HandResultType Result) {
+    if (iHandIndex < GetHandsBet()) OstrevanAudioManager::Get().PlayWinSoundFromResult(Result);
+}
+
+bool OstrevanDealingSystem::MayRollUp() const { return !ResultSounds::IsAllHeldPlaying(); }
+
+}  // namespace casino::poker

@@ -1,0 +1,14 @@
+// A button of the card picker that also makes the top hand's wheel stop on the jackpot, and goes back to the
+// game.
+#pragma once
+
+#include "poker/games/bonuses/ostrevanjackpots/OstrevanJackpotForce4K.h"
+
+namespace casino::poker {
+
+class OstrevanForceJackpot : public OstrevanJackpotForce4K {
+protected:
+    void OnButtonClicked() override;
+};
+
+}  // namespace casino::poker

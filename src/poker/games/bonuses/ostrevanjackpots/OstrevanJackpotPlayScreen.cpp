@@ -1,0 +1,21 @@
+#include "poker/games/bonuses/ostrevanjackpots/OstrevanJackpotPlayScreen.h"
+
+#include "engine/Numbers.h"
+#include "engine/core/Fields.h"
+#include "poker/games/bonuses/ostrevanjackpots/JackpotRules.h"
+
+namespace casino::poker {
+
+REGISTER_COMPONENT(OstrevanJackpotPlayScreen);
+
+void OstrevanJackpotPlayScreen::Describe(engine::Fields& fields) {
+    OstrevanPlayScreen::Describe(fields);
+    fields("jackpotWinText", jackpotWinText);
+}
+
+void OstrevanJackpotPlayScreen::OnStart() {
+    OstrevanPlayScreen::OnStart();
+    jackpotWinText->SetText(engine::Grouped(jackpots::winVals.front()));
+}
+
+}  // namespace casino::poker

@@ -1,0 +1,17 @@
+// The control bar, which also writes the wheel's jackpot.
+#pragma once
+
+#include "poker/games/bonuses/ostrevan/OstrevanPlayScreen.h"
+
+namespace casino::poker {
+
+class OstrevanJackpotPlayScreen : public OstrevanPlayScreen {
+protected:
+    void Describe(engine::Fields& fields) override;
+    void OnStart() override;
+
+private:
+    engine::Ref<engine::Label> jackpotWinText;
+};
+
+}  // namespace casino::poker

@@ -1,0 +1,21 @@
+#include "poker/games/bonuses/ostrevanjackpots/OstrevanJackpotWheelSegment.h"
+
+#include "engine/Numbers.h"
+#include "engine/core/Fields.h"
+
+namespace casino::poker {
+
+REGISTER_COMPONENT(OstrevanJackpotWheelSegment);
+
+void OstrevanJackpotWheelSegment::Describe(engine::Fields& fields) {
+    fields("slices", slices)("slice", slice)("value", valueLabel);
+}
+
+void OstrevanJackpotWheelSegment::SetValue(int value, WheelColor color) {
+    winValue = value;
+    wheelColor = color;
+    slice->SetName(slices + std::string(engine::EnumName(color)));
+    valueLabel->SetText(engine::Grouped(value));
+}
+
+}  // namespace casino::poker

@@ -1,0 +1,180 @@
+#include "poker/games/bonuses/ravensel/RVS_DealingSystem.h"
+
+#include "engine/core/Fields.h"
+#include "engine/core/Tween.h"
+#include "foundation/WeightedValuePicker.h"
+#include "poker/features/sounds/ResultSounds.h"
+#include "poker/framework/round/GameStateController.h"
+#include "poker/framework/round/GameStateManagerBehaviour.h"
+#include "poker/games/bonuses/ravensel/RVS_Rules.h"
+
+namespace casino::poker {
+
+REGISTER_COMPONENT(RVS_DealingSystem);
+REGISTER_COMPONENT(RVS_BettingSystem);
+
+void RVS_DealingSystem::Describe(engine::Fields& fields) {
+    DealingSystem::Describe(fields);
+    fields("shoal", shoal)("restRoom", restRoom)("frenzyRoom", frenzyRoom)("frenzyPlates", frenzyPlates);
+    fields("sign", sign)("countScreen", countScreen)("congratsScreen", congratsScreen);
+    fields("givesWay", givesWay)("betButtons", betButtons)("handCounts", handCounts)("totals", totals);
+    fields("lastFrenzy", lastFrenzy)("forcedHands", forcedHands)("showTime", showTime);
+    fields("startClip", startClip)("countClip", countClip)("congratsClip", congratsClip);
+    fields("musicClip", musicClip);
+}
+
+void RVS_DealingSystem::OnEnable() {
+    DealingSystem::OnEnable();
+    ListenTo<Message::HideWinnings>(&RVS_DealingSystem::StopBlinking);
+    ListenTo<Message::OnPaytableSet>(&RVS_DealingSystem::StopBlinking);
+    Listen(On<PublicMessage::FinalEvaluationReceived>(), [this](HandResultType) {
+        if (isInFrenzy) ShowTotal();
+    });
+}
+
+void RVS_DealingSystem::OnStart() {
+    DealingSystem::OnStart();
+    LayOut(GetOtherMainHands(), *restRoom, 0);
+    Listen(GameStateController::instance->OnChange, [this](GameStateType next) {
+        if (isInFrenzy && next == GameStateType::WaitingForDeal)
+            GameStateController::instance->HoldWhile(*this, CloseFrenzy());
+    });
+}
+
+void RVS_DealingSystem::OnDealEnded(bool isTopAward) {
+    const std::optional<int> rank = FrenzyRank(GetHand(0).GetCodes());
+    if (rank && BettingSystem::instance->EveryHandHasBonus())
+        drawButtonHolds.TakeWhile(*this, OpenFrenzy(*rank));
+    DealingSystem::OnDealEnded(isTopAward);
+}
+
+engine::Routine RVS_DealingSystem::OpenFrenzy(int rank) {
+    isInFrenzy = true;
+    tapHolds.Take(*this);
+    for (const auto& button : betButtons) button->SetActive(false);
+    sign->SetActive(true);
+    AudioManagerBehaviour::instance->PlayClip(startClip);
+    music = engine::TheSounds().Play(musicClip, {.loop = true});
+    co_await engine::Seconds(showTime);
+
+    shoal->PutInPlay(DrawExtraHands(), GetHand(0).GetStake());
+    std::vector<Hand*> others = GetAllHands();
+    for (const auto& label : handCounts) label->SetText(std::to_string(others.size()));
+    others.erase(others.begin());
+    // The extra hands swim in from the right.
+    for (ExtraHand* hand : shoal->InPlay()) hand->Object().at = {frenzyRoom->Size().x * 1.2f, 0};
+    MakeRoom(true);
+    LayOut(others, *frenzyRoom, 0.7f);
+    ShowTotal();
+    Send<Message::HideAllHandIndicators>();
+    sign->SetActive(false);
+    countScreen->SetActive(true);
+    AudioManagerBehaviour::instance->PlayClip(countClip);
+    co_await engine::Seconds(showTime);
+
+    countScreen->SetActive(false);
+    HoldEverywhere(rank);
+}
+
+engine::Routine RVS_DealingSystem::CloseFrenzy() {
+    co_await engine::Seconds(showTime);
+    MakeRoom(false);
+    LayOut(GetOtherMainHands(), *restRoom, 0.4f);
+    congratsScreen->SetActive(true);
+    AudioManagerBehaviour::instance->PlayClip(congratsClip);
+    co_await engine::Seconds(showTime);
+
+    congratsScreen->SetActive(false);
+    for (const auto& button : betButtons) button->SetActive(true);
+    Send<Message::HideAllHandIndicators>();
+    Send<Message::HideAllHeldIndicators>();
+    engine::TheSounds().Stop(music);
+    lastFrenzy->Blink();
+    tapHolds.Release(*this);
+    isInFrenzy = false;
+}
+
+int RVS_DealingSystem::DrawExtraHands() const {
+    if (const std::optional<int> forced = forcedHands->Take()) return *forced;
+    const FrenzyLadder ladder = FrenzyLadderFor(GameStateManagerBehaviour::GetActivePaytable()->family,
+                                                static_cast<int>(Hands.size()));
+    return ladder.fewest + DrawByWeight(ladder.weights);
+}
+
+// Only hand 0 has thrown two cards away: the others draw from all 49.
+void RVS_DealingSystem::HoldEverywhere(int rank) {
+    Hand& dealt = GetHand(0);
+    for (int slot = 0; slot < cardsInHand; ++slot) {
+        if (dealt.GetCard(slot)->ToEval(true) != rank) continue;
+        dealt.ToggleHold(slot);
+        shoal->Keep(slot, *dealt.GetCard(slot));
+    }
+    for (Hand* hand : GetOtherMainHands()) hand->ReplaceAllUnheldCardsAndShuffle();
+}
+
+// The extra hands stay in play, out of sight, since their wins count until the round is posted.
+void RVS_DealingSystem::MakeRoom(bool isMade) const {
+    for (const auto& object : givesWay) engine::FadeTo(*object, isMade ? 0 : 1, 0.3f);
+    for (const auto& hand : Hands) hand->Object().Need("BetIndicator").alpha = isMade ? 0 : 1;
+    shoal->Object().alpha = isMade ? 1 : 0;
+    frenzyPlates->SetActive(isMade);
+}
+
+void RVS_DealingSystem::LayOut(const std::vector<Hand*>& hands, const engine::SceneObject& room,
+                               float seconds) const {
+    constexpr engine::Vec2 gap{38, 6};
+    const int count = static_cast<int>(hands.size());
+    const engine::Vec2 size = hands.front()->Object().Size(), cell = size + gap;
+    const auto rowsWith = [count](int columns) { return (count + columns - 1) / columns; };
+    const auto scaleWith = [&](int columns) {
+        return std::min(room.Size().x / (columns * cell.x), room.Size().y / (rowsWith(columns) * cell.y));
+    };
+    int columns = 1;
+    for (int tried = 2; tried <= count; ++tried)
+        if (scaleWith(tried) > scaleWith(columns)) columns = tried;
+
+    const float scale = scaleWith(columns);
+    const engine::Vec2 middle = room.at + room.Size() * 0.5f - size * 0.5f;
+    for (int place = 0; place < count; ++place) {
+        // From the bottom up, and each row in the middle.
+        const int row = place / columns, inRow = std::min(columns, count - row * columns);
+        const engine::Vec2 at = middle + engine::Vec2{(place % columns - (inRow - 1) / 2.f) * cell.x,
+                                                      ((rowsWith(columns) - 1) / 2.f - row) * cell.y} *
+                                             scale;
+        engine::SceneObject& hand = hands[place]->Object();
+        if (seconds > 0 && hands[place]->HandIndex < std::ssize(Hands))
+            engine::ScaleTo(hand, scale, seconds);
+        else
+            hand.scale = {scale, scale};
+        if (seconds > 0)
+            engine::MoveTo(hand, at, seconds * (1 + 1.f * place / count)).Ease(engine::Ease::OutQuad);
+        else
+            hand.at = at;
+    }
+}
+
+std::vector<Hand*> RVS_DealingSystem::GetOtherMainHands() const {
+    std::vector<Hand*> others;
+    for (int index = 1; index < std::ssize(Hands); ++index) others.push_back(&GetHand(index));
+    return others;
+}
+
+void RVS_DealingSystem::ShowTotal() const {
+    for (const auto& label : totals) label->SetText(std::to_string(GetGameWinnings()));
+}
+
+void RVS_DealingSystem::PlayWinSound(int, HandResultType Result) {
+    if (Result == HandResultType::Nothing)
+        ResultSounds::PlayLooseSound();
+    else
+        ResultSounds::PlayWinSoundFromResult(Result);
+}
+
+BetLadder RVS_BettingSystem::Ladder() const {
+    BetLadder ladder = SplitBetBettingSystem::Ladder();
+    ladder.bonusGoes = BetLadder::Bonus::AllAtOnce;
+    ladder.handsShowBonus = false;
+    return ladder;
+}
+
+}  // namespace casino::poker

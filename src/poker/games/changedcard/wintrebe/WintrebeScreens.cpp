@@ -1,0 +1,62 @@
+// What Wintrebe's screen, help and sounds do otherwise than the house's.
+#include "engine/ui/Label.h"
+#include "poker/features/sounds/ResultSounds.h"
+#include "poker/framework/screen/PlayScreenInterfaceBehaviour.h"
+#include "poker/games/changedcard/wintrebe/WintrebeCustomPaytable.h"
+#include "poker/games/changedcard/wintrebe/WintrebeTables.h"
+
+namespace casino::poker {
+
+// The clip of a win that was held whole is heard to its end.
+class WintrebePlayScreenInterfaceBehaviour : public PlayScreenInterfaceBehaviour {
+    void Jam() override {
+        if (!ResultSounds::IsAllHeldPlaying()) PlayScreenInterfaceBehaviour::Jam();
+    }
+};
+
+// Writes into the label beside it how often the feature comes on the active table.
+class WintrebeFeaturePercentageRate : public BusListener {
+    void OnEnable() override {
+        ListenTo<Message::OnPaytableSet>(&WintrebeFeaturePercentageRate::Write);
+        if (const Paytable* paytable = WintrebeCustomPaytable::Active()) Write(*paytable);
+    }
+
+    void Write(const Paytable& paytable) {
+        Need<engine::Label>().SetText(fmt::format(
+            "Bet 5 credits per hand on all hands plus an additional 5 credits per hand on all hands to "
+            "enable the "
+            "Wintrebe feature. The Wintrebe feature is activated at an average rate of {:.2f}% when enabled.",
+            100.0 * WintrebeTable::Of(paytable.family).bonusTrigger / WintrebeTable::bonusMaximum));
+    }
+};
+
+class WintrebeAudioManagerBehaviour : public ResultSounds {
+    void OnStart() override {
+        ResultSounds::OnStart();
+        Preload({"wintrebe-reveal", "wintrebe-picked"});
+    }
+
+    int GetClipIndex(HandResultType result, GameType) const override {
+        using enum HandResultType;
+        switch (result) {
+            case FourW:
+                return 2;
+            case FiveK:
+                return 3;
+            case FourTwoPlusAce:
+            case FourOfAKind:
+                return 6;
+            case FiveOfAKind_Aces:
+                return 11;
+            default:
+                const int index = ResultSounds::GetClipIndex(result, GameType::Jacks);
+                return index < 0 ? 5 : index;
+        }
+    }
+};
+
+REGISTER_COMPONENT(WintrebePlayScreenInterfaceBehaviour);
+REGISTER_COMPONENT(WintrebeFeaturePercentageRate);
+REGISTER_COMPONENT(WintrebeAudioManagerBehaviour);
+
+}  // namespace casino::poker

@@ -1,0 +1,30 @@
+// Garrowind's own sounds. A number that a list does not have is silent.
+#pragma once
+
+#include "poker/features/sounds/ResultSounds.h"
+
+namespace casino::poker {
+
+class GarrowindAudioManagerBehaviour : public ResultSounds {
+    using Self = GarrowindAudioManagerBehaviour;
+
+public:
+    static void PlayMultiplierIncrease(int step) { Play(&Self::MultiplierIncrease, step); }
+    // By the multiplier less one.
+    static void PlayMultiplierAppearSound(int i) { Play(&Self::AppearSounds, i); }
+    // The first coin on a hand.
+    static void PlayLowBetSound(int hand) { Play(&Self::LowBetSounds, hand); }
+    // All hands are raised; the last one is for the full bet.
+    static void PlayHighBetSound(int i) { Play(&Self::HighBetSounds, i); }
+    static void PlayDrawMaxSpeedSound();
+
+private:
+    static void Play(std::vector<std::string> Self::*clips, int index);
+
+    std::vector<std::string> MultiplierIncrease = Numbered("garrowind-count-", 0, 6);
+    std::vector<std::string> AppearSounds = Numbered("garrowind-appear-", 0, 4);
+    std::vector<std::string> LowBetSounds = Numbered("garrowind-bet-low-", 0, 2);
+    std::vector<std::string> HighBetSounds = Numbered("garrowind-bet-high-", 0, 5);
+};
+
+}  // namespace casino::poker

@@ -1,0 +1,28 @@
+// A music box: a clip for each result, and a rising one for each multiplier.
+#pragma once
+
+#include "poker/features/sounds/ResultSounds.h"
+
+namespace casino::poker {
+
+class MirabethAudioManagerBehaviour : public ResultSounds {
+public:
+    MirabethAudioManagerBehaviour();
+
+    // Only one that is higher than all since the deal or the draw began. Says whether it was.
+    static bool PlayHighestMultiplier(int multiplier);
+    void PlayEvalWinSound(HandResultType result) override;
+
+protected:
+    void OnEnable() override;
+    int GetClipIndex(HandResultType result, GameType type) const override;
+
+private:
+    void ResetMultiplierSounds() { lastMultiplier = 1; }
+    void OnDrawBegins();
+
+    int lastMultiplier = 1;
+    engine::Voice multiplierVoice;
+};
+
+}  // namespace casino::poker

@@ -1,0 +1,24 @@
+// Tamsorel's DEAL blinks while it waits, and its pays can be read in the middle of a round.
+#pragma once
+
+#include "poker/features/pays/JandroveSeePays.h"
+#include "poker/framework/screen/PlayScreenInterfaceBehaviour.h"
+
+namespace casino::poker {
+
+class TamsorelPlayScreen : public PlayScreenInterfaceBehaviour {
+protected:
+    void OnFrame() override;
+    void DisableMoreGamesButtons() override;
+
+private:
+    double deadUntil = 0;  // the last moment at which DEAL could not be pressed
+};
+
+class TamsorelSeePays : public JandroveSeePays {
+public:
+    // A round that is under way goes on behind it.
+    void Open() override;
+};
+
+}  // namespace casino::poker

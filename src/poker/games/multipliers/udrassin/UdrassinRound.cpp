@@ -1,0 +1,125 @@
+#include "poker/games/multipliers/udrassin/UdrassinRound.h"
+
+#include <cmath>
+
+#include <fmt/format.h>
+
+#include "engine/Engine.h"
+#include "engine/core/Fields.h"
+#include "engine/core/World.h"
+#include "engine/draw/Pictures.h"
+#include "foundation/Instance.h"
+#include "poker/framework/round/GameStateManagerBehaviour.h"
+#include "poker/games/multipliers/udrassin/UdrassinGameStateController.h"
+#include "poker/paytables/PaytableValues.h"
+
+namespace casino::poker {
+
+REGISTER_COMPONENT(UdrassinBettingSystem);
+REGISTER_COMPONENT(UdrassinDealingSystem);
+REGISTER_COMPONENT(UdrassinAudioManager);
+REGISTER_COMPONENT(UdrassinHandInterface);
+REGISTER_COMPONENT(UdrassinHandGuides);
+REGISTER_COMPONENT(UdrassinSeePaysTable);
+REGISTER_COMPONENT(UdrassinReturnText);
+
+// The bet.
+
+BetLadder UdrassinBettingSystem::Ladder() const {
+    BetLadder ladder = BasicBetHandBettingSystem::Ladder();
+    ladder.bonusGoes = BetLadder::Bonus::AllAtOnce;
+    ladder.initial = BetLadder::Start::FirstHand;
+    ladder.selectHandsRestarts = true;
+    return ladder;
+}
+
+Bet UdrassinBettingSystem::NextBet(BetButton button, const Bet& from) const {
+    const BetLadder ladder = Ladder();
+    const Bet next = ladder.Step(button, from);
+    return ladder.HasBonus(next) ? ladder.BetMax() : next;
+}
+
+void UdrassinBettingSystem::PlaySoundForBet(BetButton button) {
+    AudioManagerBehaviour::instance->PlayClip(IsMaxBet() ? "udrassin-fire"
+                                              : button == BetButton::SelectHands
+                                                  ? fmt::format("udrassin-hand-{}", GetHandsBet())
+                                                  : fmt::format("udrassin-bet-{}", GetBetPerHand()));
+}
+
+// The dealer and the sounds.
+
+void UdrassinDealingSystem::PlayWinSound(int iHandIndex, HandResultType Result) {
+    if (Result != HandResultType::Nothing)
+        ResultSounds::PlayForHand(iHandIndex, Result);
+    else if (iHandIndex < GetHandsBet() - 1)
+        ResultSounds::PlayLooseSound();
+}
+
+void UdrassinDealingSystem::OnDealEnded(bool isTopAward) {
+    if (isTopAward && Instance<UdrassinGameStateController>()->IsRollDue())
+        Start(RollForTopAward());
+    else
+        DealingSystem::OnDealEnded(isTopAward);
+}
+
+engine::Routine UdrassinDealingSystem::RollForTopAward() {
+    co_await Instance<UdrassinGameStateController>()->RollDice();
+    HandIsUnbeatable();
+}
+
+int UdrassinAudioManager::GetClipIndex(HandResultType result, GameType type) const {
+    return ResultSounds::GetClipIndex(result, AreDeucesWild(type) ? GameType::Deuces : type);
+}
+
+// The flames.
+
+void UdrassinHandInterface::OnEnable() {
+    StandardNoSplitHandInterfaceBehaviour::OnEnable();
+    Listen(On<PublicMessage::UdrassinSetMultiplier>(), [this](int multiplier) {
+        if (multiplier > 1) flames = engine::ThePictures().Get("udrassin/hand-flames");
+    });
+}
+
+void UdrassinHandInterface::OnDraw(engine::Painter& painter, engine::Vec2 size) {
+    if (!flames) return;
+    constexpr double flickersPerSecond = 5;
+    const bool isMirrored = std::fmod(engine::TheWorld().Now() * flickersPerSecond + GetHandIndex(), 2) < 1;
+    const float reach = size.x / 22;
+    painter.DrawPicture(flames, {-reach, -reach, size.x + 2 * reach, size.y + reach},
+                        {.mirrorX = isMirrored});
+}
+
+void UdrassinHandGuides::OnEnable() {
+    SideCatController::OnEnable();
+    Listen(On<PublicMessage::UdrassinSetMultiplier>(), [this](int multiplier) {
+        SetMultiplier(multiplier);
+        spreading.Stop();
+        spreading = Start(SpreadFlames(multiplier > 1));
+    });
+}
+
+engine::Routine UdrassinHandGuides::SpreadFlames(bool areLit) {
+    for (size_t index = 0; index < HandGuides.size(); ++index) {
+        HandGuides[index]->Object().Need("Flames").SetActive(areLit);
+        if (areLit) co_await engine::Seconds(0.1);
+    }
+}
+
+// The pays and the help.
+
+int UdrassinSeePaysTable::OpeningBet() const { return BettingSystem::instance->GetBetPerHand(); }
+
+std::vector<SeePaysTable::PayColumn> UdrassinSeePaysTable::Columns() const {
+    std::vector<PayColumn> columns = ScrollingSeePaysTable::Columns();
+    columns.back().stake = BettingSystem::instance->MaximumBetPerHand;
+    return columns;
+}
+
+void UdrassinReturnText::Describe(engine::Fields& fields) { fields("text", text); }
+
+void UdrassinReturnText::OnEnable() {
+    if (const Paytable* paytable = GameStateManagerBehaviour::GetActivePaytable())
+        Need<engine::Label>().SetText(std::string(text).replace(text.find('#'), 1, paytable->percentage));
+}
+
+}  // namespace casino::poker

@@ -1,0 +1,86 @@
+// The roles of Udrassin's table.
+#pragma once
+
+#include "engine/ui/Label.h"
+#include "engine/ui/Picture.h"
+#include "poker/features/sounds/ResultSounds.h"
+#include "poker/framework/bets/BasicBetHandBettingSystem.h"
+#include "poker/framework/dealing/DealingSystem.h"
+#include "poker/framework/guides/ScrollingSeePaysTable.h"
+#include "poker/framework/guides/SideCatController.h"
+#include "poker/framework/views/StandardNoSplitHandInterfaceBehaviour.h"
+
+namespace casino::poker {
+
+// The step above the maximum brings in all hands, with the bonus.
+class UdrassinBettingSystem : public BasicBetHandBettingSystem {
+public:
+    BetLadder Ladder() const override;
+
+protected:
+    Bet NextBet(BetButton button, const Bet& from) const override;
+    void PlaySoundForBet(BetButton button) override;
+};
+
+class UdrassinDealingSystem : public DealingSystem {
+public:
+    void PlayWinSound(int iHandIndex, HandResultType Result) override;
+
+protected:
+    // A top award has no draw, so the dice that were due before it roll now.
+    void OnDealEnded(bool isTopAward) override;
+    bool MayRollUp() const override { return !ResultSounds::IsAllHeldPlaying(); }
+
+private:
+    engine::Routine RollForTopAward();
+};
+
+class UdrassinAudioManager : public ResultSounds {
+protected:
+    int GetClipIndex(HandResultType result, GameType type) const override;
+};
+
+// A hand stands in flames from the roll until the table is cleared.
+class UdrassinHandInterface : public StandardNoSplitHandInterfaceBehaviour {
+public:
+    UdrassinHandInterface() { winText = WinTextForm::Product; }
+
+    void HideFlames() { flames = {}; }
+
+protected:
+    void OnEnable() override;
+    void OnDraw(engine::Painter& painter, engine::Vec2 size) override;
+
+private:
+    engine::PictureRef flames;
+};
+
+// The guides show their pays times the dice, and catch fire one after the other.
+class UdrassinHandGuides : public SideCatController {
+protected:
+    void OnEnable() override;
+
+private:
+    engine::Routine SpreadFlames(bool areLit);
+
+    engine::RunningRoutine spreading;
+};
+
+// The bonus bet is paid as five coins are.
+class UdrassinSeePaysTable : public ScrollingSeePaysTable {
+protected:
+    int OpeningBet() const override;
+    std::vector<PayColumn> Columns() const override;
+};
+
+// Puts the percentage of the active pay table in place of the # of a text in the help.
+class UdrassinReturnText : public engine::Component {
+protected:
+    void Describe(engine::Fields& fields) override;
+    void OnEnable() override;
+
+private:
+    std::string text;
+};
+
+}  // namespace casino::poker

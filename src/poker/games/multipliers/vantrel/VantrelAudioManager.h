@@ -1,0 +1,31 @@
+// Vantrel's own sounds, on two voices: a clip ends the last one of its kind.
+#pragma once
+
+#include "poker/features/sounds/ResultSounds.h"
+
+namespace casino::poker {
+
+class VantrelAudioManager : public ResultSounds {
+public:
+    VantrelAudioManager() { allHeldClip = "vantrel-all-held"; }
+    // The scene's.
+    static VantrelAudioManager& Get() { return dynamic_cast<VantrelAudioManager&>(*instance); }
+
+    void PlayMultiplierAppears() { PlayOn(multiSource, "vantrel-appears"); }
+    void PlayMultiplierIncrease() { PlayOn(multiSource, "vantrel-increase"); }
+    void PlayMultiplierSlide(int multi);
+    void PlayWinSound(bool hasMulti) {
+        PlayOn(winSource, hasMulti ? "vantrel-win-multiplied" : "vantrel-win");
+    }
+    void PlayWinSound(int hand) = delete;
+    // The roll-up waits for them.
+    bool preRollupSoundsPlaying() const { return IsAllHeldPlaying(); }
+
+protected:
+    void StopAllInternal() override;
+
+private:
+    engine::Voice multiSource, winSource;
+};
+
+}  // namespace casino::poker

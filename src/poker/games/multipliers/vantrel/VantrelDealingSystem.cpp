@@ -1,0 +1,25 @@
+#include "poker/games/multipliers/vantrel/VantrelDealingSystem.h"
+
+#include "engine/core/Fields.h"
+#include "poker/framework/round/GameStateManagerBehaviour.h"
+#include "poker/games/multipliers/vantrel/VantrelAudioManager.h"
+
+namespace casino::poker {
+
+REGISTER_COMPONENT(VantrelDealingSystem);
+REGISTER_COMPONENT(VantrelHand);
+
+void VantrelDealingSystem::PlayWinSound(int iHandIndex, HandResultType Result) {
+    if (Result != HandResultType::Nothing)
+        VantrelAudioManager::Get().PlayWinSound(GetHandMultiplier(iHandIndex) > 1);
+}
+
+bool VantrelDealingSystem::MayRollUp() const { return !VantrelAudioManager::Get().preRollupSoundsPlaying(); }
+
+void VantrelHand::PlayResultSound(HandResultType result) {
+    if (!ResultSounds::PlayIfAllHeld(*this, result)) Hand::PlayResultSound(result);
+}
+
+void VantrelHand::playDealCardSound(int, bool, bool) { AudioManagerBehaviour::PlayDealCardSound(); }
+
+}  // namespace casino::poker

@@ -1,0 +1,103 @@
+#include "poker/games/multipliers/vantrel/VantrelEventListener.h"
+
+#include <fmt/ranges.h>
+
+#include "engine/core/Fields.h"
+#include "poker/framework/bets/BettingSystem.h"
+#include "poker/framework/dealing/DealingSystem.h"
+#include "poker/games/multipliers/vantrel/VantrelAudioManager.h"
+
+namespace casino::poker {
+
+REGISTER_COMPONENT(VantrelEventListener);
+
+void VantrelEventListener::Describe(engine::Fields& fields) {
+    ZephrinEventListener::Describe(fields);
+    fields("betMaxHint", betMaxPulseGraphic);
+}
+
+std::string VantrelEventListener::getMultiplierQueueForSeePays(GameFamily gameFamily, int handCount,
+                                                               HandResultType result) {
+    const std::vector<int> streak = VantrelStreak(gameFamily, handCount, result);
+    return streak.empty() ? "1X" : fmt::format("{}X", fmt::join(streak, "X, "));
+}
+
+CarriedOver::Rules VantrelEventListener::StoreRules() const {
+    CarriedOver::Rules rules = ZephrinEventListener::StoreRules();
+    rules.form = CarriedOver::Form::Rows;
+    rules.rowLength = longestStreak;
+    return rules;
+}
+
+void VantrelEventListener::GetSavedMultipliers() {
+    ZephrinEventListener::GetSavedMultipliers();
+    onBonusBetChanges(BettingSystem::instance->IsBonusBetActive());
+}
+
+void VantrelEventListener::OnGameModeSet() {
+    ZephrinEventListener::OnGameModeSet();
+    Send<Message::HideAllHandIndicators>();
+}
+
+void VantrelEventListener::onBonusBetChanges(bool beEnabled) {
+    ZephrinEventListener::onBonusBetChanges(beEnabled);
+    betMaxPulseGraphic->SetActive(!beEnabled);
+    if (!beEnabled) RemoveCurrentMultipliers();
+    for (int hand = 0; hand < hands; ++hand) RackOf(hand).SetFrozen(!beEnabled);
+}
+
+void VantrelEventListener::dealMultipliers() {
+    if (BettingSystem::instance->IsBonusBetActive()) UpdateMultiplierQueues();
+}
+
+void VantrelEventListener::UpdateMultiplierQueues() {
+    std::vector<int> queues = multipliers.All();
+    int largest = 1;
+    for (int hand = 0; hand < hands; ++hand) {
+        const std::span queue = std::span(queues).subspan(hand * longestStreak, longestStreak);
+        const int multiplier = queue.front();
+        std::shift_left(queue.begin(), queue.end(), 1);
+        queue.back() = 1;
+        DealingSystem::instance->SetHandMultiplier(hand, multiplier);
+        RackOf(hand).Advance(multiplier, queue, 0.4f);
+        largest = std::max(largest, multiplier);
+    }
+    multipliers.SetAll(std::move(queues));
+    VantrelAudioManager::Get().PlayMultiplierSlide(largest);
+}
+
+void VantrelEventListener::onFinalEvaluationReceived(HandResultType result) {
+    const int hand = currentHandIndex++;
+    if (!BettingSystem::instance->IsBonusBetActive()) return;
+    const std::vector<int> streak = VantrelStreak(family, hands, result);
+    if (streak.empty()) return;
+    if (QueueExistsAtIndex(hand))
+        MaxOutMultipliersAtIndex(hand);
+    else
+        AddNewMultiplierQueue(hand, streak);
+}
+
+void VantrelEventListener::AddNewMultiplierQueue(int handIndex, const std::vector<int>& streak) {
+    SetQueue(handIndex, streak);
+    VantrelAudioManager::Get().PlayMultiplierAppears();
+}
+
+void VantrelEventListener::MaxOutMultipliersAtIndex(int handIndex) {
+    std::vector<int> raised;
+    for (const int multiplier : WaitingFor(handIndex))
+        raised.push_back(multiplier > 1 ? highestMultiplier : 1);
+    if (std::ranges::equal(raised, WaitingFor(handIndex))) return;
+    SetQueue(handIndex, raised);
+    VantrelAudioManager::Get().PlayMultiplierIncrease();
+    RackOf(handIndex).PlayFirework();
+}
+
+void VantrelEventListener::SetQueue(int handIndex, const std::vector<int>& streak) {
+    std::vector<int> queues = multipliers.All();
+    for (size_t slot = 0; slot < longestStreak; ++slot)
+        queues.at(handIndex * longestStreak + slot) = slot < streak.size() ? streak[slot] : 1;
+    multipliers.SetAll(std::move(queues));
+    RackOf(handIndex).ShowWaiting(WaitingFor(handIndex));
+}
+
+}  // namespace casino::poker

@@ -1,0 +1,68 @@
+// Zephrin's feature: with the bonus bet, a win earns the same hand a multiplier for the next game, whatever
+// is bet on that. What waits is kept for each pay table and number of hands, and shown on the hand's rack.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "poker/features/multipliers/MultiplierRack.h"
+#include "poker/framework/kit/BusListener.h"
+#include "poker/framework/kit/CarriedOver.h"
+#include "poker/framework/round/Records.h"
+#include "poker/games/multipliers/zephrin/ZephrinTables.h"
+
+namespace casino::poker {
+
+class ZephrinGameStateController;
+
+class ZephrinEventListener : public BusListener {
+public:
+    // The change to Dealing is held until the multipliers have been applied.
+    virtual void onDealIntercepted();
+    // What a result earns with the active paytable; 1 for nothing.
+    int getMultiplier(int handCount, HandResultType handType) const;
+
+protected:
+    void Describe(engine::Fields& fields) override;
+    void OnEnable() override;
+
+    // The beginning of the stored keys.
+    virtual std::string SaveKey() const { return "ZP"; }
+    virtual CarriedOver::Rules StoreRules() const;
+    virtual std::span<const WinIndicatorRow> WinIndicators() const { return ZephrinWinIndicators(); }
+
+    // Takes up what waits for this paytable in the mode that is being played; in training that is nothing.
+    virtual void GetSavedMultipliers();
+    virtual void OnPaytableSet(const Paytable& paytable);
+    virtual void OnGameModeSet() { GetSavedMultipliers(); }
+    virtual void onBonusBetChanges(bool beEnabled);
+    virtual void SelectWinIndicator(const HandResultInfo& info);
+
+    virtual engine::Routine continueDeal();
+    virtual void dealMultipliers();
+    // Once for each hand, in their order; its win has been worked out.
+    virtual void onFinalEvaluationReceived(HandResultType result);
+    virtual bool ResultCanActivateMultiplier(HandResultType) const { return true; }
+    // The multiplier now waits for that hand.
+    void displayNextHandMultipliers(int index, int multiplier);
+
+    std::span<const int> WaitingFor(int hand) const;
+    MultiplierRack& RackOf(int hand) const;
+    // No hand has a multiplier in the game on the table.
+    void RemoveCurrentMultipliers();
+
+    CarriedOver multipliers;  // a row for each hand
+    int highestMultiplier = 12;
+    int currentHandIndex = 0;  // whose final result comes next
+    GameFamily family = GameFamily::F0SF0;
+    int hands = 0;  // 0 until there is a paytable
+
+private:
+    engine::Ref<ZephrinGameStateController> GSController;
+    std::vector<engine::Ref<MultiplierRack>> racks;  // by hand
+    engine::Ref<engine::SceneObject> activeLogo, inactiveLogo;
+    // For a deal whose largest multiplier is below 5, below 10, and higher.
+    std::string multiplierClip1, multiplierClip2, multiplierClip3;
+};
+
+}  // namespace casino::poker

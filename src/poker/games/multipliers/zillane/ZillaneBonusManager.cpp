@@ -1,0 +1,164 @@
+#include "poker/games/multipliers/zillane/ZillaneBonusManager.h"
+
+#include <utility>
+
+#include <fmt/format.h>
+
+#include "engine/core/Fields.h"
+#include "poker/framework/bets/BettingSystem.h"
+#include "poker/framework/bets/BettingSystemInterfaceBehaviour.h"
+#include "poker/framework/dealing/DealingSystem.h"
+#include "poker/framework/pays/Paytable.h"
+#include "poker/framework/round/GameStateController.h"
+#include "poker/framework/round/GameStateManagerBehaviour.h"
+
+namespace casino::poker {
+
+REGISTER_COMPONENT(ZillaneBonusManager);
+
+namespace {
+
+constexpr std::array<std::string_view, 5> animalWords{"goat", "sheep", "cow", "pig", "goldPig"};
+
+int HandsAtTable() { return static_cast<int>(DealingSystem::instance->Hands.size()); }
+
+}  // namespace
+
+void ZillaneBonusManager::Describe(engine::Fields& fields) {
+    fields("stalls", stalls)("doors", doors)("badges", badges)("icons", icons);
+    fields("forcedBurst", forcedBurst)("forceNextAnimalBonus", forceNextAnimalBonus);
+}
+
+void ZillaneBonusManager::OnEnable() {
+    using Self = ZillaneBonusManager;
+    ListenTo<Message::OnPaytableSet>(&Self::GetSavedMultipliers);
+    ListenTo<PublicMessage::TrackingModeSet>(&Self::GetSavedMultipliers);
+    ListenTo<PublicMessage::TrainingModeSet>(&Self::GetSavedMultipliers);
+    ListenTo<PublicMessage::AltDealEvaluationReceived>(&Self::OnAltDealReceived);
+    Listen(On<Message::ReallyDraw>(), [this](float) { RemoveSmallAnimalIcons(); });
+    Listen(BettingSystem::onBetChanged, &Self::OnBetChanged);
+    Listen(GameStateController::instance->OnChange, [this](GameStateType next) {
+        if (next == GameStateType::Dealing) GameStateController::instance->HoldWhile(*this, InterceptDeal());
+    });
+}
+
+ZillaneMeters ZillaneBonusManager::GetMeters() const {
+    const auto animal = [this](int entry) { return static_cast<ZillaneAnimal>(stored.Get(entry)); };
+    return {{stored.Get(0), stored.Get(1)}, {animal(2), animal(3)}, stored.Get(4)};
+}
+
+void ZillaneBonusManager::SaveMultipliers(const ZillaneMeters& meters) {
+    stored.SetAll({meters.values[0], meters.values[1], static_cast<int>(meters.animals[0]),
+                   static_cast<int>(meters.animals[1]), meters.reserve});
+}
+
+void ZillaneBonusManager::GetSavedMultipliers() {
+    const Paytable* paytable = GameStateManagerBehaviour::GetActivePaytable();
+    if (!paytable) return;
+    currentMultiplier = &ZillaneMultiplier::Of(paytable->family);
+    const auto key = [paytable](std::string_view name) {
+        return fmt::format("zillane{}_{}", name, engine::EnumName(paytable->family));
+    };
+    const CarriedOver::Rules meter{.lowest = 1, .highest = ZillaneMeters::maxMultiplier};
+    const CarriedOver::Rules animal{.resting = static_cast<int>(ZillaneAnimal::cow), .words = animalWords};
+    stored.Open({{key("MultiplierLeft"), meter},
+                 {key("MultiplierRight"), meter},
+                 {key("AnimalLeft"), animal},
+                 {key("AnimalRight"), animal},
+                 {key("MultiplierReserve"), {.highest = 9999}}});
+    if (stored.Get(0) == 0 || stored.Get(1) == 0) return ResetMultipliers();
+    PlaceAnimals();
+}
+
+void ZillaneBonusManager::ResetMultipliers() {
+    SaveMultipliers(ZillaneMeters::Fresh(HandsAtTable(), engine::TheRandom()));
+    PlaceAnimals();
+}
+
+void ZillaneBonusManager::PlaceAnimals() const {
+    const ZillaneMeters meters = GetMeters();
+    for (const int side : {0, 1})
+        stalls[side]->Place(meters.animals[side], meters.values[side],
+                            bonusActive ? ZillaneStall::Entry::Walking : ZillaneStall::Entry::Standing);
+    DestroySplitMultipliers();
+    RemoveSmallAnimalIcons();
+}
+
+void ZillaneBonusManager::OnBetChanged() {
+    const bool isBetMax = BettingSystem::instance->EveryHandHasBonus();
+    if (std::exchange(bonusActive, isBetMax) == isBetMax) return;
+    for (const int side : {0, 1}) {
+        const float open = doors[side]->Size().x * (side == 0 ? -1.0f : 1.0f);
+        engine::MoveTo(*doors[side], {bonusActive ? open : 0, 0}, 0.9f).Ease(engine::Ease::InOutQuad);
+        if (bonusActive) stalls[side]->Call();
+    }
+    if (!bonusActive) DestroySplitMultipliers();
+}
+
+engine::Routine ZillaneBonusManager::InterceptDeal() {
+    BettingSystem::instance->GetInterface()->DeactivateAllBetButtons();
+    Send<Message::HideAllHandIndicators>();
+    Send<Message::HideAllHeldIndicators>();
+    Send<Message::HideWinnings>();
+    DealingSystem::instance->HideAllCards();
+    DestroySplitMultipliers();
+    DealingSystem::instance->SetHandMultiplier(1);
+    if (bonusActive) {
+        std::optional<int> side = forcedBurst->Take();
+        if (!side) side = currentMultiplier->DrawBurst(GetMeters(), engine::TheRandom());
+        if (side) co_await Burst(*side);
+    }
+    co_await engine::Seconds(0.5);
+}
+
+engine::Routine ZillaneBonusManager::Burst(int side) {
+    ZillaneMeters meters = GetMeters();
+    const std::vector<int> shares = ZillaneMultiplier::Spread(meters.values[side], HandsAtTable());
+    for (int hand = 0; hand < HandsAtTable(); ++hand)
+        DealingSystem::instance->SetHandMultiplier(hand, shares[hand]);
+    meters.Restart(side, HandsAtTable(), forceNextAnimalBonus->Take().has_value(), engine::TheRandom());
+    SaveMultipliers(meters);
+
+    co_await stalls[side]->Explode();
+    for (int hand = 0; hand < HandsAtTable(); ++hand)
+        if (badges[hand]->Show(shares[hand]))
+            badges[hand]
+                ->FlyFrom(stalls[side]->WinningMultiplier(), 0.55f + 0.05f * static_cast<float>(hand))
+                .Ease(engine::Ease::InOutCubic);
+    co_await engine::Seconds(0.3);
+    stalls[side]->Place(meters.animals[side], meters.values[side], ZillaneStall::Entry::Walking);
+}
+
+void ZillaneBonusManager::OnAltDealReceived(HandResultType result) {
+    if (!bonusActive) return;
+    const int side = engine::TheRandom().Range(0, 2);
+    const auto growth = currentMultiplier->GrowthFor(result, DealingSystem::instance->GetHand(0).GetCodes());
+    ZillaneMeters meters = GetMeters();
+    meters.Grow(side, growth.amount);
+    SaveMultipliers(meters);
+
+    CreateResultCardIcons(growth.resultCards, meters.animals[side]);
+    for (const int shown : {0, 1}) {
+        stalls[shown]->RaiseBank();
+        stalls[shown]->Grow(meters.values[shown]);
+    }
+}
+
+void ZillaneBonusManager::CreateResultCardIcons(const std::array<bool, 5>& resultCards,
+                                                ZillaneAnimal animal) const {
+    for (size_t card = 0; card < icons.size(); ++card) {
+        icons[card]->SetName(fmt::format("zillane/{}", animalWords[static_cast<size_t>(animal)]));
+        icons[card]->Object().SetActive(resultCards[card]);
+        if (resultCards[card]) icons[card]->Object().Need<engine::Animator>().Play("Icon");
+    }
+}
+
+void ZillaneBonusManager::RemoveSmallAnimalIcons() const {
+    for (const auto& icon : icons) icon->Object().SetActive(false);
+}
+
+void ZillaneBonusManager::DestroySplitMultipliers() const {
+    for (const auto& badge : badges) badge->Show(1);
+}
+
+}  // namespace casino::poker

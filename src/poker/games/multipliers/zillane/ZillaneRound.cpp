@@ -1,0 +1,75 @@
+// The roles of Zillane's table. Only its scenes name them.
+#include "engine/core/Fields.h"
+#include "poker/framework/bets/InitialSplitBetBettingSystem.h"
+#include "poker/framework/dealing/DealingSystem.h"
+#include "poker/framework/round/GameStateController.h"
+#include "poker/framework/views/StandardSplitHandInterfaceBehaviour.h"
+#include "poker/games/multipliers/zillane/ZillaneAudioManager.h"
+#include "poker/games/multipliers/zillane/ZillaneBonusManager.h"
+#include "webclient/RoundBook.h"
+
+namespace casino::poker {
+
+// Hand by hand to one credit each, then all together; the bonus comes on all at once and waits for DEAL.
+class ZillaneBettingSystem : public InitialSplitBetBettingSystem {
+public:
+    BetLadder Ladder() const override {
+        BetLadder ladder = InitialSplitBetBettingSystem::Ladder();
+        ladder.climb = BetLadder::Climb::HandByHand;
+        ladder.bonusGoes = BetLadder::Bonus::AllAtOnce;
+        ladder.whenFull = BetLadder::WhenFull::StartAgain;
+        ladder.initial = ladder.betOneRestart = BetLadder::Start::FirstHand;
+        ladder.betAllHandsRestart = BetLadder::Start::AllHands;
+        ladder.firstPressClears.betOne = false;
+        return ladder;
+    }
+
+protected:
+    void OnBetSet() override {
+        if (IsMaxBet()) Send<Message::EnableStopLight>(true);
+    }
+};
+REGISTER_COMPONENT(ZillaneBettingSystem);
+
+class ZillaneGameStateController : public GameStateController {
+public:
+    // A walk keeps the menus shut, but owes no game to a player who has left.
+    bool CanChangeGameMode() const override {
+        return RoundBook::IsPlayingUnseen() || !ZillaneBonusManager::instance->IsAnimalWalking();
+    }
+};
+REGISTER_COMPONENT(ZillaneGameStateController);
+
+class ZillaneDealingSystem : public DealingSystem {
+public:
+    void PlayWinSound(int iHandIndex, HandResultType Result) override {
+        if (Result != HandResultType::Nothing)
+            DealingSystem::PlayWinSound(iHandIndex, Result);
+        else if (iHandIndex < GetHandsBet() - 1)
+            ZillaneAudioManager::PlayLoseOnDrawSound();
+    }
+
+protected:
+    bool MayStep() const override { return IsDealing() || DealingSystem::MayStep(); }
+};
+REGISTER_COMPONENT(ZillaneDealingSystem);
+
+// A dealt royal flush has the sound of any dealt win too.
+class ZillaneHand : public Hand {
+protected:
+    void PlayResultSound(HandResultType result) override {
+        if (result == HandResultType::RoyalFlush && DealingSystem::instance->IsDealing())
+            DealingSystem::instance->PlayDealWinSound(0, result);
+        else
+            Hand::PlayResultSound(result);
+    }
+};
+REGISTER_COMPONENT(ZillaneHand);
+
+class ZillaneHandInterfaceBehaviour : public StandardSplitHandInterfaceBehaviour {
+public:
+    ZillaneHandInterfaceBehaviour() { winText = WinTextForm::WinFirst; }
+};
+REGISTER_COMPONENT(ZillaneHandInterfaceBehaviour);
+
+}  // namespace casino::poker

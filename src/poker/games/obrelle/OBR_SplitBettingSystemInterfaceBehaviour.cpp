@@ -1,9 +1,0 @@
-#include "poker/games/obrelle/OBR_SplitBettingSystemInterfaceBehaviour.h"
-
-#include "engine/core/Fields.h"
-
-namespace casino::poker {
-
-REGISTER_COMPONENT(OBR_SplitBettingSystemInterfaceBehaviour);
-
-}  // namespace casino::poker

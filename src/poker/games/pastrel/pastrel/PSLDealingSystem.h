@@ -1,0 +1,43 @@
+// Pastrel's dealer. With the multiply bet it draws a multiplier before the first card; one above 1 stops the
+// deal before one of the cards, until the bonus card has brought it to the hands.
+#pragma once
+
+#include "poker/framework/dealing/DealingSystem.h"
+#include "poker/framework/kit/ForcedOutcome.h"
+#include "poker/games/pastrel/pastrel/MultiplierLadder.h"
+
+namespace casino::poker {
+
+class PSLDealingSystem : public DealingSystem {
+public:
+    void BeginDealing() override;
+    // What a tester has forced no longer counts: the next deal draws again.
+    virtual void ClearPicks() { pickedMultiply.Clear(); }
+
+protected:
+    void OnEnable() override;
+
+    bool MayStep() const override { return IsDealing() || DealingSystem::MayStep(); }
+    void BeforeCard(const DealCardRequest& card) override;
+
+    // The bonus card has gone, and the card that it held back comes.
+    virtual void OnStartYarrowen() { Release(*this); }
+    virtual void OnPickMultiplier(int picked) { pickedMultiply.Force(picked); }
+    virtual void ResetMultiplier();
+    // Draws the multiplier and the slot of its card.
+    virtual void PickMultiplier();
+    virtual const MultiplierLadder& GetLadder() const { return pastrelLadder; }
+    // Takes what was forced in place of that draw; false when nothing was.
+    virtual bool UsePicks();
+
+    int GenerateMultiplier() const;
+
+    int multiply = 1;
+    int multiplyCard = 0;
+    int multiplyBet = 0;  // of each hand, in this deal
+
+private:
+    ForcedOutcome<int> pickedMultiply;
+};
+
+}  // namespace casino::poker

@@ -1,0 +1,57 @@
+// The multiplier box. It answers the dealer's stop with a bonus card, puts the multiplier that this brings on
+// the hands, and keeps the peacock and the message in step with the bet.
+#pragma once
+
+#include "engine/ui/Label.h"
+#include "poker/framework/kit/BusListener.h"
+#include "poker/framework/round/Records.h"
+#include "poker/games/pastrel/pastrel/MultiplierLadder.h"
+#include "poker/games/pastrel/pastrel/PSLBackgroundAnimation.h"
+#include "poker/games/pastrel/pastrel/PSLBonusCardAnimationController.h"
+
+namespace casino::poker {
+
+class PSLEventListener : public BusListener {
+protected:
+    using Background = PSLBackgroundAnimation::State;
+
+    void Describe(engine::Fields& fields) override;
+    void OnEnable() override;
+    void OnStart() override { SetMessage(Prompt()); }
+
+    void OnTriggerMultiplier(const PSLCardMultiply& bonus);
+    // The multiplier of all hands from now on.
+    virtual void OnSetMultiplier(int total);
+    // Shows it in the box; 1 is the resting sign.
+    virtual void AnimateBonusMultiply(int shown);
+    virtual void OnUpdateBetPreviews();
+    // A deal begins.
+    virtual void OnZeroDealWinnings();
+    // The round is over. Its multiplier stays in the box until the next bet or deal.
+    virtual void ResetMultiplier();
+    void SpawnFlyingX();
+
+    void ShowMultiplyBet() const;
+    void ShowPaid() const { backgroundAnimation->PlayAnim(Background::Paid); }
+    void SetMessage(std::string_view text) const;
+    static int MultiplyBet();
+
+    std::string BetMaxMessage;
+    int multiplier = 1;
+
+private:
+    std::string Prompt() const;
+    void OnPaytableSet();
+    void SelectWinIndicator(const HandResultInfo& info);
+
+    engine::Ref<PSLBackgroundAnimation> backgroundAnimation;
+    engine::Ref<PSLBonusCardAnimationController> bonusCardAnimation;  // an inactive template
+    engine::Ref<engine::SceneObject> multiplyStatic, multiplyWon, multiplyAnimated;
+    engine::Ref<engine::Label> multiplyNumber, centerMessage;
+    engine::Ref<engine::SceneObject> wordmark;  // fills the place of an empty message
+    bool showXCreditsInsteadOfBetMax = false;
+};
+
+using Combo25PSLEventListener = PSLEventListener;
+
+}  // namespace casino::poker

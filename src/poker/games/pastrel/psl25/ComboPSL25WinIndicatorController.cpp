@@ -1,0 +1,9 @@
+#include "poker/games/pastrel/psl25/ComboPSL25WinIndicatorController.h"
+
+#include "engine/core/Fields.h"
+
+namespace casino::poker {
+
+REGISTER_COMPONENT(ComboPSL25WinIndicatorController);
+
+}  // namespace casino::poker

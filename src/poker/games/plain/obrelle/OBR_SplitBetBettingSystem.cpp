@@ -1,0 +1,19 @@
+#include "poker/games/plain/obrelle/OBR_SplitBetBettingSystem.h"
+
+#include "engine/core/Fields.h"
+
+namespace casino::poker {
+
+REGISTER_COMPONENT(OBR_SplitBetBettingSystem);
+
+BetLadder OBR_SplitBetBettingSystem::Ladder() const {
+    BetLadder ladder = SplitBetBettingSystem::Ladder();
+    if (BonusBetPerHand == 0 || BonusBetCanBeAppliedSeparately) ladder.whenFull = BetLadder::WhenFull::Wait;
+    return ladder;
+}
+
+void OBR_SplitBetBettingSystem::OnBetSet() {
+    if (GetCurrentBetWithoutBonus(0) == MaximumBetPerHand) Send<Message::EnableStopLight>(true);
+}
+
+}  // namespace casino::poker

@@ -1,9 +1,0 @@
-#include "poker/games/psl25/ComboPSL25Screen.h"
-
-#include "engine/core/Fields.h"
-
-namespace casino::poker {
-
-REGISTER_COMPONENT(ComboPSL25Screen);
-
-}  // namespace casino::poker

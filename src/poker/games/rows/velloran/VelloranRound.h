@@ -1,0 +1,36 @@
+// How Velloran is bet, and its pace: no card moves and no win is counted while a win clip plays.
+#pragma once
+
+#include "poker/features/sounds/ResultSoundDealer.h"
+#include "poker/framework/bets/SplitBetBettingSystem.h"
+#include "poker/framework/screen/PlayScreenInterfaceBehaviour.h"
+
+namespace casino::poker {
+
+// The bonus comes on all hands at once, and only bet max deals.
+class VelloranBettingSystem : public SplitBetBettingSystem {
+public:
+    BetLadder Ladder() const override;
+
+protected:
+    void PlaySoundForBet(BetButton button) override;
+};
+
+class VelloranDealingSystem : public ResultSoundDealer {
+protected:
+    bool MayStep() const override { return !Sounds().isPlayingWinSound(); }
+    bool MayRollUp() const override { return !Sounds().isPlayingWinSound(); }
+};
+
+// A lost deal is heard too, and a win that was held whole has the dealt-win clip.
+class VelloranHand : public Hand {
+protected:
+    void PlayResultSound(HandResultType result) override;
+};
+
+class VelloranPlayScreenInterface : public PlayScreenInterfaceBehaviour {
+public:
+    void Jam() override;
+};
+
+}  // namespace casino::poker

@@ -1,0 +1,73 @@
+#include "poker/games/stacks/tavrinhigh/TavrinHighBonusUI.h"
+
+#include <fmt/format.h>
+
+#include "engine/core/Fields.h"
+#include "engine/core/Tween.h"
+
+namespace casino::poker {
+
+REGISTER_COMPONENT(TavrinHighBonusUI);
+
+void TavrinHighBonusUI::Describe(engine::Fields& fields) {
+    fields("betTriggerInfo", betTriggerInfo)("triggerPicture", triggerPicture)("triggerText", triggerText);
+    fields("attentionInfo", attentionInfo)("attentionPicture", attentionPicture);
+    fields("attentionText", attentionText)("attentionLabel", attentionLabel);
+    fields("handsAwardedInfo", handsAwardedInfo)("awardedText", awardedText)("awardedWin", awardedWin);
+    fields("handsInfo", handsInfo)("handsBefore", handsBefore)("handsNumber", handsNumber);
+    fields("handsAfter", handsAfter)("pictures", pictures);
+}
+
+void TavrinHighBonusUI::ShowAbove(const engine::SceneObject& panel) const {
+    for (const auto& each : {betTriggerInfo, attentionInfo, handsAwardedInfo})
+        each->SetActive(each.Get() == &panel);
+}
+
+void TavrinHighBonusUI::ShowHands(std::string_view before, int hands, std::string_view after) const {
+    handsBefore->SetText(before);
+    handsNumber->SetText(std::to_string(hands));
+    handsAfter->SetText(after);
+}
+
+void TavrinHighBonusUI::ShowOffer(bool areDeuces, int maxHands) {
+    deuces = areDeuces;
+    handsOnOffer = maxHands;
+    triggerPicture->SetName(pictures + (deuces ? "deuces-3" : "aces-3"));
+    triggerText->SetText(fmt::format("2 OR 3 DEALT {} BRING THE STACK", deuces ? "DEUCES" : "ACES"));
+    ShowAbove(*betTriggerInfo);
+    ShowHands("PLAY UP TO", maxHands, "HANDS");
+}
+
+void TavrinHighBonusUI::BonusHandsAvailable(int dealtCards, int hands) {
+    const char* cards = deuces ? "DEUCES" : "ACES";
+    attentionPicture->SetName(fmt::format("{}{}-{}", pictures, deuces ? "deuces" : "aces", dealtCards));
+    attentionText->SetText(fmt::format("HOLD ONLY THE {} {}", dealtCards, cards));
+    attentionLabel->SetActive(false);
+    ShowHands(fmt::format("HOLD THE {} FOR", cards), hands, "HANDS");
+    engine::Punch(*handsInfo, 0.15f, 0.4f);
+}
+
+void TavrinHighBonusUI::ShowAttentionBox(bool isShown) {
+    ShowAbove(isShown ? *attentionInfo : *betTriggerInfo);
+}
+
+void TavrinHighBonusUI::Warn() {
+    ShowAttentionBox(true);
+    attentionLabel->SetActive(true);
+    engine::Shake(*attentionInfo, 6, 0.35f);
+}
+
+void TavrinHighBonusUI::DrawBegins(int stackedHands) {
+    ShowAbove(*betTriggerInfo);
+    if (stackedHands > 0) return ShowHands("NOW PLAYING", stackedHands, "HANDS");
+    ShowHands("PLAY UP TO", handsOnOffer, "HANDS");
+}
+
+void TavrinHighBonusUI::RollupBegins(int bonusHands, int hands, int bonusWin) {
+    awardedText->SetText(fmt::format("{} BONUS HANDS WON", bonusHands));
+    awardedWin->SetText(std::to_string(bonusWin));
+    ShowAbove(*handsAwardedInfo);
+    ShowHands("YOU PLAYED", hands, "HANDS");
+}
+
+}  // namespace casino::poker

@@ -1,0 +1,92 @@
+// Where Tavrin High's hand, play bar, bet and pays differ from the house's.
+#include "engine/core/Fields.h"
+#include "foundation/Instance.h"
+#include "poker/features/sounds/SoundedBettingSystem.h"
+#include "poker/framework/guides/ScrollingSeePaysTable.h"
+#include "poker/framework/round/GameStateManagerBehaviour.h"
+#include "poker/framework/screen/PlayScreenInterfaceBehaviour.h"
+#include "poker/games/stacks/tavrinhigh/TavrinHighDealer.h"
+#include "poker/games/stacks/tavrinhigh/TavrinHighRules.h"
+
+namespace casino::poker {
+
+// The dealer judges every tap, and sounds it.
+class TavrinHighHand : public Hand {
+public:
+    void Click(int i) override {
+        TavrinHighDealer& dealer = *Instance<TavrinHighDealer>();
+        if (!GetCard(i) || dealer.tapHolds.IsHeld()) return;
+        ToggleHold(i);
+        dealer.CheckHeldBonusCards(i);
+        PlayScreenInterfaceBehaviour::instance->CardClicked();
+    }
+};
+
+class TavrinHighPlayScreen : public PlayScreenInterfaceBehaviour {
+public:
+    void Draw() override {
+        const bool isAwaited = GameStateManagerBehaviour::GetState() == GameStateType::WaitingForDraw;
+        if (!isAwaited || !Instance<TavrinHighDealer>()->WarnOfLostStack())
+            PlayScreenInterfaceBehaviour::Draw();
+    }
+};
+
+// All hands always play, and rise together.
+class TavrinHighBetSystem : public SoundedBettingSystem {
+public:
+    BetLadder Ladder() const override {
+        BetLadder ladder = SoundedBettingSystem::Ladder();
+        ladder.initial = ladder.betAllHandsRestart = BetLadder::Start::AllHands;
+        ladder.handsShowBonus = true;
+        return ladder;
+    }
+
+protected:
+    Bet NextBet(BetButton button, const Bet& from) const override {
+        return SoundedBettingSystem::NextBet(button == BetButton::BetOne ? BetButton::BetAllHands : button,
+                                             from);
+    }
+};
+
+// The bonus bet buys the stack, and pays as the highest bet does.
+class TavrinHighSeePays : public ScrollingSeePaysTable {
+public:
+    TavrinHighSeePays() { cyclesBets = true; }
+
+protected:
+    void Describe(engine::Fields& fields) override {
+        ScrollingSeePaysTable::Describe(fields);
+        fields("bonusActiveBox", bonusActiveBox)("triggerCards", triggerCards);
+        fields("triggerTwo", triggerTwo)("triggerThree", triggerThree);
+    }
+
+    int OpeningBet() const override { return BettingSystem::instance->GetBet().hands.front().Total(); }
+
+    std::string CellText(HandResultType result, const PayColumn& column) const override {
+        return ScrollingSeePaysTable::CellText(
+            result, {std::min(column.bet, BettingSystem::instance->MaximumBetPerHand)});
+    }
+
+    void ShowBet() override {
+        ScrollingSeePaysTable::ShowBet();
+        bonusActiveBox->SetActive(Bet == BetSteps().back());
+        const GameType type = activePaytable->GetGameType();
+        triggerCards->SetText(fmt::format("{} are bonus trigger cards and are sticky in the bonus!",
+                                          AreDeucesWild(type) ? "Deuces" : "Aces"));
+        for (const auto& [label, held] : {std::pair{triggerTwo, 2}, {triggerThree, 3}})
+            label->SetText(
+                fmt::format("Hold {} trigger cards to award a stack of {} hands.", held,
+                            std::ssize(DealingSystem::instance->Hands) + GetBonusHandsForHeld(type, held)));
+    }
+
+private:
+    engine::Ref<engine::SceneObject> bonusActiveBox;
+    engine::Ref<engine::Label> triggerCards, triggerTwo, triggerThree;
+};
+
+REGISTER_COMPONENT(TavrinHighHand);
+REGISTER_COMPONENT(TavrinHighPlayScreen);
+REGISTER_COMPONENT(TavrinHighBetSystem);
+REGISTER_COMPONENT(TavrinHighSeePays);
+
+}  // namespace casino::poker

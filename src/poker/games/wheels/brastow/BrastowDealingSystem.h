@@ -1,0 +1,46 @@
+// Brastow joins Zephrin's multipliers and Cindrel's wheel. One result spins in place of earning a multiplier:
+// for credits, which the hand's multiplier multiplies, or for a larger multiplier than any result earns.
+#pragma once
+
+#include "poker/games/multipliers/zephrin/ZephrinEventListener.h"
+#include "poker/games/wheels/cindrel/CindrelDealingSystem.h"
+
+namespace casino::poker {
+
+class BrastowDealingSystem : public CindrelDealingSystem {
+public:
+    // With the active paytable. A better hand does not spin.
+    static HandResultType GetActivatingResult();
+
+    std::vector<WheelPrize> GetPrizes() const override;
+    void PlayWinSound(int hand, HandResultType result) override;
+    void PlayDealWinSound(int hand, HandResultType result) override { PlayWinSound(hand, result); }
+
+protected:
+    bool ResultActivatesWheel(const Hand&, HandResultType result) const override {
+        return result == GetActivatingResult();
+    }
+    std::string NameOfPrize(int amount) const override;
+    // A forced award holds for every spin of one game.
+    int pickSegmentAmount() override;
+    void SetStateCollectWinnings() override;
+    Award SpinPressed(int hand, int amount) override;
+    void SpinCompleted(int hand, int amount) override;
+};
+
+class BrastowEventListener : public ZephrinEventListener {
+protected:
+    void OnEnable() override;
+    std::string SaveKey() const override { return "Brastow"; }
+    bool ResultCanActivateMultiplier(HandResultType result) const override {
+        return result != BrastowDealingSystem::GetActivatingResult();
+    }
+
+private:
+    // The draw stands at the hand whose result came last.
+    void OnBrastowMultiplierWin(int multiplier) {
+        displayNextHandMultipliers(currentHandIndex - 1, multiplier);
+    }
+};
+
+}  // namespace casino::poker

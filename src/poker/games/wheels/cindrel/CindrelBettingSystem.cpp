@@ -1,0 +1,23 @@
+#include "poker/games/wheels/cindrel/CindrelBettingSystem.h"
+
+#include "engine/core/Fields.h"
+
+namespace casino::poker {
+
+REGISTER_COMPONENT(CindrelBettingSystem);
+
+BetLadder CindrelBettingSystem::Ladder() const {
+    BetLadder ladder = InitialSplitBetBettingSystem::Ladder();
+    ladder.bonusGoes = BetLadder::Bonus::AllAtOnce;
+    if (!betOneAutoDeals) ladder.whenFull.betOne = BetLadder::WhenFull::Wait;
+    ladder.betAllHandsRestart = BetLadder::Start::AllHands;
+    ladder.handsShowBonus = true;
+    ladder.fullBetPlaysMaxSound = true;
+    return ladder;
+}
+
+void CindrelBettingSystem::LookForNonBonusStopLight() {
+    if (GetBet().hands.back().coins >= MaximumBetPerHand) Send<Message::EnableStopLight>(IsMaxBet());
+}
+
+}  // namespace casino::poker

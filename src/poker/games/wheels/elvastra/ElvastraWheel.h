@@ -1,0 +1,63 @@
+// The rose window: a wheel whose slices the player fills over many rounds and visits. A slice that is earned
+// stays behind its door until the wheel comes forward; a full wheel is spun, and then cleared.
+#pragma once
+
+#include "engine/animation/Animator.h"
+#include "poker/features/wheel/SpinWheel.h"
+#include "poker/framework/kit/CarriedOver.h"
+#include "poker/games/wheels/elvastra/Slices.h"
+
+namespace casino::poker {
+
+class ElvastraWheel : public SpinWheel {
+public:
+    static inline engine::Ref<ElvastraWheel> instance;
+
+    // Into one empty slice by chance, or into all of them. It is stored at once.
+    void addSegment(elvastra::Earned earned);
+    // After a round that has earned a slice. What a spin wins goes into the ledger.
+    engine::Routine doWheelAction();
+    // Empties it, if it has been spun.
+    void ClearAfterSpin();
+
+    // 0 for an empty slice.
+    int GetValue(int slice) const;
+    bool IsFull() const { return EmptySlices().empty(); }
+    // Of this round; 0 without a spin.
+    int GetSpinWinnings() const { return spinWinnings; }
+    // The player is looking at it between two rounds.
+    bool IsShowing() const { return showing.IsRunning(); }
+
+protected:
+    void Describe(engine::Fields& fields) override;
+    void OnEnable() override;
+    void OnStart() override { GetSavedWheelStats(); }
+    void OnLateFrame() override;
+
+private:
+    std::vector<int> EmptySlices() const;
+    void GetSavedWheelStats();
+
+    engine::Routine showWheel();
+    engine::Routine ComeForward();
+    engine::Routine OpenDoors();
+    engine::Routine SpinAndAward();
+    // A tap cuts it short.
+    engine::Routine Linger(float seconds);
+    engine::Routine GoBack();
+
+    std::vector<engine::Ref<engine::Animator>> wheelCovers;  // by slice
+    engine::Ref<engine::SceneObject> alternateSign, wheelPrompt, wheelPromptAll, previousWin;
+    engine::Ref<engine::Label> previousWinText;
+    engine::Ref<engine::Button> wheelButton, goUpButton, dealButton;
+    std::string dropStopSound, openSegmentSound, coinSound;
+    float signDisplayDuration = 1, scaleNumberDuration = 3, congratsDuration = 3;  // seconds
+
+    CarriedOver values;  // of the slices without a jackpot, in their order
+    std::array<bool, elvastra::sliceCount> segmentRevealed{};
+    bool revealingMultiple = false;
+    int spinWinnings = 0;
+    engine::RunningRoutine showing;
+};
+
+}  // namespace casino::poker
