@@ -1,12 +1,18 @@
 // uses: support
 // What the whole app costs at 1920 x 1080, in the processor's time.
+#include <fstream>
+#include <set>
+
 #include <benchmark/benchmark.h>
+#include <unistd.h>
 
 #include "engine/Log.h"
 #include "engine/core/World.h"
 #include "ingame/GamePanels.h"
+#include "lobby/games/AppConfig.h"
 #include "services/loading/Loader.h"
 #include "support/CasinoApp.h"
+#include "support/GameScene.h"
 
 namespace {
 
@@ -16,8 +22,26 @@ double ThreadMilliseconds() {
     return static_cast<double>(time.tv_sec) * 1e3 + static_cast<double>(time.tv_nsec) / 1e6;
 }
 
+double ResidentMegabytes() {
+    long pages = 0, resident = 0;
+    std::ifstream("/proc/self/statm") >> pages >> resident;
+    return static_cast<double>(resident * sysconf(_SC_PAGESIZE)) / (1 << 20);
+}
+
+const CasinoApp::Options kenoPhone, pokerPhone{.app = casino::App::AppType::LumoraMobile},
+    pokerUpright{.app = casino::App::AppType::LumoraMobile, .usesRedesignedLobby = true},
+    pokerTablet{.app = casino::App::AppType::Lumora};
+
+// A tablet is as high, and less wide.
+CasinoApp::Options AtFullHd(CasinoApp::Options options) {
+    options.bigWins = true;
+    options.width = options.app == pokerTablet.app ? 1440 : 1920;
+    options.height = 1080;
+    return options;
+}
+
 struct FullHdApp : CasinoApp {
-    FullHdApp() : CasinoApp({.bigWins = true, .width = 1920, .height = 1080}) {
+    explicit FullHdApp(Options options = {}) : CasinoApp(AtFullHd(std::move(options))) {
         engine::log::SetPrintedLevel(engine::log::Level::Error);
         driver.drawsAll = true;
         AwaitLobby();
@@ -37,8 +61,11 @@ void TableAtRest(benchmark::State& state, bool isSeen) {
 BENCHMARK_CAPTURE(TableAtRest, Seen, true)->Iterations(1200);
 BENCHMARK_CAPTURE(TableAtRest, Minimised, false)->Iterations(1200);
 
-void FromLobbyThroughDialogsToARound(benchmark::State& state) {
-    FullHdApp app;
+// Through the sign-in form, down the whole list of games, and by a game's card and help to a round. The goal:
+// p99_ms at most 12. Frames behind the loading screen do not count.
+void FromLobbyThroughDialogsToARound(benchmark::State& state, const CasinoApp::Options& options) {
+    FullHdApp app(options);
+    const bool isKeno = casino::App::IsKenoOrKenoMobile();
     std::vector<double> frames;
     double last = ThreadMilliseconds();
     bool wasLoading = true;
@@ -55,20 +82,58 @@ void FromLobbyThroughDialogsToARound(benchmark::State& state) {
         app.driver.Wait(0.5);
     };
     for (auto _ : state) {
-        press("LoginBtn");
-        press("LoginEmailBtn");
+        press(options.usesRedesignedLobby ? "LogInBtn" : "LoginBtn");
+        if (!options.usesRedesignedLobby) press("LoginEmailBtn");
         app.driver.Key("Escape");
         app.driver.Wait(0.5);
         app.SignIn(CasinoApp::gold);
-        app.Enter("ClassicKeno");
-        for (const char* button : {"Info", "CloseButton", "BetOne", "QuickPick", "Start"}) press(button);
+        app.driver.Wait(1);
+        for (int swipe = 0; swipe < 3; ++swipe) {
+            app.driver.Drag(options.usesRedesignedLobby ? "AllGamesPanel" : "GamesPanel/ScrollView",
+                            {0, -250});
+            app.driver.Wait(1);
+        }
+        app.driver.Wait(1);
+        app.Enter(isKeno ? "ClassicKeno" : "WendaroDraw_5H");
+        for (const char* button : isKeno
+                                      ? std::vector{"Info", "CloseButton", "BetOne", "QuickPick", "Start"}
+                                      : std::vector{"PlayBar/Help", "CloseButton", "BetMax", "PlayBar/Draw"})
+            press(button);
         app.driver.Until("BetOne", engine::Is::Alive);
     }
     std::ranges::sort(frames);
     state.counters["p99_ms"] = frames[frames.size() * 99 / 100];
     state.counters["slowest_ms"] = frames.back();
 }
-BENCHMARK(FromLobbyThroughDialogsToARound)->Iterations(1);
+BENCHMARK_CAPTURE(FromLobbyThroughDialogsToARound, Keno, kenoPhone)->Iterations(1);
+BENCHMARK_CAPTURE(FromLobbyThroughDialogsToARound, Poker, pokerPhone)->Iterations(1);
+BENCHMARK_CAPTURE(FromLobbyThroughDialogsToARound, PokerUpright, pokerUpright)->Iterations(1);
+BENCHMARK_CAPTURE(FromLobbyThroughDialogsToARound, PokerTablet, pokerTablet)->Iterations(1);
+
+// Each game by its card, its download and its menu to its table, and home again, in a window of the
+// build's own size. The goal: most_mb under 200. That is the whole process, so run one of these at a time.
+void VisitEveryGame(benchmark::State& state, const CasinoApp::Options& options) {
+    CasinoApp app(options);
+    engine::log::SetPrintedLevel(engine::log::Level::Error);
+    app.driver.drawsAll = true;
+    app.AwaitLobby();
+    app.SignIn(CasinoApp::gold);
+    std::set<casino::Game> visited;
+    double most = 0;
+    for (auto _ : state)
+        for (const GameScene& scene : GameScene::All()) {
+            const casino::Game game = CasinoApp::GameOf(scene.name);
+            if (!casino::AppConfig::FindGame(game) || !visited.insert(game).second) continue;
+            app.Enter(scene.name);
+            most = std::max(most, ResidentMegabytes());
+            app.GoHome();
+        }
+    state.counters["games"] = static_cast<double>(visited.size());
+    state.counters["most_mb"] = most;
+    state.counters["last_mb"] = ResidentMegabytes();
+}
+BENCHMARK_CAPTURE(VisitEveryGame, Poker, pokerPhone)->Iterations(1);
+BENCHMARK_CAPTURE(VisitEveryGame, PokerTablet, pokerTablet)->Iterations(1);
 
 // The first frame takes the photograph, stores it and sends it off; the others celebrate.
 void BigWin(benchmark::State& state) {

@@ -176,16 +176,14 @@ TEST(MembersArea, LeadsToTheMembersPagesAndToGold) {
     app.driver.Until("Product1/Redeem", Is::Shown);
 }
 
-TEST(GoldArea, TakesEveryKenoGameButOnlyAsManyPokerGamesAsItHasPictures) {
-    for (const auto& [build, listed] :
-         {std::pair(App::AppType::KestravaMobile, 5), {App::AppType::LumoraMobile, 4}}) {
+TEST(GoldArea, TakesMoreGamesThanItsTileHasPictures) {
+    for (const App::AppType build : {App::AppType::KestravaMobile, App::AppType::LumoraMobile}) {
         Newsroom app(build);
         APIInterface::NotifyGameAvailability({}, App::IsKenoOrKenoMobile()
                                                      ? std::vector{99, 100, 123, 131, 132}
                                                      : std::vector{201, 202, 203, 205, 213});
         const auto& cards = app.driver.Find("GoldExclusivesPanel/Content").Children();
-        EXPECT_EQ(std::ranges::count_if(cards, [](const auto& card) { return card->IsSwitchedOn(); }),
-                  listed);
+        EXPECT_EQ(std::ranges::count_if(cards, [](const auto& card) { return card->IsSwitchedOn(); }), 5);
     }
 }
 

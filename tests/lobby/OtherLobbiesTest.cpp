@@ -44,10 +44,14 @@ TEST_P(EveryLobby, ShowsItsOwnGamesAndHearsWhichAreGold) {
     EXPECT_EQ(ShownIn("GamesPanel").size(), (isKeno ? KenoCatalogue() : PokerCatalogue()).size());
     EXPECT_EQ(AppConfig::FindGame(isKeno ? Game::ZorvathKeno : Game::TamberloDraw)->CurrentAvailability,
               Availability::Gold);
+    for (const GameConfig& config : AppConfig::instance->GameConfigs())
+        EXPECT_EQ(config.CurrentAvailability, config.initialAvailability) << config.FormattedName();
     for (const char* tab : {"GoldExclusivesBtn", "PlayersClubBtn"}) {
         if (App::IsMobile()) app.driver.Tap("BackBtn");
         app.driver.Tap(tab);
         Look(app, tab);
+        if (std::string_view(tab) != "GoldExclusivesBtn") continue;
+        EXPECT_EQ(ShownIn("GoldExclusivesPanel").size(), isKeno ? 3u : 15u);
     }
     // The back key leads to the home view, which on a tablet is the games.
     app.driver.Key("Escape");
@@ -155,6 +159,10 @@ TEST(PartnerLobby, AStripStepsToItsEndAndNoGameStarts) {
     engine::Driver& driver = app.driver;
     app.AwaitLobby();
     Look(app, "the games");
+    size_t shown = 0;
+    for (const auto& strip : driver.Find("Strips/Content").Children())
+        shown += strip->Need("ContentRect").Children().size();
+    EXPECT_EQ(shown, PokerCatalogue().size());
     for (const std::string strip : {"Newest", "ProvenWinners"}) {
         const int games = static_cast<int>(driver.Find(strip + "/ContentRect").Children().size());
         driver.Expect(strip + "/ButtonLeft", Is::Dead);
@@ -162,7 +170,7 @@ TEST(PartnerLobby, AStripStepsToItsEndAndNoGameStarts) {
         driver.Expect(strip + "/ButtonRight", Is::Dead);
         driver.Wait(2);
         EXPECT_EQ(driver.Find(strip + "/ContentRect").at.x,
-                  -204.0f * static_cast<float>(std::max(0, games - 4)));
+                  -200.0f * static_cast<float>(std::max(0, games - 4)));
     }
     driver.Tap("LogoutBtn");
     driver.Tap("LogoutConfirmationPage/CancelBtn");

@@ -180,7 +180,7 @@ TEST(UprightLobby, HasThePhotoAndTheBigHitInItsMenu) {
     app.driver.Expect("MenuHit", Is::Shown);
     app.Look("upright-big-hit");
     app.driver.Tap("UploadImageBtn");
-    engine::DeviceGallery::OnFileDropped.Raise(SourcePath("pictures/poker.jpg"));
+    engine::DeviceGallery::OnFileDropped.Raise(SourcePath("pictures/games.jpg"));
     app.driver.Until("CropDialog/ConfirmButton", Is::Alive);
     app.Look("upright-photo");
 }

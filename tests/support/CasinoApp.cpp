@@ -133,13 +133,15 @@ void CasinoApp::Enter(const std::string& scene) {
     if (game == Game::Null) return EnterUnlisted(scene);
 
     // A member's lobby opens with the games.
-    if (!driver.Find("GamesPanel").IsActive()) {
+    const std::string list = options.usesRedesignedLobby ? "AllGamesPanel" : "GamesPanel";
+    if (!driver.Find(list).IsActive()) {
         driver.Until("GamesBtn", engine::Is::Alive);
         driver.Tap("GamesBtn");
     }
     driver.Frame();
-    const std::string card = "GamesPanel/" + GameManagementInterface::GetFormattedGameName(game);
-    driver.Get<engine::ScrollView>("GamesPanel/ScrollView").ScrollTo(driver.Find(card), true);
+    const std::string card = list + "/" + GameManagementInterface::GetFormattedGameName(game);
+    driver.Get<engine::ScrollView>(options.usesRedesignedLobby ? list : list + "/ScrollView")
+        .ScrollTo(driver.Find(card), true);
     driver.Until(card, engine::Is::Alive);
     driver.Tap(card);
     const auto arriveAt = [&](const std::string& wanted) {

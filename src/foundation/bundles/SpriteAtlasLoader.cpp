@@ -1,5 +1,7 @@
 #include "foundation/bundles/SpriteAtlasLoader.h"
 
+#include <malloc.h>
+
 #include "engine/Engine.h"
 #include "engine/content/Content.h"
 #include "engine/core/World.h"
@@ -52,6 +54,8 @@ engine::Routine SpriteAtlasLoader::LoadAtlases() {
             co_await engine::NextFrame();
             pauseAt = pictures.PixelsMade() + pixelsPerFrame;
         }
+        // The heap would keep what the last scene's pictures have left free: a third of the app's memory.
+        malloc_trim(0);
     }
     isLoading = false;
     OnSpriteAtlasLoaded.Raise();

@@ -13,8 +13,6 @@
 namespace casino {
 
 REGISTER_COMPONENT(MotherGameSetup);
-REGISTER_COMPONENT(KenoMobileMotherGameSetup);
-REGISTER_COMPONENT(KenoTabletMotherGameSetup);
 
 namespace {
 
@@ -83,7 +81,7 @@ void MotherGameSetup::PopulateGoldGames() {
     size_t shown = 0;
     for (const auto& game : goldGames) {
         const GameConfig& config = *AppConfig::FindGame(game->GetGame());
-        const bool isListed = config.CurrentAvailability == Availability::Gold && shown < GoldAreaSize();
+        const bool isListed = config.CurrentAvailability == Availability::Gold;
         game->Object().SetActive(isListed);
         if (!isListed) continue;
         game->Update(Availability::Gold, APIInterface::GetUser().dev);

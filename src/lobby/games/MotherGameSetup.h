@@ -25,9 +25,6 @@ protected:
     void OnEnable() override;
     void OnStart() override;
 
-    // How many games the gold area takes: one for each of its pictures, where it has any.
-    virtual size_t GoldAreaSize() const { return goldImages.empty() ? SIZE_MAX : goldImages.size(); }
-
 private:
     using Items = std::vector<engine::Ref<MotherGameItem>>;
 
@@ -45,13 +42,5 @@ private:
 
     Items allGames, goldGames;
 };
-
-// The keno builds list every gold game.
-class KenoMobileMotherGameSetup : public MotherGameSetup {
-protected:
-    size_t GoldAreaSize() const override { return SIZE_MAX; }
-};
-
-class KenoTabletMotherGameSetup : public KenoMobileMotherGameSetup {};
 
 }  // namespace casino

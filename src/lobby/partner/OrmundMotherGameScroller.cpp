@@ -16,7 +16,7 @@ constexpr float largeGameSize = 1.3f, borderAlpha = 0.3f;
 }  // namespace
 
 void OrmundMotherGameScroller::Describe(engine::Fields& fields) {
-    fields("group", group)("provenWinners", provenWinners)("step", step)("item", item);
+    fields("listed", listed)("step", step)("item", item);
     fields("contentRect", contentRect)("borderStrip", borderStrip)("buttonLeft", buttonLeft)("buttonRight",
                                                                                              buttonRight);
 }
@@ -28,10 +28,7 @@ void OrmundMotherGameScroller::OnEnable() {
 
 void OrmundMotherGameScroller::OnStart() {
     for (const GameConfig& config : AppConfig::instance->GameConfigs()) {
-        const bool isProven = std::ranges::count(provenWinners, config.game) > 0;
-        if (isProven != (group == OrmundMotherGroup::ProvenWinners) ||
-            config.CurrentAvailability == Availability::Hidden)
-            continue;
+        if (!Takes(config.game) || config.CurrentAvailability == Availability::Hidden) continue;
         engine::SceneObject& game = item->Object().Copy(contentRect.Get());
         game.Need<MotherGameItem>().Initialise(config);
         game.at.x += step * static_cast<float>(games.size());
@@ -39,6 +36,14 @@ void OrmundMotherGameScroller::OnStart() {
         games.emplace_back(game);
     }
     UpdateArrows();
+}
+
+bool OrmundMotherGameScroller::Takes(Game game) const {
+    if (!listed.empty()) return std::ranges::count(listed, game) > 0;
+    return std::ranges::none_of(Object().Parent()->Children(), [game](const auto& beside) {
+        const auto* strip = beside->template Get<OrmundMotherGameScroller>();
+        return strip && std::ranges::count(strip->listed, game) > 0;
+    });
 }
 
 int OrmundMotherGameScroller::MaxIndex() const {

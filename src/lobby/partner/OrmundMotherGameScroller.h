@@ -11,8 +11,6 @@ namespace casino {
 
 class OrmundMotherGameScroller : public engine::Component {
 public:
-    enum class OrmundMotherGroup : uint8_t { Newest, ProvenWinners };
-
     // Back to its first game.
     void Reset();
 
@@ -22,6 +20,7 @@ protected:
     void OnStart() override;
 
 private:
+    bool Takes(Game game) const;
     int MaxIndex() const;
     void StepBy(int direction);
     void UpdateArrows() const;
@@ -29,8 +28,7 @@ private:
     void HighlightNextGame(int index);
     void ClearHighlightedGame(bool instant);
 
-    OrmundMotherGroup group = OrmundMotherGroup::Newest;
-    std::vector<Game> provenWinners;  // all others count as the newest
+    std::vector<Game> listed;  // none: it takes the games that no strip beside it lists
     float step = 411;
     engine::Ref<MotherGameItem> item;  // the template
     engine::Ref<engine::SceneObject> contentRect, borderStrip;
