@@ -91,6 +91,7 @@ void InGameUIManager::OnEnable() {
     });
     Listen(APIInterface::onStoplightOverrideSaved, &InGameUIManager::Refresh);
     Listen(rounds.OnRoundBegins, &InGameUIManager::OnRoundBegins);
+    Listen(rounds.OnUnseenDeal, [this] { account.CountRound(currentLoginLevel); });
     Listen(rounds.OnWinShown, [this] { account.OnWinShown(currentLoginLevel); });
     Listen(rounds.OnIdle, &InGameUIManager::OnIdleStateBegins);
 

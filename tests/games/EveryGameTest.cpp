@@ -249,7 +249,6 @@ protected:
         ForceFeature();
         postsBefore = app.service.Rounds(CasinoApp::gold.nickname).size();
         balanceBefore = Balance();
-        dealsBefore = CountedDeals();
         player->BeginRound();
     }
     void ReachFeature(int ownChoices) {
@@ -263,7 +262,6 @@ protected:
     }
 
     int64_t Balance() const { return app.service.Account(CasinoApp::gold.nickname)["balance"]; }
-    static int CountedDeals() { return engine::ThePreferences().GetInt("totalHandsPlayed", 0); }
     // Since the feature's round began.
     Posts Posted() const {
         Posts posts;
@@ -294,10 +292,7 @@ protected:
     }
     Outcome LeaveAndLookBack() {
         Leave();
-        Outcome outcome{Posted(), StoredForNextRound(), engine::TheRandom()()};
-        // The shell counts the deals that it sees, and is not told of a free game that is dealt unseen.
-        if (outcome.posts.size() > 1) outcome.stored.erase("totalHandsPlayed");
-        return outcome;
+        return {Posted(), StoredForNextRound(), engine::TheRandom()()};
     }
 
     void ExpectTheSameWhenLeft(const Outcome& stayed, int ownChoices, int step) {
@@ -307,17 +302,14 @@ protected:
         // A free game that is left with its cards dealt keeps its holds, and so would pay otherwise.
         player->PlayUntil([&] { return step-- <= 0 && !player->OwesFreeHolds(); });
         EXPECT_FALSE(player->IsAtRest());
-        // Nor does the shell count a deal that was left during a show before its first card.
-        const bool isDealUnseen = CountedDeals() == dealsBefore && stayed.stored.contains("totalHandsPlayed");
-        Outcome left = LeaveAndLookBack();
-        if (isDealUnseen) left.stored["totalHandsPlayed"] = stayed.stored["totalHandsPlayed"];
+        const Outcome left = LeaveAndLookBack();
         EXPECT_EQ(left.posts, stayed.posts);
         EXPECT_EQ(nlohmann::json::diff(stayed.stored, left.stored).dump(), "[]");
         EXPECT_EQ(left.nextChance, stayed.nextChance) << "chance has been asked more or less often";
         Census().ExpectNoMoreThan(inLobby);
     }
 
-    int roundsBefore = 0, dealsBefore = 0;
+    int roundsBefore = 0;
     size_t postsBefore = 0;
     int64_t balanceBefore = 0;
 };

@@ -26,9 +26,11 @@ PokerRounds& PokerRounds::Get() {
 
 PokerRounds::PokerRounds() {
     poker::On<poker::PublicMessage::GameStateBegins>().Add([this](const poker::GameState& state) {
-        if (state.GetState() == poker::GameStateType::Dealing) hasDrawn = false;
+        if (state.GetState() == poker::GameStateType::Dealing) {
+            hasDrawn = false;
+            (RoundBook::IsPlayingUnseen() ? OnUnseenDeal : OnRoundBegins).Raise();
+        }
         if (state.GetState() == poker::GameStateType::Drawing) hasDrawn = true;
-        if (state.GetState() == poker::GameStateType::Dealing) Tell(OnRoundBegins);
         if (state.GetState() == poker::GameStateType::WaitingForDeal) Tell(OnIdle);
     });
     poker::On<poker::Message::RollUpFinished>().Add([this](float) { Tell(OnWinShown); });

@@ -41,16 +41,18 @@ void PostDealsToProfile() {
 int RoundAccount::GetTotalHandsDealtAsAnon() { return engine::ThePreferences().GetInt(anonymousHands); }
 void RoundAccount::ResetTotalHandsPlayedAnon() { engine::ThePreferences().Delete(anonymousHands); }
 
-void RoundAccount::OnGameRoundBegin(UserAccessLevel level) {
+void RoundAccount::CountRound(UserAccessLevel level) {
     CountOne(allHands);
     if (level == UserAccessLevel::Anon) CountOne(anonymousHands);
+    if (rounds.IsPlayingBonus()) return;
+    PlayerPointsAPI::AddToPlayerPointsIfAllowed(1);
+    PlayerPointsAPI::AddToDealsSinceLastPost(1);
+    if (level != UserAccessLevel::Anon) CountOne(ProfileDealsKey());
+}
 
+void RoundAccount::OnGameRoundBegin(UserAccessLevel level) {
     const int dealsBefore = PlayerPointsAPI::GetDealsSinceLastPost();
-    if (!rounds.IsPlayingBonus()) {
-        PlayerPointsAPI::AddToPlayerPointsIfAllowed(1);
-        PlayerPointsAPI::AddToDealsSinceLastPost(1);
-        if (level != UserAccessLevel::Anon) CountOne(ProfileDealsKey());
-    }
+    CountRound(level);
     if (level != UserAccessLevel::Anon && dealsBefore >= Persistence::Run().playerPointsUpdateCount) {
         PlayerPointsAPI::PostStats();
         PostDealsToProfile();

@@ -19,6 +19,8 @@ public:
     static int GetTotalHandsDealtAsAnon();
     static void ResetTotalHandsPlayedAnon();
 
+    // Only counts: nothing is posted or shown.
+    void CountRound(UserAccessLevel level);
     void OnGameRoundBegin(UserAccessLevel level);
     void OnWinShown(UserAccessLevel level) {
         if (checksAfterWins) Check(level);

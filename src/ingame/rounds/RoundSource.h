@@ -15,6 +15,8 @@ public:
     // The player has begun a round, has seen its win counted, and may begin the next one. Rounds that a
     // feature plays by itself are not told of where they are not counted.
     engine::Event<> OnRoundBegins, OnWinShown, OnIdle;
+    // Cards are dealt for a player who has left: a free game, or a deal that a show had held up.
+    engine::Event<> OnUnseenDeal;
 
     virtual Game GetGame() const = 0;
     virtual GameSize GetGameSize() const = 0;

@@ -86,7 +86,7 @@ Eligible EligibleDeuces(const Kept& kept) {
                 fourDeuces};
     if (kept.wild == 4) return {};
     if (kept.wild == 0)
-        return {kept.values<3, kept.most == 3, isSuitedRun, kept.most> 2, wildRoyal && !hasAce, false};
+        return {kept.values <= 2, kept.most == 3, isSuitedRun, kept.most >= 3, wildRoyal && !hasAce, false};
     const bool fiveOfAKind = kept.wild == 3 || (kept.values == 1 && !kept.HasDiscardedOfHeld(1));
     return {false, kept.wild == 2 && kept.isSuited, straightFlush, fiveOfAKind, wildRoyal, fourDeuces};
 }
@@ -95,16 +95,16 @@ Eligible EligibleDeuces(const Kept& kept) {
 
 LorrantBonusData BonusDataFor(bool areDeucesWild, int hands) {
     using enum HandResultType;
-    // Each table ends at a count that comes about once in a few thousand rounds.
+    // Each table ends at a count that the best holds reach once in 1,600 to 8,400 rounds.
     const auto top = [hands](int of10, int of25, int of100) {
         return hands <= 10 ? of10 : hands <= 25 ? of25 : of100;
     };
     if (areDeucesWild)
-        return {{{FullHouse, 15, top(5, 9, 26)},
-                 {FourOfAKind, 15, top(8, 14, 40)},
-                 {StraightFlush, 50, top(5, 9, 23)},
-                 {FiveK, 75, top(4, 6, 16)},
-                 {RoyalFlush_Wild, 125, top(4, 6, 16)},
+        return {{{FullHouse, 15, top(5, 10, 27)},
+                 {FourOfAKind, 15, top(7, 12, 36)},
+                 {StraightFlush, 50, top(4, 8, 22)},
+                 {FiveK, 75, top(3, 6, 15)},
+                 {RoyalFlush_Wild, 125, top(3, 6, 16)},
                  {FourW, 1200, top(2, 3, 7)}}};
     return {{{ThreeOfAKind, 12, top(6, 9, 23)},
              {Straight, 15, top(5, 9, 26)},

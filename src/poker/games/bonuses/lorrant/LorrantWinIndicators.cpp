@@ -14,7 +14,7 @@ namespace casino::poker {
 namespace {
 
 constexpr double timeToDisplay = 2;  // seconds of a highlight, and of the rest after it
-constexpr float dimmedAlpha = 0.4f;
+constexpr float dimmedAlpha = 0.5f;
 
 }  // namespace
 
@@ -83,6 +83,8 @@ protected:
             const bool isBright =
                 GetHandIndex() == 0 || result == HandResultType::Nothing || result == GetHand().GetResult();
             Object().effect.alpha = isBright ? 1 : dimmedAlpha;
+            // Its colour would shine through the faded cards, and draw the eye to the wrong hands.
+            ResultSprite->Object().effect.alpha = isBright ? 1 : 0;
         });
     }
 
