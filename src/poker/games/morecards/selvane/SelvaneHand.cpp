@@ -59,9 +59,9 @@ void SelvaneNoSplitHandInterface::SetOpen(bool opens) {
               }).Ease(engine::Ease::OutBack);
 }
 
-// Each shrinks towards its own corner.
+// Each shrinks towards its own corner, until the word WILD on the carrier lies clear of the other.
 void SelvaneNoSplitHandInterface::Spread(float part) {
-    const float scale = engine::Lerp(1.0f, 2.0f / 3, part);
+    const float scale = engine::Lerp(1.0f, 0.59f, part);
     carrier->Object().pivot = {0, 0};
     extraSprite->Object().pivot = {1, 1};
     carrier->Object().scale = extraSprite->Object().scale = {scale, scale};
