@@ -44,6 +44,8 @@ void APIInterface::OnWake() {
 void APIInterface::OnEnable() {
     Listen(engine::TheScenes().OnLoaded, &APIInterface::OnSceneLoad);
     Listen(engine::TheScenes().OnReplacing, [] { RoundBook::PlayToEnd(); });
+    // A sign-out that still waits for the points would strike whoever signs in next.
+    Listen(UserAPI::onLogout, [this] { lastPost.End(); });
     Listen(engine::DeviceLife::OnResume, OnResume);
     Listen(engine::DeviceLife::OnQuit, &APIInterface::OnQuit);
 }

@@ -10,11 +10,11 @@
 #include "engine/Log.h"
 #include "engine/core/World.h"
 #include "engine/play/Monkey.h"
-#include "foundation/Instance.h"
+#include "foundation/DefaultAnswer.h"
 #include "foundation/catalogue/Catalogue.h"
 #include "foundation/dialogs/AlertPanel.h"
 #include "ingame/InGameUIManager.h"
-#include "poker/games/bonuses/ismeral/IsmeralBonusManager.h"
+#include "services/GaffChecker.h"
 #include "services/loading/Loader.h"
 #include "support/CasinoApp.h"
 #include "support/GamePlayer.h"
@@ -28,26 +28,26 @@ using enum App::AppType;
 
 namespace {
 
-REGISTER_COMPONENT(WatchedKeno);
-REGISTER_COMPONENT(WatchedPoker);
+REGISTER_COMPONENT(KenoOnlooker);
+REGISTER_COMPONENT(PokerOnlooker);
 
 struct Outing {
     App::AppType build;
     int seed;
     bool usesRedesignedLobby = false;
-    Game pokerTable = Game::SorrelinDraw;  // for a run at one table
+    std::string table = {};  // the scene of a run at one table; the plain game unless given
     friend void PrintTo(const Outing& run, std::ostream* out) {
         *out << engine::EnumName(run.build) << run.seed;
     }
 };
 
-// The prefab of a family's table, with another class as its manager.
-std::pair<std::string, std::string> TableWith(const std::string& family, const std::string& manager) {
+// The prefab of a family's table, with an onlooker at it.
+std::pair<std::string, std::string> TableWith(const std::string& family, const std::string& onlooker) {
     const std::string path = "prefabs/" + family + "/table.xml";
     std::ifstream file(SourcePath("content/core/" + path));
     std::string text{std::istreambuf_iterator<char>(file), {}};
-    const size_t name = text.find('"', text.find("manager=")) + 1;
-    return {path, text.replace(name, text.find('"', name) - name, manager)};
+    const size_t afterManager = text.find("/>", text.find(R"(<component type="{manager}")")) + 2;
+    return {path, text.insert(afterManager, "<" + onlooker + "/>")};
 }
 
 // A player with a monkey's hands, a service that fails, and a device that is switched off now and then.
@@ -150,20 +150,20 @@ protected:
     MonkeyRun()
         : BadEvening({{fmt::format("scenes/{}.xml", App::BuildOf(GetParam().build).motherScene),
                        R"(<scene><object name="Lobby"/></scene>)"},
-                      TableWith("keno", "WatchedKeno"),
-                      TableWith("poker", "WatchedPoker")}) {
+                      TableWith("keno", "KenoOnlooker"),
+                      TableWith("poker", "PokerOnlooker")}) {
         WatchedRounds::rounds.clear();
         WatchedRounds::leftInMidRound = 0;
-        GaffChecker::allowsAlways = GetParam().pokerTable == Game::Ismeral;
+        GaffChecker::allowsAlways = true;
     }
     ~MonkeyRun() override { GaffChecker::allowsAlways = false; }
 
-    static bool CanPress(const char* name) {
+    static bool CanPress(const std::string& name) {
         return std::ranges::any_of(engine::FindAll(name), [](const auto* object) {
             return engine::AimAt(*object).obstacle.empty();
         });
     }
-    void PressIfThere(const char* name) {
+    void PressIfThere(const std::string& name) {
         if (CanPress(name)) driver.TapAt(engine::AimAt(driver.Find(name)).point);
     }
     // By itself the monkey seldom gets as far as a round.
@@ -171,6 +171,7 @@ protected:
         for (const char* button :
              {"ConfirmButton", "BigHitPanel/CancelButton", "CloseButton", "BetMax", "BetOne"})
             PressIfThere(button);
+        if (random.Unit() < 0.5) DefaultAnswer::OnGoOn.Raise();
         if (!isKeno) return TryToPlayHand();
         if (CanPress("QuickPick") && !CanPress("Start")) {
             PressIfThere("QuickPick");
@@ -180,31 +181,58 @@ protected:
     }
 
     void TryToPlayHand() {
-        if (CanPress("Jacks")) {
-            PressIfThere("Jacks");
+        // In the game's menu, any game type on the table's number of hands.
+        if (const std::string hands = table.substr(table.find('_') + 1); CanPress("Tab" + hands)) {
+            PressIfThere("Tab" + hands);
+            driver.Frame();
+            if (const auto pages = engine::FindAll("Page" + hands); !pages.empty()) {
+                const auto& types = pages.front()->Children();
+                const auto type = static_cast<size_t>(random.Range(0, static_cast<int>(types.size())));
+                PressIfThere("Page" + hands + "/" + types[type]->name);
+            }
             driver.Wait(2);
         }
-        // Free games are too rare to wait for.
-        if (auto* bonus = Instance<poker::IsmeralBonusManager>();
-            bonus && bonus->CanChangeGameMode() && random.Unit() < 0.3)
-            bonus->forcedGames->Force(3);
         PressIfThere("Deal");
         driver.Wait(2 * random.Unit());
         PressIfThere("Draw");
     }
 
-    void LoadGame() { app.Load(isKeno ? Game::KenoClassic : GetParam().pokerTable); }
+    static bool IsAtTable() {
+        return keno::KenoGameStateManager::instance || poker::GameStateManagerBehaviour::instance;
+    }
+    void LoadGame() {
+        app.Load(CasinoApp::GameOf(table));
+        LeaveFamilyMenu();
+    }
+    void LeaveFamilyMenu() {
+        if (!isKeno || CasinoApp::IsInLobby() || IsAtTable()) return;
+        Loader::LoadGameFamily(table);
+        app.AwaitLoader();
+    }
+
+    // Features are too rare to wait for.
+    void BringFeatureAbout() {
+        driver.Wait(1);
+        if (!IsAtTable() || Loader::IsLoading()) return;
+        AlertPanel::instance->Reset();
+        const auto player = GamePlayer::ForOpenScene([&] { driver.Frame(); });
+        if (!player->IsAtRest() || player->Credits() < richEnough) return;
+        player->Prepare({.bet = GamePlayer::Stake::max});
+        player->ForceFeature();
+    }
 
     void SitDown() {
         // That would rightly lose the rounds that wait.
         driver.Find("DeleteLocalSaveButton").SetActive(false);
         SignInAgain();
-        if (CasinoApp::IsInLobby()) LoadGame();
+        if (!CasinoApp::IsInLobby()) return LeaveFamilyMenu();
+        LoadGame();
+        if (random.Unit() < 0.5) BringFeatureAbout();
     }
 
     void ExpectScreenToAgree() {
         const auto& shell = InGameUIManager::instance;
-        if (isStopped || !shell || Loader::IsLoading() || !shell->CanChangeGameMode() ||
+        if (isStopped || !shell || !IsAtTable() || Loader::IsLoading() || !shell->CanChangeGameMode() ||
             PlayMode::IsTraining() || RunningGame::instance->IsUsingOfflineCredits() ||
             !Persistence::Rounds().empty())
             return;
@@ -232,7 +260,7 @@ protected:
             driver.Until([] { return !RunningGame::instance->IsUsingOfflineCredits(); }, "the balance");
         AlertPanel::instance->Reset();
         const auto player = GamePlayer::ForOpenScene([&] { driver.Frame(); });
-        player->Prepare({.bet = GamePlayer::Stake::max});
+        player->Prepare({.bet = player->Credits() < richEnough ? 1 : GamePlayer::Stake::max});
         player->PlayRound();
         driver.Until([] { return Persistence::Rounds().empty(); }, "the answer to a plain round");
         ExpectScreenToAgree();
@@ -250,7 +278,12 @@ protected:
             << "after " << booked - book.begin() << " rounds that agree";
     }
 
+    static constexpr int richEnough = 2000;  // for the full bet of any game
+
     const bool isKeno = App::IsKenoOrKenoMobile(GetParam().build);
+    const std::string table = !GetParam().table.empty() ? GetParam().table
+                              : isKeno                  ? "ClassicKeno"
+                                                        : "SorrelinDraw_3H";
     int screensCompared = 0;
 };
 
@@ -265,7 +298,8 @@ TEST_P(MonkeyRun, TheGameGoesOnAndTheBookIsRight) {
         driver.Wait(5 * random.Unit());
         ExpectScreenToAgree();
         left -= engine::TheWorld().Now() - start;
-        PerhapsLeave();
+        // A long run calms down, so that whole features are played in sight too.
+        if (turn <= 25 || turn % 5 == 0) PerhapsLeave();
         if (turn % 15 == 0) CheckBook();
     }
     CheckBook();
@@ -303,6 +337,8 @@ TEST_P(MonkeyTour, NothingGoesWrong) {
 std::vector<Outing> Outings(std::vector<Outing> usual) {
     const char *seed = std::getenv("MONKEY_SEED"), *asked = std::getenv("MONKEY_APP");
     if (!seed) return usual;
+    if (const char* table = std::getenv("MONKEY_TABLE"))
+        return {{CasinoApp::For(table).app, std::atoi(seed), false, table}};
     const std::string option = asked ? asked : "keno";
     if (option == "redesigned") return {{LumoraMobile, std::atoi(seed), true}};
     for (const App::Build& build : App::Builds())
@@ -318,7 +354,8 @@ INSTANTIATE_TEST_SUITE_P(, MonkeyRun,
                                                     {Kestrava, 4},
                                                     {LumoraMobile, 4},
                                                     {Lumora, 5},
-                                                    {LumoraMobile, 6, false, Game::Ismeral}})),
+                                                    {LumoraMobile, 6, false, "Ismeral_3H"},
+                                                    {KestravaMobile, 7, false, "OBHalvessa_3"}})),
                          testing::PrintToStringParamName());
 INSTANTIATE_TEST_SUITE_P(, MonkeyTour,
                          testing::ValuesIn(Outings({{KestravaMobile, 0},

@@ -1,14 +1,13 @@
-// Managers for a keno and a poker table that note the rounds on the operator's balance as the table shows
-// them, without asking the web client.
+// Onlookers for any keno or poker table. They note the rounds on the operator's balance by what leaves and
+// reaches the player's credits, so a balance that comes in mid-round shows as a wrong bet or win.
 #pragma once
 
-#include <gtest/gtest.h>
+#include <optional>
+#include <ostream>
+#include <vector>
 
 #include "foundation/catalogue/PlayMode.h"
-#include "keno/core/KenoBettingSystem.h"
-#include "keno/core/KenoGame.h"
 #include "keno/core/KenoGameStateManager.h"
-#include "poker/framework/bets/BettingSystem.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
 #include "webclient/RoundBook.h"
 
@@ -27,69 +26,56 @@ struct WatchedRounds {
     static inline int leftInMidRound = 0;
 };
 
-template <class Manager>
-class Watched : public Manager {
+class Onlooker : public engine::Component {
 protected:
-    virtual int Winnings() const = 0;
+    virtual int Credits() const = 0;
 
-    void NoteBet(int bet) {
-        if (!this->IsUsingOfflineCredits() && !PlayMode::IsTraining()) openBet = bet;
+    // After every change of the credits or of the round's state.
+    void Look() {
+        if (!RunningGame::instance) return;
+        const int change = Credits() - credits;
+        credits += change;
+        if (!RoundBook::IsRoundOpen()) return NoteRound();
+        if (!round) {
+            round.emplace();
+            counts = !RunningGame::instance->IsUsingOfflineCredits() && !PlayMode::IsTraining();
+        }
+        (change < 0 ? round->bet : round->win) += std::abs(change);
     }
+    void OnLateFrame() override { Look(); }
+
+private:
     void NoteRound() {
-        if (!openBet) return;
-        WatchedRounds::rounds.push_back({*std::exchange(openBet, {}), Winnings()});
+        const auto over = std::exchange(round, {});
+        if (!over || !counts) return;
+        WatchedRounds::rounds.push_back(*over);
         WatchedRounds::leftInMidRound += RoundBook::IsPlayingUnseen();
     }
 
-    std::optional<int> openBet;
+    std::optional<PlayedRound> round;
+    bool counts = false;
+    int credits = 0;
 };
 
-class WatchedKeno : public Watched<keno::KenoGameStateManager> {
+class KenoOnlooker : public Onlooker {
 protected:
-    int Winnings() const override { return keno::KenoGame::instance->GetWinnings(); }
-    void OnEnable() override {
-        Listen(OnGameStateBegins, [this](GameState state) {
-            if (state == GameState::ServerConnection) NoteRound();
-        });
-    }
-    void CollectBet() override {
-        const int bet = keno::KenoBettingSystem::instance->GetTotalBet();
-        creditsInDraw = GetCredits() - bet;
-        KenoGameStateManager::CollectBet();
-        NoteBet(bet);
-    }
-    void OnLateFrame() override {
-        if (!openBet || GetState() != GameState::Draw) return;
-        EXPECT_EQ(GetCredits(), creditsInDraw) << "the credits have changed in mid-draw";
-    }
+    using Manager = keno::KenoGameStateManager;
 
-private:
-    int creditsInDraw = 0;
+    int Credits() const override { return Manager::instance->GetCredits(); }
+    void OnEnable() override {
+        Listen(Manager::OnUpdateCredits, [this](int) { Look(); });
+        Listen(Manager::OnGameStateBegins, [this](Manager::GameState) { Look(); });
+    }
 };
 
-class WatchedPoker : public Watched<poker::GameStateManagerBehaviour> {
+class PokerOnlooker : public Onlooker {
 protected:
-    int Winnings() const override { return Ledger().Won(); }
+    int Credits() const override { return poker::GameStateManagerBehaviour::GetCash(); }
     void OnEnable() override {
-        // A feature may hold the round's end. This is heard when it lets go, just before the manager does.
-        Listen(poker::On<poker::Message::CustomGameStateEnds>(), [this](auto) {
-            if (GetPendingStateType() == poker::GameStateType::WaitingForDeal) NoteRound();
-        });
-        GameStateManagerBehaviour::OnEnable();
-        Listen(poker::On<poker::PublicMessage::GameStateBegins>(), [this](const poker::GameState& state) {
-            if (state.GetState() != poker::GameStateType::Dealing) return;
-            const int bet = poker::BettingSystem::instance->GetTotalBet();
-            creditsInHand = GetCash() - bet;
-            NoteBet(bet);
-        });
+        Listen(poker::On<poker::Message::SetCash>(), [this](int) { Look(); });
+        Listen(poker::On<poker::PublicMessage::GameStateBegins>(),
+               [this](const poker::GameState&) { Look(); });
     }
-    void OnLateFrame() override {
-        if (!openBet || GetState() != poker::GameStateType::WaitingForDraw) return;
-        EXPECT_EQ(GetCash(), creditsInHand) << "the credits have changed in mid-hand";
-    }
-
-private:
-    int creditsInHand = 0;
 };
 
 }  // namespace casino

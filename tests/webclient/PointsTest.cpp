@@ -87,6 +87,17 @@ TEST_F(PointsTest, APlayerIsAskedBeforePointsAreLeftBehind) {
     EXPECT_EQ(Earned(), 2);
 }
 
+TEST_F(PointsTest, ASignOutThatWaitsForThePointsDoesNotStrikeTheNextSignIn) {
+    PlayerPointsAPI::AddToPointsSinceLastPost(1);
+    APIInterface::AttemptLogout();
+    ASSERT_TRUE(APIInterface::IsUserLoggedIn());
+    UserAPI::LogOut();
+    ASSERT_TRUE(Settle());
+    SignIn();
+    device.Run(1);
+    EXPECT_TRUE(APIInterface::IsUserLoggedIn());
+}
+
 TEST_F(PointsTest, PointsStopAtTheMaximumAndWaitAtTheSetCount) {
     PlayerPointsAPI::SetMaxPlayerPoints(before + 1);
     for (int round = 0; round < 3; ++round) PlayerPointsAPI::AddToPlayerPointsIfAllowed(1);
