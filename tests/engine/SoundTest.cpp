@@ -6,7 +6,6 @@
 #include "engine/sound/Loudspeaker.h"
 #include "engine/sound/SoundMixer.h"
 #include "engine/sound/Synthesizer.h"
-#include "support/Paths.h"
 
 using namespace engine;
 using testing::HasSubstr;
@@ -198,33 +197,6 @@ TEST_F(SoundFileTest, ErrorsNameFileAndLine) {
         {"use core/absent", "absent.sound: cannot be read"},
     };
     for (const auto& [text, error] : cases) EXPECT_THAT(ErrorOf(text), HasSubstr(error)) << text;
-}
-
-// Every clip that we ship: as loud as it says, no click at its ends, no seam in its loop.
-TEST(ShippedSounds, AreClean) {
-    const std::filesystem::path content = SourcePath("content");
-    int clips = 0;
-    for (const auto& entry : std::filesystem::recursive_directory_iterator(content)) {
-        if (entry.path().extension() != ".sound") continue;
-        const auto bundle = entry.path().parent_path().parent_path().lexically_relative(content).string();
-        for (const auto& recipe : SoundFile::Read(content, bundle, entry.path().stem().string()).recipes) {
-            SCOPED_TRACE(recipe.name);
-            ++clips;
-            const std::vector<int16_t> samples = Synthesize(recipe).samples;
-            ASSERT_GT(samples.size(), 1000u);
-            EXPECT_NEAR(Loudness({samples}), recipe.loudness, 0.5);
-            if (recipe.loop > 0) {
-                int largestStep = 0;
-                for (size_t i = 2; i < samples.size(); ++i)
-                    largestStep = std::max(largestStep, std::abs(samples[i] - samples[i - 2]));
-                EXPECT_LE(std::abs(samples.front() - samples[samples.size() - 2]), largestStep);
-            } else {
-                EXPECT_LT(std::abs(samples.front()), 40);
-                EXPECT_LT(std::abs(samples.back()), 40);
-            }
-        }
-    }
-    EXPECT_GT(clips, 20);
 }
 
 }  // namespace

@@ -11,6 +11,7 @@ constexpr double pi = std::numbers::pi;
 constexpr double fadeRate = 6.9078;   // e to this power is 60 dB
 constexpr double inaudible = 0.003;   // of a clip's peak: where its end is cut off
 constexpr double highestPeak = 0.84;  // room for other voices
+constexpr double lowestTone = 20;     // in hertz
 constexpr float endFadeSeconds = 0.03f;
 
 double FromDecibels(double decibels) { return std::pow(10, decibels / 20); }
@@ -200,6 +201,17 @@ float Peak(const Stereo& sound) {
     return peak;
 }
 
+// Takes out what lies below hearing: a short low thump pushes the loudspeaker more one way than the other.
+void RemoveOffset(Stereo& sound) {
+    for (auto* side : {&sound.left, &sound.right}) {
+        double offset = 0;
+        for (float& sample : *side) {
+            offset += (sample - offset) * 2 * pi * lowestTone / rate;
+            sample -= static_cast<float>(offset);
+        }
+    }
+}
+
 void TrimEnd(Stereo& sound) {
     const float threshold = Peak(sound) * static_cast<float>(inaudible);
     size_t frames = sound.Size();
@@ -207,6 +219,10 @@ void TrimEnd(Stereo& sound) {
            std::max(std::abs(sound.left[frames - 1]), std::abs(sound.right[frames - 1])) < threshold)
         --frames;
     sound.Resize(frames);
+}
+
+void FadeEnd(Stereo& sound) {
+    const size_t frames = sound.Size();
     const size_t fade = std::min(frames, static_cast<size_t>(endFadeSeconds * rate));
     for (size_t i = 0; i < fade; ++i) {
         const float gain = static_cast<float>(i) / static_cast<float>(fade);
@@ -265,10 +281,14 @@ Clip Synthesize(const SoundRecipe& recipe) {
     for (const Phrase& phrase : recipe.phrases) AddPhrase(sound, phrase, noise);
     sound.Resize(std::max(sound.left.size(), sound.right.size()));
     if (recipe.roomShare > 0) AddRoom(sound, recipe.roomShare, recipe.roomSeconds);
-    if (recipe.loop > 0)
+    if (recipe.loop > 0) {
+        RemoveOffset(sound);
         FoldIntoLoop(sound, static_cast<size_t>(recipe.loop * rate));
-    else
+    } else {
         TrimEnd(sound);
+        RemoveOffset(sound);
+        FadeEnd(sound);
+    }
 
     const double gain = std::min(FromDecibels(recipe.loudness - Loudness(sound)), highestPeak / Peak(sound));
     Clip clip;
