@@ -2,9 +2,9 @@
 // each win before it goes on.
 #pragma once
 
+#include "poker/features/sounds/AllHeldWin.h"
 #include "poker/features/sounds/ResultSounds.h"
 #include "poker/framework/bets/BettingSystem.h"
-#include "poker/framework/dealing/DealingSystem.h"
 
 namespace casino::poker {
 
@@ -26,14 +26,13 @@ private:
     int otherResultsClip = 0;  // the index for a result without a clip of its own
 };
 
-class SixCardDealingSystem : public DealingSystem {
+class SixCardDealingSystem : public AllHeldDealingSystem {
 protected:
     static bool IsBonusOn() { return BettingSystem::instance->EveryHandHasBonus(); }
     // An earlier hand's win still sounds.
     bool IsHearingWin() const;
 
     bool MayStep() const override { return DealingSystem::MayStep() && !IsHearingWin(); }
-    bool MayRollUp() const override { return !ResultSounds::IsAllHeldPlaying(); }
     // A win of the last hand gets a moment of its own first.
     void SetStateCollectWinnings() override;
 

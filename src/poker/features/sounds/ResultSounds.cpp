@@ -71,6 +71,17 @@ void ResultSounds::PlayLooseSound() {
     if (const ResultSounds* sounds = Instance<ResultSounds>()) PlayUnlessJustPlayed(sounds->looseClip);
 }
 
+void ResultSounds::PlayWinOrLoss(HandResultType result) {
+    if (result == Nothing)
+        PlayLooseSound();
+    else
+        PlayWinSoundFromResult(result);
+}
+
+void ResultSounds::PlayResultOf(const Hand& hand, HandResultType result) {
+    if (!PlayIfAllHeld(hand, result)) PlayWinOrLoss(result);
+}
+
 void ResultSounds::PlayUnlessJustPlayed(const std::string& clip) {
     constexpr double shortestGap = 0.07;  // seconds
     ResultSounds* sounds = Instance<ResultSounds>();

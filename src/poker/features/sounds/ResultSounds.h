@@ -17,6 +17,10 @@ public:
     // Nothing for a result without a clip.
     static void PlayWinSoundFromResult(HandResultType result);
     static void PlayLooseSound();
+    // The one or the other.
+    static void PlayWinOrLoss(HandResultType result);
+    // The same, but the all-held clip where PlayIfAllHeld has it.
+    static void PlayResultOf(const Hand& hand, HandResultType result);
     // For the dealer's PlayWinSound. The last hand is silent, since the roll-up follows it at once; a
     // win that was held whole has the all-held clip, where the scene names one.
     static void PlayForHand(int iHandIndex, HandResultType result);

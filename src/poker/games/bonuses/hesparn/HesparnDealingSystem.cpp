@@ -99,15 +99,10 @@ void HesparnDealingSystem::OnDrawCard(const DealCardRequest& R) {
 engine::Routine HesparnDealingSystem::LetCoverTurn() { co_await engine::Seconds(0.22); }
 
 void HesparnDealingSystem::PlayWinSound(int iHandIndex, HandResultType Result) {
-    if (Result == HandResultType::Nothing)
-        ResultSounds::PlayLooseSound();
-    else if (!ResultSounds::PlayIfAllHeld(GetHand(iHandIndex), Result))
-        ResultSounds::PlayWinSoundFromResult(Result);
+    ResultSounds::PlayResultOf(GetHand(iHandIndex), Result);
 }
 
 // The total.
-
-bool HesparnDealingSystem::MayRollUp() const { return !ResultSounds::IsAllHeldPlaying(); }
 
 void HesparnDealingSystem::TotalWinnings() {
     if (GetGameWinnings() == 0) Send<Message::SetWinLabel>(0);

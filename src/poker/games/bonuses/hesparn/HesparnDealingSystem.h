@@ -4,12 +4,12 @@
 
 #include <optional>
 
-#include "poker/framework/dealing/DealingSystem.h"
+#include "poker/features/sounds/AllHeldWin.h"
 #include "poker/games/bonuses/hesparn/MagicMapper.h"
 
 namespace casino::poker {
 
-class HesparnDealingSystem : public DealingSystem {
+class HesparnDealingSystem : public AllHeldDealingSystem {
 public:
     void BeginDrawing() override;
     void PlayWinSound(int iHandIndex, HandResultType Result) override;
@@ -21,7 +21,6 @@ protected:
     bool MayStep() const override;
     void OnDrawCard(const DealCardRequest& R) override;
     bool ShouldAddCashOnRF() const override { return false; }
-    bool MayRollUp() const override;
     void TotalWinnings() override;
 
 private:

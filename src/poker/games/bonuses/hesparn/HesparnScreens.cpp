@@ -28,10 +28,6 @@ void HesparnPlayInterface::OnGameStateBegins(GameStateType state) {
     SetUsable(buttonHelp, state == GameStateType::WaitingForDraw);
 }
 
-void HesparnPlayInterface::Jam() {
-    if (!ResultSounds::IsAllHeldPlaying()) PlayScreenInterfaceBehaviour::Jam();
-}
-
 void HesparnPlayInterface::JamDraw() {
     constexpr std::array mostCards{15, 25, 35, 40};
     const DealingSystem& dealer = *DealingSystem::instance;

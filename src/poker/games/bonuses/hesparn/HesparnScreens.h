@@ -5,15 +5,12 @@
 
 #include "engine/ui/Label.h"
 #include "poker/features/pays/JandroveSeePays.h"
+#include "poker/features/sounds/AllHeldWin.h"
 #include "poker/features/sounds/ResultSounds.h"
-#include "poker/framework/screen/PlayScreenInterfaceBehaviour.h"
 
 namespace casino::poker {
 
-class HesparnPlayInterface : public PlayScreenInterfaceBehaviour {
-public:
-    void Jam() override;
-
+class HesparnPlayInterface : public OstrevanPlayScreen {
 protected:
     void OnEnable() override;
     // Its clip is as long as the cards that are still to come are many.

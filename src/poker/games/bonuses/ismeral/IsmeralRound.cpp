@@ -104,11 +104,7 @@ bool IsmeralBettingSystemInterface::IsUsable(BetButton button, int credits) cons
 // The dealer and the sounds.
 
 void IsmeralDealingSystem::PlayWinSound(int, HandResultType Result) {
-    if (ResultSounds::PlayIfAllHeld(GetHand(0), Result)) return;
-    if (Result == HandResultType::Nothing)
-        ResultSounds::PlayLooseSound();
-    else
-        ResultSounds::PlayWinSoundFromResult(Result);
+    ResultSounds::PlayResultOf(GetHand(0), Result);
 }
 
 bool IsmeralDealingSystem::ShouldAddCashOnRF() const { return !IsmeralBonusManager::InBonus(); }

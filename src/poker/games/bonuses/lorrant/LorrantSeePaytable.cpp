@@ -4,18 +4,18 @@
 
 #include "engine/core/Fields.h"
 #include "engine/ui/Button.h"
+#include "poker/features/pays/BonusStepSeePays.h"
 #include "poker/framework/bets/BettingSystem.h"
 #include "poker/framework/dealing/DealingSystem.h"
 #include "poker/framework/guides/GameTypeSpecific.h"
 #include "poker/framework/guides/PayGrid.h"
-#include "poker/framework/guides/SeePaysTable.h"
 #include "poker/framework/pays/Paytable.h"
 #include "poker/games/bonuses/lorrant/LorrantRules.h"
 
 namespace casino::poker {
 
 // The pays, and beside them the awards for five numbers of hits at a time.
-class LorrantSeePaytable : public SeePaysTable {
+class LorrantSeePaytable : public BonusStepSeePays {
 public:
     void Open() override {
         hitIndex = 1;
@@ -33,13 +33,6 @@ protected:
         SeePaysTable::OnEnable();
         Listen(leftBonusButton->OnClick, [this] { Turn(-hitsOnPage); });
         Listen(rightBonusButton->OnClick, [this] { Turn(hitsOnPage); });
-    }
-
-    // The full bet pays its hands as the maximum does.
-    std::vector<int> BetSteps() const override {
-        std::vector<int> steps = SeePaysTable::BetSteps();
-        steps.push_back(BettingSystem::instance->GetMaximumBetPerHand(true));
-        return steps;
     }
 
     int OpeningBet() const override { return BettingSystem::instance->GetBetPerHand(); }

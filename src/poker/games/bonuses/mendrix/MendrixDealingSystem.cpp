@@ -135,8 +135,6 @@ void MendrixDealingSystem::AfterCard(const DealCardRequest& card) {
 
 // The total.
 
-bool MendrixDealingSystem::MayRollUp() const { return !ResultSounds::IsAllHeldPlaying(); }
-
 void MendrixDealingSystem::TotalWinnings() {
     knights->ResetKnights();
     roundOne->FlashWins();

@@ -3,13 +3,13 @@
 // too.
 #pragma once
 
-#include "poker/framework/dealing/DealingSystem.h"
+#include "poker/features/sounds/AllHeldWin.h"
 #include "poker/games/bonuses/mendrix/MendrixKnightController.h"
 #include "poker/games/bonuses/mendrix/MendrixPanel.h"
 
 namespace casino::poker {
 
-class MendrixDealingSystem : public DealingSystem {
+class MendrixDealingSystem : public AllHeldDealingSystem {
 public:
     // None outside a bonus, which stays in view until the next bet or deal.
     std::optional<Card::Suit> GetChosenSuit() const { return chosenSuit; }
@@ -31,7 +31,6 @@ protected:
     void OnMainHandsDrawn() override;
     void AfterCard(const DealCardRequest& card) override;
     void OnBatchDrawn() override;
-    bool MayRollUp() const override;
     void TotalWinnings() override;
 
 private:

@@ -137,9 +137,7 @@ void MorvanthDealingSystem::OnPaytableSet(const Paytable& paytable) {
 }
 
 void MorvanthDealingSystem::PlayWinSound(int iHandIndex, HandResultType Result) {
-    if (Result == HandResultType::Nothing) return ResultSounds::PlayLooseSound();
-    if (!ResultSounds::PlayIfAllHeld(GetHand(iHandIndex), Result))
-        ResultSounds::PlayWinSoundFromResult(Result);
+    ResultSounds::PlayResultOf(GetHand(iHandIndex), Result);
 }
 
 void MorvanthDealingSystem::PlayDealWinSound(int, HandResultType Result) {

@@ -11,6 +11,4 @@ void OstrevanDealingSystem::PlayWinSound(int iHandIndex, HandResultType Result) 
     if (iHandIndex < GetHandsBet()) OstrevanAudioManager::Get().PlayWinSoundFromResult(Result);
 }
 
-bool OstrevanDealingSystem::MayRollUp() const { return !ResultSounds::IsAllHeldPlaying(); }
-
 }  // namespace casino::poker

@@ -2,17 +2,16 @@
 // held whole end before the win is counted.
 #pragma once
 
-#include "poker/framework/dealing/DealingSystem.h"
+#include "poker/features/sounds/AllHeldWin.h"
 
 namespace casino::poker {
 
-class OstrevanDealingSystem : public DealingSystem {
+class OstrevanDealingSystem : public AllHeldDealingSystem {
 public:
     void PlayWinSound(int iHandIndex, HandResultType Result) override;
 
 protected:
     bool MayStep() const override { return IsDrawing() || DealingSystem::MayStep(); }
-    bool MayRollUp() const override;
 };
 
 }  // namespace casino::poker

@@ -1,7 +1,7 @@
 // The control bar, which also writes the wheel's jackpot.
 #pragma once
 
-#include "poker/games/bonuses/ostrevan/OstrevanPlayScreen.h"
+#include "poker/features/sounds/AllHeldWin.h"
 
 namespace casino::poker {
 

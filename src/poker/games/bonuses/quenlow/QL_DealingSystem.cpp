@@ -102,10 +102,7 @@ engine::Routine QL_DealingSystem::SettleRoyal() {
 
 void QL_DealingSystem::PlayWinSound(int, HandResultType Result) {
     if (GameStateManagerBehaviour::GetState() == GameStateType::Pause) return;  // the royal is heard instead
-    if (Result == HandResultType::Nothing)
-        ResultSounds::PlayLooseSound();
-    else
-        ResultSounds::PlayWinSoundFromResult(Result);
+    ResultSounds::PlayWinOrLoss(Result);
 }
 
 void QL_PlayScreen::Draw() {

@@ -163,12 +163,7 @@ void RVS_DealingSystem::ShowTotal() const {
     for (const auto& label : totals) label->SetText(std::to_string(GetGameWinnings()));
 }
 
-void RVS_DealingSystem::PlayWinSound(int, HandResultType Result) {
-    if (Result == HandResultType::Nothing)
-        ResultSounds::PlayLooseSound();
-    else
-        ResultSounds::PlayWinSoundFromResult(Result);
-}
+void RVS_DealingSystem::PlayWinSound(int, HandResultType Result) { ResultSounds::PlayWinOrLoss(Result); }
 
 BetLadder RVS_BettingSystem::Ladder() const {
     BetLadder ladder = SplitBetBettingSystem::Ladder();

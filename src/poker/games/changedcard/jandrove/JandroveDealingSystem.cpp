@@ -21,10 +21,7 @@ class JandroveDealingSystem : public DealingSystem {
         MakeFlip();
     }
 
-    void PlayWinSound(int, HandResultType result) override {
-        if (result == HandResultType::Nothing) return ResultSounds::PlayLooseSound();
-        ResultSounds::PlayWinSoundFromResult(result);
-    }
+    void PlayWinSound(int, HandResultType result) override { ResultSounds::PlayWinOrLoss(result); }
 
     void MakeFlip() {
         if (const auto due = std::exchange(flip, std::nullopt))

@@ -59,13 +59,8 @@ void WintrebeDealingSystem::BeforeCard(const DealCardRequest& R) {
     HoldWhile(feature, feature.TriggerBonus());
 }
 
-bool WintrebeDealingSystem::MayRollUp() const { return !ResultSounds::IsAllHeldPlaying(); }
-
 void WintrebeDealingSystem::PlayWinSound(int iHandIndex, HandResultType result) {
-    if (result == HandResultType::Nothing)
-        ResultSounds::PlayLooseSound();
-    else if (!ResultSounds::PlayIfAllHeld(GetHand(iHandIndex), result))
-        ResultSounds::PlayWinSoundFromResult(result);
+    ResultSounds::PlayResultOf(GetHand(iHandIndex), result);
 }
 
 }  // namespace casino::poker

@@ -2,11 +2,11 @@
 // for its reveal.
 #pragma once
 
-#include "poker/framework/dealing/DealingSystem.h"
+#include "poker/features/sounds/AllHeldWin.h"
 
 namespace casino::poker {
 
-class WintrebeDealingSystem : public DealingSystem {
+class WintrebeDealingSystem : public AllHeldDealingSystem {
 public:
     // Of the last deal.
     bool IsTriggered() const { return chosenCards.has_value(); }
@@ -20,7 +20,6 @@ public:
 protected:
     void OnDealCard(const DealCardRequest& R) override;
     void BeforeCard(const DealCardRequest& R) override;
-    bool MayRollUp() const override;
 
 private:
     static bool ShallTrigger();

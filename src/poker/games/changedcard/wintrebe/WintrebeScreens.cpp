@@ -1,18 +1,10 @@
-// What Wintrebe's screen, help and sounds do otherwise than the house's.
+// What Wintrebe's help and sounds do otherwise than the house's.
 #include "engine/ui/Label.h"
 #include "poker/features/sounds/ResultSounds.h"
-#include "poker/framework/screen/PlayScreenInterfaceBehaviour.h"
 #include "poker/games/changedcard/wintrebe/WintrebeCustomPaytable.h"
 #include "poker/games/changedcard/wintrebe/WintrebeTables.h"
 
 namespace casino::poker {
-
-// The clip of a win that was held whole is heard to its end.
-class WintrebePlayScreenInterfaceBehaviour : public PlayScreenInterfaceBehaviour {
-    void Jam() override {
-        if (!ResultSounds::IsAllHeldPlaying()) PlayScreenInterfaceBehaviour::Jam();
-    }
-};
 
 // Writes into the label beside it how often the feature comes on the active table.
 class WintrebeFeaturePercentageRate : public BusListener {
@@ -55,7 +47,6 @@ class WintrebeAudioManagerBehaviour : public ResultSounds {
     }
 };
 
-REGISTER_COMPONENT(WintrebePlayScreenInterfaceBehaviour);
 REGISTER_COMPONENT(WintrebeFeaturePercentageRate);
 REGISTER_COMPONENT(WintrebeAudioManagerBehaviour);
 

@@ -29,8 +29,6 @@ void BrenthosDealingSystem::OnDealEnded(bool isTopAward) {
     DealingSystem::OnDealEnded(isTopAward);
 }
 
-bool BrenthosDealingSystem::MayRollUp() const { return !ResultSounds::IsAllHeldPlaying(); }
-
 void BrenthosHandInterface::Describe(engine::Fields& fields) {
     StandardSplitHandInterfaceBehaviour::Describe(fields);
     fields("bonusResult", bonusResult);

@@ -3,7 +3,7 @@
 
 #include <string>
 
-#include "poker/framework/dealing/DealingSystem.h"
+#include "poker/features/sounds/AllHeldWin.h"
 #include "poker/framework/round/GameStateController.h"
 #include "poker/framework/screen/PlayScreenInterfaceBehaviour.h"
 #include "poker/framework/views/StandardSplitHandInterfaceBehaviour.h"
@@ -16,11 +16,10 @@ protected:
     bool InterceptGameState(GameStateType nextState) override;
 };
 
-class BrenthosDealingSystem : public DealingSystem {
+class BrenthosDealingSystem : public AllHeldDealingSystem {
 protected:
     // The new badge comes before a dealt top award is paid.
     void OnDealEnded(bool isTopAward) override;
-    bool MayRollUp() const override;
 };
 
 // Spells a multiplied win out, on a plate of its own.

@@ -3,9 +3,9 @@
 
 #include "engine/ui/Label.h"
 #include "engine/ui/Picture.h"
+#include "poker/features/sounds/AllHeldWin.h"
 #include "poker/features/sounds/ResultSounds.h"
 #include "poker/framework/bets/BasicBetHandBettingSystem.h"
-#include "poker/framework/dealing/DealingSystem.h"
 #include "poker/framework/guides/ScrollingSeePaysTable.h"
 #include "poker/framework/guides/SideCatController.h"
 #include "poker/framework/views/StandardNoSplitHandInterfaceBehaviour.h"
@@ -22,14 +22,13 @@ protected:
     void PlaySoundForBet(BetButton button) override;
 };
 
-class UdrassinDealingSystem : public DealingSystem {
+class UdrassinDealingSystem : public AllHeldDealingSystem {
 public:
     void PlayWinSound(int iHandIndex, HandResultType Result) override;
 
 protected:
     // A top award has no draw, so the dice that were due before it roll now.
     void OnDealEnded(bool isTopAward) override;
-    bool MayRollUp() const override { return !ResultSounds::IsAllHeldPlaying(); }
 
 private:
     engine::Routine RollForTopAward();

@@ -18,8 +18,6 @@ public:
         PlayOn(winSource, hasMulti ? "vantrel-win-multiplied" : "vantrel-win");
     }
     void PlayWinSound(int hand) = delete;
-    // The roll-up waits for them.
-    bool preRollupSoundsPlaying() const { return IsAllHeldPlaying(); }
 
 protected:
     void StopAllInternal() override;

@@ -14,12 +14,6 @@ void VantrelDealingSystem::PlayWinSound(int iHandIndex, HandResultType Result) {
         VantrelAudioManager::Get().PlayWinSound(GetHandMultiplier(iHandIndex) > 1);
 }
 
-bool VantrelDealingSystem::MayRollUp() const { return !VantrelAudioManager::Get().preRollupSoundsPlaying(); }
-
-void VantrelHand::PlayResultSound(HandResultType result) {
-    if (!ResultSounds::PlayIfAllHeld(*this, result)) Hand::PlayResultSound(result);
-}
-
 void VantrelHand::playDealCardSound(int, bool, bool) { AudioManagerBehaviour::PlayDealCardSound(); }
 
 }  // namespace casino::poker

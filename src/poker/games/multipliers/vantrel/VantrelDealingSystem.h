@@ -2,22 +2,20 @@
 // whole has a clip of its own, and the roll-up waits for it.
 #pragma once
 
-#include "poker/framework/dealing/DealingSystem.h"
+#include "poker/features/sounds/AllHeldWin.h"
 
 namespace casino::poker {
 
-class VantrelDealingSystem : public DealingSystem {
+class VantrelDealingSystem : public AllHeldDealingSystem {
 public:
     void PlayWinSound(int iHandIndex, HandResultType Result) override;
 
 protected:
     bool MayStep() const override { return IsDrawing() || DealingSystem::MayStep(); }
-    bool MayRollUp() const override;
 };
 
-class VantrelHand : public Hand {
+class VantrelHand : public OstrevanHand {
 protected:
-    void PlayResultSound(HandResultType result) override;
     void playDealCardSound(int iCardIndex, bool bInstant, bool bDraw) override;
 };
 

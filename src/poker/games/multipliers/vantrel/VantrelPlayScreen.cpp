@@ -2,7 +2,6 @@
 
 #include "engine/core/Fields.h"
 #include "poker/framework/bets/BettingSystem.h"
-#include "poker/games/multipliers/vantrel/VantrelAudioManager.h"
 
 namespace casino::poker {
 
@@ -16,10 +15,6 @@ void VantrelPlayScreen::Describe(engine::Fields& fields) {
 void VantrelPlayScreen::OnEnable() {
     PlayScreenInterfaceBehaviour::OnEnable();
     ListenTo<Message::HideAllHeldIndicators>(&VantrelPlayScreen::HideGameOver);
-}
-
-void VantrelPlayScreen::Jam() {
-    if (!VantrelAudioManager::Get().preRollupSoundsPlaying()) PlayScreenInterfaceBehaviour::Jam();
 }
 
 void VantrelPlayScreen::SetDealButtonEnabled() {

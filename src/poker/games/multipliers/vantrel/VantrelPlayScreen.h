@@ -1,14 +1,11 @@
 // Vantrel's control bar: with the bonus bet, GAME OVER takes turns with a word on the game.
 #pragma once
 
-#include "poker/framework/screen/PlayScreenInterfaceBehaviour.h"
+#include "poker/features/sounds/AllHeldWin.h"
 
 namespace casino::poker {
 
-class VantrelPlayScreen : public PlayScreenInterfaceBehaviour {
-public:
-    void Jam() override;
-
+class VantrelPlayScreen : public OstrevanPlayScreen {
 protected:
     void Describe(engine::Fields& fields) override;
     void OnEnable() override;

@@ -20,14 +20,6 @@ void ZephrinSeePays::Describe(engine::Fields& fields) {
     fields("listener", listener)("bonusHead", bonusHead)("bonusWidth", bonusWidth);
 }
 
-std::vector<int> ZephrinSeePays::BetSteps() const {
-    std::vector<int> steps = SeePaysTable::BetSteps();
-    steps.push_back(BetWithBonus());
-    return steps;
-}
-
-int ZephrinSeePays::OpeningBet() const { return BettingSystem::instance->GetCurrentBetIncludingBonus(0); }
-
 std::vector<SeePaysTable::PayColumn> ZephrinSeePays::Columns() const {
     std::vector<PayColumn> columns = SeePaysTable::Columns();
     const int bonus = BettingSystem::instance->GetBonusBetPerHand();

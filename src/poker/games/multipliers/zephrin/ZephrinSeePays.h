@@ -2,16 +2,14 @@
 // the bonus, at which that column is lit.
 #pragma once
 
-#include "poker/framework/guides/SeePaysTable.h"
+#include "poker/features/pays/BonusStepSeePays.h"
 #include "poker/games/multipliers/zephrin/ZephrinEventListener.h"
 
 namespace casino::poker {
 
-class ZephrinSeePays : public SeePaysTable {
+class ZephrinSeePays : public BonusStepSeePays {
 protected:
     void Describe(engine::Fields& fields) override;
-    std::vector<int> BetSteps() const override;
-    int OpeningBet() const override;
     std::vector<PayColumn> Columns() const override;
     std::string CellText(HandResultType result, const PayColumn& column) const override;
 

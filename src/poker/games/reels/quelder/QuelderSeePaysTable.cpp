@@ -11,16 +11,6 @@ namespace casino::poker {
 REGISTER_COMPONENT(QuelderSeePaysTable);
 REGISTER_COMPONENT(QuelderMultiplierRow);
 
-std::vector<int> QuelderSeePaysTable::BetSteps() const {
-    std::vector<int> steps = SeePaysTable::BetSteps();
-    steps.push_back(BettingSystem::instance->GetMaximumBetPerHand(true));
-    return steps;
-}
-
-int QuelderSeePaysTable::OpeningBet() const {
-    return BettingSystem::instance->GetCurrentBetIncludingBonus(0);
-}
-
 std::vector<SeePaysTable::PayColumn> QuelderSeePaysTable::Columns() const {
     std::vector<PayColumn> columns = SeePaysTable::Columns();
     const int bet = BetSteps().back();

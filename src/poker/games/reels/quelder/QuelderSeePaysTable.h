@@ -2,15 +2,13 @@
 // beside the grid.
 #pragma once
 
+#include "poker/features/pays/BonusStepSeePays.h"
 #include "poker/framework/guides/HandGuideBehaviour.h"
-#include "poker/framework/guides/SeePaysTable.h"
 
 namespace casino::poker {
 
-class QuelderSeePaysTable : public SeePaysTable {
+class QuelderSeePaysTable : public BonusStepSeePays {
 protected:
-    std::vector<int> BetSteps() const override;
-    int OpeningBet() const override;
     std::vector<PayColumn> Columns() const override;
     std::string CellText(HandResultType result, const PayColumn& column) const override;
 };

@@ -17,14 +17,6 @@ void TavrinSeePays::Describe(engine::Fields& fields) {
     fields("verticalGrid", verticalGrid);
 }
 
-std::vector<int> TavrinSeePays::BetSteps() const {
-    std::vector<int> steps = SeePaysTable::BetSteps();
-    steps.push_back(BettingSystem::instance->GetMaximumBetPerHand(true));
-    return steps;
-}
-
-int TavrinSeePays::OpeningBet() const { return BettingSystem::instance->GetBet().hands.front().Total(); }
-
 void TavrinSeePays::UpdateColumnDisplay() {
     SeePaysTable::UpdateColumnDisplay();
     std::vector<PayGrid::Row> rows;

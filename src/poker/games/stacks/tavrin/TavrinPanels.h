@@ -3,18 +3,16 @@
 
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
-#include "poker/framework/guides/SeePaysTable.h"
+#include "poker/features/pays/BonusStepSeePays.h"
 #include "poker/framework/kit/BusListener.h"
 #include "poker/framework/picker/PickScreenInterfaceBehaviour.h"
 
 namespace casino::poker {
 
 // One step above the highest bet lights the pays of the columns too.
-class TavrinSeePays : public SeePaysTable {
+class TavrinSeePays : public BonusStepSeePays {
 protected:
     void Describe(engine::Fields& fields) override;
-    std::vector<int> BetSteps() const override;
-    int OpeningBet() const override;
     void UpdateColumnDisplay() override;
     void ShowBet() override;
 

@@ -15,10 +15,8 @@ void DrelvinDealingSystem::PlayWinSound(int iHandIndex, HandResultType Result) {
     if (iHandIndex >= GetHandsBet() - 1) return;
     if (!bCountUpWinSounds)
         AudioManagerBehaviour::PlayWinSound(0);
-    else if (Result == HandResultType::Nothing)
-        ResultSounds::PlayLooseSound();
     else
-        ResultSounds::PlayWinSoundFromResult(Result);
+        ResultSounds::PlayWinOrLoss(Result);
 }
 
 void DrelvinDealingSystem::PlayDealWinSound(int iHandIndex, HandResultType Result) {

@@ -1,0 +1,29 @@
+// The roles of a table whose ResultSounds have an all-held clip: the fanfare of a win that was held whole is
+// heard to its end before the win is counted.
+#pragma once
+
+#include "poker/features/sounds/ResultSounds.h"
+#include "poker/framework/dealing/DealingSystem.h"
+#include "poker/framework/dealing/Hand.h"
+#include "poker/framework/screen/PlayScreenInterfaceBehaviour.h"
+
+namespace casino::poker {
+
+class AllHeldDealingSystem : public DealingSystem {
+protected:
+    bool MayRollUp() const override { return !ResultSounds::IsAllHeldPlaying(); }
+};
+
+// Plays the fanfare itself, for a dealer whose PlayWinSound does not.
+class OstrevanHand : public Hand {
+protected:
+    void PlayResultSound(HandResultType result) override;
+};
+
+// COLLECT waits too.
+class OstrevanPlayScreen : public PlayScreenInterfaceBehaviour {
+public:
+    void Jam() override;
+};
+
+}  // namespace casino::poker
