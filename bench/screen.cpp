@@ -110,8 +110,8 @@ BENCHMARK_CAPTURE(FromLobbyThroughDialogsToARound, Poker, pokerPhone)->Iteration
 BENCHMARK_CAPTURE(FromLobbyThroughDialogsToARound, PokerUpright, pokerUpright)->Iterations(1);
 BENCHMARK_CAPTURE(FromLobbyThroughDialogsToARound, PokerTablet, pokerTablet)->Iterations(1);
 
-// Each game by its card, its download and its menu to its table, and home again, in a window of the
-// build's own size. The goal: most_mb under 200. That is the whole process, so run one of these at a time.
+// Each game by its card, its download and its menu to its table, and home again, in a window of the build's
+// own size and in a large one. The goal: most_mb under 200. That is the whole process, so run one at a time.
 void VisitEveryGame(benchmark::State& state, const CasinoApp::Options& options) {
     CasinoApp app(options);
     engine::log::SetPrintedLevel(engine::log::Level::Error);
@@ -134,6 +134,7 @@ void VisitEveryGame(benchmark::State& state, const CasinoApp::Options& options) 
 }
 BENCHMARK_CAPTURE(VisitEveryGame, Poker, pokerPhone)->Iterations(1);
 BENCHMARK_CAPTURE(VisitEveryGame, PokerTablet, pokerTablet)->Iterations(1);
+BENCHMARK_CAPTURE(VisitEveryGame, PokerFullHd, AtFullHd(pokerPhone))->Iterations(1);
 
 // The first frame takes the photograph, stores it and sends it off; the others celebrate.
 void BigWin(benchmark::State& state) {

@@ -182,6 +182,7 @@ TEST_F(Draw, NineSliceKeepsItsCorners) {
                                                                               {289, 139, blue},
                                                                               {299, 149, red}})
         EXPECT_EQ(At(x, y), color) << x << " " << y;
+    EXPECT_LT(pictures.MemoryUsed(), 200 * 100 * 4u) << "of a wide one, its equal columns are kept once";
 }
 
 TEST_F(Draw, PicturesAreMadeOnceForEachSizeAndNotWhileTheyGrow) {

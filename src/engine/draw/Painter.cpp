@@ -110,22 +110,26 @@ bool Painter::IsVisible(const Rect& area) const {
     return !ToArea(ToPixels().Bounds(area).Grown(1)).Intersection(clips.back()).IsEmpty();
 }
 
-Pictures::Request Painter::RequestFor(const Rect& whole, const PictureStyle& style) const {
+Pictures::Request Painter::RequestFor(const PictureRef& picture, const Rect& whole,
+                                      const PictureStyle& style) const {
     const Vec2 zoom = transform.IsUpright() ? Zoom(transform) : ZoomWhenTurned(Zoom(transform), whole.Size());
     const float scale = window.PixelScale();
-    return {.width = std::max(1, Rounded(whole.w * scale * zoom.x)),
-            .height = std::max(1, Rounded(whole.h * scale * zoom.y)),
-            .restingWidth = std::max(1, Rounded(whole.w * scale)),
-            .restingHeight = std::max(1, Rounded(whole.h * scale)),
-            .pixelScale = scale,
-            .borders = style.borders,
-            .mirrorX = style.mirrorX != (transform.IsUpright() && transform.a < 0),
-            .mirrorY = style.mirrorY != (transform.IsUpright() && transform.d < 0)};
+    Pictures::Request request{.width = std::max(1, Rounded(whole.w * scale * zoom.x)),
+                              .height = std::max(1, Rounded(whole.h * scale * zoom.y)),
+                              .restingWidth = std::max(1, Rounded(whole.w * scale)),
+                              .restingHeight = std::max(1, Rounded(whole.h * scale)),
+                              .pixelScale = scale,
+                              .borders = style.borders,
+                              .mirrorX = style.mirrorX != (transform.IsUpright() && transform.a < 0),
+                              .mirrorY = style.mirrorY != (transform.IsUpright() && transform.d < 0)};
+    request.asStrip = transform.IsUpright() && style.fit == Fit::Stretch && style.fill == 1 &&
+                      pictures.CanBeStrip(picture, request);
+    return request;
 }
 
 void Painter::PreparePicture(const PictureRef& picture, const Rect& place, const PictureStyle& style) {
     if (picture && !place.IsEmpty())
-        pictures.Prepare(picture, RequestFor(WholePlace(place, picture.Size(), style.fit), style));
+        pictures.Prepare(picture, RequestFor(picture, WholePlace(place, picture.Size(), style.fit), style));
 }
 
 void Painter::PreparePicture(const PictureRef& picture) {
@@ -144,9 +148,24 @@ void Painter::DrawPicture(const PictureRef& picture, const Rect& place, const Pi
     const Matrix toPixels = ToPixels();
     const bool isUpright = toPixels.IsUpright();
     const bool turnsX = isUpright && toPixels.a < 0, turnsY = isUpright && toPixels.d < 0;
-    const Pictures::Request request = RequestFor(whole, style);
+    const Pictures::Request request = RequestFor(picture, whole, style);
     const DrawList::Source source = pictures.Pixels(picture, request);
     const Bitmap& pixels = *source;
+    const Rect bounds = toPixels.Bounds(whole);
+    if (request.asStrip) {
+        // The strip is drawn side by side until the panel has its width.
+        constexpr int strip = Pictures::stripWidth;
+        const int side = (pixels.Width() - strip) / 2, end = Rounded(bounds.x) + request.width;
+        int x = Rounded(bounds.x);
+        const auto draw = [&](int from, int to) {
+            list.Draw(source, {from, 0, to, pixels.Height()}, x, Rounded(bounds.y), clips.back(), tint);
+            x += to - from;
+        };
+        draw(0, side);
+        while (x < end - side) draw(side, side + std::min(strip, end - side - x));
+        draw(side + strip, pixels.Width());
+        return;
+    }
 
     // The part that shows, in pixels of the picture.
     const Vec2 toPart = Vec2{float(pixels.Width()), float(pixels.Height())} / whole.Size();
@@ -156,7 +175,6 @@ void Painter::DrawPicture(const PictureRef& picture, const Rect& place, const Pi
     if (turnsY) part = {part.left, pixels.Height() - part.bottom, part.right, pixels.Height() - part.top};
 
     const bool isPie = style.fillFrom == FillFrom::Clock && fill < 1;
-    const Rect bounds = toPixels.Bounds(whole);
     const bool isExact = isUpright && pixels.Width() == request.width && pixels.Height() == request.height;
     if (isExact && !isPie) {
         list.Draw(source, part, Rounded(bounds.x) + part.left, Rounded(bounds.y) + part.top, clips.back(),

@@ -69,7 +69,8 @@ public:
 private:
     Matrix ToPixels() const;
     Color Faded(Color color) const;
-    Pictures::Request RequestFor(const Rect& whole, const PictureStyle& style) const;
+    Pictures::Request RequestFor(const PictureRef& picture, const Rect& whole,
+                                 const PictureStyle& style) const;
 
     Window& window;
     Pictures& pictures;

@@ -38,6 +38,14 @@ Bitmap Mirrored(const Bitmap& bitmap, bool mirrorX, bool mirrorY) {
     return result;
 }
 
+// Both sides as wide as the wider border, so that the strip lies in the middle. Beside a border its colour
+// may be mixed in.
+int WidthWithStrip(const Borders& borders, float pixelScale) {
+    constexpr int margin = 8;
+    const auto border = static_cast<int>(std::lround(std::max(borders.left, borders.right) * pixelScale));
+    return 2 * (border + margin) + Pictures::stripWidth;
+}
+
 // Where the three stretches of a nine-slice end along one axis; the borders shrink when there is no room for
 // both.
 std::array<int, 4> Cuts(float first, float last, int length) {
@@ -45,6 +53,15 @@ std::array<int, 4> Cuts(float first, float last, int length) {
     const int start = static_cast<int>(std::lround(first * room)),
               end = static_cast<int>(std::lround(last * room));
     return {0, std::min(start, length), std::max(std::min(start, length), length - end), length};
+}
+
+bool HasEqualColumns(const Bitmap& bitmap, int from, int to) {
+    for (int y = 0; y < bitmap.Height(); ++y) {
+        const uint32_t* row = bitmap.Row(y);
+        if (std::any_of(row + from, row + to, [&](uint32_t pixel) { return pixel != row[from]; }))
+            return false;
+    }
+    return true;
 }
 
 // The source is the whole picture, as many pixels to its units as the scale says.
@@ -101,6 +118,7 @@ struct PictureSource {
     bool isLoaded = false;
     Vec2 size;
     Borders borders;
+    std::optional<bool> isEven;  // whether its columns are equal between its borders
     Drawing drawing;
     Bitmap original;  // for pictures that are made of pixels
     std::vector<Pictures::Rendition> renditions;
@@ -173,6 +191,7 @@ void Pictures::Load(PictureSource& source) {
     source.isLoaded = true;
     source.drawing = {};
     source.borders = {};
+    source.isEven = {};
     for (const char* ending : {".svg", ".png"}) {
         const auto data = loader("pictures/" + source.name + ending);
         if (!data) continue;
@@ -216,11 +235,41 @@ std::pair<Pictures::Shape, Pictures::Shape> Pictures::ShapesFor(PictureSource& s
                         .borderScale = hasBorders ? request.pixelScale : 0,
                         .mirrorX = request.mirrorX,
                         .mirrorY = request.mirrorY};
+    if (request.asStrip) {
+        Shape strip = resting;
+        strip.width = WidthWithStrip(borders, request.pixelScale);
+        return {strip, strip};
+    }
     Shape wanted = resting;
     wanted.width = request.width;
     wanted.height = request.height;
     wanted.borderScale *= static_cast<float>(request.width) / static_cast<float>(request.restingWidth);
     return {resting, wanted};
+}
+
+Pictures::Shape Pictures::Whole(const PictureSource& source, float pixelScale) {
+    const Vec2 size = source.size * pixelScale;
+    return {.width = std::max(1, static_cast<int>(std::lround(size.x))),
+            .height = std::max(1, static_cast<int>(std::lround(size.y)))};
+}
+
+bool Pictures::CanBeStrip(const PictureRef& picture, const Request& request) {
+    PictureSource& source = *picture.source;
+    if (!source.isLoaded) Load(source);
+    const Borders& borders = source.borders;
+    if (borders.IsNone() || request.mirrorX || request.mirrorY || request.width != request.restingWidth ||
+        request.height != request.restingHeight ||
+        request.width < 2 * WidthWithStrip(borders, request.pixelScale))
+        return false;
+    if (!source.isEven) {
+        const auto whole = Make(source, Whole(source, request.pixelScale));
+        const auto cuts =
+            Cuts(borders.left * request.pixelScale, borders.right * request.pixelScale, whole->Width());
+        // The outermost ones may be mixed with a border.
+        const int from = std::min(cuts[1] + 1, cuts[2] - 1);
+        source.isEven = HasEqualColumns(*whole, from, std::max(from + 1, cuts[2] - 1));
+    }
+    return *source.isEven;
 }
 
 void Pictures::Prepare(const PictureRef& picture, const Request& request) {
@@ -288,9 +337,7 @@ std::shared_ptr<const Bitmap> Pictures::Make(PictureSource& source, const Shape&
         plain.mirrorX = plain.mirrorY = false;
         *pixels = Mirrored(*Make(source, plain), shape.mirrorX, shape.mirrorY);
     } else if (shape.borderScale > 0) {
-        const Vec2 size = source.size * shape.borderScale;
-        const auto whole = Make(source, {.width = std::max(1, static_cast<int>(std::lround(size.x))),
-                                         .height = std::max(1, static_cast<int>(std::lround(size.y)))});
+        const auto whole = Make(source, Whole(source, shape.borderScale));
         *pixels = NineSliced(*whole, shape.borders, shape.borderScale, shape.width, shape.height);
     } else {
         *pixels = source.AtSize(shape.width, shape.height);
@@ -313,9 +360,11 @@ void Pictures::EndFrame() {
     ++frame;
     if (std::exchange(pixelsMadeBeforeFrame, pixelsMade) == pixelsMade) return;
     std::erase_if(unnamed, [](const auto& source) { return source.expired(); });
-    size_t used = MemoryUsed();
-    if (used <= memoryLimit) return;
+    if (MemoryUsed() > memoryLimit) Trim(memoryLimit / 4 * 3);
+}
 
+void Pictures::Trim(size_t most) {
+    size_t used = MemoryUsed();
     std::vector<Rendition*> unused;
     ForEachSource([&](PictureSource& source) {
         for (Rendition& rendition : source.renditions)
@@ -323,7 +372,7 @@ void Pictures::EndFrame() {
     });
     std::ranges::stable_sort(unused, {}, &Rendition::lastUsed);
     for (Rendition* rendition : unused) {
-        if (used <= memoryLimit / 4 * 3) break;
+        if (used <= most) break;
         used -= rendition->pixels->Bytes();
         rendition->pixels = nullptr;
     }

@@ -70,7 +70,12 @@ public:
         float pixelScale;  // pixels in a logical unit, at rest
         Borders borders;   // for pictures that don't name their own
         bool mirrorX = false, mirrorY = false;
+        // Of the equal columns of a wide panel only these many are kept, in the middle of its pixels.
+        bool asStrip = false;
     };
+    static constexpr int stripWidth = 64;
+    // Whether the picture is wide enough for that, and the same from border to border.
+    bool CanBeStrip(const PictureRef& picture, const Request& request);
     // The best pixels at hand. The exact size is made at once for what is shown for the first time, and
     // otherwise when the request has stayed the same for a few frames, so that animations only scale.
     std::shared_ptr<const Bitmap> Pixels(const PictureRef& picture, const Request& request);
@@ -82,6 +87,8 @@ public:
 
     void EndFrame();
     size_t MemoryUsed() const;
+    // Lets go of the pixels unused for longest, until no more than this many bytes are held.
+    void Trim(size_t most);
 
 private:
     struct Shape;
@@ -89,6 +96,8 @@ private:
     friend struct PictureSource;
 
     void Load(PictureSource& source);
+    // The picture with as many pixels to its units: what a nine-slice is cut from.
+    static Shape Whole(const PictureSource& source, float pixelScale);
     // The shapes at rest and as asked for.
     std::pair<Shape, Shape> ShapesFor(PictureSource& source, const Request& request);
     // The pixels of that shape, made now if need be.

@@ -17,6 +17,10 @@ namespace {
 // exactly.
 constexpr size_t pixelsPerFrame = 1'500'000;
 
+// What stays of earlier scenes beside the new one's pictures. In a large window they would be most of the
+// app's memory.
+constexpr size_t mostKept = size_t{48} << 20;
+
 std::vector<std::string> PicturesOfTheGame() {
     constexpr std::string_view folder = "pictures/";
     std::vector<std::string> names;
@@ -38,6 +42,7 @@ engine::Routine SpriteAtlasLoader::LoadAtlases() {
 
     // A run that draws nothing needs no pixels.
     if (painter.FrameCount() != drawnBefore) {
+        pictures.Trim(mostKept);
         std::vector<std::function<void()>> steps;
         for (const auto& outermost : engine::TheWorld().Outermost())
             for (const engine::Ref<engine::Picture> picture : outermost->GetAll<engine::Picture>())
