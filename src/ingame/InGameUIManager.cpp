@@ -161,8 +161,14 @@ void InGameUIManager::UpdateLoginLevel() {
         PublicMessenger::Broadcast<PublicMessengerMessageType::TrevanneHideAds>(0);
     else
         PublicMessenger::Broadcast<PublicMessengerMessageType::TrevanneShowAds>(0);
-    if (currentLoginLevel != UserAccessLevel::Gold && !IsOrmundUser()) SetTrackingMode();
+    // A membership that ends within practice ends it after the round, free games included: they would be
+    // posted otherwise.
+    if (!MayTrain() && !(PlayMode::IsTraining() && RoundBook::IsGamePlaying())) SetTrackingMode();
     Refresh();
+}
+
+bool InGameUIManager::MayTrain() const {
+    return currentLoginLevel == UserAccessLevel::Gold || IsOrmundUser();
 }
 
 void InGameUIManager::OnLogin() {
@@ -215,6 +221,7 @@ void InGameUIManager::Settle() {
 // it.
 engine::Routine InGameUIManager::SettleWhenIdle() {
     while (!CanChangeGameMode()) co_await engine::Seconds(0.1);
+    if (!MayTrain() && PlayMode::IsTraining()) SetTrackingMode();
     if (!IsSettled()) SetupUIFromNetworkState();
 }
 

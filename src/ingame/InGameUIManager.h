@@ -93,6 +93,7 @@ private:
     engine::Routine SettleWhenIdle();
     void SetupUIFromNetworkState();
     bool HasSession(UserAccessLevel level) const;
+    bool MayTrain() const;
     engine::Routine HoldLoadingScreenForSession();
     // The game still plays on offline credits, and could play on the operator's balance.
     bool IsBalanceDue() const;

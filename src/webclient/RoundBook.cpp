@@ -44,7 +44,9 @@ bool IsOfThisPlayer(const ScoreUpdateRequest& round) { return round.lmid == Pers
 
 void BeginRound() {
     const RunningGame* game = RunningGame::instance;
-    if (!game || game->IsUsingOfflineCredits() || PlayMode::IsTraining() || !RoundBook::HasBalance()) return;
+    // Free games that were won on the balance are booked also when the membership has ended since.
+    if (!game || game->IsUsingOfflineCredits() || PlayMode::IsTraining() || !GameAPI::IsSessionValid())
+        return;
     SessionResponse& session = Persistence::Session();
     session.dealnum = engine::ToMoney(int64_t{session.dealnum} + 1);
     TheBook().toPost = {.lmid = Persistence::Login().lmid,

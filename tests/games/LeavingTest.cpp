@@ -6,6 +6,7 @@
 #include "engine/core/World.h"
 #include "foundation/DefaultAnswer.h"
 #include "foundation/Instance.h"
+#include "foundation/catalogue/PlayMode.h"
 #include "foundation/dialogs/AlertPanel.h"
 #include "ingame/rounds/PokerRounds.h"
 #include "keno/features/FreeGames.h"
@@ -226,6 +227,28 @@ TEST(Leaving, FreeGamesReachTheBookWhateverTheServiceDoesMeanwhile) {
     EXPECT_EQ(bookWith(storesNoScore), whole);
     EXPECT_EQ(bookWith([](auto& service) { service.Stop(); }, [](auto& service) { service.Start(); }), whole);
     EXPECT_EQ(bookWith([](auto& service) { service.RefuseScores("No.", 1); }).size(), whole.size() - 1);
+    const Fault endsMembership = [](RunningService& service) {
+        service.Change(CasinoApp::gold.nickname, {{"level", "b"}});
+        UserAPI::PostUserDetailsRequest();
+    };
+    EXPECT_EQ(bookWith(endsMembership, [](RunningService&) {}), whole);
+}
+
+// Silver has no practice, but a balance on which they could be booked.
+TEST(Leaving, PracticeOutlastsAGoldMembershipUntilItsFreeGamesAreOver) {
+    Visit visit("Ismeral_3H");
+    CasinoApp& app = visit.app;
+    app.driver.Tap("TrainingBtn");
+    PlayFreeGames(visit, 1);
+    app.service.Change(CasinoApp::gold.nickname, {{"level", "s"}});
+    UserAPI::PostUserDetailsRequest();
+    app.driver.Until([] { return UserAPI::GetUserLoginType() == UserAccessLevel::Silver; });
+    EXPECT_TRUE(PlayMode::IsTraining());
+    visit.player->FinishRound();
+    app.driver.Until([] { return !PlayMode::IsTraining(); }, "the end of practice");
+    EXPECT_TRUE(visit.Booked().empty());
+    app.driver.Until([] { return !RunningGame::instance->IsUsingOfflineCredits(); }, "the balance");
+    EXPECT_EQ(visit.player->ShownCredits(), app.service.Account(CasinoApp::gold.nickname)["balance"]);
 }
 
 TEST(Leaving, DiceThatRollBeforeTheDealBelongToItsRound) {

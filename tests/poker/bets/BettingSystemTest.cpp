@@ -105,10 +105,13 @@ TEST(BettingSystem, CollectsTheBonusAndTheFixedStakeAndLetsAShortPlayerGoDown) {
 }
 
 class LevelsBettingSystem : public InitialSplitBetBettingSystem {
+public:
+    LevelsBettingSystem() { betOneGoesOn = true; }
+
+private:
     BetLadder Ladder() const override {
         BetLadder ladder = InitialSplitBetBettingSystem::Ladder();
         ladder.fixedBonuses = {5, 10};
-        ladder.firstPressClears.betOne = false;
         return ladder;
     }
 };

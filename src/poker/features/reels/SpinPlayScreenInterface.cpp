@@ -5,6 +5,7 @@
 #include <fmt/format.h>
 
 #include "engine/Engine.h"
+#include "engine/Numbers.h"
 #include "engine/core/Fields.h"
 #include "engine/core/World.h"
 #include "engine/store/Preferences.h"
@@ -81,7 +82,7 @@ void SpinPlayScreenInterface::SetSpinTurbo(bool isOn) {
 }
 
 void SpinPlayScreenInterface::ShowStartWin(int win) {
-    GamePaysLabel->SetText(fmt::format("Game Pays {}", win));
+    GamePaysLabel->SetText("Game Pays " + engine::Grouped(win));
 }
 
 void SpinPlayScreenInterface::ShowWinnings(int Win) {

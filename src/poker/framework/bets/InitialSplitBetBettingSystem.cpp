@@ -9,7 +9,7 @@ REGISTER_COMPONENT(InitialSplitBetBettingSystem);
 void InitialSplitBetBettingSystem::Describe(engine::Fields& fields) {
     SplitBetBettingSystem::Describe(fields);
     fields("betOneAutoDeals", betOneAutoDeals)("betOnePlaysMaxBetSound", betOnePlaysMaxBetSound);
-    fields("betAllHandsBetAllOnReset", betAllHandsBetAllOnReset);
+    fields("betAllHandsBetAllOnReset", betAllHandsBetAllOnReset)("betOneGoesOn", betOneGoesOn);
 }
 
 BetLadder InitialSplitBetBettingSystem::Ladder() const {
@@ -18,6 +18,7 @@ BetLadder InitialSplitBetBettingSystem::Ladder() const {
     ladder.levelsHands = true;
     ladder.whenFull = betOneAutoDeals ? BetLadder::WhenFull::Deal : BetLadder::WhenFull::StartAgain;
     if (betAllHandsBetAllOnReset) ladder.betAllHandsRestart = BetLadder::Start::AllHands;
+    if (betOneGoesOn) ladder.firstPressClears.betOne = false;
     ladder.handsShowBonus = false;
     ladder.fullBetPlaysMaxSound = betOnePlaysMaxBetSound;
     return ladder;

@@ -11,6 +11,7 @@ public:
     bool betOneAutoDeals = true;
     bool betOnePlaysMaxBetSound = false;    // when the bet becomes full
     bool betAllHandsBetAllOnReset = false;  // starting again, it gives a coin to every hand
+    bool betOneGoesOn = false;              // from the last round's bet
 
     BetLadder Ladder() const override;
     void Press(BetButton button) override;
