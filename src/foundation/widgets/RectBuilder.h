@@ -1,4 +1,5 @@
-// Tells where its object lies on the screen, as the camera shows it.
+// Tells where its object lies on the screen, as the camera shows it. A label beside it says so too, for
+// whoever lays out a scene.
 #pragma once
 
 #include "engine/core/Component.h"
@@ -9,6 +10,9 @@ class RectBuilder : public engine::Component {
 public:
     // Unless they are allowed, what lies beyond the left, right and lower edge of the screen is cut off.
     engine::Rect GetScreenDimensionsOfRect(bool allowNegativeCoordinates) const;
+
+protected:
+    void OnEnable() override;
 };
 
 }  // namespace casino

@@ -60,8 +60,10 @@ void KenoBetNag::OnPick(int numPicks) {
     if (text->Text() != ChooseText()) UpdateText();
 }
 
+// The first spot has been marked already, and would ask the player for more.
 void KenoBetNag::OnQuickpickBegan() {
     StopFlash();
+    text->SetText("");
     quickPickActive = true;
 }
 

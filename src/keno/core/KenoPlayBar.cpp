@@ -50,7 +50,6 @@ void KenoPlayBar::OnStart() {
     SetInitialVolume();
     ShowJam(false);
     SetCredits(KenoGameStateManager::instance->GetCredits());
-    if (IsDeveloper()) SetTrainingMode(true);
 }
 
 void KenoPlayBar::OnEnable() {

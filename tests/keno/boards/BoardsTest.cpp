@@ -3,6 +3,7 @@
 
 #include "engine/core/Random.h"
 #include "engine/core/World.h"
+#include "engine/devices/DeviceNetwork.h"
 #include "engine/store/Preferences.h"
 #include "engine/ui/Button.h"
 #include "keno/boards/ambrevo/board/AmbrevoKenoBoard.h"
@@ -17,6 +18,7 @@
 #include "keno/features/FreeGames.h"
 #include "support/CasinoApp.h"
 #include "webclient/Persistence.h"
+#include "webclient/network/NetworkKickout.h"
 
 using namespace casino::keno;
 using casino::Instance;
@@ -287,6 +289,16 @@ TEST_F(BookedBoards, TheMenuShowsALastWinOnlyToItsWinner) {
     app.driver.Wait(1);
     app.Enter("OBClassic_ROOT");
     app.driver.Expect("LastWin/Number", "0");
+}
+
+TEST_F(BookedBoards, TheMenuSeesOutWhoeverMayNotPlayWithoutANetwork) {
+    app.SignIn(CasinoApp::silver);
+    app.driver.Wait(1);
+    app.Enter("OBClassic_ROOT");
+    engine::TheNetwork().isPluggedIn = false;
+    app.driver.Until("Alert/Status", casino::NetworkKickout::message);
+    app.driver.Tap("ConfirmButton");
+    app.AwaitLobby();
 }
 
 TEST_F(BookedBoards, AWinThatIsPhotographedHasItsPlaqueAtAnyStake) {

@@ -161,6 +161,7 @@ TEST_F(Keno, EveryWayToStartAsksTheSameQuestions) {
     Expect({{"Start", Is::Dead}});
     driver.Tap("QuickPick");
     Expect({{"Start", Is::Dead}, {"QuickPick", Is::Dead}});
+    EXPECT_EQ(driver.Text("Nag"), "") << "the prompt counts along";
     driver.Until([] { return !KenoBoard::instance->IsQuickPicking(); });
     EXPECT_EQ(KenoBoard::instance->NumPicked(), 2) << "as many as the player had";
     Expect({{"Start", Is::Alive}, {"QuickPick", Is::Alive}});

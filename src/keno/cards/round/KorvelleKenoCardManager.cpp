@@ -3,6 +3,7 @@
 #include "engine/Numbers.h"
 #include "engine/core/Fields.h"
 #include "foundation/Instance.h"
+#include "foundation/widgets/CanvasGroupHelper.h"
 #include "keno/cards/round/KorvelleKenoBettingSystem.h"
 #include "keno/cards/round/KorvelleKenoPlayBar.h"
 #include "keno/core/KenoAudio.h"
@@ -19,6 +20,7 @@ void KorvelleKenoCardManager::Describe(engine::Fields& fields) {
     fields("cards", availableCards)("cardButtons", cardButtons)("colors", cardColors);
     fields("allCards", allCards)("overviewButton", overviewButton)("viewIcon", viewIcon);
     fields("gameBoard", gameBoard)("overviewBoard", overviewBoard)("sweepStep", sweepStep);
+    fields("clickBlocker", clickBlocker);
 }
 
 void KorvelleKenoCardManager::OnWake() {
@@ -35,6 +37,7 @@ void KorvelleKenoCardManager::OnEnable() {
 }
 
 void KorvelleKenoCardManager::OnStart() {
+    if (clickBlocker) clickBlocker->Hide();
     for (const auto& card : availableCards) card->LoadCard();
     MarkChanged();
 }
@@ -131,6 +134,7 @@ void KorvelleKenoCardManager::QuickpickAll() {
 void KorvelleKenoCardManager::EraseAll() { Start(Sweep(&KorvelleKenoCard::ClearPicks)); }
 
 engine::Routine KorvelleKenoCardManager::Sweep(CardAction action) {
+    if (clickBlocker) clickBlocker->Show();
     for (sweptIndex = 0; sweptIndex < CardCount(); ++sweptIndex) {
         action(GetCard(sweptIndex));
         KenoAudio::Pick();
@@ -138,6 +142,7 @@ engine::Routine KorvelleKenoCardManager::Sweep(CardAction action) {
         co_await engine::Seconds(sweepStep);
     }
     sweptIndex = -1;
+    if (clickBlocker) clickBlocker->Hide();
     MarkChanged();
 }
 

@@ -12,6 +12,12 @@ REGISTER_COMPONENT(FaldornDrawScenes);
 
 void FaldornDrawScenes::Describe(engine::Fields& fields) { fields("scenes", scenes); }
 
+void FaldornDrawScenes::OnWake() {
+    for (const auto& scene : scenes)
+        if (auto* marks = scene->Get<engine::AnimationEventEmitter>())
+            marks->On("Bones", FaldornKenoAudio::PlayDinoBones);
+}
+
 void FaldornDrawScenes::OnEnable() {
     for (const auto& scene : scenes)
         Listen(scene->Need<engine::OnAnimationCompleteListener>().OnAnimationComplete,
@@ -26,9 +32,7 @@ bool FaldornDrawScenes::ShouldTriggerFaldornDrawAnimation() {
 }
 
 void FaldornDrawScenes::TriggerFaldornAnimation() {
-    constexpr size_t sceneWithBones = 3;
     scenes.at(next)->SetActive(true);
-    if (next == sceneWithBones) After(2, FaldornKenoAudio::PlayDinoBones);
     next = (next + 1) % scenes.size();
 }
 

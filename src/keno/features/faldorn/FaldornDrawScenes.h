@@ -14,12 +14,14 @@ public:
 
 protected:
     void Describe(engine::Fields& fields) override;
+    void OnWake() override;
     void OnEnable() override;
 
 private:
     void FaldornAnimatorComplete(engine::SceneObject& scene) { scene.SetActive(false); }
 
-    std::vector<engine::Ref<engine::SceneObject>> scenes;  // each plays when it is shown
+    // Each plays when it is shown. Where bones fall in one, its animation has the mark "Bones".
+    std::vector<engine::Ref<engine::SceneObject>> scenes;
     size_t next = 0;
 };
 
