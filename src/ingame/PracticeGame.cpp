@@ -3,6 +3,7 @@
 #include "engine/Log.h"
 #include "engine/core/ComponentType.h"
 #include "engine/scene/Scenes.h"
+#include "foundation/bundles/SpriteAtlasLoader.h"
 #include "foundation/catalogue/GameMenu.h"
 #include "foundation/messages/Messenger.h"
 #include "ingame/rounds/KenoRounds.h"
@@ -35,6 +36,7 @@ void PracticeGame::OnStart() {
 }
 
 void PracticeGame::SetupStandaloneGame() {
+    SpriteAtlasLoader::PrepareScene();
     if (poker::HelpScreen::instance) poker::HelpScreen::instance->DisableStoplightPages();
     RoundsOfScene().SetTrainingMode(true);
     if (keno::KenoGameStateManager::instance) Start(WatchKenoCredits());

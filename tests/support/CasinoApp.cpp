@@ -12,6 +12,7 @@
 #include "engine/ui/ScrollView.h"
 #include "foundation/App.h"
 #include "foundation/Settings.h"
+#include "foundation/bundles/SpriteAtlasLoader.h"
 #include "foundation/catalogue/GameManagementInterface.h"
 #include "foundation/catalogue/PlayMode.h"
 #include "foundation/messages/Messenger.h"
@@ -192,6 +193,7 @@ void CasinoApp::EnterUnlisted(const std::string& scene) {
     PlayMode::Current() = GameMode::Training;
     PublicMessenger::Broadcast<PublicMessengerMessageType::TrainingModeSet>(true);
     driver.Wait(1);
+    SpriteAtlasLoader::PrepareScene();
 }
 
 void CasinoApp::Look(const std::string& name) {

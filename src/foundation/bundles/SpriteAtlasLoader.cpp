@@ -66,6 +66,13 @@ engine::Routine SpriteAtlasLoader::LoadAtlases() {
     OnSpriteAtlasLoaded.Raise();
 }
 
+void SpriteAtlasLoader::PrepareScene() {
+    engine::Painter& painter = engine::ThePainter();
+    if (painter.FrameCount() == 0) return;
+    for (const auto& outermost : engine::TheWorld().Outermost())
+        for (const engine::Picture* picture : outermost->GetAll<engine::Picture>()) picture->Prepare(painter);
+}
+
 void SpriteAtlasLoader::ReleaseLoadedSpriteAtlases() {
     for (const std::string& name : std::exchange(loaded, {})) engine::ThePictures().Release(name);
 }

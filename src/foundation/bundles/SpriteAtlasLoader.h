@@ -16,6 +16,8 @@ public:
 
     // Those of all objects, hidden ones too, at the size that they have; then the rest of the game's bundles.
     engine::Routine LoadAtlases();
+    // The pictures of all objects at once, for a scene that was opened without the loader.
+    static void PrepareScene();
     bool IsLoadingAtlas() const { return isLoading; }
     void ReleaseLoadedSpriteAtlases();
 

@@ -11,10 +11,7 @@ struct GameData {
     int Hits = 0;
     int Bet = 0;
     int Multiplier = 1;
-    int RoundPayout = 0;      // a variant's win of the base draw
-    int BonusPayout = 0;      // and of its bonus
-    int RoundsRemaining = 0;  // free games still to play
-    int RoundsCompleted = 0;
+    int RoundPayout = 0;  // what a variant has won with its paid draws so far
 
     void SetMultiplier(float value) { Multiplier = engine::RoundToMoney(value); }
 };

@@ -21,6 +21,16 @@ void KenoAudio::OnEnable() {
     Listen(KenoDrawAnimation::OnDrawEnded, &KenoAudio::OnDrawEnded);
 }
 
+void KenoAudio::OnStart() {
+    Preload({pick, hit, miss, machine, rollup});
+    Preload(rollupEnds);
+}
+
+void KenoAudio::Preload(const std::vector<std::string>& clips) {
+    for (const std::string& clip : clips)
+        if (!clip.empty()) loaded.push_back(engine::TheSounds().Load(clip));
+}
+
 void KenoAudio::StartMachine() {
     StopMachine();
     if (!machine.empty()) machineVoice = PlaySoundLoop(machine);

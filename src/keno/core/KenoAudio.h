@@ -34,7 +34,10 @@ protected:
     void Describe(engine::Fields& fields) override;
     void OnWake() override { instance = *this; }
     void OnEnable() override;
+    void OnStart() override;
     void OnDisable() override;
+    // So that no frame waits for a file.
+    void Preload(const std::vector<std::string>& clips);
 
     virtual void OnBeginDrawAnimation() { StartMachine(); }
     virtual void OnDrawEnded() { StopMachine(); }
@@ -49,6 +52,7 @@ private:
     std::string pick = "pick", hit = "ball-hit", miss = "ball-drawn", rollup = "roll-up",
                 buttonPress = "button";
     std::vector<std::string> rollupEnds{"roll-up-end-small", "roll-up-end-medium", "roll-up-end-big"};
+    std::vector<engine::ClipPtr> loaded;
     bool isRollingUp = false;
     engine::RunningRoutine rollupTimer;
     engine::Voice rollupVoice, machineVoice;

@@ -33,9 +33,7 @@ public:
     bool IsBonusRound() const { return isBonusRound; }
     // From `Begin` until that round is cleared from the table.
     bool HasBegun() const { return hasBegun; }
-    int RoundsRemaining() const { return roundsRemaining; }
     int RoundsCompleted() const { return roundsCompleted; }
-    int RoundWinnings() const { return roundWinnings; }
     int BonusWinnings() const { return bonusWinnings; }
     int Winnings() const;
 

@@ -13,6 +13,13 @@ void OBSorrelinKenoAudio::Describe(engine::Fields& fields) {
     fields("boardWinAltClips", boardWinAltClips);
 }
 
+void OBSorrelinKenoAudio::OnStart() {
+    KenoAudio::OnStart();
+    Preload({boardWinClip});
+    Preload(boardWinClips);
+    Preload(boardWinAltClips);
+}
+
 void OBSorrelinKenoAudio::OnBeginDrawAnimation() {
     if (!OBSorrelinKenoDrawAnimation::IsSkippingAnimations()) StartMachine();
 }

@@ -19,6 +19,7 @@ public:
 
 protected:
     void Describe(engine::Fields& fields) override;
+    void OnStart() override;
     void OnBeginDrawAnimation() override;
 
 private:

@@ -1,6 +1,5 @@
 #include "keno/boards/round/OBSorrelinKenoGame.h"
 
-#include "engine/Numbers.h"
 #include "engine/core/Fields.h"
 #include "keno/boards/board/BoardFace.h"
 #include "keno/boards/board/OBSorrelinKenoBoard.h"
@@ -21,10 +20,6 @@ void OBSorrelinKenoGame::Describe(engine::Fields& fields) {
 BoardFace& OBSorrelinKenoGame::GetDrawnBoard() const {
     return Instance<OBSorrelinKenoBoard>()->GetFace(IsPerformingAdditionalDraws() ? currentSlaveIndex + 1
                                                                                   : 0);
-}
-
-int OBSorrelinKenoGame::GetWinnings() const {
-    return engine::ToMoney(int64_t{gameData.RoundPayout} + gameData.BonusPayout);
 }
 
 void OBSorrelinKenoGame::UpdatePickCount(int picked) {
@@ -99,7 +94,7 @@ void OBSorrelinKenoGame::OnRollupComplete() {
 
 void OBSorrelinKenoGame::ClearLastGame() {
     hasAlreadyClearedLastGame = true;
-    if (!KenoGameStateManager::IsPlayingOn()) gameData.RoundPayout = gameData.BonusPayout = 0;
+    if (!KenoGameStateManager::IsPlayingOn()) gameData.RoundPayout = 0;
     KenoGame::ClearLastGame();
 }
 

@@ -24,7 +24,7 @@ public:
     BoardFace& GetDrawnBoard() const;
     bool HasAlreadyClearedLastGame() const { return hasAlreadyClearedLastGame; }
 
-    int GetWinnings() const override;
+    int GetWinnings() const override { return gameData.RoundPayout; }
     void UpdatePickCount(int picked) override;
     void StartDraw() override;
     int DrawFromBag() override;

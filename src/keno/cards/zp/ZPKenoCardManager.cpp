@@ -1,6 +1,6 @@
 #include "keno/cards/zp/ZPKenoCardManager.h"
 
-#include "keno/core/KenoBettingSystem.h"
+#include "keno/cards/round/KorvelleKenoBettingSystem.h"
 #include "keno/core/KenoGame.h"
 
 namespace casino::keno {
@@ -18,6 +18,7 @@ bool ZPKenoCardManager::IsPickingEnabled() const {
 }
 
 void ZPKenoCardManager::OnValuePicked() {
+    KorvelleKenoBettingSystem::instance->recentlyDrawn = false;
     KenoGame::instance->ClearLastGame();
     KorvelleKenoCardManager::OnValuePicked();
 }

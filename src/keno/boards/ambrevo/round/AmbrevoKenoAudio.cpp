@@ -12,6 +12,11 @@ void AmbrevoKenoAudio::Describe(engine::Fields& fields) {
     fields("musicLoop", musicLoop)("multiClip", multiClip);
 }
 
+void AmbrevoKenoAudio::OnStart() {
+    KenoAudio::OnStart();
+    Preload({musicLoop, multiClip});
+}
+
 void AmbrevoKenoAudio::OnDisable() {
     KenoAudio::OnDisable();
     StopMusicLoop();

@@ -13,6 +13,7 @@ public:
 
 protected:
     void Describe(engine::Fields& fields) override;
+    void OnStart() override;
     void OnDisable() override;
     void OnBeginDrawAnimation() override { music = PlaySoundOnce(musicLoop); }
     void OnDrawEnded() override { StopMusicLoop(); }
