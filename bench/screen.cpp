@@ -30,12 +30,12 @@ double ResidentMegabytes() {
 
 const CasinoApp::Options kenoPhone, pokerPhone{.app = casino::App::AppType::LumoraMobile},
     pokerUpright{.app = casino::App::AppType::LumoraMobile, .usesRedesignedLobby = true},
-    pokerTablet{.app = casino::App::AppType::Lumora};
+    pokerTablet{.app = casino::App::AppType::Lumora}, partner{.app = casino::App::AppType::OrmundSales};
 
 // A tablet is as high, and less wide.
 CasinoApp::Options AtFullHd(CasinoApp::Options options) {
     options.bigWins = true;
-    options.width = options.app == pokerTablet.app ? 1440 : 1920;
+    options.width = options.app == pokerTablet.app || options.app == partner.app ? 1440 : 1920;
     options.height = 1080;
     return options;
 }
@@ -61,26 +61,43 @@ void TableAtRest(benchmark::State& state, bool isSeen) {
 BENCHMARK_CAPTURE(TableAtRest, Seen, true)->Iterations(1200);
 BENCHMARK_CAPTURE(TableAtRest, Minimised, false)->Iterations(1200);
 
-// Through the sign-in form, down the whole list of games, and by a game's card and help to a round. The goal:
-// p99_ms at most 12. Frames behind the loading screen do not count.
-void FromLobbyThroughDialogsToARound(benchmark::State& state, const CasinoApp::Options& options) {
-    FullHdApp app(options);
-    const bool isKeno = casino::App::IsKenoOrKenoMobile();
+// How long each frame takes from now on. Those behind the loading screen do not count.
+class FrameTimes {
+public:
+    FrameTimes() {
+        engine::TheWorld().Delay(nullptr, 0, engine::Driver::frameLength, [this] {
+            const double now = ThreadMilliseconds();
+            const bool isLoading = casino::Loader::IsLoading();
+            if (!wasLoading && !isLoading) frames.push_back(now - last);
+            last = now;
+            wasLoading = isLoading;
+        });
+    }
+    // The goal: p99_ms at most 12.
+    void Report(benchmark::State& state) {
+        std::ranges::sort(frames);
+        state.counters["p99_ms"] = frames[frames.size() * 99 / 100];
+        state.counters["slowest_ms"] = frames.back();
+    }
+
+private:
     std::vector<double> frames;
     double last = ThreadMilliseconds();
     bool wasLoading = true;
-    engine::TheWorld().Delay(nullptr, 0, engine::Driver::frameLength, [&] {
-        const double now = ThreadMilliseconds();
-        const bool isLoading = casino::Loader::IsLoading();
-        if (!wasLoading && !isLoading) frames.push_back(now - last);
-        last = now;
-        wasLoading = isLoading;
-    });
-    const auto press = [&](const char* button) {
-        app.driver.Until(button, engine::Is::Alive);
-        app.driver.Tap(button);
-        app.driver.Wait(0.5);
-    };
+};
+
+void Press(engine::Driver& driver, const char* button) {
+    driver.Until(button, engine::Is::Alive);
+    driver.Tap(button);
+    driver.Wait(0.5);
+}
+
+// Through the sign-in form, down the whole list of games, and by a game's card and help to a round.
+void FromLobbyThroughDialogsToARound(benchmark::State& state, const CasinoApp::Options& options) {
+    FullHdApp app(options);
+    const bool isKeno = casino::App::IsKenoOrKenoMobile();
+    FrameTimes times;
+    const auto press = [&](const char* button) { Press(app.driver, button); };
     for (auto _ : state) {
         press(options.usesRedesignedLobby ? "LogInBtn" : "LoginBtn");
         if (!options.usesRedesignedLobby) press("LoginEmailBtn");
@@ -101,14 +118,31 @@ void FromLobbyThroughDialogsToARound(benchmark::State& state, const CasinoApp::O
             press(button);
         app.driver.Until("BetOne", engine::Is::Alive);
     }
-    std::ranges::sort(frames);
-    state.counters["p99_ms"] = frames[frames.size() * 99 / 100];
-    state.counters["slowest_ms"] = frames.back();
+    times.Report(state);
 }
 BENCHMARK_CAPTURE(FromLobbyThroughDialogsToARound, Keno, kenoPhone)->Iterations(1);
 BENCHMARK_CAPTURE(FromLobbyThroughDialogsToARound, Poker, pokerPhone)->Iterations(1);
 BENCHMARK_CAPTURE(FromLobbyThroughDialogsToARound, PokerUpright, pokerUpright)->Iterations(1);
 BENCHMARK_CAPTURE(FromLobbyThroughDialogsToARound, PokerTablet, pokerTablet)->Iterations(1);
+
+// Its strips step and its page scrolls, then its panel, its forms and its question.
+void PartnersLobby(benchmark::State& state) {
+    FullHdApp app(partner);
+    FrameTimes times;
+    for (auto _ : state) {
+        for (const char* strip : {"Newest/ButtonRight", "ProvenWinners/ButtonRight"})
+            for (int step = 0; step < 4; ++step) Press(app.driver, strip);
+        for (int swipe = 0; swipe < 4; ++swipe) {
+            app.driver.Drag("Strips", {0, -400});
+            app.driver.Wait(1);
+        }
+        for (const char* button : {"MenuBtn", "CloseSidebar", "LogoutBtn", "ConfirmBtn", "LoginBtn",
+                                   "CancelLoginBtn", "RegisterBtn", "CancelRegistrationBtn"})
+            Press(app.driver, button);
+    }
+    times.Report(state);
+}
+BENCHMARK(PartnersLobby)->Iterations(1);
 
 // Each game by its card, its download and its menu to its table, and home again, in a window of the build's
 // own size and in a large one. The goal: most_mb under 200. That is the whole process, so run one at a time.

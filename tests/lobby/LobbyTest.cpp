@@ -5,6 +5,7 @@
 #include "engine/devices/DeviceBrowser.h"
 #include "engine/devices/DeviceNetwork.h"
 #include "engine/scene/Scenes.h"
+#include "engine/ui/ScrollView.h"
 #include "engine/ui/TextField.h"
 #include "foundation/Settings.h"
 #include "foundation/dialogs/AlertPanel.h"
@@ -285,6 +286,20 @@ TEST_F(LobbyTest, ATabletIsAtHomeAmongTheGames) {
     Mother::instance->ChangeMenuTab(Mother::MenuTab::None);
     driver.Expect("GamesPanel", Is::Shown);
     EXPECT_EQ(Mother::instance->ActiveMenuTab(), Mother::MenuTab::Games);
+}
+
+TEST_F(LobbyTest, AFreshRecordOfThePlayerLeavesTheListWhereItIs) {
+    app.SignIn(CasinoApp::gold);
+    driver.Until("GamesPanel", Is::Shown);
+    driver.Wait(1);
+    driver.Drag("GamesPanel/ScrollView", {0, -200});
+    driver.Wait(1);
+    const auto& list = driver.Get<engine::ScrollView>("GamesPanel/ScrollView");
+    const float offset = list.Offset();
+    EXPECT_GT(offset, 100);
+    UserAPI::PostUserDetailsRequest();
+    driver.Wait(1);
+    EXPECT_EQ(list.Offset(), offset);
 }
 
 TEST_F(LobbyTest, OnlyTheOperatorLearnsWhoFollowsALink) {

@@ -2,6 +2,7 @@
 
 #include "engine/Log.h"
 #include "engine/core/Fields.h"
+#include "engine/ui/Button.h"
 
 namespace casino {
 
@@ -21,6 +22,10 @@ engine::Routine FrameAnimator::PlayAnimation() {
 
 void FrameAnimatorChain::Describe(engine::Fields& fields) {
     fields("animationSequence", animationSequence)("loopTimes", loopTimes);
+}
+
+void FrameAnimatorChain::OnEnable() {
+    if (auto* button = Get<engine::Button>()) Listen(button->OnClick, &FrameAnimatorChain::ResetStep);
 }
 
 void FrameAnimatorChain::ResetStep() {

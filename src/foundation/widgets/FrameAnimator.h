@@ -15,7 +15,7 @@ public:
     virtual engine::Routine PlayAnimation();
 };
 
-// Only the animator whose turn it is shows; the last one stays.
+// Only the animator whose turn it is shows; the last one stays. A button beside it begins it.
 //
 //     <FrameAnimatorChain animationSequence="Wake Flap Land" loopTimes="1 3"/>
 class FrameAnimatorChain : public engine::Component {
@@ -27,6 +27,7 @@ public:
 
 protected:
     void Describe(engine::Fields& fields) override;
+    void OnEnable() override;
 
 private:
     engine::Routine PlaySteps();

@@ -61,6 +61,7 @@ void CustomPaysInterface::ShowInterface(bool isShown) {
                                                : "");
     Send<Message::OpenCustomPays>();
     Open();
+    rows = 2;
     ShowFamilies();
 }
 
@@ -72,6 +73,7 @@ void CustomPaysInterface::ShowFamilies() {
         AddEntry(NameOf(family), fmt::format("({})", family.paytables.size()),
                  std::ranges::any_of(family.paytables, IsActivePaytable),
                  [this, family] { FamilySelected(family); });
+    MakeRoom();
 }
 
 void CustomPaysInterface::FamilySelected(const FamilyPaytable& family) {
@@ -79,6 +81,14 @@ void CustomPaysInterface::FamilySelected(const FamilyPaytable& family) {
     for (const CustomPaytableInfo& info : family.paytables)
         AddEntry(info.header, info.percentage + "%", IsActivePaytable(info),
                  [this, info] { PaytableSelected(info); });
+    MakeRoom();
+}
+
+void CustomPaysInterface::MakeRoom() {
+    constexpr int columns = 3, mostRows = 4;
+    constexpr float rowHeight = 100, around = 148;
+    rows = std::clamp((static_cast<int>(entries.size()) + columns - 1) / columns, rows, mostRows);
+    trackedPanel->SetSize({trackedPanel->Size().x, around + rowHeight * static_cast<float>(rows)});
 }
 
 void CustomPaysInterface::BeginList(const std::string& heading, bool leadsBack) {

@@ -31,12 +31,15 @@ private:
     void BeginList(const std::string& heading, bool leadsBack);
     void AddEntry(const std::string& name, const std::string& detail, bool isActive,
                   std::function<void()> onPress);
+    // For the entries. While the panel is open it only grows.
+    void MakeRoom();
 
     engine::Ref<engine::Label> title, currentPaytableDescription;
     engine::Ref<engine::Button> backButton;
     engine::Ref<engine::ScrollView> scrollView;
     engine::Ref<engine::SceneObject> entryTemplate;
     std::vector<engine::Ref<engine::SceneObject>> entries;
+    int rows = 0;
 };
 
 }  // namespace casino::poker

@@ -69,12 +69,12 @@ void MotherGameSetup::ShowGlimpseOfGames() const {
     for (; shown < gameImages.size(); ++shown) gameImages[shown]->Object().SetActive(false);
 }
 
+// The player's record comes again and again, also while they look through the list: it stays where it is.
 void MotherGameSetup::UpdateGames() {
     const bool isUserDev = APIInterface::GetUser().dev;
     for (const auto& game : allGames)
         game->Update(AppConfig::FindGame(game->GetGame())->CurrentAvailability, isUserDev);
     PopulateGoldGames();
-    ResetGameParent();
 }
 
 void MotherGameSetup::PopulateGoldGames() {
@@ -99,6 +99,7 @@ void MotherGameSetup::ForceCheckGameCache() {
         OrderGameList(*items);
     }
     UpdateGames();
+    ResetGameParent();
 }
 
 void MotherGameSetup::OrderGameList(Items& items) {

@@ -1,7 +1,10 @@
 #include "panels/menus/SideBarInterface.h"
 
+#include "engine/Engine.h"
 #include "engine/core/Fields.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Input.h"
+#include "engine/ui/Picture.h"
 #include "engine/ui/ScrollView.h"
 #include "foundation/dialogs/UIManagerState.h"
 #include "foundation/messages/Messenger.h"
@@ -76,6 +79,10 @@ void SideBarInterface::OnEnable() {
     Listen(UIManagerState::OnReset(SharedElement::SideMenu), &SideBarInterface::Reset);
 }
 
+void SideBarInterface::OnStart() {
+    Every(0.1, [this] { sideMenuAccessButton->Object().alpha = IsInShade() ? 0.2f : 1; });
+}
+
 void SideBarInterface::Bind(const engine::Ref<engine::Button>& entry, std::function<void()> action) {
     Listen(entry->OnClick, [this, action] {
         Close();
@@ -143,6 +150,19 @@ void SideBarInterface::SetCovered(bool isSo) {
 void SideBarInterface::SetZoomed(bool isSo) {
     zoomed = isSo;
     ShowMenuButton();
+}
+
+// The button stands above the dialogs of lobby and games, and would shine over their shade.
+bool SideBarInterface::IsInShade() const {
+    const engine::SceneObject& button = sideMenuAccessButton->Object();
+    const engine::Vec2 beside = button.WorldPosition() - engine::Vec2{button.Size().x, 0};
+    const engine::SceneObject* met = engine::TheInput().At(beside).object;
+    if (!met || !met->Get<engine::Shade>()) return false;
+    const auto layerOf = [](const engine::SceneObject* object) {
+        while (object->Parent()) object = object->Parent();
+        return object->layer;
+    };
+    return layerOf(met) < layerOf(&button);
 }
 
 void SideBarInterface::ShowMenuButton() { ShowEntry(sideMenuAccessButton, !isCovered && !zoomed); }

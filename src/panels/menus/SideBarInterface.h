@@ -25,6 +25,7 @@ protected:
     void Describe(engine::Fields& fields) override;
     void OnWake() override { instance = this; }
     void OnEnable() override;
+    void OnStart() override;
 
     // Shows the entries that there are now.
     virtual void ShowEntries();
@@ -44,6 +45,7 @@ private:
     void SetCovered(bool isSo);
     void SetZoomed(bool isSo);
     void ShowMenuButton();
+    bool IsInShade() const;
 
     engine::Ref<engine::ScrollView> scrollRect;
     engine::Ref<engine::Button> sideMenuAccessButton, backToMainMenuButton, accountButton, themeButton,
