@@ -163,7 +163,8 @@ void KenoScreenInterface::Show(const KenoManager& keno) {
     if (keno.HasEnoughMarks()) text += KenoManager::KenoBet() > 0 ? " OR PRESS DEAL" : " AND BET";
     prompt->SetText(text);
     SetShown(erase, keno.HasEnoughMarks());
-    SetShown(showPoker, keno.HasEnoughMarks());
+    // Only a keno bet needs marks. Without one, the player may go back at once.
+    SetShown(showPoker, keno.HasEnoughMarks() || KenoManager::KenoBet() == 0);
 }
 
 void KenoBoardBig::Describe(engine::Fields& fields) {
