@@ -184,6 +184,42 @@ TEST_F(Ui, TheKeyboardGoesWhereAFingerCould) {
     EXPECT_EQ(backs, 1);
 }
 
+TEST_F(Ui, TheKeyboardStaysInThePlaceOfAButtonThatGoesDeadOrMakesWay) {
+    Open(R"(<object name="Bar" size="600 100"><use prefab="ui/button" name="Deal"/>
+              <use prefab="ui/button" name="Draw" active="false"/>
+              <use prefab="ui/button" name="Speed" at="300 0"/></object>)");
+    SceneObject &deal = *TheWorld().Find("Deal"), &draw = *TheWorld().Find("Draw");
+    const auto pressReturn = [&] {
+        app.driver.Frame();
+        app.driver.Key("Return");
+        return Clicks();
+    };
+    app.driver.Key("Tab");
+    deal.Need<Button>().SetInteractable(false);
+    EXPECT_THAT(pressReturn(), ElementsAre());
+    deal.SetActive(false);
+    draw.SetActive(true);
+    EXPECT_THAT(pressReturn(), ElementsAre("Draw"));
+    deal.Need<Button>().SetInteractable(true);
+    draw.SetActive(false);
+    deal.SetActive(true);
+    EXPECT_THAT(pressReturn(), ElementsAre("Deal"));
+
+    deal.SetActive(false);
+    app.driver.Frame();
+    app.driver.Key("Right");
+    EXPECT_THAT(pressReturn(), ElementsAre("Speed"));
+    app.driver.Key("Left");
+    EXPECT_THAT(pressReturn(), ElementsAre("Speed")) << "nothing is there yet";
+    deal.SetActive(true);
+    app.driver.Key("Left");
+    deal.SetActive(false);
+    app.driver.Frame();
+    TapAt({500, 400});
+    deal.SetActive(true);
+    EXPECT_THAT(pressReturn(), ElementsAre()) << "a tap takes the focus away for good";
+}
+
 TEST_F(Ui, ATextFieldTakesWhatIsAllowedAndEditsWholeLetters) {
     Open(R"(<use prefab="ui/text-field" name="Name" maxLength="8" submit="Send"/>
             <use prefab="ui/text-field" name="Age" at="0 200" allowed="0-9" text="x4y2"/>

@@ -99,6 +99,7 @@ void Input::Type(std::string text) {
 }
 
 void Input::Advance() {
+    FocusInOldPlace();
     std::swap(waiting, present);
     for (const auto& step : present) Guarded(nullptr, step);
     present.clear();
@@ -108,7 +109,7 @@ void Input::Advance() {
             const Ref<Touchable> left = std::exchange(fingers[index].target, nullptr);
             left->OnTouchCancel();
         }
-    if (focused && !focused->IsAlive()) Focus(nullptr);
+    if (focused && !focused->IsAlive()) LoseFocus();
 }
 
 Input::Finger* Input::FindFinger(int finger) {
@@ -126,6 +127,7 @@ void Input::HandlePress(Vec2 position, int number) {
     if (taker) target = taker;
     fingers.push_back({touch, target, hit.object, taker != nullptr});
     isFocusShown = false;
+    oldPlace = {};
     Focus(target && target->CanHaveFocus() ? target : nullptr);
     const Ref<Touchable> held = target;
     OnAnyPress.Raise(position);
@@ -178,7 +180,7 @@ void Input::HandleCancel(Vec2, int number) {
 
 // To what has the focus and outwards from there; without a focus, to what lies under the mouse and scrolls.
 bool Input::OfferKey(const std::string& name) {
-    if (focused && !CanReach(*focused)) Focus(nullptr);
+    if (focused && !CanReach(*focused)) LoseFocus();
     if (focused)
         return FindAround(&focused->Object(), [&](Touchable& touchable) { return touchable.OnKey(name); });
     return FindAround(At(mouse).object, [&](Touchable& touchable) {
@@ -200,7 +202,26 @@ void Input::Focus(Touchable* target) {
     if (focused == target) return;
     const Ref<Touchable> before = std::exchange(focused, Ref<Touchable>(target));
     if (before) before->OnFocus(false);
-    if (focused) focused->OnFocus(true);
+    if (!focused) return;
+    oldPlace = {};
+    focused->OnFocus(true);
+}
+
+void Input::LoseFocus() {
+    if (isFocusShown) oldPlace = {Ref<SceneObject>(focused->Object().Parent()), MiddleOf(focused->Object())};
+    Focus(nullptr);
+}
+
+void Input::FocusInOldPlace() {
+    const SceneObject* around = oldPlace.around.Get();
+    if (!around) return;
+    if (!around->IsActive()) {
+        oldPlace = {};
+        return;
+    }
+    Touchable* there = At(oldPlace.middle).touchable;
+    if (there && there->CanHaveFocus() && there->IsAlive() && there->Object().Parent() == around)
+        FocusByKey(*there);
 }
 
 void Input::FocusByKey(Touchable& target) {
@@ -223,8 +244,8 @@ void Input::FocusNext(bool backwards) {
 }
 
 bool Input::FocusTowards(Vec2 direction) {
-    if (!focused) return false;
-    const Vec2 from = MiddleOf(focused->Object());
+    if (!focused && !oldPlace.around) return false;
+    const Vec2 from = focused ? MiddleOf(focused->Object()) : oldPlace.middle;
     std::vector<std::pair<float, Touchable*>> found;
     for (const auto& object : TheWorld().Outermost())
         for (Touchable* touchable : object->GetAll<Touchable>(false)) {

@@ -2,7 +2,8 @@
 // for. What arrives between two frames is dealt with at the start of the next one, in its order.
 //
 // The keyboard: Tab and Shift+Tab go from one thing to the next, the arrow keys to the neighbour on that
-// side, Return and Space press, Escape goes back. A tap moves the focus too, but shows no ring.
+// side, Return and Space press, Escape goes back. A tap moves the focus too, but shows no ring. When a button
+// goes dead or makes way for another, what can next be pressed in its place has the focus.
 #pragma once
 
 #include <functional>
@@ -70,12 +71,20 @@ private:
     bool OfferKey(const std::string& name);
     Finger* FindFinger(int finger);
     void FocusByKey(Touchable& target);
+    // What has the focus can no longer be pressed.
+    void LoseFocus();
+    void FocusInOldPlace();
 
     std::vector<std::function<void()>> waiting, present;
     std::vector<Finger> fingers;
     Vec2 mouse;
     Ref<Touchable> focused;
     bool isFocusShown = false;
+    // Where the keyboard's focus was, until it is somewhere else.
+    struct Place {
+        Ref<SceneObject> around;
+        Vec2 middle;
+    } oldPlace;
 };
 
 }  // namespace engine

@@ -88,7 +88,7 @@ bool BettingSystem::TakesBets() const {
 void BettingSystem::Press(BetButton button) {
     if (!TakesBets()) return;
     const BetLadder ladder = Ladder();
-    const bool isBetMax = button == BetButton::BetMax, isFirstPress = !AnyBetButtonPressed;
+    const bool isBetMax = button == BetButton::BetMax, isFirstPress = IsFirstPress();
     if (!isBetMax) Send<Message::DisableStopLight>();
     if (isFirstPress) ClearLastRound();
 
@@ -113,7 +113,7 @@ void BettingSystem::Press(BetButton button) {
 
 bool BettingSystem::TryBet(Bet wanted) {
     if (!TakesBets() || !CreditsAllowStep(bet, wanted)) return false;
-    const bool isFirstPress = !AnyBetButtonPressed;
+    const bool isFirstPress = IsFirstPress();
     if (isFirstPress) ClearLastRound();
     SetBet(std::move(wanted));
     if (isFirstPress) SetAnyBetButtonPressed(true);

@@ -51,7 +51,7 @@ public:
     bool TryBet(Bet wanted);
 
     // Whether the bet of this round is being built: if not, the next press begins it.
-    virtual void SetAnyBetButtonPressed(bool isPressed);
+    void SetAnyBetButtonPressed(bool isPressed);
 
     const Bet& GetBet() const { return bet; }
     // What the next deal costs, with every kind of stake; the part of that which is bonus; and the most that
@@ -117,8 +117,10 @@ protected:
     virtual void LookForNonBonusStopLight() {}
     virtual void AnnounceHandsBet();
 
-    // The bet that a button leads to, for a game whose steps no ladder describes.
+    // The bet that a button leads to, for a game whose steps no ladder describes. The first press of a round
+    // may lead elsewhere than the later ones.
     virtual Bet NextBet(BetButton button, const Bet& from) const { return Ladder().Step(button, from); }
+    bool IsFirstPress() const { return !AnyBetButtonPressed; }
     // After a press that was taken; the new bet is in place.
     virtual void PlaySoundForBet(BetButton button);
     virtual void PlayMaxBetSound();

@@ -12,14 +12,9 @@ namespace casino::poker {
 REGISTER_COMPONENT(SelvaneBettingSystem);
 REGISTER_COMPONENT(SelvanePickScreenInterfaceBehaviour);
 
-void SelvaneBettingSystem::SetAnyBetButtonPressed(bool isPressed) {
-    isFirstPress = !isPressed;
-    SixCardBettingSystem::SetAnyBetButtonPressed(isPressed);
-}
-
 Bet SelvaneBettingSystem::NextBet(BetButton button, const Bet& from) const {
     const bool beginsAnew =
-        isFirstPress && button == BetButton::BetOne && from.hands.back().coins == MaximumBetPerHand;
+        IsFirstPress() && button == BetButton::BetOne && from.hands.back().coins == MaximumBetPerHand;
     return SixCardBettingSystem::NextBet(button, beginsAnew ? Ladder().ZeroBet() : from);
 }
 

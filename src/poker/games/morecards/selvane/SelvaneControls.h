@@ -8,14 +8,8 @@ namespace casino::poker {
 
 // After a game at the maximum, bet one goes back to one coin, also where the bonus was not bet.
 class SelvaneBettingSystem : public SixCardBettingSystem {
-public:
-    void SetAnyBetButtonPressed(bool isPressed) override;
-
 protected:
     Bet NextBet(BetButton button, const Bet& from) const override;
-
-private:
-    bool isFirstPress = true;
 };
 
 // For the partner's users, three buttons force the next split.

@@ -10,15 +10,10 @@ BetLadder QuelderLineBettingSystem::Ladder() const {
     return ladder;
 }
 
-void QuelderLineBettingSystem::SetAnyBetButtonPressed(bool isPressed) {
-    isFirstPress = !isPressed;
-    BasicBetLineHandBettingSystem::SetAnyBetButtonPressed(isPressed);
-}
-
 Bet QuelderLineBettingSystem::NextBet(BetButton button, const Bet& from) const {
     const HandBet stake = from.hands.front();
     const bool isAtTheTop = stake.coins == MaximumBetPerHand && from.lines == MaximumLinesPerHand;
-    if (button == BetButton::SelectLines && (isFirstPress || isAtTheTop))
+    if (button == BetButton::SelectLines && (IsFirstPress() || isAtTheTop))
         return {{{.coins = 1}}, from.lines == 1 ? 2 : 1};
     if (button == BetButton::BetOne && isAtTheTop && stake.bonus == 0) return Ladder().BetMax();
     return BasicBetLineHandBettingSystem::NextBet(button, from);

@@ -8,14 +8,10 @@ namespace casino::poker {
 class QuelderLineBettingSystem : public BasicBetLineHandBettingSystem {
 public:
     BetLadder Ladder() const override;
-    void SetAnyBetButtonPressed(bool isPressed) override;
 
 protected:
     Bet NextBet(BetButton button, const Bet& from) const override;
     void PlaySoundForBet(BetButton button) override;
-
-private:
-    bool isFirstPress = true;  // of this round
 };
 
 }  // namespace casino::poker

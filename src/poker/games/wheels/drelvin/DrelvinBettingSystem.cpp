@@ -19,17 +19,12 @@ BetLadder DrelvinBettingSystem::Ladder() const {
     return ladder;
 }
 
-void DrelvinBettingSystem::SetAnyBetButtonPressed(bool isPressed) {
-    isFirstPress = !isPressed;
-    SplitBetBettingSystem::SetAnyBetButtonPressed(isPressed);
-}
-
 Bet DrelvinBettingSystem::NextBet(BetButton button, const Bet& from) const {
     const Bet next = SplitBetBettingSystem::NextBet(button, from);
     if (button != BetButton::BetOne) return next;
     // The first press of a round does not add the bonus.
     const bool startsAgain =
-        next.Total() > GameStateManagerBehaviour::GetCash() || (isFirstPress && Ladder().IsFull(next));
+        next.Total() > GameStateManagerBehaviour::GetCash() || (IsFirstPress() && Ladder().IsFull(next));
     return startsAgain ? Ladder().InitialBet() : next;
 }
 

@@ -10,14 +10,13 @@ namespace casino::poker {
 class DrelvinBettingSystem : public SplitBetBettingSystem {
 public:
     BetLadder Ladder() const override;
-    void SetAnyBetButtonPressed(bool isPressed) override;
 
 protected:
     Bet NextBet(BetButton button, const Bet& from) const override;
     void OnBetSet() override;
 
 private:
-    bool isFirstPress = false, isCurrentlyBetMax = false;
+    bool isCurrentlyBetMax = false;
 };
 
 // A bet that the credits no longer cover falls back to one coin.
