@@ -20,7 +20,7 @@ size_t LineOf(std::string_view path) {
 
 TEST(Modules, IncludeOnlyEarlierOnes) {
     for (const auto& entry : fs::recursive_directory_iterator(SourcePath("src"))) {
-        if (!entry.is_regular_file()) continue;
+        if (!entry.is_regular_file() || entry.path().extension() == ".md") continue;
         const std::string path = entry.path().lexically_relative(SourcePath("src"));
         ASSERT_LT(LineOf(path), std::size(modules)) << path << " is in no module";
         std::ifstream file(entry.path());
