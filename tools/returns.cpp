@@ -2,7 +2,7 @@
 // The exact return of poker under best play, one line of JSON for each pay table:
 //     returns F0SF0 F9SF0            built-in tables
 //     returns Zephrin_3H             all that a scene offers, at the full bet, as its test player works them
-//     out returns Zephrin_3H --store     and the scene shows them from now on
+//     returns Zephrin_3H --store     the same, and the scene shows them from now on
 #include <CLI/CLI.hpp>
 #include <nlohmann/json.hpp>
 

@@ -15,13 +15,17 @@ TEST(AnimationRelays, PassOnMarksAndTheEnd) {
     app.driver.Open("Nest");
     SceneObject& egg = Driver::Find("Egg");
     std::string heard;
-    egg.Need<AnimationEventEmitter>().OnOnce("crack", [&] { heard += "once "; });
-    egg.Need<AnimationEventEmitter>().On("crack", [&] { heard += "always "; });
+    auto& emitter = egg.Need<AnimationEventEmitter>();
+    emitter.OnOnce("crack", [&] {
+        heard += "once ";
+        emitter.OnOnce("crack", [&] { heard += "again "; });
+    });
+    emitter.On("crack", [&] { heard += "always "; });
     egg.Need<OnAnimationCompleteListener>().OnAnimationComplete.Add(
         [&](SceneObject& object) { heard += object.name + " "; });
-    for (int run = 0; run < 2; ++run) {
+    for (int run = 0; run < 3; ++run) {
         egg.Need<Animator>().Play("Hatch");
         app.driver.Wait(1);
     }
-    EXPECT_EQ(heard, "always once Egg always Egg ");
+    EXPECT_EQ(heard, "always once Egg always again Egg always Egg ");
 }

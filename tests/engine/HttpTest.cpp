@@ -56,7 +56,6 @@ protected:
         // What a request looked like to the service.
         const auto echo = [](const httplib::Request& request, httplib::Response& response) {
             const auto header = [&](const char* name) { return request.get_header_value(name); };
-            response.set_header("X-Reply", "yes");
             response.set_content(request.method + "|" + header("Content-Type") + "|" + header("X-Token") +
                                      "|" + header("Authorization") + "|" + request.body,
                                  "text/plain");
@@ -68,7 +67,7 @@ protected:
             };
         };
         for (auto* site : {&service, &other}) site->Get("/echo", echo).Post("/echo", echo).Put("/echo", echo);
-        service.Get("/404", fail(404)).Get("/500", fail(500));
+        service.Get("/300", fail(300)).Get("/404", fail(404)).Get("/500", fail(500));
         // Answers only once the test lets it, so that nothing depends on who is quicker.
         service.Get("/held", [this](const httplib::Request&, httplib::Response&) {
             const int now = ++atOnce;
@@ -138,8 +137,6 @@ TEST_F(HttpTest, SendsEachKindOfRequest) {
     EXPECT_EQ(get.status, 200);
     EXPECT_EQ(get.error, "");
     EXPECT_EQ(get.body, "GET|application/json|||");
-    EXPECT_EQ(get.Header("x-reply"), "yes");
-    EXPECT_EQ(get.Header("x-other"), "");
 
     const auto form = engine::FormBody({{"e-mail", "a+b@c.d"}, {"text", "50% = ä\n"}, {"empty", ""}});
     EXPECT_EQ(
@@ -275,6 +272,7 @@ TEST_F(HttpTest, StreamsALargeDownloadIntoAFile) {
     EXPECT_FALSE(Ask({.address = service.At("/large")}).ok) << "every request has a limit";
     EXPECT_EQ(Ask({.address = service.At("/404"), .file = file}).body, "{\"why\":1}");
     EXPECT_FALSE(Ask({.address = service.At("/dropped"), .file = file}).ok);
+    EXPECT_FALSE(Ask({.address = service.At("/300"), .file = file}).ok) << "it names no other address";
     EXPECT_FALSE(Ask({.address = service.At("/echo"), .file = folder / "absent" / "bundle"}).ok);
     EXPECT_EQ(fs::file_size(file), large.size());
     EXPECT_EQ(std::distance(fs::directory_iterator(folder.Path()), {}), 1);

@@ -165,12 +165,17 @@ TEST_F(Life, ACopyIsALifeOfItsOwnWithReferencesIntoItself) {
 }
 
 TEST_F(Life, AFailureEndsOneStepAndIsLogged) {
-    Make("bad").onFrame = [] { throw std::runtime_error("oh no"); };
+    Diarist& bad = Make("bad");
+    bad.onFrame = [] { throw std::runtime_error("oh no"); };
+    bad.After(0, [] { throw std::runtime_error("too late"); });
+    FadeTo(bad.Object(), 0, 0).OnDone([] { throw std::runtime_error("no end"); });
     int frames = 0;
     Make("good").onFrame = [&] { ++frames; };
     Run(0.2, 0.1);
     EXPECT_EQ(frames, 2);
     EXPECT_TRUE(log::Contains("Diarist of bad: oh no"));
+    EXPECT_TRUE(log::Contains("Diarist of bad: too late"));
+    EXPECT_TRUE(log::Contains("Failure in bad: no end"));
 }
 
 TEST_F(Life, EventsCallThoseWhoWereThereWhenTheyWereRaised) {
@@ -358,47 +363,20 @@ TEST_F(Life, TweensEndExactlyTogetherAndReplaceEachOther) {
     world.Frame(0.5);
     EXPECT_FLOAT_EQ(a.rotation, 360);
     EXPECT_EQ(a.scale, (Vec2{2, 2}));
+    Shake(a, 8, 1);
+    world.Frame(0.3);
+    EXPECT_NE(a.effect.shift, Vec2{});
+    Shake(a, 8, 1);
+    world.Frame(1);
+    EXPECT_EQ(a.effect.shift, Vec2{});
+    EXPECT_EQ(a.at, (Vec2{100, 0.1f}));
     Tween stopped = MoveTo(a, {0, 0}, 1).OnDone([&] { done.push_back("stopped"); });
     stopped.Stop();
     a.Destroy();
     Run(1, 0.1);
+    CountTo(b, 0, 1, 0, [&](int) { b.Destroy(); }).OnDone([&] { done.push_back("gone"); });
+    Run(0.1, 0.1);
     EXPECT_EQ(done.size(), 2u);
-    EXPECT_EQ(world.tweens.Count(), 0u);
-}
-
-TEST_F(Life, TweensFollowOneAnotherAndRunTogether) {
-    SceneObject& a = world.Create("a");
-    std::string steps;
-    const auto start = [&] {
-        return InSequence(a, {[&] {
-                                  return Together(a, {MoveTo(a, {10, 0}, 0.2f), FadeTo(a, 0, 0.4f)});
-                              },
-                              [&] {
-                                  steps += "call ";
-                                  return Tween();
-                              },
-                              [&] { return Pause(a, 0.2f); }, [&] { return FadeTo(a, 1, 0.2f); }})
-            .OnDone([&] { steps += "done "; });
-    };
-    start();
-    Run(0.45, 0.05);
-    EXPECT_EQ(steps, "call ");
-    EXPECT_EQ(a.alpha, 0);
-    Run(0.5, 0.05);
-    EXPECT_EQ(steps, "call done ");
-    EXPECT_EQ(a.alpha, 1);
-
-    Tween jumped = start();
-    Run(0.1, 0.05);
-    jumped.Complete();
-    EXPECT_EQ(steps, "call done call done ");
-    EXPECT_EQ(a.alpha, 1);
-    Tween stopped = start();
-    Run(0.1, 0.05);
-    stopped.Stop();
-    const float alpha = a.alpha;
-    Run(1, 0.05);
-    EXPECT_EQ(a.alpha, alpha);
     EXPECT_EQ(world.tweens.Count(), 0u);
 }
 
@@ -441,7 +419,7 @@ TEST_F(Life, OneSceneRunsAheadWhileAllElseStandsStill) {
     Diarist& outside = Make("outside");
     std::string ahead, still;
     const auto begin = [](Diarist& diarist, std::string& notes) {
-        Pause(diarist, 1).OnDone([&notes] { notes += "tween "; });
+        FadeTo(diarist.Object(), 0, 1).OnDone([&notes] { notes += "tween "; });
         diarist.After(1, [&notes] { notes += "call "; });
         diarist.Start(diarist.NoteInNextFrame(notes));
     };

@@ -226,11 +226,15 @@ TEST_F(SceneFiles, FilesFromOutsideAreBounded) {
               "<prefab x='0123456789'><use prefab='longer' x='{x}{x}{x}{x}'/></prefab>");
     std::string deep;
     for (int depth = 0; depth < 100; ++depth) deep = "<object>" + deep + "</object>";
+    std::string path = "nothing";
+    for (int part = 0; part < 25; ++part) path = "a/" + path;
+    std::string manyWays = "<Witness friendly='" + path + "'/>";
+    for (int depth = 0; depth < 50; ++depth) manyWays = "<object name='a'>" + manyWays + "</object>";
     const std::string manyGrids =
         "<grid count='90000'><grid count='90000'><grid count='90000'/></grid></grid>";
     for (const std::string& inside :
          {std::string("<use prefab='self'/>"), std::string("<use prefab='twice'/>"),
-          std::string("<use prefab='longer'/>"), deep, manyGrids, std::string(2 << 20, ' ')})
+          std::string("<use prefab='longer'/>"), deep, manyWays, manyGrids, std::string(2 << 20, ' ')})
         EXPECT_NE(ErrorOf(inside), "") << inside.substr(0, 40);
 }
 

@@ -358,17 +358,14 @@ TEST_F(Ui, LayoutsFollowWhatTheyHold) {
     EXPECT_EQ(place("Grid").h, 90);
 }
 
-TEST_F(Ui, AnAnimatorFollowsItsRulesAndPutsPartsBack) {
+TEST_F(Ui, AnAnimatorPlaysItsClipsAndPutsPartsBack) {
     app.Write("animations/test.xml", R"(<animations>
       <clip name="Idle" loops="true"><part name="Arm" rotation="0: 0, 1: 90 Linear"/><mark name="beat" at="0.5"/></clip>
-      <clip name="Jump"><part name="." at="0: 0 0, 1: 0 -100 Linear" alpha="0: 0.5"/><mark name="top" at="1"/></clip>
+      <clip name="Jump" then="Run"><part name="." at="0: 0 0, 1: 0 -100 Linear" alpha="0: 0.5"/><mark name="top" at="1"/></clip>
       <clip name="Run" loops="true"><part name="." at="0: 10 0"/></clip>
-      <rule play="Jump" on="jump" when="not isTired"/>
-      <rule play="Run" when="speed > 2"/>
-      <rule play="Idle"/>
     </animations>)");
     Open(
-        R"(<object name="Man" at="50 500"><Animator file="test"/><object name="Arm" rotation="10"/></object>)");
+        R"(<object name="Man" at="50 500"><Animator file="test" play="Idle"/><object name="Arm" rotation="10"/></object>)");
     auto& animator = The<Animator>("Man");
     const SceneObject &man = animator.Object(), &arm = man.Need("Arm");
     std::string heard;
@@ -380,20 +377,15 @@ TEST_F(Ui, AnAnimatorFollowsItsRulesAndPutsPartsBack) {
     EXPECT_EQ(heard, "beat beat beat ") << "a long frame leaves out no mark";
     EXPECT_NEAR(arm.rotation, 10 + 67.5, 0.01);
 
-    animator.SetTrigger("jump");
+    animator.Play("Jump");
     EXPECT_EQ(arm.rotation, 10) << "a clip begins with everything in its place";
     app.engine.Frame(0.5);
     EXPECT_EQ(man.at, (Vec2{50, 450}));
     EXPECT_EQ(man.alpha, 0.5f);
-    animator.SetBool("isTired", true);
-    animator.SetTrigger("jump");
-    app.engine.Frame(0.25);
-    EXPECT_EQ(man.at, (Vec2{50, 425})) << "its conditions did not hold";
     heard.clear();
-    app.engine.Frame(0.25);
+    app.engine.Frame(0.5);
     EXPECT_EQ(heard, "top Jump ended ");
-    EXPECT_EQ(animator.Current(), "Idle");
-    animator.SetNumber("speed", 3);
+    EXPECT_EQ(animator.Current(), "Run");
     EXPECT_EQ(man.at, (Vec2{60, 500}));
     animator.SetEnabled(false);
     EXPECT_EQ(man.at, (Vec2{50, 500}));

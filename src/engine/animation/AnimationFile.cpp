@@ -32,14 +32,12 @@ public:
             const std::string_view kind = node.name();
             if (kind == "clip")
                 file.clips.push_back(ReadClip(node));
-            else if (kind == "rule")
-                file.rules.push_back(ReadRule(node));
             else if (node.type() == pugi::node_element)
                 throw FieldError("there is no element '" + std::string(kind) + "'");
         }
-        for (const AnimationRule& rule : file.rules) Check(rule.play);
         for (const AnimationClip& clip : file.clips)
-            if (!clip.then.empty()) Check(clip.then);
+            if (!clip.then.empty() && !file.Find(clip.then))
+                throw FieldError("there is no clip '" + clip.then + "'");
     }
 
     pugi::xml_node where;
@@ -52,10 +50,6 @@ private:
         T value{};
         ReadField(value, Trimmed(text), nobody);
         return value;
-    }
-
-    void Check(const std::string& clip) const {
-        if (!file.Find(clip)) throw FieldError("there is no clip '" + clip + "'");
     }
 
     // "0.2: 0 -20 OutBack"
@@ -124,22 +118,6 @@ private:
         std::ranges::stable_sort(clip.marks, {}, &AnimationClip::Mark::time);
         if (const auto seconds = node.attribute("seconds")) clip.length = To<float>(seconds.value());
         return clip;
-    }
-
-    // "isReady", "not isOver", "hits > 2"
-    AnimationRule::Condition ReadCondition(std::string_view text) {
-        if (text.starts_with("not ")) return {std::string(Trimmed(text.substr(4))), '=', 0};
-        const size_t relation = text.find_first_of("<=>");
-        if (relation == std::string_view::npos) return {std::string(text), '!', 0};
-        return {std::string(Trimmed(text.substr(0, relation))), text[relation],
-                To<float>(text.substr(relation + 1))};
-    }
-
-    AnimationRule ReadRule(pugi::xml_node node) {
-        AnimationRule rule{node.attribute("play").value(), node.attribute("on").value(), {}};
-        for (const std::string_view condition : SplitList(node.attribute("when").value(), ','))
-            rule.conditions.push_back(ReadCondition(Trimmed(condition)));
-        return rule;
     }
 };
 

@@ -1,5 +1,4 @@
-// Named clips that move parts of an object, and the rules that choose among them, as an artist writes them
-// down in animations/NAME.xml:
+// Named clips that move parts of an object, as an artist writes them down in animations/NAME.xml:
 //
 //     <animations>
 //       <clip name="Idle" loops="true">
@@ -10,14 +9,11 @@
 //         <part name="Flash" pictures="keno/flash-1..6" rate="12" from="0.2"/>
 //         <mark name="Open" at="0.5"/>
 //       </clip>
-//       <rule play="Hatch" on="hatch"/>                     when that trigger is set, once
-//       <rule play="Idle" when="isReady, not isOver, hits > 2"/>   for as long as all this holds
 //     </animations>
 //
 // A key is "seconds: value", with the ease on the way there (InOutSine unless named). Parts move relative to
 // where they stand when the clip begins: at is a distance, rotation an angle added, scale and alpha factors.
-// The part "." is the object itself. Among rules that hold, the first one wins; a rule without conditions
-// always holds.
+// The part "." is the object itself.
 #pragma once
 
 #include <memory>
@@ -63,20 +59,8 @@ struct AnimationClip {
     std::vector<Mark> marks;  // in order of time
 };
 
-struct AnimationRule {
-    struct Condition {
-        std::string parameter;
-        char relation;  // one of < = >, and ! for "not equal"
-        float number;
-    };
-
-    std::string play, trigger;
-    std::vector<Condition> conditions;
-};
-
 struct AnimationFile {
     std::vector<AnimationClip> clips;
-    std::vector<AnimationRule> rules;
 
     const AnimationClip* Find(std::string_view clip) const;
 

@@ -11,8 +11,8 @@ void AnimationEventEmitter::OnEnable() { Listen(Need<Animator>().OnMark, &Animat
 
 void AnimationEventEmitter::Trigger(const std::string& mark) {
     events[mark].Raise();
-    onceEvents[mark].Raise();
-    onceEvents[mark].Clear();
+    // What these ask for in turn waits for the next time.
+    for (const auto& action : std::exchange(onceActions[mark], {})) Guarded(this, action);
 }
 
 void OnAnimationCompleteListener::OnEnable() {

@@ -14,7 +14,7 @@ public:
     void On(const std::string& mark, std::function<void()> action) { events[mark].Add(std::move(action)); }
     // At the next mark of that name only, after the lasting ones.
     void OnOnce(const std::string& mark, std::function<void()> action) {
-        onceEvents[mark].Add(std::move(action));
+        onceActions[mark].push_back(std::move(action));
     }
     void Trigger(const std::string& mark);
 
@@ -22,7 +22,8 @@ protected:
     void OnEnable() override;
 
 private:
-    std::map<std::string, Event<>> events, onceEvents;
+    std::map<std::string, Event<>> events;
+    std::map<std::string, std::vector<std::function<void()>>> onceActions;
 };
 
 // Tells that the animation has ended, and of which object.

@@ -13,14 +13,7 @@ void Animator::Describe(Fields& fields) { fields("file", fileName)("play", first
 void Animator::OnWake() { file = AnimationFile::Get(fileName); }
 
 void Animator::OnEnable() {
-    if (!file) return;
-    FollowRules();
     if (!first.empty()) Play(first);
-}
-
-void Animator::OnDisable() {
-    Stop();
-    ruled = nullptr;
 }
 
 const std::string& Animator::Current() const {
@@ -116,51 +109,7 @@ void Animator::OnFrame() {
     const int run = runs;
     const AnimationClip& ended = *clip;
     OnEnded.Raise(ended.name);
-    if (run != runs || !clip) return;
-    if (!ended.then.empty())
-        Begin(*file->Find(ended.then));
-    else if (ruled && ruled != clip)
-        Begin(*ruled);
-}
-
-bool Animator::Holds(const AnimationRule& rule) const {
-    return std::ranges::all_of(rule.conditions, [&](const AnimationRule::Condition& condition) {
-        const auto found = parameters.find(condition.parameter);
-        const float value = found == parameters.end() ? 0 : found->second;
-        switch (condition.relation) {
-            case '<':
-                return value < condition.number;
-            case '>':
-                return value > condition.number;
-            case '=':
-                return value == condition.number;
-            default:
-                return value != condition.number;
-        }
-    });
-}
-
-void Animator::SetNumber(std::string_view parameter, float value) {
-    const auto found = parameters.find(parameter);
-    if (found == parameters.end())
-        parameters.emplace(parameter, value);
-    else if (std::exchange(found->second, value) == value)
-        return;
-    if (IsActing() && file) FollowRules();
-}
-
-void Animator::FollowRules() {
-    const auto rule = std::ranges::find_if(
-        file->rules, [this](const AnimationRule& one) { return one.trigger.empty() && Holds(one); });
-    const AnimationClip* wished = rule == file->rules.end() ? nullptr : file->Find(rule->play);
-    if (std::exchange(ruled, wished) != wished && wished) Begin(*wished);
-}
-
-void Animator::SetTrigger(std::string_view trigger) {
-    if (!IsActing() || !file) return;
-    const auto rule = std::ranges::find_if(
-        file->rules, [&](const AnimationRule& one) { return one.trigger == trigger && Holds(one); });
-    if (rule != file->rules.end()) Begin(*file->Find(rule->play));
+    if (run == runs && clip && !ended.then.empty()) Begin(*file->Find(ended.then));
 }
 
 }  // namespace engine

@@ -1,8 +1,7 @@
-// Plays the clips of an animation file (see AnimationFile.h) on its object and the parts below it. What games
-// tell it, by parameters, chooses the clip by the file's rules.
+// Plays the clips of an animation file (see AnimationFile.h) on its object and the parts below it.
 //
-//     <Animator file="keno/egg"/>
-//     animator->SetTrigger("hatch");
+//     <Animator file="keno/egg" play="Idle"/>
+//     animator->Play("Hatch");
 #pragma once
 
 #include "engine/animation/AnimationFile.h"
@@ -19,9 +18,6 @@ public:
     // From the start, whatever runs. Parts first go back to where they stood before.
     void Play(std::string_view clip);
     void Stop();
-    void SetBool(std::string_view parameter, bool value) { SetNumber(parameter, value ? 1 : 0); }
-    void SetNumber(std::string_view parameter, float value);
-    void SetTrigger(std::string_view trigger);
 
     // Empty when there is none. A clip that has ended still stands at its last moment.
     const std::string& Current() const;
@@ -33,7 +29,7 @@ protected:
     void OnWake() override;
     void OnEnable() override;
     void OnFrame() override;
-    void OnDisable() override;
+    void OnDisable() override { Stop(); }
 
 private:
     // A part as it stood when the clip began.
@@ -44,17 +40,13 @@ private:
         float rotation, alpha;
     };
 
-    bool Holds(const AnimationRule& rule) const;
-    void FollowRules();
     void Begin(const AnimationClip& next);
     void Pose(float now) const;
     bool RaiseMarks(float from, float to);
 
     std::string fileName, first;
     std::shared_ptr<const AnimationFile> file;
-    std::map<std::string, float, std::less<>> parameters;
     const AnimationClip* clip = nullptr;
-    const AnimationClip* ruled = nullptr;  // what the rules ask for when nothing special plays
     std::vector<Actor> actors;
     float time = 0;
     int runs = 0;

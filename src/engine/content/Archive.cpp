@@ -63,7 +63,8 @@ std::string MakeArchive(const std::map<std::string, std::string>& files) {
     Require(zip_source_stat(output.get(), &written) == 0 && zip_source_open(output.get()) == 0,
             "the archive cannot be written");
     std::string bytes(written.size, '\0');
-    zip_source_read(output.get(), bytes.data(), bytes.size());
+    Require(zip_source_read(output.get(), bytes.data(), bytes.size()) == std::ssize(bytes),
+            "the archive cannot be written");
     return bytes;
 }
 

@@ -43,7 +43,7 @@ public:
     void SetEnabled(bool enabled);
     // Enabled, awake, and its object active among its parents.
     bool IsActing() const { return isActing; }
-    // Does its part of the layout ahead of its turn, for what lies around it and needs to know its size.
+    // See SceneObject::LayOutNow.
     void LayOutNow() {
         if (isActing && (steps & LayoutStep)) OnLayout();
     }

@@ -6,10 +6,11 @@
 namespace engine {
 
 void ReportFailure(std::exception_ptr failure, const Living* where) {
-    const auto* component = dynamic_cast<const Component*>(where);
-    const std::string place = component ? component->Type().name + " of " + component->Object().Path()
-                              : where   ? TypeName(typeid(*where))
-                                        : "the frame";
+    std::string place = "the frame";
+    if (const auto* component = dynamic_cast<const Component*>(where))
+        place = component->Type().name + " of " + component->Object().Path();
+    else if (const auto* object = dynamic_cast<const SceneObject*>(where))
+        place = object->Path();
     try {
         std::rethrow_exception(failure);
     } catch (const std::exception& error) {

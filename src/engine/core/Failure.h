@@ -1,5 +1,5 @@
-// What becomes of an exception that a component let out: a log line with the component's name and place. The
-// run goes on; scripts and tests look at the log's errors.
+// What becomes of an exception that a component, a tween or a delayed call let out: a log line that names its
+// owner. The run goes on; scripts and tests look at the log's errors.
 #pragma once
 
 #include <exception>

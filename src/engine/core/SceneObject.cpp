@@ -163,6 +163,11 @@ Component& SceneObject::Add(const ComponentType& type) {
     return added;
 }
 
+void SceneObject::LayOutNow() const {
+    // By index: a component may bring another one as it lays out.
+    for (size_t index = 0; index < components.size(); ++index) components[index]->LayOutNow();
+}
+
 void SceneObject::Destroy() {
     if (IsGone()) return;
     auto& among = parent ? parent->children : TheWorld().outermost;
@@ -188,8 +193,9 @@ SceneObject* SceneObject::Find(std::string_view path, bool withInactive) const {
             if (SceneObject* found = child->Find(path.substr(slash + 1), withInactive)) return found;
         }
     }
+    // Where the rest of the path is not, all of it cannot be: every object is looked at once.
     for (const auto& child : children)
-        if (withInactive || child->isActive)
+        if (child->name != first && (withInactive || child->isActive))
             if (SceneObject* found = child->Find(path, withInactive)) return found;
     return nullptr;
 }

@@ -106,6 +106,8 @@ public:
         return static_cast<T&>(Add(ComponentTypeOf<T>()));
     }
     Component& Add(const ComponentType& type);
+    // Does its components' part of the layout ahead of their turn, for what needs to know its size.
+    void LayOutNow() const;
 
     template <class T>
     T* Get() const;

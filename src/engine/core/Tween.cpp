@@ -7,8 +7,6 @@
 
 namespace engine {
 
-enum class TweenOrder : uint8_t { GoOn, Complete, Stop };
-
 struct TweenState {
     Ref<const Living> owner;
     TweenProperty property;
@@ -21,23 +19,18 @@ struct TweenState {
     bool swings = false;
     bool isRunning = true;
     std::function<void(float)> apply;
-    std::function<void()> onStep, onDone;
-    // Of a tween that is made of others: carries the order out on them, and tells whether all have ended.
-    std::function<bool(TweenOrder)> conduct;
+    std::function<void()> onDone;
 
     void ApplyPart(float part) {
         if (!apply) apply = begin();
         apply(part);
-        if (onStep) onStep();
     }
     float LastPart() const { return swings && times % 2 == 0 ? 0.0f : 1.0f; }
     void Finish() {
         isRunning = false;
-        if (conduct)
-            conduct(TweenOrder::Complete);
-        else  // the curve ends where it should, to the last bit
-            ApplyPart(LastPart());
-        if (const auto done = std::exchange(onDone, nullptr)) done();
+        ApplyPart(LastPart());  // the curve ends where it should, to the last bit
+        // The last step may have been the end of its owner.
+        if (const auto done = std::exchange(onDone, nullptr); done && owner) done();
     }
 };
 
@@ -127,10 +120,6 @@ Tween Tween::Loop(int times, bool swings) const {
     state->swings = swings;
     return *this;
 }
-Tween Tween::OnStep(std::function<void()> handler) const {
-    state->onStep = std::move(handler);
-    return *this;
-}
 Tween Tween::OnDone(std::function<void()> handler) const {
     state->onDone = std::move(handler);
     return *this;
@@ -143,7 +132,6 @@ void Tween::Complete() {
 }
 
 void Tween::Stop() {
-    if (IsRunning() && state->conduct) state->conduct(TweenOrder::Stop);
     if (state) state->isRunning = false;
 }
 
@@ -159,15 +147,13 @@ Tween Tweens::Start(std::shared_ptr<TweenState> state) {
 void Tweens::Advance() {
     // Tweens that are started by these steps take their own first step in the next frame.
     const size_t count = running.size();
-    const auto moves = [](const TweenState& tween) {
-        return tween.isRunning && tween.owner && TheWorld().IsMoving(tween.owner.Get());
-    };
     for (size_t index = 0; index < count; ++index) {
         const std::shared_ptr<TweenState> tween = running[index];
-        if (tween->conduct || !moves(*tween)) continue;
+        const Living* owner = tween->owner.Get();
+        if (!tween->isRunning || !owner || !TheWorld().IsMoving(owner)) continue;
         const double passed = now - tween->start - tween->delay;
         if (passed < -5e-7) continue;
-        Guarded(nullptr, [&] {
+        Guarded(owner, [&] {
             const double runs = tween->seconds > 0  ? passed / tween->seconds
                                 : tween->times == 0 ? 0
                                                     : tween->times;
@@ -175,15 +161,6 @@ void Tweens::Advance() {
             const double part = runs - std::floor(runs);
             const bool isBack = tween->swings && static_cast<long>(runs) % 2 == 1;
             tween->ApplyPart(Eased(tween->ease, static_cast<float>(isBack ? 1 - part : part)));
-        });
-    }
-    // Those made of others come after them, inner ones first: a step begins in the frame in which the last
-    // one ended.
-    for (size_t index = count; index-- > 0;) {
-        const std::shared_ptr<TweenState> tween = running[index];
-        if (!tween->conduct || !moves(*tween)) continue;
-        Guarded(nullptr, [&] {
-            if (tween->conduct(TweenOrder::GoOn)) tween->Finish();
         });
     }
     std::erase_if(running, [](const auto& tween) { return !tween->isRunning || !tween->owner; });
@@ -197,7 +174,7 @@ bool Tweens::IsRunning(const Living& owner, TweenProperty property) const {
 
 void Tweens::StopAllOf(const Living& owner) {
     for (const auto& tween : running)
-        if (tween->owner == &owner) Tween(tween).Stop();
+        if (tween->owner == &owner) tween->isRunning = false;
 }
 
 bool IsTweening(const Living& owner, TweenProperty property) {
@@ -249,11 +226,6 @@ Tween MoveWorldTo(SceneObject& object, Vec2 position, float seconds) {
         object, TweenProperty::Position, position, seconds,
         [](SceneObject& it) { return it.WorldPosition(); },
         [](SceneObject& it, Vec2 value) { it.SetWorldPosition(value); });
-}
-Tween ResizeTo(SceneObject& object, Vec2 size, float seconds) {
-    return Change(
-        object, TweenProperty::Size, size, seconds, [](SceneObject& it) { return it.Size(); },
-        [](SceneObject& it, Vec2 value) { it.SetSize(value); });
 }
 Tween ScaleTo(SceneObject& object, Vec2 scale, float seconds) {
     return Change(
@@ -334,57 +306,16 @@ Tween Punch(SceneObject& object, float amount, float seconds) {
         .Ease(Ease::Linear);
 }
 
+// Only in how it looks: a shake that takes the place of another leaves the object where it was.
 Tween Shake(SceneObject& object, float distance, float seconds) {
     return Animate(object, TweenProperty::Shake, seconds,
                    [&object, distance]() -> TweenApply {
-                       return [&object, distance, moved = Vec2{}](float part) mutable {
+                       return [&object, distance](float part) {
                            const float left = distance * (1 - part);
-                           const Vec2 now =
-                               part == 1 ? Vec2{}
-                                         : Vec2{std::sin(part * 47) * left, std::cos(part * 31) * left / 2};
-                           object.at += now - moved;
-                           moved = now;
+                           object.effect.shift = {std::sin(part * 47) * left, std::cos(part * 31) * left / 2};
                        };
                    })
         .Ease(Ease::Linear);
-}
-
-namespace {
-
-Tween Conduct(const Living& owner, std::function<bool(TweenOrder)> conduct) {
-    return TheWorld().tweens.Start(std::make_shared<TweenState>(
-        TweenState{.owner = owner, .property = TweenProperty::Other, .conduct = std::move(conduct)}));
-}
-
-// True when the tween has ended, one way or the other.
-bool CarryOut(Tween& tween, TweenOrder order) {
-    if (order == TweenOrder::Complete) tween.Complete();
-    if (order == TweenOrder::Stop) tween.Stop();
-    return !tween.IsRunning();
-}
-
-}  // namespace
-
-Tween InSequence(const Living& owner, std::vector<std::function<Tween()>> steps) {
-    return Conduct(owner, [steps, next = size_t{0}, current = Tween()](TweenOrder order) mutable {
-        while (CarryOut(current, order)) {
-            if (next == steps.size() || order == TweenOrder::Stop) return true;
-            current = steps[next++]();
-        }
-        return false;
-    });
-}
-
-Tween Together(const Living& owner, std::vector<Tween> tweens) {
-    return Conduct(owner, [tweens](TweenOrder order) mutable {
-        bool haveEnded = true;
-        for (Tween& tween : tweens) haveEnded &= CarryOut(tween, order);
-        return haveEnded;
-    });
-}
-
-Tween Pause(const Living& owner, float seconds) {
-    return Animate(owner, TweenProperty::Other, seconds, [] { return [](float) {}; });
 }
 
 }  // namespace engine

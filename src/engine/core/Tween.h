@@ -5,6 +5,8 @@
 //
 //     MoveTo(ball, {40, 60}, 0.3f).Ease(Ease::OutBack).Delay(0.1f).OnDone([this] { Landed(); });
 //     co_await FadeTo(panel, 0, 0.2f);
+//
+// What takes several steps is a routine: see Routine.h.
 #pragma once
 
 #include <functional>
@@ -45,18 +47,7 @@ enum class Ease : uint8_t {
 float Eased(Ease ease, float part);
 
 // What a tween changes; two tweens of one object and property cannot run at once.
-enum class TweenProperty : uint8_t {
-    Position,
-    Scale,
-    Rotation,
-    Alpha,
-    Color,
-    Fill,
-    Size,
-    Number,
-    Shake,
-    Other
-};
+enum class TweenProperty : uint8_t { Position, Scale, Rotation, Alpha, Color, Fill, Number, Shake, Other };
 
 struct TweenState;
 
@@ -69,7 +60,6 @@ public:
     Tween Delay(float seconds) const;
     // How often it runs in all; 0 is for ever. When it swings, every second run goes backwards.
     Tween Loop(int times = 0, bool swings = false) const;
-    Tween OnStep(std::function<void()> handler) const;
     Tween OnDone(std::function<void()> handler) const;
 
     bool IsRunning() const;
@@ -100,7 +90,6 @@ Tween MoveWorldTo(SceneObject& object, Vec2 position, float seconds);     // its
 Tween MoveAlong(SceneObject& object, std::vector<Vec2> positions, float seconds, bool isSmooth = true);
 Tween ScaleTo(SceneObject& object, Vec2 scale, float seconds);
 Tween ScaleTo(SceneObject& object, float scale, float seconds);
-Tween ResizeTo(SceneObject& object, Vec2 size, float seconds);
 Tween RotateTo(SceneObject& object, float degrees, float seconds);  // the short way round
 Tween RotateBy(SceneObject& object, float degrees, float seconds);  // also several full turns
 Tween FadeTo(SceneObject& object, float alpha, float seconds);
@@ -110,16 +99,6 @@ Tween ColorTo(const Living& owner, Color from, Color to, float seconds, std::fun
 // Swells (or shrinks) and comes back; shakes and comes to rest.
 Tween Punch(SceneObject& object, float amount, float seconds);
 Tween Shake(SceneObject& object, float distance, float seconds);
-
-// One after another. Each step is begun when the one before has ended; a step that only does something gives
-// an empty tween. Together, they end with the last of them:
-//
-//     InSequence(*this, {[&] { return Together(*this, {FadeTo(a, 1, 0.2f), MoveTo(a, {0, 0}, 0.3f)}); },
-//                        [&] { return Pause(*this, 0.5f); },
-//                        [&] { Cheer(); return Tween(); }});
-Tween InSequence(const Living& owner, std::vector<std::function<Tween()>> steps);
-Tween Together(const Living& owner, std::vector<Tween> tweens);
-Tween Pause(const Living& owner, float seconds);
 
 bool IsTweening(const Living& owner, TweenProperty property);
 void StopTweens(const Living& owner);

@@ -163,14 +163,15 @@ void World::RunDelayedCalls() {
             continue;
         }
         auto node = calls.extract(next);
-        Call& call = node.mapped();
-        std::function<void()> action = call.call;
-        const bool isGone = call.hasOwner && !call.owner;
+        const Call& call = node.mapped();
+        const Living* owner = call.owner.Get();
+        const std::function<void()> action = call.call;
+        const bool isGone = call.hasOwner && !owner;
         if (call.interval > 0 && !isGone) {
             node.key().first = time + call.interval;
             calls.insert(std::move(node));
         }
-        if (!isGone) Guarded(nullptr, action);
+        if (!isGone) Guarded(owner, action);
         next = calls.begin();
     }
 }
@@ -211,7 +212,8 @@ SceneObject* World::Find(std::string_view path, bool withInactive) const {
         }
     }
     for (const auto& object : outermost)
-        if (SceneObject* found = object->Find(path, withInactive)) return found;
+        if (object->name != first)
+            if (SceneObject* found = object->Find(path, withInactive)) return found;
     return nullptr;
 }
 

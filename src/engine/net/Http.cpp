@@ -23,13 +23,6 @@ HttpBody FormBody(const NamedTexts& fields) {
 }
 HttpBody JsonBody(std::string text) { return {"application/json", std::move(text)}; }
 
-std::string_view HttpReply::Header(std::string_view name) const {
-    const std::string wanted(name);
-    for (const auto& [each, value] : headers)
-        if (curl_strequal(each.c_str(), wanted.c_str())) return value;
-    return {};
-}
-
 // All requests between being sent and being answered. It outlives its Http for as long as a handler runs,
 // since that handler may have destroyed the Http. No handler is ever called from within the network library.
 class Http::Exchange {

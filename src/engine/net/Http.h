@@ -42,11 +42,7 @@ struct HttpReply {
     bool ok = false;  // the service answered, with a status below 400
     int status = 0;   // 0 when no answer came
     std::string body;
-    NamedTexts headers;
     std::string error;  // why it is not ok, for the log
-
-    // The first header of that name in any case; empty when there is none.
-    std::string_view Header(std::string_view name) const;
 };
 
 class Http {

@@ -2,6 +2,7 @@
 
 #include <nlohmann/json.hpp>
 
+#include "engine/core/RunState.h"
 #include "engine/net/WebAddress.h"
 
 namespace engine {
@@ -19,6 +20,11 @@ constexpr std::string_view connect = "40", disconnect = "41", event = "42", refu
 }  // namespace packets
 
 constexpr std::chrono::seconds longestHandshake(20);
+
+// Kept until nobody has to wait for them, which can be after their component has gone with its scene.
+struct EndingLines {
+    std::vector<std::unique_ptr<WebSocket>> all;
+};
 
 std::string Packet(std::string_view type, const json& content) {
     return std::string(type) + content.dump(-1, ' ', false, json::error_handler_t::replace);
@@ -62,7 +68,7 @@ void SocketIO::Drop() {
     ++connection;
     if (!line) return;
     line->Close();
-    ending.push_back(std::move(line));
+    RunState<EndingLines>().all.push_back(std::move(line));
 }
 
 void SocketIO::Emit(const std::string& name, const json& arguments) {
@@ -73,7 +79,7 @@ void SocketIO::Emit(const std::string& name, const json& arguments) {
 }
 
 void SocketIO::OnFrame() {
-    std::erase_if(ending, [](const auto& each) { return each->HasEnded(); });
+    std::erase_if(RunState<EndingLines>().all, [](const auto& each) { return each->HasEnded(); });
     if (state == State::Closing) {
         state = State::Closed;
         return OnDisconnect.Raise();

@@ -5,7 +5,6 @@
 #include <chrono>
 #include <memory>
 #include <string>
-#include <vector>
 
 #include <nlohmann/json_fwd.hpp>
 
@@ -44,8 +43,7 @@ private:
 
     State state = State::Closed;
     std::unique_ptr<WebSocket> line;
-    std::vector<std::unique_ptr<WebSocket>> ending;  // kept until nobody has to wait for them
-    int connection = 0;                              // counts them: a handler may begin the next
+    int connection = 0;  // counts them: a handler may begin the next
     std::string greeting;
     Clock::time_point lastHeard;
     std::chrono::milliseconds longestSilence{};

@@ -143,11 +143,6 @@ int Transfer::Status() const {
 
 bool Transfer::TakeEnd(CURLcode code) {
     reply.status = Status();
-    reply.headers.clear();
-    for (curl_header* header = nullptr;
-         (header = curl_easy_nextheader(line.get(), CURLH_HEADER, -1, header));)
-        reply.headers.emplace_back(header->name, header->value);
-
     if (code == CURLE_WRITE_ERROR) return Fail("The reply is too large, or cannot be written");
     if (code != CURLE_OK) return Fail(curl_easy_strerror(code));
     if (reply.status >= 400) return Fail(fmt::format("HTTP status {}", reply.status));
@@ -156,6 +151,8 @@ bool Transfer::TakeEnd(CURLcode code) {
     if (target) return Redirect(target);
 
     if (!request.file.empty()) {
+        // Neither the content nor a word on where it lies.
+        if (reply.status >= 300) return Fail(fmt::format("HTTP status {}", reply.status));
         if (!file) file = std::make_unique<PartFile>(request.file);
         if (!file->Keep()) return Fail("The file cannot be written");
     }

@@ -97,10 +97,9 @@ void Scenes::Enter(SceneLoad::State& load) {
 }
 
 void Scenes::Close(size_t index) {
-    const Open closing = open[index];
+    const int number = open[index].number;
     open.erase(open.begin() + static_cast<std::ptrdiff_t>(index));
-    TheWorld().DestroyScene(closing.number);
-    Guarded(nullptr, [&] { OnUnloaded.Raise(closing.name); });
+    TheWorld().DestroyScene(number);
 }
 
 }  // namespace engine

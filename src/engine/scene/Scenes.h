@@ -65,7 +65,6 @@ public:
     // The active scene is about to go, and still stands.
     Event<> OnReplacing;
     Event<const std::string&, SceneMode> OnLoaded;
-    Event<const std::string&> OnUnloaded;
 
     // Carries out what was asked for. Called between two frames.
     void Advance();

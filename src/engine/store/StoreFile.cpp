@@ -103,8 +103,9 @@ void StoreFile::Open() {
     constexpr mode_t ownerOnly = S_IRUSR | S_IWUSR;
     mknod(path.c_str(), S_IFREG | ownerOnly, 0);
     if (std::error_code error; std::filesystem::is_regular_file(path, error)) chmod(path.c_str(), ownerOnly);
-    Check(database,
-          sqlite3_open_v2(path.c_str(), &database, SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE, nullptr));
+    const int opened =
+        sqlite3_open_v2(path.c_str(), &database, SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE, nullptr);
+    Check(database, opened);
     sqlite3_busy_timeout(database, 1000);
     // Waiting for the disk here would cost the first start a tenth of a second; the first flush makes up for
     // it.

@@ -100,7 +100,7 @@ void DropDown::PlaceList(SceneObject& opened) const {
     const Rect field = Object().ToWorld().Bounds({0, 0, size.x, size.y});
     const SceneObject& content = opened.Need("Content");
     opened.SetSize({field.w, opened.Size().y});
-    for (const auto& component : content.Components()) component->LayOutNow();
+    content.LayOutNow();
     const float frame = opened.Size().y - content.Parent()->Size().y;
     const float wished = content.Size().y + frame, below = screen.y - field.Bottom() - gap - margin,
                 above = field.y - gap - margin;

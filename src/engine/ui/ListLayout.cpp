@@ -11,11 +11,6 @@ namespace {
 
 bool IsPlaced(const SceneObject& child) { return child.IsActive() && !child.stretch; }
 
-// What lies inside a child decides on its size.
-void LayOut(const SceneObject& child) {
-    for (const auto& component : child.Components()) component->LayOutNow();
-}
-
 }  // namespace
 
 void ListLayout::Describe(Fields& fields) {
@@ -34,7 +29,7 @@ void ListLayout::OnLayout() {
     for (const auto& child : Object().Children()) {
         if (!IsPlaced(*child)) continue;
         if (fills) child->SetSize(turned({turned(child->Size()).x, width}));
-        LayOut(*child);
+        child->LayOutNow();  // what lies inside it decides on its size
         length += turned(child->Size()).x + spacing;
     }
     length = std::max(0.0f, length - spacing);

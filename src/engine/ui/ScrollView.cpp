@@ -42,7 +42,7 @@ void ScrollView::ScrollTo(float newOffset) {
 
 void ScrollView::ScrollTo(const SceneObject& inside, bool atOnce) {
     constexpr float margin = 16;
-    for (const auto& component : content->Components()) component->LayOutNow();
+    content->LayOutNow();
     const auto toContent = content->ToWorld().Inverse();
     if (!toContent) return;
     const Rect place = (*toContent * inside.ToWorld()).Bounds({0, 0, inside.Size().x, inside.Size().y});
@@ -65,7 +65,7 @@ void ScrollView::OnFrame() {
 }
 
 void ScrollView::OnLayout() {
-    for (const auto& component : content->Components()) component->LayOutNow();
+    content->LayOutNow();
     const float end = MaxOffset();
     if (target) target = std::clamp(*target, 0.0f, end);
     if (hold == Hold::Nothing && !target && offset > end) offset = end;

@@ -127,14 +127,12 @@ void TextField::OnText(std::string_view typed) {
 
 bool TextField::OnKey(std::string_view name) {
     if (name == "Return" || name == "Keypad Enter") {
-        const Ref<Button> button = submitButton;
-        OnSubmit.Raise(text);
-        if (button && TheInput().CanReach(*button)) button->Click();
+        if (submitButton && TheInput().CanReach(*submitButton)) submitButton->Click();
         return true;
     }
     if (Edit(name) || MoveCaret(name)) return true;
     // Letters arrive as typed text; nobody else is to take them for commands.
-    return name == "Space" || name.size() == 1 || (CountLetters(name) == 1);
+    return name == "Space" || CountLetters(name) == 1;
 }
 
 bool TextField::Edit(std::string_view key) {

@@ -14,8 +14,8 @@ class Toggle;
 
 class TextField : public Touchable {
 public:
-    // The player changed the text, or pressed Return.
-    Event<const std::string&> OnChange, OnSubmit;
+    // The player changed the text.
+    Event<const std::string&> OnChange;
 
     const std::string& Text() const { return text; }
     // Tells nobody. What is not allowed or too long is left out.

@@ -9,12 +9,6 @@ namespace engine {
 
 void Touchable::Describe(Fields& fields) { fields("interactable", isInteractable)("deadAlpha", deadAlpha); }
 
-void Touchable::SetInteractable(bool interactable) {
-    if (isInteractable == interactable) return;
-    isInteractable = interactable;
-    OnInteractableChanged();
-}
-
 bool Touchable::IsAlive() const {
     if (!isInteractable || !IsActing()) return false;
     for (const SceneObject* around = &Object(); around; around = around->Parent())

@@ -15,7 +15,7 @@ class Touchable : public Component {
 public:
     // Its own flag; what is around it can switch it off as well (SceneObject::isInteractable).
     bool IsInteractable() const { return isInteractable; }
-    void SetInteractable(bool interactable);
+    void SetInteractable(bool interactable) { isInteractable = interactable; }
     // Whether a press would do something: acting, and interactable with all that is around it.
     bool IsAlive() const;
 
@@ -51,8 +51,6 @@ protected:
     virtual void OnFocusInside(const SceneObject&) {}
     // Whether the ring shows: for those who came by the keyboard, not by a tap.
     virtual bool ShowsFocus() const;
-
-    virtual void OnInteractableChanged() {}
 
     // For the layout step of those that show that they are dead.
     void FadeWhileDead() { Fade(!IsAlive()); }
