@@ -27,6 +27,10 @@ constexpr std::string_view frameDrawing =
     <rect width="40" height="30" fill="#ff0000"/>
     <rect x="10" width="20" height="30" fill="#00ff00"/><rect y="10" width="40" height="10" fill="#00ff00"/>
     <rect x="10" y="10" width="20" height="10" fill="#0000ff"/></svg>)";
+// Two units between its upper and lower borders.
+constexpr std::string_view plateDrawing =
+    R"(<svg xmlns="http://www.w3.org/2000/svg" width="56" height="28" data-slice="13 13 13 13">
+    <rect width="56" height="28" fill="#ff0000"/></svg>)";
 constexpr std::string_view halvesDrawing = R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 20 10">
     <rect width="10" height="10" fill="#ff0000"/><rect x="10" width="10" height="10" fill="#0000ff"/></svg>)";
 
@@ -73,6 +77,7 @@ protected:
     Pictures pictures{[this](std::string_view path) -> std::optional<std::vector<std::byte>> {
                           ++loads;
                           if (path == "pictures/frame.svg") return Bytes(frameDrawing);
+                          if (path == "pictures/plate.svg") return Bytes(plateDrawing);
                           if (path == "pictures/halves.svg") return Bytes(halvesDrawing);
                           return std::nullopt;
                       },
@@ -183,6 +188,13 @@ TEST_F(Draw, NineSliceKeepsItsCorners) {
                                                                               {299, 149, red}})
         EXPECT_EQ(At(x, y), color) << x << " " << y;
     EXPECT_LT(pictures.MemoryUsed(), 200 * 100 * 4u) << "of a wide one, its equal columns are kept once";
+}
+
+TEST_F(Draw, ASmallNineSliceKeepsItsThinMiddle) {
+    painter.SetTransform(Matrix::Scaling({0.5f, 0.5f}));
+    painter.PreparePicture(pictures.Get("plate"), {0, 0, 200, 100}, {});
+    painter.DrawPicture(pictures.Get("plate"), {0, 0, 200, 100});
+    for (int y = 0; y < 50; ++y) ASSERT_EQ(At(50, y), red) << y;
 }
 
 TEST_F(Draw, PicturesAreMadeOnceForEachSizeAndNotWhileTheyGrow) {

@@ -50,8 +50,10 @@ int WidthWithStrip(const Borders& borders, float pixelScale) {
 // both.
 std::array<int, 4> Cuts(float first, float last, int length) {
     const float room = std::min(1.0f, length / std::max(first + last, 1e-3f));
-    const int start = static_cast<int>(std::lround(first * room)),
-              end = static_cast<int>(std::lround(last * room));
+    const int start = static_cast<int>(std::lround(first * room));
+    int end = static_cast<int>(std::lround(last * room));
+    // Rounding may not use up the middle, which is what stretches.
+    if (first + last < length && start + end == length) --end;
     return {0, std::min(start, length), std::max(std::min(start, length), length - end), length};
 }
 

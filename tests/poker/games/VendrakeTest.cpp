@@ -68,8 +68,8 @@ TEST(Vendrake, ASwappedHandIsPlayedOnAllThreeAndDealWinsAreCreditedWithTheDraw) 
     table.Hold({4});
     EXPECT_EQ(table.HandAt(0).CountHeld(), 0);
     table.driver.Until([] { return !DealingSystem::instance->tapHolds.IsHeld(); }, "the swap");
-    EXPECT_TRUE(table.IsShown("Hand0/DealWin"));
-    EXPECT_FALSE(table.IsShown("Hand2/DealWin"));
+    EXPECT_TRUE(table.IsShown("Wins0/DealWin"));
+    EXPECT_FALSE(table.IsShown("Wins2/DealWin"));
     EXPECT_TRUE(table.IsShown("Hand2/BannerBest"));
     EXPECT_TRUE(table.IsShown("Hand0/BannerOwn"));
 

@@ -20,7 +20,7 @@ namespace {
 
 constexpr double flashSeconds = 0.3;
 constexpr engine::Color unbetMarker{128, 128, 128}, lineEdge{12, 10, 20}, shadeOverOthers{6, 6, 16, 165},
-    idleCardOfLine{176, 180, 196}, idleCardOverLine{176, 180, 196, 140};
+    idleCardOfLine{176, 180, 196}, idleCardOverLine{176, 180, 196, 140}, cardOverLines{255, 255, 255, 160};
 // The share of a row's height over which the lines that begin in it are spread.
 constexpr float lineSpread = 0.5f;
 
@@ -54,8 +54,8 @@ std::vector<int> SpinCardHighlightBehaviour::LinesFromTheTop(End end) const {
     return order;
 }
 
-engine::Rect SpinCardHighlightBehaviour::PlaceOf(int line, int column) const {
-    engine::Rect place = reels->GetReel(column).PlaceOf(game->GetRow(line, column));
+engine::Rect SpinCardHighlightBehaviour::PlaceOfCard(int row, int column) const {
+    engine::Rect place = reels->GetReel(column).PlaceOf(row);
     place.x += column * Object().Size().x / cardsInHand;
     return place;
 }
@@ -137,6 +137,13 @@ void SpinCardHighlightBehaviour::OnDraw(engine::Painter& painter, engine::Vec2 s
     // The first lines lie on top.
     for (int line = game->CountLines() - 1; line >= 0; --line)
         if (lines[line].isDrawn) DrawLine(painter, line, lineWidth);
+    if (std::ranges::none_of(lines, &Line::isDrawn)) return;
+    // Twenty lines would hide the cards, so they shine through them.
+    for (int column = 0; column < cardsInHand; ++column) {
+        const SpinReelController& reel = reels->GetReel(column);
+        for (int row = 0; row < SpinReelController::rows && reel.AreAllCardsInView(); ++row)
+            reel.DrawCard(painter, row, PlaceOfCard(row, column), cardOverLines);
+    }
 }
 
 // The line passes behind the cards that make the win. It shines through the others, which stay readable.

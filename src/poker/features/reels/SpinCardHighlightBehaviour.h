@@ -43,7 +43,10 @@ private:
     void LayLines();
     void AddMarkers(const engine::SceneObject& pattern, End end);
     void SetMarkersLit(int line, bool isLit) const;
-    engine::Rect PlaceOf(int line, int column) const;
+    engine::Rect PlaceOfCard(int row, int column) const;
+    engine::Rect PlaceOf(int line, int column) const {
+        return PlaceOfCard(game->GetRow(line, column), column);
+    }
     void DrawLine(engine::Painter& painter, int line, float width) const;
     void DrawWin(engine::Painter& painter, engine::Vec2 size) const;
 

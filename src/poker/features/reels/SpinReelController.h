@@ -31,6 +31,7 @@ public:
 
     void SetCovered(bool isCovered, bool atOnce);
     bool IsCoverMoving() const { return covering.IsRunning(); }
+    bool AreAllCardsInView() const { return covered == 0 && !IsSpinning(); }
 
     // Draws one of the cards at rest once more, for whoever lays something between it and its neighbours.
     void DrawCard(engine::Painter& painter, int row, const engine::Rect& place, engine::Color tint) const;

@@ -9,6 +9,12 @@ namespace casino::poker {
 
 REGISTER_COMPONENT(PayGrid);
 
+namespace {
+
+constexpr float widestLoneColumn = 160;
+
+}  // namespace
+
 void PayGrid::Describe(engine::Fields& fields) {
     fields("headTemplate", headTemplate)("rowTemplate", rowTemplate)("columnLight", columnLight);
     fields("nameWidth", nameWidth)("litColor", litColor);
@@ -23,9 +29,12 @@ void PayGrid::Show(const std::vector<Column>& columns, const std::vector<Row>& r
     for (const Column& column : columns) shares += column.width;
     Row head{HandResultType::Nothing, std::string(namesHead), {}};
     spans.clear();
+    // A column alone stays where the last of several would be.
+    const float room =
+        columns.size() == 1 ? std::min(size.x - nameWidth, widestLoneColumn) : size.x - nameWidth;
     for (const Column& column : columns) {
-        const float left = spans.empty() ? nameWidth : spans.back().left + spans.back().width;
-        spans.push_back({left, (size.x - nameWidth) * column.width / shares});
+        const float left = spans.empty() ? size.x - room : spans.back().left + spans.back().width;
+        spans.push_back({left, room * column.width / shares});
         head.cells.push_back(column.head);
     }
 

@@ -25,6 +25,7 @@ float PartSince(double began, float seconds) {
 void CardPicture::Describe(engine::Fields& fields) {
     Picture::Describe(fields);
     fields("back", backName)("light", lightName)("lightMargin", lightMargin)("turnSeconds", turnSeconds);
+    fields("shade", shade);
 }
 
 void CardPicture::OnWake() {
@@ -84,6 +85,7 @@ void CardPicture::OnDraw(engine::Painter& painter, engine::Vec2 size) {
 
     const engine::Rect place{0, 0, size.x, size.y};
     engine::PictureStyle look = style;
+    if (isInShade) look.tint = look.tint * shade;
     if (turned < 1) {
         // Seen from above, a turning card narrows, comes a little closer and catches less light.
         const float angle = turned * std::numbers::pi_v<float>;

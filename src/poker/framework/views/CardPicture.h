@@ -30,6 +30,8 @@ public:
 
     void SetLight(Light newLight);
     Light GetLight() const { return light; }
+    // A card that is not played with lies in the shade.
+    void SetInShade(bool inShade) { isInShade = inShade; }
 
 protected:
     void Describe(engine::Fields& fields) override;
@@ -44,12 +46,13 @@ private:
     std::string backName = "cards/main/Back", lightName;
     float lightMargin = 0;     // how far the light reaches beyond the card
     float turnSeconds = 0.2f;  // 0: it changes at once
+    engine::Color shade{146, 149, 156};
 
     std::optional<Card> card;
     engine::PictureRef back, glow, turningFrom;
     double turnBegan = -1, lightChanged = -1;
     Light light = Light::Plain;
-    bool isFaceUp = false, isBackShown = true;
+    bool isFaceUp = false, isBackShown = true, isInShade = false;
 };
 
 }  // namespace casino::poker

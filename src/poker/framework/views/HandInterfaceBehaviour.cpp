@@ -17,7 +17,6 @@ REGISTER_COMPONENT(HandInterfaceBehaviour);
 namespace {
 
 constexpr float heldCardLift = 8;
-constexpr float idleHandAlpha = 0.45f;
 
 bool AreHoldsStillOpen() {
     const GameStateType state = GameStateManagerBehaviour::GetState();
@@ -241,7 +240,7 @@ void HandInterfaceBehaviour::BaseDisable() {
 
 void HandInterfaceBehaviour::SetInPlay(bool plays) {
     for (const auto& button : cardButtons) button->SetInteractable(plays);
-    Object().effect.alpha = plays ? 1 : idleHandAlpha;
+    for (const auto& sprite : cardSprites) sprite->SetInShade(!plays);
 }
 
 }  // namespace casino::poker

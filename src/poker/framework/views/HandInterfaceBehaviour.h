@@ -72,6 +72,8 @@ public:
     // The hand begins to carry a bet, or ceases to.
     virtual void Enable() {}
     virtual void Disable() {}
+    // Otherwise its cards lie in the shade, and cannot be held.
+    void SetInPlay(bool plays);
 
     // No card can be pressed in between.
     void PauseMainScreen() { SetPaused(true); }
@@ -85,8 +87,8 @@ protected:
     Buttons GetSwipeZones() const override { return cardButtons; }
 
     virtual void StartBase();
-    virtual void BaseEnable();
-    virtual void BaseDisable();
+    void BaseEnable();
+    void BaseDisable();
     void BaseSetCurrentBet(int iBet);
     // The lowest and the highest bet of all hands; one number when they are the same.
     virtual void UpdatePayTable(const std::vector<int>& /*bets*/) {}
@@ -118,7 +120,6 @@ protected:
 private:
     void SetCardButtonShown(int iCardIndex, bool shown);
     void SetHeldIndicator(int iCardIndex, bool shown);
-    void SetInPlay(bool plays);
     void SetPaused(bool paused);
     void AllowHolds();
 

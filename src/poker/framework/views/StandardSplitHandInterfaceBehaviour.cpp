@@ -47,6 +47,7 @@ void StandardSplitHandInterfaceBehaviour::SetCurrentBet(int iBet) {
     Send<PublicMessage::PerHandBetSet>({GetHandIndex(), iBet});
     if (betIndicator && iBet > Bet) engine::Punch(betIndicator->Object(), 0.25f, 0.2f);
     BaseSetCurrentBet(iBet);
+    if (betIndicator) betIndicator->Object().effect.alpha = iBet > 0 ? 1 : 0.5f;
     if (betIndicatorText) betIndicatorText->SetText(std::to_string(iBet));
 }
 

@@ -4,6 +4,7 @@
 #include "engine/core/Tween.h"
 #include "poker/features/sounds/ResultSounds.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
+#include "poker/framework/views/HandInterfaceBehaviour.h"
 #include "poker/games/bonuses/quenlow/QL_Bets.h"
 #include "poker/paytables/PaytableValues.h"
 
@@ -36,10 +37,9 @@ std::vector<int> QL_DealingSystem::OpenPlaces() const {
 }
 
 void QL_DealingSystem::ShowOpenHands() {
-    constexpr float closedAlpha = 0.3f;
+    const std::vector<int> open = OpenPlaces();
     for (int place = 0; place < miniHands->Size(); ++place)
-        miniHands->At(place).Object().effect.alpha = closedAlpha;
-    for (const int place : OpenPlaces()) miniHands->At(place).Object().effect.alpha = 1;
+        miniHands->At(place).GetInterface().SetInPlay(std::ranges::count(open, place) > 0);
 }
 
 void QL_DealingSystem::HideAllCards() {

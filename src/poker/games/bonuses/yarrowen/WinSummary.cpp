@@ -7,7 +7,7 @@ namespace casino::poker {
 REGISTER_COMPONENT(WinSummary);
 
 void WinSummary::Describe(engine::Fields& fields) {
-    fields("table", table)("boxes", containers)("total", totalLabel)("grid", pays);
+    fields("table", table)("boxes", containers)("total", totalLabel)("grid", pays)("meadow", meadow);
 }
 
 void WinSummary::Clear() {
@@ -16,6 +16,7 @@ void WinSummary::Clear() {
     for (const auto& container : containers) container->Object().SetActive(false);
     totalLabel->SetText("");
     pays->Object().SetActive(true);
+    meadow->SetActive(false);
 }
 
 void WinSummary::Add(HandResultType result, int win) {
@@ -30,6 +31,7 @@ void WinSummary::Add(HandResultType result, int win) {
     totalLabel->SetText(std::to_string(total));
     engine::Punch(totalLabel->Object(), 0.25f, 0.3f);
     pays->Object().SetActive(false);
+    meadow->SetActive(true);
 }
 
 void WinSummary::ShowPays(const Paytable& paytable, int stake) {

@@ -30,6 +30,7 @@ private:
     std::vector<engine::Ref<WinContainer>> containers;
     engine::Ref<engine::Label> totalLabel;
     engine::Ref<PayGrid> pays;
+    engine::Ref<engine::SceneObject> meadow;  // grows below the wins
 
     std::vector<Counted> counted;
     int total = 0;

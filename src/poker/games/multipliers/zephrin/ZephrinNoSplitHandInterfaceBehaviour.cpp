@@ -23,19 +23,4 @@ void ZephrinNoSplitHandInterfaceBehaviour::SetCurrentHandIndicator(int iIndex) {
     handIndicatorObject->Need<engine::Picture>().style.tint = indicatorColors[iIndex - 1];
 }
 
-void ZephrinNoSplitHandInterfaceBehaviour::BaseEnable() {
-    StandardNoSplitHandInterfaceBehaviour::BaseEnable();
-    SetAlphas(1, 1);
-}
-
-void ZephrinNoSplitHandInterfaceBehaviour::BaseDisable() {
-    StandardNoSplitHandInterfaceBehaviour::BaseDisable();
-    SetAlphas(0.8f, 0.55f);
-}
-
-void ZephrinNoSplitHandInterfaceBehaviour::SetAlphas(float ofHand, float ofCards) {
-    Object().effect.alpha = ofHand;
-    for (const auto& card : cardSprites) card->Object().alpha = ofCards;
-}
-
 }  // namespace casino::poker

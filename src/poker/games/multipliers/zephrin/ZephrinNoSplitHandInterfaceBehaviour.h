@@ -16,13 +16,8 @@ public:
 
 protected:
     void Describe(engine::Fields& fields) override;
-    void BaseEnable() override;
-    // Mostly the cards fade: a multiplier that waits for the hand can still be read.
-    void BaseDisable() override;
 
 private:
-    void SetAlphas(float ofHand, float ofCards);
-
     std::vector<engine::Color> indicatorColors;
 };
 
