@@ -2,8 +2,6 @@
 
 #include "poker/framework/PokerTable.h"
 #include "poker/framework/lines/LineGame.h"
-#include "poker/framework/lines/PaylineEvaluator.h"
-#include "poker/framework/round/GameStateController.h"
 
 namespace casino::poker {
 namespace {
@@ -82,18 +80,8 @@ TEST_F(LineGames, ADealtRoyalPaysEveryLineOfTwoGridsOnce) {
     EXPECT_EQ(grids, (std::vector{0, 0, 0, 3, 3, 3}));
 }
 
-// Reads the lines between the draw and the collecting.
-class PaylinesController : public GameStateController {
-    bool InterceptGameState(GameStateType next) override {
-        if (next != GameStateType::CollectWinnings) return false;
-        PaylineEvaluator::instance->EvaluatePaylines();
-        return true;
-    }
-};
-REGISTER_COMPONENT(PaylinesController);
-
 TEST(Paylines, ShowEachWinInTurnAndThenLetTheRoundGoOn) {
-    PokerTable table(R"(families="F0SF0" controller="PaylinesController")", R"(
+    PokerTable table(R"(families="F0SF0" controller="PaylineGameStateController")", R"(
         <change path="Feature">
           <PaylineEvaluator/>
           <PaylineRenderer paylines="0,1,2,1,0:#ff5060 1,1,1,1,1:good 2,1,0,1,2:info" boxPrefab="Box" evalText="Caption"/>

@@ -3,12 +3,12 @@
 #include "engine/Numbers.h"
 #include "poker/framework/bets/BettingSystem.h"
 #include "poker/framework/dealing/DealingSystem.h"
-#include "poker/framework/round/GameStateController.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
 
 namespace casino::poker {
 
 REGISTER_COMPONENT(PaylineEvaluator);
+REGISTER_COMPONENT(PaylineGameStateController);
 
 void PaylineEvaluator::EvaluatePaylines() {
     winInfos.clear();
@@ -44,5 +44,11 @@ void PaylineEvaluator::OnEvaluationReceived(int paylineIndex, HandResultType res
 }
 
 void PaylineEvaluator::OnPaylineWinCycleComplete() { GameStateController::instance->Continue(); }
+
+bool PaylineGameStateController::InterceptGameState(GameStateType next) {
+    if (next != GameStateType::CollectWinnings) return false;
+    PaylineEvaluator::instance->EvaluatePaylines();
+    return true;
+}
 
 }  // namespace casino::poker

@@ -3,6 +3,7 @@
 #pragma once
 
 #include "poker/framework/lines/PaylineRenderer.h"
+#include "poker/framework/round/GameStateController.h"
 
 namespace casino::poker {
 
@@ -23,6 +24,12 @@ private:
 
     std::vector<PaylineWinInfo> winInfos;
     int totalWinnings = 0;
+};
+
+// Has the lines read before every collecting.
+class PaylineGameStateController : public GameStateController {
+protected:
+    bool InterceptGameState(GameStateType next) override;
 };
 
 }  // namespace casino::poker
