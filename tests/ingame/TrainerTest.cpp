@@ -233,6 +233,36 @@ TEST(TrainerAndBonus, AFullBetIsJudgedWithoutTheBonusAndWithItTheTrainerOwnsUp) 
     EXPECT_THAT(shell.driver.Text("Advice"), testing::StartsWith("Not the best, bonus aside."));
 }
 
+// With a sixth credit, which bet one gives to hand 0 first, three sevens beside a four and a three pay as
+// four.
+TEST(TrainerAndBonus, HandZeroIsJudgedByWhatItsOwnBetPays) {
+    PokerShell shell(App::AppType::LumoraMobile);
+    shell.SitDown(CasinoApp::gold, "Jorvask_3H");
+    shell.driver.Tap("TrainingBtn");
+    const auto mayHoldAll = [&shell](std::vector<poker::HandBet> bet) {
+        poker::BettingSystem::instance->SetBet({std::move(bet)});
+        shell.Deal("7s 7h 7c 4d 3h", "Deal");
+        shell.TapCards({1, 2, 3, 4, 5});
+        const bool isBest = shell.PressDraw();
+        if (!isBest) shell.PressDraw();
+        shell.AwaitEnd();
+        return isBest;
+    };
+    EXPECT_FALSE(mayHoldAll({{5}, {5}, {5}}));
+    EXPECT_TRUE(mayHoldAll({{5, 1}, {5}, {5}}));
+    EXPECT_TRUE(mayHoldAll({{5, 1}, {5, 1}, {5, 1}}));
+}
+
+TEST(TrainerAndManyHands, AHandThatItDoesNotJudgeIsNotCounted) {
+    PokerShell shell(App::AppType::LumoraMobile);
+    shell.SitDown(CasinoApp::gold, "KellmarDraw_100H");
+    shell.driver.Tap("TrainingBtn");
+    for (int coins = 2; coins <= 5; ++coins) shell.driver.Tap("Scaler/BetOne");
+    shell.Deal(twoJacks, "Deal");
+    EXPECT_TRUE(shell.PressDraw());
+    EXPECT_EQ(shell.driver.Get<engine::Label>("TotalHands/Number").Text(), "0");
+}
+
 TEST(TrainerWindow, BeginsFoldedAndCanBeMovedWhileItIsOpen) {
     PokerShell shell(App::AppType::LumoraMobile);
     shell.SitDown(CasinoApp::gold, "TamberloDraw_10H");

@@ -58,7 +58,9 @@ void StopLightBehaviour::CheckScenario(const StopLightScenario& scenario) {
 }
 
 bool StopLightBehaviour::Applies() const {
-    if (!PlayMode::IsTraining() || !bStopLightEnabled || !StopLightInterfaceBehaviour::IsAvailable())
+    // The bet may have announced less than the panel asks for.
+    if (!PlayMode::IsTraining() || !bStopLightEnabled || !StopLightInterfaceBehaviour::IsAvailable() ||
+        !StopLightInterfaceBehaviour::IsBetFull())
         return false;
     return APIInterface::GetUser().IsGold() || bOnByDefault ||
            GameStateManagerBehaviour::GetActivePaytable()->GetGameType() == GameType::Jacks;
