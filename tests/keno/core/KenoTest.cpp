@@ -252,6 +252,9 @@ TEST_F(Keno, ThePanelShowsAllPaysAtABetOfItsOwn) {
     driver.Expect("PageNumber", "2 / 2");
     driver.Tap("CloseButton");
     driver.Expect("InfoDialog", Is::Gone);
+    driver.Tap("Info");
+    driver.Key("Escape");
+    driver.Expect("InfoDialog", Is::Gone);
     EXPECT_EQ(KenoBettingSystem::instance->GetCurrentBet(), 0);
 }
 

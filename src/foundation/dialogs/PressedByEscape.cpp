@@ -5,7 +5,7 @@
 #include "foundation/dialogs/AlertPanel.h"
 #include "foundation/dialogs/DialogPanel.h"
 
-namespace casino::poker {
+namespace casino {
 
 // Lets Escape press the button beside it, which closes one of the table's own panels, unless a dialog or the
 // alert lies above and is meant.
@@ -21,4 +21,4 @@ protected:
 
 REGISTER_COMPONENT(PressedByEscape);
 
-}  // namespace casino::poker
+}  // namespace casino
