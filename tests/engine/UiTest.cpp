@@ -255,7 +255,10 @@ TEST_F(Ui, ATextFieldTakesWhatIsAllowedAndEditsWholeLetters) {
 
     app.driver.Tap("Age");
     app.driver.Type("a7");
-    EXPECT_EQ(The<TextField>("Age").Text(), "427");
+    EXPECT_EQ(The<TextField>("Age").Text(), "7") << "in the place of what stood there";
+    app.driver.Tap("Age");
+    app.driver.Type("5");
+    EXPECT_EQ(The<TextField>("Age").Text(), "75");
 
     SetClipboardText("nothing");
     app.driver.Tap("Password");

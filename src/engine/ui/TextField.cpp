@@ -55,6 +55,7 @@ void TextField::SetText(std::string_view newText) {
     text.clear();
     caretPlace = anchorPlace = 0;
     Insert(newText);
+    isGiven = true;
     Refresh();
 }
 
@@ -116,6 +117,7 @@ bool TextField::EraseSelection() {
 }
 
 void TextField::Changed() {
+    isGiven = false;
     ShowError({});
     Refresh();
     OnChange.Raise(text);
@@ -194,7 +196,13 @@ void TextField::OnFocus(bool hasIt) {
 }
 
 void TextField::OnTouchDown(const Touch& touch) {
-    caretPlace = anchorPlace = PlaceAt(touch.position);
+    // At first, what the player writes takes the place of what the app has put there: another one's address.
+    if (std::exchange(isGiven, false)) {
+        anchorPlace = 0;
+        caretPlace = text.size();
+    } else {
+        caretPlace = anchorPlace = PlaceAt(touch.position);
+    }
     Refresh();
 }
 

@@ -78,6 +78,7 @@ private:
     Ref<Toggle> reveal;        // shows a password while it is on
     Ref<Button> submitButton;  // pressed by Return
 
+    bool isGiven = false;  // the text is the app's, and the player has not touched it
     bool hasDots = false;
     TextBlock ruler;
 };
