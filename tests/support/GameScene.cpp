@@ -50,8 +50,11 @@ std::vector<GameScene> FindGameScenes() {
     std::vector<GameScene> scenes;
     for (const fs::path& bundle : bundles) {
         std::error_code noScenes;
-        for (const fs::path& file : fs::directory_iterator(bundle / "scenes", noScenes))
+        for (const fs::path& file : fs::directory_iterator(bundle / "scenes", noScenes)) {
+            // A gallery shows pieces of the kit to developers.
+            if (file.stem().native().ends_with("Gallery")) continue;
             if (std::string kind = kinds.OfFile(file); !kind.empty()) scenes.push_back({file.stem(), kind});
+        }
     }
     std::ranges::sort(scenes, {}, &GameScene::name);
     return scenes;
