@@ -22,9 +22,10 @@ public:
 
 protected:
     void Describe(engine::Fields& fields) override;
-    virtual void Land();
 
 private:
+    void Land();
+
     engine::Ref<engine::Label> valueText;
     engine::Ref<engine::Picture> image;
     std::string picture = "keno/ball", hitPicture = "keno/ball-hit";

@@ -54,7 +54,7 @@ engine::Routine KenoDrawAnimation::DrawChosenLoop() {
 }
 
 void KenoDrawAnimation::DrawChosen(size_t index, int value) {
-    if (KenoChosenValue* made = MakeBall(index, value))
+    if (KenoChosenValue* made = MakeBall(index))
         made->Init(value, targetPositions[index]->Position(), GetFlightTime(index));
     OnChosenDrawn.Raise(value);
 }
@@ -65,7 +65,7 @@ float KenoDrawAnimation::GetFlightTime(size_t index) const {
     return KenoGameStateManager::GetGameSpeed() * (1 - share);
 }
 
-KenoChosenValue* KenoDrawAnimation::MakeBall(size_t index, int) {
+KenoChosenValue* KenoDrawAnimation::MakeBall(size_t index) {
     if (!startPosition || !ball || index >= targetPositions.size()) return nullptr;
     engine::SceneObject& made =
         ObjectPoolManager::instance->CreatePooled(*ball, startPosition->Position(), ball->rotation);
@@ -81,7 +81,7 @@ void KenoDrawAnimation::ShowAgain(std::span<const int> numbers) {
     chosenInstances.resize(numbers.size());
     const std::vector<size_t> order = GetDrawOrder(numbers.size());
     for (size_t position = 0; position < order.size(); ++position)
-        if (KenoChosenValue* made = MakeBall(order[position], numbers[position]))
+        if (KenoChosenValue* made = MakeBall(order[position]))
             made->Init(numbers[position], targetPositions[order[position]]->Position(), 0);
 }
 

@@ -35,15 +35,13 @@ protected:
 
     // Shows all numbers of the round. When it returns, the draw ends and is complete.
     virtual engine::Routine DrawChosenLoop();
-    // The places of the round's numbers in the order in which they are shown.
-    virtual std::vector<size_t> GetDrawOrder(size_t count) const;
     // Without one, a ball comes in the same frame as the one before.
     virtual float GetPauseBefore(size_t position) const;
     // While it is true, the next ball waits, and after the last one the end of the draw.
     virtual bool IsHeld() const { return false; }
     // Shows one number: makes its ball and tells everybody.
     virtual void DrawChosen(size_t index, int value);
-    virtual KenoChosenValue* MakeBall(size_t index, int value);
+    KenoChosenValue* MakeBall(size_t index);
     virtual float GetFlightTime(size_t index) const;
     virtual void AnimationComplete();
 
@@ -57,6 +55,8 @@ protected:
 
 private:
     engine::Routine Draw();
+    // The places of the round's numbers in the order in which they are shown.
+    std::vector<size_t> GetDrawOrder(size_t count) const;
 
     bool isDrawing = false;
 };

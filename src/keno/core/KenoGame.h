@@ -36,7 +36,7 @@ public:
     WinSize GetWinSize() const;
 
     // Whether any number of hits on so many spots pays.
-    virtual bool CanWin(int picks) const;
+    bool CanWin(int picks) const;
     // Whether a round may start now: with this bet, on these spots. Every way to start a round asks this.
     virtual bool CanStart() const;
     virtual void UpdatePickCount(int picked);

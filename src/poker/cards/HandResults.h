@@ -159,6 +159,11 @@ constexpr const HandResult* FindHandResult(HandResultType type) {
     return index < handResults.size() ? &handResults[index] : nullptr;
 }
 
+// Without wild cards, under either of its names.
+constexpr bool IsNaturalRoyal(HandResultType result) {
+    return result == HandResultType::RoyalFlush || result == HandResultType::RoyalFlush_NoWild;
+}
+
 constexpr std::string_view GetHandName(HandResultType type, bool isJokerGame = false) {
     const HandResult* result = FindHandResult(type);
     if (!result) return "Null";

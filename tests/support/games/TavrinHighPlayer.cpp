@@ -1,26 +1,19 @@
 #include <bit>
 
 #include "poker/games/stacks/tavrinhigh/TavrinHighRules.h"
-#include "support/PokerPlayer.h"
+#include "support/BestHoldPlayer.h"
 
 namespace casino::poker {
 namespace {
 
-class TavrinHighPlayer : public PokerPlayer {
+class TavrinHighPlayer : public BestHoldPlayer {
     void ForceFeature() override {
         ForceDeal(AreDeucesWild(Table().GetGameType()) ? "2c 2d 2h 7s Kc" : "Ac Ad Ah 7s 9c");
     }
 
-    HoldWorth::Hold ChooseHold() override { return BestHold(Worth(), DealtCards()).hold; }
-
-    double WorkOutReturn() override {
-        const HoldWorth& worth = Worth();
-        return ReturnOf(
-            worth.Average([&](const HoldWorth::Deal& deal) { return BestHold(worth, deal.cards).worth; }));
-    }
-
     // The stack's worth is shared among the main hands.
-    HoldWorth::Choice BestHold(const HoldWorth& worth, HoldWorth::Cards dealt) const {
+    HoldWorth::Choice BestHold(HoldWorth::Cards dealt) override {
+        const HoldWorth& worth = Worth();
         const GameType type = Table().GetGameType();
         const int rank = AreDeucesWild(type) ? C_2 : C_A, mainHands = PlacedBet().HandsPlayed();
         HoldWorth::Worths worths = worth.Of(dealt);

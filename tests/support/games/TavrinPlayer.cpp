@@ -3,7 +3,7 @@
 #include "poker/framework/bets/BettingSystem.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
 #include "poker/games/stacks/tavrin/TavrinVerticalPayTable.h"
-#include "support/PokerPlayer.h"
+#include "support/BestHoldPlayer.h"
 
 namespace casino::poker {
 namespace {
@@ -79,21 +79,13 @@ private:
     std::array<std::vector<double>, handSize + 1> paidWith;  // the pays of all columns that contain the set
 };
 
-class TavrinPlayer : public PokerPlayer {
+class TavrinPlayer : public BestHoldPlayer {
     // A low pair leaves three columns, and one of them mostly wins.
     void ForceFeature() override { ForceDeal("3c 3d 4h 5s 9c"); }
 
-    HoldWorth::Hold ChooseHold() override { return BestHold(Worth(), DealtCards()).hold; }
-
-    double WorkOutReturn() override {
-        const HoldWorth& worth = Worth();
-        return ReturnOf(
-            worth.Average([&](const HoldWorth::Deal& deal) { return BestHold(worth, deal.cards).worth; }));
-    }
-
     // Each of the five hands has a fifth of the columns' worth.
-    HoldWorth::Choice BestHold(const HoldWorth& worth, HoldWorth::Cards dealt) {
-        HoldWorth::Worths worths = worth.Of(dealt);
+    HoldWorth::Choice BestHold(HoldWorth::Cards dealt) override {
+        HoldWorth::Worths worths = Worth().Of(dealt);
         if (PlacedBet().hands.front().bonus == 0) return HoldWorth::BestOf(worths);
         const auto& pays = TavrinVerticalPayTable::Of(Table().GetGameType());
         if (!columns || !columns->IsOf(pays)) columns.emplace(pays);

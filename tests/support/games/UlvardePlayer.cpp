@@ -8,22 +8,15 @@
 #include "poker/games/rows/ulvarde/UlvardeBonusFeature.h"
 #include "poker/games/rows/ulvarde/UlvardeRules.h"
 #include "poker/paytables/PaytableValues.h"
-#include "support/PokerPlayer.h"
+#include "support/BestHoldPlayer.h"
 
 namespace casino::poker {
 
 namespace {
 
-class UlvardePlayer : public PokerPlayer {
+class UlvardePlayer : public BestHoldPlayer {
     void ForceFeature() override { ForceDeal("7c 7d 7h Ks 3c"); }
     bool IsFeatureSeen() override { return UlvardeBonusFeature::instance->BonusDraw(); }
-
-    HoldWorth::Hold ChooseHold() override { return Best(DealtCards()).hold; }
-
-    double WorkOutReturn() override {
-        return ReturnOf(
-            Worth().Average([this](const HoldWorth::Deal& deal) { return Best(deal.cards).worth; }));
-    }
 
     void Weigh(HoldWorth& worth) override {
         PokerPlayer::Weigh(worth);
@@ -38,7 +31,7 @@ class UlvardePlayer : public PokerPlayer {
     }
 
     // A draw takes some number of copies, and its other cards from the 47 that the deal has left.
-    HoldWorth::Choice Best(HoldWorth::Cards dealt) {
+    HoldWorth::Choice BestHold(HoldWorth::Cards dealt) override {
         const HoldWorth::Worths plain = Worth().Of(dealt);
         const std::optional<BonusCards> copies = BonusCardsFor(dealt, Table().GetGameType());
         if (!copies || !BettingSystem::instance->EveryHandHasBonus()) return HoldWorth::BestOf(plain);

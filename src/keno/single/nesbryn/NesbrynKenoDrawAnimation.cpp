@@ -34,7 +34,7 @@ engine::Routine NesbrynKenoDrawAnimation::DrawChosenLoop() {
 
 void NesbrynKenoDrawAnimation::DrawChosen(size_t index, int value) {
     if (index + 1 == KenoGame::instance->GetCurrentChosen().size()) return;
-    auto& made = dynamic_cast<NesbrynKenoChosenValue&>(*MakeBall(index, value));
+    auto& made = dynamic_cast<NesbrynKenoChosenValue&>(*MakeBall(index));
     made.ShowNumber(value, KenoBoard::instance->IsChosenAHit(value));
     made.Follow(path).OnDone([&made, target = targetPositions[index]->Position(),
                               seconds = GetFlightTime(index)] { made.MoveToFinalPosition(target, seconds); });
@@ -42,7 +42,7 @@ void NesbrynKenoDrawAnimation::DrawChosen(size_t index, int value) {
 }
 
 engine::Routine NesbrynKenoDrawAnimation::FlyFinalBall(size_t index, int value) {
-    auto& made = dynamic_cast<NesbrynKenoChosenValue&>(*MakeBall(index, value));
+    auto& made = dynamic_cast<NesbrynKenoChosenValue&>(*MakeBall(index));
     engine::SceneObject& object = made.Object();
     object.SetIndex(-1);
     made.SetFinalBall();

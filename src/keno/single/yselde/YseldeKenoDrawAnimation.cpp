@@ -23,7 +23,7 @@ engine::Routine YseldeKenoDrawAnimation::DrawChosenLoop() {
 }
 
 void YseldeKenoDrawAnimation::DrawChosen(size_t index, int value) {
-    KenoChosenValue& made = *MakeBall(index, value);
+    KenoChosenValue& made = *MakeBall(index);
     made.ShowNumber(value, KenoBoard::instance->IsChosenAHit(value));
     engine::MoveAlong(made.Object(), waypointPositions, floating)
         .Ease(engine::Ease::Linear)

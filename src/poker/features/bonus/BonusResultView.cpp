@@ -2,17 +2,13 @@
 
 #include "engine/core/Fields.h"
 #include "poker/cards/HandResults.h"
+#include "poker/features/bonus/BonusOnlyResults.h"
 #include "poker/framework/pays/Paytable.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
 
 namespace casino::poker {
 
 REGISTER_COMPONENT(BonusResultView);
-
-bool IsBonusOnlyResult(HandResultType result) {
-    return result != HandResultType::Nothing &&
-           !GameStateManagerBehaviour::GetActivePaytable()->ContainsCategory(result);
-}
 
 void BonusResultView::Describe(engine::Fields& fields) {
     StandardNoSplitHandInterfaceBehaviour::Describe(fields);

@@ -5,9 +5,6 @@
 
 namespace casino::poker {
 
-// A win that the active table has only with the bonus bet.
-bool IsBonusOnlyResult(HandResultType result);
-
 class BonusResultView : public StandardNoSplitHandInterfaceBehaviour {
 public:
     void ShowStandardEvaluation(HandResultType result) override;

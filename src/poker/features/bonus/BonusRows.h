@@ -18,10 +18,10 @@ protected:
 
     // The rows of the bonus table that pay more than the standard table does for them.
     virtual std::vector<HandResultType> ResultsOf(const Paytable& paytable) const;
-    // For one hand: at its bet while the bonus is on, else at the full one.
-    virtual int PayOf(const Paytable& paytable, HandResultType result) const;
 
 private:
+    // For one hand: at its bet while the bonus is on, else at the full one.
+    int PayOf(const Paytable& paytable, HandResultType result) const;
     void Refresh();
     void Flash(HandResultType result);
     void StopFlashing() { grid->StopFlashing(); }

@@ -4,6 +4,7 @@
 
 #include "engine/core/Fields.h"
 #include "engine/ui/Picture.h"
+#include "poker/cards/HandResults.h"
 #include "poker/framework/dealing/DealingSystem.h"
 #include "poker/framework/round/GameState.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
@@ -51,8 +52,7 @@ void SpinHandInterfaceBehaviour::HideHandIndicator() {
 }
 
 void SpinHandInterfaceBehaviour::ShowStandardEvaluation(HandResultType result) {
-    const bool isRoyal = result == HandResultType::RoyalFlush || result == HandResultType::RoyalFlush_NoWild;
-    if (GameStateManagerBehaviour::GetState() == GameStateType::Dealing && !isRoyal)
+    if (GameStateManagerBehaviour::GetState() == GameStateType::Dealing && !IsNaturalRoyal(result))
         LineHandInterfaceBehaviour::ShowStandardEvaluation(result);
 }
 

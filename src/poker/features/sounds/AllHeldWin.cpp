@@ -4,14 +4,14 @@
 
 namespace casino::poker {
 
-REGISTER_COMPONENT(OstrevanHand);
-REGISTER_COMPONENT(OstrevanPlayScreen);
+REGISTER_COMPONENT(AllHeldHand);
+REGISTER_COMPONENT(AllHeldPlayScreen);
 
-void OstrevanHand::PlayResultSound(HandResultType result) {
+void AllHeldHand::PlayResultSound(HandResultType result) {
     if (!ResultSounds::PlayIfAllHeld(*this, result)) Hand::PlayResultSound(result);
 }
 
-void OstrevanPlayScreen::Jam() {
+void AllHeldPlayScreen::Jam() {
     if (!ResultSounds::IsAllHeldPlaying()) PlayScreenInterfaceBehaviour::Jam();
 }
 

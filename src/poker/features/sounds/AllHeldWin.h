@@ -15,15 +15,19 @@ protected:
 };
 
 // Plays the fanfare itself, for a dealer whose PlayWinSound does not.
-class OstrevanHand : public Hand {
+class AllHeldHand : public Hand {
 protected:
     void PlayResultSound(HandResultType result) override;
 };
 
 // COLLECT waits too.
-class OstrevanPlayScreen : public PlayScreenInterfaceBehaviour {
+class AllHeldPlayScreen : public PlayScreenInterfaceBehaviour {
 public:
     void Jam() override;
 };
+
+// As the first game that had them calls them.
+using OstrevanHand = AllHeldHand;
+using OstrevanPlayScreen = AllHeldPlayScreen;
 
 }  // namespace casino::poker

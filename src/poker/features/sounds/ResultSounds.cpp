@@ -144,4 +144,11 @@ void ResultSounds::PlayForHand(int iHandIndex, HandResultType result) {
         PlayLooseSound();
 }
 
+void ResultSounds::PlayWinOrLossForHand(int iHandIndex, HandResultType result) {
+    if (result != Nothing)
+        PlayForHand(iHandIndex, result);
+    else if (iHandIndex < DealingSystem::instance->GetHandsBet() - 1)
+        PlayLooseSound();
+}
+
 }  // namespace casino::poker

@@ -24,6 +24,8 @@ public:
     // For the dealer's PlayWinSound. The last hand is silent, since the roll-up follows it at once; a
     // win that was held whole has the all-held clip, where the scene names one.
     static void PlayForHand(int iHandIndex, HandResultType result);
+    // The same, with the lose clip for a hand that wins nothing.
+    static void PlayWinOrLossForHand(int iHandIndex, HandResultType result);
     // For what several hands may ask for within a moment, and is to be heard once.
     static void PlayUnlessJustPlayed(const std::string& clip);
     // For a hand's PlayResultSound: plays the all-held clip if this is the final win of a main hand that was

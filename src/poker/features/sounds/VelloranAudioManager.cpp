@@ -2,7 +2,8 @@
 
 #include "engine/Engine.h"
 #include "engine/core/Fields.h"
-#include "poker/features/bonus/BonusResultView.h"
+#include "poker/features/bonus/BonusOnlyResults.h"
+#include "poker/features/sounds/ResultClips.h"
 
 namespace casino::poker {
 
@@ -14,21 +15,19 @@ constexpr int lastWinGroup = 16;
 
 int WinGroupOf(HandResultType result) {
     using enum HandResultType;
-    // clang-format off
-    constexpr std::pair<HandResultType, int> groups[]{
-        {RoyalFlush, 0}, {StraightFlush, 1}, {FourW, 2}, {FourOfAKind_AceKicker, 2},
-        {FiveK, 3}, {FourOfAKind_234Kicker, 3}, {FiveDeuces, 3}, {FourOfAKind_Aces, 4},
-        {FourTwoPlusAce, 6}, {FourOfAKind_5ThruK, 6}, {FourOfAKind, 6},
-        {FullHouse, 8}, {Flush, 9}, {Straight, 10}, {FiveOfAKind_Aces, 11}, {ThreeOfAKind, 11},
-        {TwoPair, 12}, {JacksOrBetter, 13},
-        {Velloran_RedRoyalFlush, 14}, {Velloran_BlackRoyalFlush, 14},
-        {Velloran_RedStraightFlush, 15}, {Velloran_BlackStraightFlush, 15},
-        {Velloran_RedFlush, 16}, {Velloran_BlackFlush, 16}};
-    // clang-format on
-    for (const auto& [member, group] : groups)
-        if (member == result) return group;
-    constexpr int anyOtherWin = 5;
-    return anyOtherWin;
+    switch (result) {
+        case Velloran_RedRoyalFlush:
+        case Velloran_BlackRoyalFlush:
+            return 14;
+        case Velloran_RedStraightFlush:
+        case Velloran_BlackStraightFlush:
+            return 15;
+        case Velloran_RedFlush:
+        case Velloran_BlackFlush:
+            return lastWinGroup;
+        default:
+            return SharedClipOf(result);
+    }
 }
 
 }  // namespace

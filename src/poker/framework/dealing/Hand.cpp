@@ -3,6 +3,7 @@
 #include "engine/Log.h"
 #include "engine/Numbers.h"
 #include "engine/core/Fields.h"
+#include "poker/cards/HandResults.h"
 #include "poker/framework/bets/BettingSystem.h"
 #include "poker/framework/dealing/DealingSystem.h"
 #include "poker/framework/dealing/DummyHand.h"
@@ -20,10 +21,6 @@ REGISTER_COMPONENT(DummyHand);
 namespace {
 
 bool IsState(GameStateType state) { return GameStateManagerBehaviour::GetState() == state; }
-
-bool IsRoyalFlush(HandResultType result) {
-    return result == HandResultType::RoyalFlush || result == HandResultType::RoyalFlush_NoWild;
-}
 
 bool IsJoker(const Card& card) { return card.GetValue() == Card::Value::Joker; }
 
@@ -277,7 +274,7 @@ bool Hand::EvaluateSpecific(HandResultType Paycat) const {
 
 void Hand::ReceiveEvaluation(HandResultType rResult) {
     const bool isDealing = IsState(GameStateType::Dealing), isDrawing = IsState(GameStateType::Drawing);
-    if (HandIndex == 0) DealingSystem::instance->SetRoyalFlushesDealt(isDealing && IsRoyalFlush(rResult));
+    if (HandIndex == 0) DealingSystem::instance->SetRoyalFlushesDealt(isDealing && IsNaturalRoyal(rResult));
     if (isDrawing) Send<PublicMessage::AltFinalEvaluationReceived>(rResult);
     if (isDealing) Send<PublicMessage::AltDealEvaluationReceived>(rResult);
 
@@ -288,7 +285,7 @@ void Hand::ReceiveEvaluation(HandResultType rResult) {
         GetInterface().ShowNoWinnings();
     } else {
         GetInterface().ShowStandardEvaluation(rResult);
-        if (isDrawing || (!isDealing && IsRoyalFlush(rResult)))
+        if (isDrawing || (!isDealing && IsNaturalRoyal(rResult)))
             ReceiveFinalResult(rResult);
         else
             ReceiveDealtResult(rResult);

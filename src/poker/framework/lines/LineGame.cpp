@@ -2,6 +2,7 @@
 
 #include "engine/Numbers.h"
 #include "engine/core/Fields.h"
+#include "poker/cards/HandResults.h"
 #include "poker/framework/bets/BettingSystem.h"
 #include "poker/framework/dealing/DealingSystem.h"
 #include "poker/framework/lines/LineHandInterfaceBehaviour.h"
@@ -123,7 +124,7 @@ void LineGame::ReceiveEvaluation(HandResultType rResult) {
 }
 
 void LineGame::ReceiveDealtLine(HandResultType result) {
-    const bool isRoyal = result == HandResultType::RoyalFlush || result == HandResultType::RoyalFlush_NoWild;
+    const bool isRoyal = IsNaturalRoyal(result);
     DealingSystem::instance->SetRoyalFlushesDealt(isRoyal);
     if (result == HandResultType::Nothing) return;
     if (!AreAllCardsHeld()) DealingSystem::instance->PlayDealWinSound(HandIndex, result);

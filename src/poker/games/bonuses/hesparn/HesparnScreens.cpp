@@ -5,6 +5,7 @@
 #include <fmt/format.h>
 
 #include "engine/core/Fields.h"
+#include "poker/features/sounds/ResultClips.h"
 #include "poker/framework/dealing/DealingSystem.h"
 #include "poker/framework/pays/Paytable.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
@@ -53,28 +54,14 @@ void HesparnSeePays::ShowBet() {
 
 // The help.
 
-void HesparnHelpPercentage::Describe(engine::Fields& fields) { fields("text", text); }
-
-void HesparnHelpPercentage::OnEnable() {
-    const Paytable* paytable = GameStateManagerBehaviour::GetActivePaytable();
-    if (!paytable) return;
-    const std::string share =
-        fmt::format("{:.1f}", 100 * HesparnMagicTable::Of(paytable->family).ChanceOf(0));
-    Need<engine::Label>().SetText(std::string(text).replace(text.find('#'), 1, share));
+std::string HesparnHelpPercentage::FigureOf(const Paytable& paytable) const {
+    return fmt::format("{:.1f}", 100 * HesparnMagicTable::Of(paytable.family).ChanceOf(0));
 }
 
 // The sounds.
 
 int HesparnAudioManager::GetClipIndex(HandResultType result, GameType) const {
-    using enum HandResultType;
-    // clang-format off
-    static const std::vector<HandResultType> byClip[]{
-        {RoyalFlush, RoyalFlush_NoWild}, {FiveOfAKind_Aces, FiveK},
-        {FourTwoPlusAce, FourW, RoyalFlush_Wild, FiveOfAKind_3Thru5, FiveOfAKind_6ThruK, FourOfAKind_AceKicker},
-        {FiveDeuces}, {StraightFlush}, {FourOfAKind_234Kicker}, {FourOfAKind_5ThruK},
-        {FourOfAKind_Aces, FourOfAKind_234, FourOfAKind},
-        {FullHouse}, {Flush}, {Straight}, {ThreeOfAKind}, {TwoPair}, {JacksOrBetter}};
-    // clang-format on
+    const auto& byClip = ResultsByClip();
     for (int clip = 0; clip < std::ssize(byClip); ++clip)
         if (IndexIn(byClip[clip], result) >= 0) return clip;
     return -1;

@@ -1,16 +1,14 @@
 // What Hesparn's play bar, pays, help and sounds do in their own way.
 #pragma once
 
-#include <string>
-
-#include "engine/ui/Label.h"
 #include "poker/features/pays/JandroveSeePays.h"
+#include "poker/features/pays/PaytableFigure.h"
 #include "poker/features/sounds/AllHeldWin.h"
 #include "poker/features/sounds/ResultSounds.h"
 
 namespace casino::poker {
 
-class HesparnPlayInterface : public OstrevanPlayScreen {
+class HesparnPlayInterface : public AllHeldPlayScreen {
 protected:
     void OnEnable() override;
     // Its clip is as long as the cards that are still to come are many.
@@ -28,14 +26,10 @@ protected:
     void ShowBet() override;
 };
 
-// Writes the share of deals without a magic card into the label beside it, in place of its #.
-class HesparnHelpPercentage : public engine::Component {
+// The share of deals without a magic card, in a text of the help.
+class HesparnHelpPercentage : public PaytableFigure {
 protected:
-    void Describe(engine::Fields& fields) override;
-    void OnEnable() override;
-
-private:
-    std::string text;
+    std::string FigureOf(const Paytable& paytable) const override;
 };
 
 class HesparnAudioManager : public ResultSounds {

@@ -1,11 +1,10 @@
 #include "poker/games/bonuses/ibrandel/IbrandelRound.h"
 
-#include <algorithm>
-
 #include <fmt/format.h>
 
 #include "engine/core/Fields.h"
 #include "engine/core/World.h"
+#include "poker/features/pays/PlaceInPays.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
 #include "poker/framework/sound/AudioManagerBehaviour.h"
 #include "poker/games/bonuses/ibrandel/IbrandelPaytable.h"
@@ -52,8 +51,7 @@ void IbrandelDealingSystem::BeginDealing() {
 
 void IbrandelDealingSystem::PlayWinSound(int iHandIndex, HandResultType Result) {
     const Hand& hand = GetHand(iHandIndex);
-    const Paytable::Rows rows = GameStateManagerBehaviour::GetActivePaytable()->GetValues();
-    const auto guide = std::ranges::find(rows, Result, &PaytableValue::eval) - rows.begin() + 1;
+    const int guide = PlaceInPays(*GameStateManagerBehaviour::GetActivePaytable(), Result).value() + 1;
     if (hand.GetStake() > IbrandelPaytable::plainBet && hand.PayFor(Result) >= lowestSpecialWin)
         AudioManagerBehaviour::instance->PlayClip(specialWinClip);
     else

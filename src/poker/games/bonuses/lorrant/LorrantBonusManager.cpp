@@ -4,6 +4,7 @@
 
 #include "engine/core/Fields.h"
 #include "engine/core/Random.h"
+#include "poker/cards/HandResults.h"
 #include "poker/framework/bets/BettingSystem.h"
 #include "poker/framework/dealing/DealingSystem.h"
 #include "poker/framework/guides/GameTypeSpecific.h"
@@ -45,9 +46,7 @@ private:
 
     static lorrant::Eligible Analyse() {
         const Hand& hand = DealingSystem::instance->GetHand(0);
-        if (hand.GetResult() == HandResultType::RoyalFlush ||
-            hand.GetResult() == HandResultType::RoyalFlush_NoWild)
-            return {};
+        if (IsNaturalRoyal(hand.GetResult())) return {};
         unsigned hold = 0;
         for (int slot = 0; slot < cardsInHand; ++slot)
             if (const Card* card = hand.GetCard(slot); card && card->IsHeld()) hold |= 1u << slot;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "poker/cards/HandResults.h"
 #include "poker/paytables/PaytableValues.h"
 
 namespace casino::poker {
@@ -46,8 +47,7 @@ std::optional<Card::Suit> ChooseRoyalSuit(std::span<const Card> dealt, bool areD
 int MendrixBonusPay(const Paytable& paytable, HandResultType result) {
     // With this award, every offered table returns between 95 and 101 %.
     constexpr int royalAward = 11000, maximumBet = 5;
-    if (result == HandResultType::RoyalFlush || result == HandResultType::RoyalFlush_NoWild)
-        return royalAward;
+    if (IsNaturalRoyal(result)) return royalAward;
     return paytable.CalculateWinnings(result, maximumBet) * (AreDeucesWild(paytable.GetGameType()) ? 3 : 2);
 }
 

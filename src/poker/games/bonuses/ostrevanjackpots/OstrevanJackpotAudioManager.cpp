@@ -2,29 +2,14 @@
 
 #include "engine/Engine.h"
 #include "engine/core/Fields.h"
+#include "poker/features/sounds/ResultClips.h"
 
 namespace casino::poker {
 
 REGISTER_COMPONENT(OstrevanJackpotAudioManager);
 
 const OstrevanAudioManager::Categories& OstrevanJackpotAudioManager::GetCategories() const {
-    using enum HandResultType;
-    static const Categories categories{{RoyalFlush, RoyalFlush_NoWild},
-                                       {FiveOfAKind_Aces, FiveK},
-                                       {FourTwoPlusAce, FourW, RoyalFlush_Wild, FiveOfAKind_3Thru5,
-                                        FiveOfAKind_6ThruK, FourOfAKind_AceKicker},
-                                       {FiveDeuces},
-                                       {StraightFlush},
-                                       {FourOfAKind_234Kicker},
-                                       {FourOfAKind_5ThruK},
-                                       {FourOfAKind_Aces, FourOfAKind_234, FourOfAKind},
-                                       {FullHouse},
-                                       {Flush},
-                                       {Straight},
-                                       {ThreeOfAKind},
-                                       {TwoPair},
-                                       {JacksOrBetter}};
-    return categories;
+    return ResultsByClip();
 }
 
 void OstrevanJackpotAudioManager::PlayOnWheel(std::string_view clip, bool loops) {

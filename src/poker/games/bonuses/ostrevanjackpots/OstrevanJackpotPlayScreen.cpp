@@ -9,12 +9,12 @@ namespace casino::poker {
 REGISTER_COMPONENT(OstrevanJackpotPlayScreen);
 
 void OstrevanJackpotPlayScreen::Describe(engine::Fields& fields) {
-    OstrevanPlayScreen::Describe(fields);
+    AllHeldPlayScreen::Describe(fields);
     fields("jackpotWinText", jackpotWinText);
 }
 
 void OstrevanJackpotPlayScreen::OnStart() {
-    OstrevanPlayScreen::OnStart();
+    AllHeldPlayScreen::OnStart();
     jackpotWinText->SetText(engine::Grouped(jackpots::winVals.front()));
 }
 

@@ -5,7 +5,7 @@
 
 namespace casino::poker {
 
-class OstrevanJackpotPlayScreen : public OstrevanPlayScreen {
+class OstrevanJackpotPlayScreen : public AllHeldPlayScreen {
 protected:
     void Describe(engine::Fields& fields) override;
     void OnStart() override;

@@ -1,12 +1,11 @@
 #include "poker/games/bonuses/tolvane/TLVAudioManager.h"
 
-#include <algorithm>
 #include <utility>
 
 #include "engine/Engine.h"
 #include "engine/core/Fields.h"
 #include "poker/features/bonus/BonusManager.h"
-#include "poker/framework/pays/Paytable.h"
+#include "poker/features/pays/PlaceInPays.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
 
 namespace casino::poker {
@@ -24,10 +23,8 @@ void TLVAudioManager::OnStart() {
 }
 
 void TLVAudioManager::PlayEvalWinSound(HandResultType result) {
-    const Paytable::Rows rows = GameStateManagerBehaviour::GetActivePaytable()->GetValues();
-    const auto row = std::ranges::find(rows, result, &PaytableValue::eval);
-    if (row == rows.end()) return;
-    PlayOn(evalWinSource, evalWinSounds.at(row - rows.begin()));
+    if (const auto place = PlaceInPays(*GameStateManagerBehaviour::GetActivePaytable(), result))
+        PlayOn(evalWinSource, evalWinSounds.at(*place));
 }
 
 void TLVAudioManager::PlayAudioLoop(std::string_view loop) {

@@ -3,6 +3,7 @@
 #include "engine/EnumName.h"
 #include "engine/core/Fields.h"
 #include "poker/features/cards/ExchangeCard.h"
+#include "poker/features/pays/PlaceInPays.h"
 #include "poker/framework/bets/BettingSystem.h"
 #include "poker/framework/dealing/DealingSystem.h"
 #include "poker/framework/dealing/EvalManagerBehaviour.h"
@@ -144,10 +145,11 @@ engine::Routine JandroveBonusFeature::FoldCard(std::string oldFace) {
 engine::Routine JandroveBonusFeature::ScrollHandGuideHighlights(HandResultType current,
                                                                 HandResultType target) {
     constexpr float secondsOnRow = 0.1f;
-    const Paytable::Rows rows = GameStateManagerBehaviour::GetActivePaytable()->GetValues();
+    const Paytable& paytable = *GameStateManagerBehaviour::GetActivePaytable();
+    const Paytable::Rows rows = paytable.GetValues();
     // Nothing lies one below the last row.
     const auto placeOf = [&](HandResultType result) {
-        return static_cast<int>(std::ranges::find(rows, result, &PaytableValue::eval) - rows.begin());
+        return PlaceInPays(paytable, result).value_or(paytable.CountPayCats());
     };
     const auto light = [&](int place, bool isOn) {
         if (place == std::ssize(rows)) return;

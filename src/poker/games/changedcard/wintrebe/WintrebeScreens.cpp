@@ -1,5 +1,6 @@
 // What Wintrebe's help and sounds do otherwise than the house's.
 #include "engine/ui/Label.h"
+#include "poker/features/sounds/ResultClips.h"
 #include "poker/features/sounds/ResultSounds.h"
 #include "poker/games/changedcard/wintrebe/WintrebeCustomPaytable.h"
 #include "poker/games/changedcard/wintrebe/WintrebeTables.h"
@@ -28,23 +29,7 @@ class WintrebeAudioManagerBehaviour : public ResultSounds {
         Preload({"wintrebe-reveal", "wintrebe-picked"});
     }
 
-    int GetClipIndex(HandResultType result, GameType) const override {
-        using enum HandResultType;
-        switch (result) {
-            case FourW:
-                return 2;
-            case FiveK:
-                return 3;
-            case FourTwoPlusAce:
-            case FourOfAKind:
-                return 6;
-            case FiveOfAKind_Aces:
-                return 11;
-            default:
-                const int index = ResultSounds::GetClipIndex(result, GameType::Jacks);
-                return index < 0 ? 5 : index;
-        }
-    }
+    int GetClipIndex(HandResultType result, GameType) const override { return SharedClipOf(result); }
 };
 
 REGISTER_COMPONENT(WintrebeFeaturePercentageRate);

@@ -1,6 +1,7 @@
 #include "poker/games/morecards/norvell/NRVPays.h"
 
 #include "engine/core/Fields.h"
+#include "poker/features/bonus/BonusOnlyResults.h"
 #include "poker/framework/bets/BettingSystem.h"
 #include "poker/paytables/PaytableValues.h"
 
@@ -10,17 +11,6 @@ REGISTER_COMPONENT(NRVPaytable);
 REGISTER_COMPONENT(NRVHandGuidesInterfaceBehaviour);
 REGISTER_COMPONENT(NRVHandGuideBehaviour);
 REGISTER_COMPONENT(NRVSeePaysTable);
-
-namespace {
-
-std::vector<HandResultType> SixCardResultsOf(const Paytable& table) {
-    std::vector<HandResultType> results;
-    for (const PaytableValue& row : table.GetValues(PaytableType::Bonus))
-        if (!table.ContainsCategory(row.eval)) results.push_back(row.eval);
-    return results;
-}
-
-}  // namespace
 
 void NRVPaytable::SetValues() {
     using enum HandResultType;
@@ -47,7 +37,7 @@ void NRVPaytable::SetValues() {
 }
 
 std::vector<HandResultType> NRVHandGuidesInterfaceBehaviour::ResultsOf(const Paytable& table) const {
-    return SixCardResultsOf(table);
+    return BonusOnlyResultsOf(table);
 }
 
 std::string NRVHandGuideBehaviour::PayText(const Paytable& paytable, int stake, PaytableType) const {
@@ -64,7 +54,7 @@ void NRVSeePaysTable::UpdateColumnDisplay() {
     ScrollingSeePaysTable::UpdateColumnDisplay();
     const PayColumn bonus = Columns().back();
     std::vector<PayGrid::Row> rows;
-    for (const HandResultType result : SixCardResultsOf(*activePaytable))
+    for (const HandResultType result : BonusOnlyResultsOf(*activePaytable))
         rows.push_back({result, activePaytable->GetHandName(result), {CellText(result, bonus)}});
     sixCardGrid->Show({{bonus.head}}, rows, "SIX CARDS");
 }

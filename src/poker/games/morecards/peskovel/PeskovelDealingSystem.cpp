@@ -109,11 +109,7 @@ engine::Routine PeskovelDealingSystem::FlyPeekCardIn(int slot) {
 }
 
 void PeskovelDealingSystem::PlayWinSound(int iHandIndex, HandResultType Result) {
-    if (iHandIndex >= GetHandsBet() - 1) return;
-    if (Result == HandResultType::Nothing)
-        ResultSounds::PlayLooseSound();
-    else
-        ResultSounds::PlayForHand(iHandIndex, Result);
+    ResultSounds::PlayWinOrLossForHand(iHandIndex, Result);
 }
 
 }  // namespace casino::poker

@@ -1,6 +1,7 @@
 // A hand of the two Peskovel games, and its view, which marks the place that the peek card has taken.
 #pragma once
 
+#include "poker/cards/HandResults.h"
 #include "poker/framework/dealing/Hand.h"
 #include "poker/framework/views/StandardSplitHandInterfaceBehaviour.h"
 
@@ -8,9 +9,7 @@ namespace casino::poker {
 
 class PeskovelHand : public Hand {
 public:
-    static bool IsTopAward(HandResultType result) {
-        return result == HandResultType::RoyalFlush || result == HandResultType::RoyalFlush_NoWild;
-    }
+    static bool IsTopAward(HandResultType result) { return IsNaturalRoyal(result); }
 
     void ReceiveEvaluation(HandResultType rResult) override;
 

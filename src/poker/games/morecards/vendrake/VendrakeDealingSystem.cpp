@@ -2,6 +2,7 @@
 
 #include "engine/core/Fields.h"
 #include "foundation/Instance.h"
+#include "poker/cards/HandResults.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
 #include "poker/games/morecards/vendrake/VendrakeAudioManager.h"
 #include "poker/games/morecards/vendrake/VendrakeControls.h"
@@ -31,13 +32,11 @@ float VendrakeDealingSystem::GetTimePerCard() const {
 }
 
 std::optional<int> VendrakeDealingSystem::FindTopAward() const {
-    using enum HandResultType;
     const bool areAcesTop =
         GameStateManagerBehaviour::GetActivePaytable()->GetGameType() != GameType::DoubleDoubleBonus;
     for (int hand = 0; hand < GetHandsToDealTo(); ++hand) {
         const HandResultType result = GetHand(hand).GetResult();
-        if (result == RoyalFlush || result == RoyalFlush_NoWild ||
-            (result == FourOfAKind_AceKicker && areAcesTop))
+        if (IsNaturalRoyal(result) || (result == HandResultType::FourOfAKind_AceKicker && areAcesTop))
             return hand;
     }
     return std::nullopt;

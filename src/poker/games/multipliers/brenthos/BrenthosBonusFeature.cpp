@@ -6,8 +6,8 @@
 
 #include "engine/core/Fields.h"
 #include "foundation/WeightedValuePicker.h"
+#include "poker/features/multipliers/ClearLastGame.h"
 #include "poker/framework/bets/BettingSystem.h"
-#include "poker/framework/bets/BettingSystemInterfaceBehaviour.h"
 #include "poker/framework/dealing/DealingSystem.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
 #include "poker/framework/views/HandInterfaceBehaviour.h"
@@ -78,11 +78,7 @@ engine::Routine BrenthosBonusFeature::ShiftMultipliersToNextHand() {
     activeMultipliers.SetAll(badges);
     ApplyMultipliers();
 
-    // The deal would clear these away, but may be a second in coming.
-    BettingSystem::instance->GetInterface()->DeactivateAllBetButtons();
-    Send<Message::HideAllHandIndicators>();
-    Send<Message::HideAllHeldIndicators>();
-    Send<Message::HideWinnings>();
+    ClearLastGame();
 
     if (oneLeaves) {
         BrenthosAudio::Instance().PlayMultiLeave();

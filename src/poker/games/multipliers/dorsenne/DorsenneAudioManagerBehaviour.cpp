@@ -6,8 +6,8 @@
 
 #include "engine/core/Fields.h"
 #include "foundation/Instance.h"
+#include "poker/features/pays/PlaceInPays.h"
 #include "poker/framework/dealing/DealingSystem.h"
-#include "poker/framework/pays/Paytable.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
 
 namespace casino::poker {
@@ -73,9 +73,10 @@ void DorsenneAudioManagerBehaviour::OnDrawBegins() const {
 // The top award has the first clip; the other rows count up from the last.
 int DorsenneAudioManagerBehaviour::GetClipIndex(HandResultType result, GameType) const {
     constexpr int clips = 14;
-    const Paytable::Rows rows = GameStateManagerBehaviour::GetActivePaytable()->GetValues();
-    const auto row = std::ranges::find(rows, result, &PaytableValue::eval);
-    return row == rows.begin() ? 0 : std::max(clips - static_cast<int>(rows.end() - row), 1);
+    const Paytable& paytable = *GameStateManagerBehaviour::GetActivePaytable();
+    const std::optional<int> place = PlaceInPays(paytable, result);
+    if (!place) return -1;
+    return *place == 0 ? 0 : std::max(clips - paytable.CountPayCats() + *place, 1);
 }
 
 }  // namespace casino::poker

@@ -2,6 +2,7 @@
 
 #include "engine/core/Fields.h"
 #include "engine/core/Random.h"
+#include "poker/features/pays/PlaceInPays.h"
 #include "poker/framework/bets/BettingSystem.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
 
@@ -12,9 +13,8 @@ REGISTER_COMPONENT(MirabethMultiplierManager);
 // Each row has the values of the one above it, begun three places later, so every column lifts other rows.
 int MirabethMultiplierManager::GetMultiplier(const Paytable& paytable, HandResultType result, int column) {
     constexpr std::array<int, columns> topRow{1, 2, 1, 3, 1, 2, 1, 5, 1, 2};
-    const Paytable::Rows rows = paytable.GetValues();
-    const auto row = std::ranges::find(rows, result, &PaytableValue::eval);
-    return row == rows.end() ? 1 : topRow[(column + 3 * (row - rows.begin())) % columns];
+    const std::optional<int> place = PlaceInPays(paytable, result);
+    return place ? topRow[(column + 3 * *place) % columns] : 1;
 }
 
 int MirabethMultiplierManager::GetMultiplier(HandResultType result) const {

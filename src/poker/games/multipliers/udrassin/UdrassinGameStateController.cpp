@@ -3,7 +3,7 @@
 #include "engine/Engine.h"
 #include "engine/core/Fields.h"
 #include "foundation/WeightedValuePicker.h"
-#include "poker/framework/bets/BettingSystemInterfaceBehaviour.h"
+#include "poker/features/multipliers/ClearLastGame.h"
 #include "poker/games/multipliers/udrassin/UdrassinRound.h"
 
 namespace casino::poker {
@@ -40,9 +40,7 @@ bool UdrassinGameStateController::InterceptGameState(GameStateType NextState) {
         ClearRoll();
         SelectDiceRollType();
         if (rollType != DiceRollType::RollOnDeal) return false;
-        BettingSystem::instance->GetInterface()->DeactivateAllBetButtons();
-        Send<Message::HideAllHeldIndicators>();
-        Send<Message::HideWinnings>();
+        ClearLastGame();
         HoldWhile(*this, RollDice());
     } else if (NextState == GameStateType::Drawing && IsRollDue()) {
         Send<Message::HideAllUnheldCards>();

@@ -49,10 +49,7 @@ void UdrassinBettingSystem::PlaySoundForBet(BetButton button) {
 // The dealer and the sounds.
 
 void UdrassinDealingSystem::PlayWinSound(int iHandIndex, HandResultType Result) {
-    if (Result != HandResultType::Nothing)
-        ResultSounds::PlayForHand(iHandIndex, Result);
-    else if (iHandIndex < GetHandsBet() - 1)
-        ResultSounds::PlayLooseSound();
+    ResultSounds::PlayWinOrLossForHand(iHandIndex, Result);
 }
 
 void UdrassinDealingSystem::OnDealEnded(bool isTopAward) {
@@ -105,7 +102,7 @@ engine::Routine UdrassinHandGuides::SpreadFlames(bool areLit) {
     }
 }
 
-// The pays and the help.
+// The pays.
 
 int UdrassinSeePaysTable::OpeningBet() const { return BettingSystem::instance->GetBetPerHand(); }
 
@@ -113,13 +110,6 @@ std::vector<SeePaysTable::PayColumn> UdrassinSeePaysTable::Columns() const {
     std::vector<PayColumn> columns = ScrollingSeePaysTable::Columns();
     columns.back().stake = BettingSystem::instance->MaximumBetPerHand;
     return columns;
-}
-
-void UdrassinReturnText::Describe(engine::Fields& fields) { fields("text", text); }
-
-void UdrassinReturnText::OnEnable() {
-    if (const Paytable* paytable = GameStateManagerBehaviour::GetActivePaytable())
-        Need<engine::Label>().SetText(std::string(text).replace(text.find('#'), 1, paytable->percentage));
 }
 
 }  // namespace casino::poker

@@ -3,6 +3,7 @@
 
 #include "engine/ui/Label.h"
 #include "engine/ui/Picture.h"
+#include "poker/features/pays/PaytableFigure.h"
 #include "poker/features/sounds/AllHeldWin.h"
 #include "poker/features/sounds/ResultSounds.h"
 #include "poker/framework/bets/BasicBetHandBettingSystem.h"
@@ -72,14 +73,10 @@ protected:
     std::vector<PayColumn> Columns() const override;
 };
 
-// Puts the percentage of the active pay table in place of the # of a text in the help.
-class UdrassinReturnText : public engine::Component {
+// The return, in a text of the help.
+class UdrassinReturnText : public PaytableFigure {
 protected:
-    void Describe(engine::Fields& fields) override;
-    void OnEnable() override;
-
-private:
-    std::string text;
+    std::string FigureOf(const Paytable& paytable) const override { return paytable.percentage; }
 };
 
 }  // namespace casino::poker

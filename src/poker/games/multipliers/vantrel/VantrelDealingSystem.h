@@ -14,7 +14,7 @@ protected:
     bool MayStep() const override { return IsDrawing() || DealingSystem::MayStep(); }
 };
 
-class VantrelHand : public OstrevanHand {
+class VantrelHand : public AllHeldHand {
 protected:
     void playDealCardSound(int iCardIndex, bool bInstant, bool bDraw) override;
 };

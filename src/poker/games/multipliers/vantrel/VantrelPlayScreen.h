@@ -5,7 +5,7 @@
 
 namespace casino::poker {
 
-class VantrelPlayScreen : public OstrevanPlayScreen {
+class VantrelPlayScreen : public AllHeldPlayScreen {
 protected:
     void Describe(engine::Fields& fields) override;
     void OnEnable() override;

@@ -5,8 +5,8 @@
 #include <fmt/format.h>
 
 #include "engine/core/Fields.h"
+#include "poker/features/multipliers/ClearLastGame.h"
 #include "poker/framework/bets/BettingSystem.h"
-#include "poker/framework/bets/BettingSystemInterfaceBehaviour.h"
 #include "poker/framework/dealing/DealingSystem.h"
 #include "poker/framework/pays/Paytable.h"
 #include "poker/framework/round/GameStateController.h"
@@ -96,10 +96,7 @@ void ZillaneBonusManager::OnBetChanged() {
 }
 
 engine::Routine ZillaneBonusManager::InterceptDeal() {
-    BettingSystem::instance->GetInterface()->DeactivateAllBetButtons();
-    Send<Message::HideAllHandIndicators>();
-    Send<Message::HideAllHeldIndicators>();
-    Send<Message::HideWinnings>();
+    ClearLastGame();
     DealingSystem::instance->HideAllCards();
     DestroySplitMultipliers();
     DealingSystem::instance->SetHandMultiplier(1);

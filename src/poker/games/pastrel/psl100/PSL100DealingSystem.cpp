@@ -1,7 +1,8 @@
 #include "poker/games/pastrel/psl100/PSL100DealingSystem.h"
 
 #include "engine/core/Fields.h"
-#include "poker/features/manyhands/KM100_DealingSystem.h"
+#include "poker/cards/HandResults.h"
+#include "poker/features/sounds/ResultSounds.h"
 #include "poker/framework/pays/Paytable.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
 #include "poker/games/pastrel/psl100/PSL100Hand.h"
@@ -37,12 +38,12 @@ const MultiplierLadder& PSL100DealingSystem::GetLadder() const {
 
 const MultiplierLadder& PSL100DealingSystem::LadderFor(HandResultType dealt, GameType type) {
     using enum HandResultType;
-    if (dealt == RoyalFlush || dealt == RoyalFlush_NoWild) return royalLadder;
+    if (IsNaturalRoyal(dealt)) return royalLadder;
     return dealt == FourOfAKind_AceKicker && type == GameType::DoubleDoubleBonus ? acesLadder : pastrelLadder;
 }
 
 void PSL100DealingSystem::PlayWinSound(int iHandIndex, HandResultType result) {
-    KM100_DealingSystem::SoundResult(*this, iHandIndex, result);
+    ResultSounds::PlayWinOrLossForHand(iHandIndex, result);
 }
 
 }  // namespace casino::poker

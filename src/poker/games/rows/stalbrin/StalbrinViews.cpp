@@ -5,6 +5,7 @@
 #include "engine/core/Fields.h"
 #include "engine/core/Tween.h"
 #include "foundation/Instance.h"
+#include "poker/features/bonus/BonusOnlyResults.h"
 #include "poker/framework/guides/PayGrid.h"
 #include "poker/games/rows/stalbrin/StalbrinCustomPaytable.h"
 #include "poker/games/rows/stalbrin/StalbrinRound.h"
@@ -20,17 +21,10 @@ namespace {
 constexpr int firstLevel = StalbrinCustomPaytable::firstLevel,
               secondLevel = StalbrinCustomPaytable::secondLevel;
 
-std::vector<HandResultType> FaceCardRowsOf(const Paytable& paytable) {
-    std::vector<HandResultType> results;
-    for (const PaytableValue& row : paytable.GetValues(PaytableType::Bonus))
-        if (!paytable.ContainsCategory(row.eval)) results.push_back(row.eval);
-    return results;
-}
-
 }  // namespace
 
 std::vector<HandResultType> StalbrinBonusCatsInterface::ResultsOf(const Paytable& paytable) const {
-    return FaceCardRowsOf(paytable);
+    return BonusOnlyResultsOf(paytable);
 }
 
 void StalbrinBonusSigns::Describe(engine::Fields& fields) { fields("signs", betUpNag); }
@@ -58,7 +52,7 @@ void StalbrinSeePays::UpdateColumnDisplay() {
     SeePaysTable::UpdateColumnDisplay();
     const PayColumn first{firstLevel}, second{secondLevel};
     std::vector<PayGrid::Row> rows;
-    for (const HandResultType result : FaceCardRowsOf(*activePaytable))
+    for (const HandResultType result : BonusOnlyResultsOf(*activePaytable))
         rows.push_back({result,
                         activePaytable->GetHandName(result),
                         {CellText(result, first), CellText(result, second)}});

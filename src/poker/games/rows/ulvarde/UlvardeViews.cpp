@@ -36,22 +36,17 @@ void UlvardePlayScreen::SeePays() {
 }
 
 void UlvardeSeePays::Describe(engine::Fields& fields) {
-    ScrollingSeePaysTable::Describe(fields);
+    BonusRowsSeePays::Describe(fields);
     fields("bonusInfo", bonusInfo)("defaultBonusInfo", defaultBonusInfo);
     fields("deucesBonusInfo", deucesBonusInfo)("tdbBonusInfo", tdbBonusInfo);
 }
 
 void UlvardeSeePays::OnPaytableSet(const Paytable& paytable) {
-    ScrollingSeePaysTable::OnPaytableSet(paytable);
+    BonusRowsSeePays::OnPaytableSet(paytable);
     const GameType type = paytable.GetGameType();
     bonusInfo->SetText(AreDeucesWild(type)                   ? deucesBonusInfo
                        : type == GameType::TripleDoubleBonus ? tdbBonusInfo
                                                              : defaultBonusInfo);
-}
-
-std::string UlvardeSeePays::CellText(HandResultType result, const PayColumn& column) const {
-    const bool lacksBonus = column.table == PaytableType::Standard && IsBonusOnlyResult(result);
-    return lacksBonus ? "-" : ScrollingSeePaysTable::CellText(result, column);
 }
 
 }  // namespace casino::poker

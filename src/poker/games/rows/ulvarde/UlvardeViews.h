@@ -3,7 +3,7 @@
 
 #include "engine/ui/Label.h"
 #include "poker/features/bonus/BonusResultView.h"
-#include "poker/framework/guides/ScrollingSeePaysTable.h"
+#include "poker/features/pays/BonusRowsSeePays.h"
 #include "poker/framework/screen/PlayScreenInterfaceBehaviour.h"
 
 namespace casino::poker {
@@ -24,12 +24,13 @@ protected:
 };
 
 // All bonus rows, over a notice that says which deals of this game type earn copies.
-class UlvardeSeePays : public ScrollingSeePaysTable {
+class UlvardeSeePays : public BonusRowsSeePays {
+public:
+    UlvardeSeePays() { unpaid = "-"; }
+
 protected:
     void Describe(engine::Fields& fields) override;
     void OnPaytableSet(const Paytable& paytable) override;
-    std::string CellText(HandResultType result, const PayColumn& column) const override;
-    void UpdateColumnDisplay() override { Fill(*grid, PaytableType::Bonus, Columns()); }
 
 private:
     engine::Ref<engine::Label> bonusInfo;

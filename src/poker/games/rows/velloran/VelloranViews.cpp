@@ -48,11 +48,6 @@ void VelloranBonusHandGuide::FlashHighlight(HandResultType won) {
 
 void VelloranBonusHandGuide::StopFlashing() { Need<FlashingRow>().StopFlashing(); }
 
-std::string VelloranSeePaysTable::CellText(HandResultType result, const PayColumn& column) const {
-    const bool lacksBonus = column.table == PaytableType::Standard && IsBonusOnlyResult(result);
-    return lacksBonus ? "BET UP" : ScrollingSeePaysTable::CellText(result, column);
-}
-
 void VelloranSeePaysTable::UpdateColumnDisplay() {
     using enum HandResultType;
     std::vector<PayGrid::Row> rows;
@@ -70,7 +65,7 @@ void VelloranSeePaysTable::UpdateColumnDisplay() {
 }
 
 void VelloranSeePaysTable::ShowBet() {
-    ScrollingSeePaysTable::ShowBet();
+    BonusRowsSeePays::ShowBet();
     const bool hasBonus = Bet > BettingSystem::instance->MaximumBetPerHand;
     betLabel->SetText((hasBonus ? "(BASE+BONUS)BET " : "BET ") + std::to_string(Bet));
 }

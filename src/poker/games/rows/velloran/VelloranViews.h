@@ -3,7 +3,7 @@
 
 #include "engine/ui/Label.h"
 #include "poker/features/bonus/BonusResultView.h"
-#include "poker/framework/guides/ScrollingSeePaysTable.h"
+#include "poker/features/pays/BonusRowsSeePays.h"
 #include "poker/framework/kit/BusListener.h"
 
 namespace casino::poker {
@@ -30,9 +30,8 @@ private:
 };
 
 // The two colours pay alike, and share a row under the royal flush.
-class VelloranSeePaysTable : public ScrollingSeePaysTable {
+class VelloranSeePaysTable : public BonusRowsSeePays {
 protected:
-    std::string CellText(HandResultType result, const PayColumn& column) const override;
     void UpdateColumnDisplay() override;
     void ShowBet() override;
 };

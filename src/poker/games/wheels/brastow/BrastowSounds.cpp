@@ -1,7 +1,7 @@
 #include "poker/games/wheels/brastow/BrastowSounds.h"
 
 #include "engine/core/Fields.h"
-#include "poker/framework/pays/Paytable.h"
+#include "poker/features/pays/PlaceInPays.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
 
 namespace casino::poker {
@@ -10,9 +10,7 @@ REGISTER_COMPONENT(BrastowAudioManager);
 REGISTER_COMPONENT(BrastowHand);
 
 int BrastowAudioManager::GetClipIndex(HandResultType result, GameType) const {
-    const Paytable::Rows rows = GameStateManagerBehaviour::GetActivePaytable()->GetValues();
-    const auto row = std::ranges::find(rows, result, &PaytableValue::eval);
-    return row == rows.end() ? -1 : static_cast<int>(row - rows.begin());
+    return PlaceInPays(*GameStateManagerBehaviour::GetActivePaytable(), result).value_or(-1);
 }
 
 }  // namespace casino::poker

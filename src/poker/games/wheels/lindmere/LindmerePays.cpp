@@ -2,7 +2,6 @@
 
 #include "engine/core/Fields.h"
 #include "poker/framework/guides/GameTypeSpecific.h"
-#include "poker/games/wheels/lindmere/LindmereRules.h"
 
 namespace casino::poker {
 
@@ -55,11 +54,6 @@ void LindmerePaytable::InsertEvalInBonusTable(HandResultType result, int index) 
     const PaytableValue row = *found;
     rows.erase(found);
     rows.insert(rows.begin() + std::min<ptrdiff_t>(index, std::ssize(rows)), row);
-}
-
-std::string LindmereSeePays::CellText(HandResultType result, const PayColumn& column) const {
-    if (column.table != PaytableType::Bonus && lindmere::IsBonusEval(result)) return "BET UP";
-    return ScrollingSeePaysTable::CellText(result, column);
 }
 
 }  // namespace casino::poker

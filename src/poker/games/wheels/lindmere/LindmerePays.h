@@ -1,7 +1,7 @@
 // The eights, which only the bonus bet is paid for: in the pay table, and in the panel that shows it.
 #pragma once
 
-#include "poker/framework/guides/ScrollingSeePaysTable.h"
+#include "poker/features/pays/BonusRowsSeePays.h"
 #include "poker/framework/pays/CustomPaytableWithInsertions.h"
 
 namespace casino::poker {
@@ -19,13 +19,9 @@ private:
     std::vector<PaytableValue> deucesInsertions;  // in the place of the bonus insertions
 };
 
-class LindmereSeePays : public ScrollingSeePaysTable {
+class LindmereSeePays : public BonusRowsSeePays {
 public:
     LindmereSeePays() { cyclesBets = true; }
-
-protected:
-    void UpdateColumnDisplay() override { Fill(*grid, PaytableType::Bonus, Columns()); }
-    std::string CellText(HandResultType result, const PayColumn& column) const override;
 };
 
 }  // namespace casino::poker
