@@ -80,9 +80,14 @@ TEST(Zillane, StoredMetersBurstOnlyAtTheFullBetAndAlsoForAPlayerWhoLeaves) {
               3 + 3 + 15 + golden);
 }
 
-TEST(Zillane, BetOneClimbsHandByHandThenTogether) {
+TEST(Zillane, BetOneClimbsHandByHandThenTogetherAndBeginsAnewWhereCreditsEnd) {
     PokerTable table{PokerTable::Scene{"Zillane_3H"}};
     for (const int total : {2, 3, 6, 9, 12, 15, 30, 1}) {
+        BettingSystem::instance->BetOneClicked();
+        EXPECT_EQ(BettingSystem::instance->GetTotalBet(), total);
+    }
+    PokerTable::Manager::CollectBet(PokerTable::Manager::GetCash() - 4);
+    for (const int total : {2, 3, 1}) {
         BettingSystem::instance->BetOneClicked();
         EXPECT_EQ(BettingSystem::instance->GetTotalBet(), total);
     }

@@ -3,6 +3,7 @@
 #include "poker/framework/bets/InitialSplitBetBettingSystem.h"
 #include "poker/framework/dealing/DealingSystem.h"
 #include "poker/framework/round/GameStateController.h"
+#include "poker/framework/round/GameStateManagerBehaviour.h"
 #include "poker/framework/views/StandardSplitHandInterfaceBehaviour.h"
 #include "poker/games/multipliers/zillane/ZillaneAudioManager.h"
 #include "poker/games/multipliers/zillane/ZillaneBonusManager.h"
@@ -10,7 +11,8 @@
 
 namespace casino::poker {
 
-// Hand by hand to one credit each, then all together; the bonus comes on all at once and waits for DEAL.
+// Hand by hand to one credit each, then all together; the bonus comes on all at once and waits for DEAL. A
+// step that the credits do not allow begins anew.
 class ZillaneBettingSystem : public InitialSplitBetBettingSystem {
 public:
     BetLadder Ladder() const override {
@@ -25,6 +27,11 @@ public:
     }
 
 protected:
+    Bet NextBet(BetButton button, const Bet& from) const override {
+        const Bet next = InitialSplitBetBettingSystem::NextBet(button, from);
+        const bool isShort = next.Total() > GameStateManagerBehaviour::GetCash();
+        return button == BetButton::BetOne && isShort ? Ladder().InitialBet() : next;
+    }
     void OnBetSet() override {
         if (IsMaxBet()) Send<Message::EnableStopLight>(true);
     }
