@@ -253,7 +253,7 @@ TEST_F(Ui, ATextFieldTakesWhatIsAllowedAndEditsWholeLetters) {
     EXPECT_EQ(edit({"Return"}), "Bo");
     EXPECT_THAT(Clicks(), ElementsAre("Send"));
 
-    app.driver.Tap("Age");
+    app.driver.Drag("Age", {2, 0});  // no finger keeps quite still
     app.driver.Type("a7");
     EXPECT_EQ(The<TextField>("Age").Text(), "7") << "in the place of what stood there";
     app.driver.Tap("Age");

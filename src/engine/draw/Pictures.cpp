@@ -53,7 +53,7 @@ std::array<int, 4> Cuts(float first, float last, int length) {
     const int start = static_cast<int>(std::lround(first * room));
     int end = static_cast<int>(std::lround(last * room));
     // Rounding may not use up the middle, which is what stretches.
-    if (first + last < length && start + end == length) --end;
+    if (end > 0 && first + last < length && start + end == length) --end;
     return {0, std::min(start, length), std::max(std::min(start, length), length - end), length};
 }
 

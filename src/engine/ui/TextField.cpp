@@ -207,7 +207,9 @@ void TextField::OnTouchDown(const Touch& touch) {
 }
 
 void TextField::OnTouchMove(const Touch& touch) {
-    if (touch.moved == Vec2{}) return;
+    // No finger keeps quite still: a tremble leaves the selection as it is.
+    constexpr float tremble = 12;
+    if ((touch.position - touch.start).Length() < tremble) return;
     caretPlace = PlaceAt(touch.position);
     Refresh();
 }

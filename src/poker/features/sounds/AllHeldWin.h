@@ -26,7 +26,7 @@ public:
     void Jam() override;
 };
 
-// As the first game that had them calls them.
+// What Ostrevan, the first game that had them, calls them.
 using OstrevanHand = AllHeldHand;
 using OstrevanPlayScreen = AllHeldPlayScreen;
 
