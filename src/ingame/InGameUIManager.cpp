@@ -115,10 +115,15 @@ void InGameUIManager::OnEnable() {
 
 void InGameUIManager::OnDisable() {
     Loader::EndSetUp(*this);
-    PlayMode::Current() = GameMode::Tracking;
+    // Between two tables too. In poker, training outlasts the change: the next bet must not stake the real
+    // balance.
+    if (App::IsKenoOrKenoMobile()) PlayMode::Current() = GameMode::Tracking;
     if (instance == this) instance = nullptr;
     if (GameShell::instance == this) GameShell::instance = nullptr;
 }
+
+// On the way to the lobby.
+void InGameUIManager::OnDestroy() { PlayMode::Current() = GameMode::Tracking; }
 
 Game InGameUIManager::CurrentGame() const {
     return GameMenu::instance ? GameMenu::instance->gameType : rounds.GetGame();
@@ -128,8 +133,7 @@ void InGameUIManager::ResetUIElements() {
     isRoundRunning = false;
     if (gameBadge) gameBadge->SetText(GameManagementInterface::GetFormattedGameName(CurrentGame()));
     currentConnectionMode = ConnectionMode::Offline;
-    // Training outlasts a choice in a poker game's menu: the next bet must not stake the real balance.
-    if (PlayMode::IsTraining() && !App::IsKenoOrKenoMobile()) {
+    if (PlayMode::IsTraining()) {
         ActivateTraining();
         SetMenuMode(MenuMode::Closed);
     } else {

@@ -81,6 +81,7 @@ protected:
     void Describe(engine::Fields& fields) override;
     void OnEnable() override;
     void OnDisable() override;
+    void OnDestroy() override;
 
 private:
     void OnLogin();

@@ -269,6 +269,10 @@ TEST_F(Ui, ATextFieldTakesWhatIsAllowedAndEditsWholeLetters) {
     EXPECT_EQ(ClipboardText(), "nothing") << "hidden letters stay hidden";
     app.driver.Tap("Password/Reveal");
     EXPECT_EQ(Driver::Text("Password"), "söt");
+    for (const bool isOpen : {false, true}) The<TextField>("Password").Object().SetActive(isOpen);
+    EXPECT_EQ(Driver::Text("Password"), "•••") << "the eye closes with the field";
+    app.driver.Tap("Password/Reveal");
+    EXPECT_EQ(Driver::Text("Password"), "söt");
 }
 
 TEST_F(Ui, ADropDownOpensAboveEverythingAndClosesOnAPressElsewhere) {

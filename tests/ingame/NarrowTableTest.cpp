@@ -34,7 +34,22 @@ TEST_P(NarrowTable, TakesTheWholeHeightAndKeepsItsDialogsInView) {
     driver.Wait(0.5);
     if (!App::IsMobile()) {
         EXPECT_GT(engine::TheWorld().camera.zoom, 1);
+        driver.Wait(5);
+        shell.Look("narrow-full-screen");
         driver.Tap("FullScreenExitButton");
+        driver.Wait(0.6);
+        EXPECT_EQ(engine::TheWorld().camera.zoom, 1);
+
+        // Escape closes what lies over the table first.
+        driver.Tap("FullScreenModeButton");
+        driver.Wait(0.5);
+        driver.Tap("PlayBar/Help");
+        driver.Wait(0.5);
+        driver.Key("Escape");
+        driver.Wait(0.5);
+        driver.Expect("PlayBar/Help", Is::Alive);
+        EXPECT_GT(engine::TheWorld().camera.zoom, 1);
+        driver.Key("Escape");
         driver.Wait(0.6);
         EXPECT_EQ(engine::TheWorld().camera.zoom, 1);
     }

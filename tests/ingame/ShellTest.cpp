@@ -120,7 +120,7 @@ TEST_F(TabletShell, RoundsAreLookedAtWhetherTheyWonOrNot) {
     EXPECT_EQ(panels.bigWins.size(), wins);
 }
 
-TEST(FullScreen, TheWayOutHidesAndComesBackNowAndThen) {
+TEST(FullScreen, TheWayOutFadesAndIsOpenAtAnyMoment) {
     SmallApp app({{"scenes/Game.xml", R"(<scene><object name="Shell"><FullScreenPlay/>
                      <use prefab="ui/button" name="FullScreenModeButton" text="Fill"/>
                      <use prefab="ui/button" name="FullScreenExitButton" at="300 0" text="Exit"/></object></scene>)"}});
@@ -133,12 +133,14 @@ TEST(FullScreen, TheWayOutHidesAndComesBackNowAndThen) {
     app.driver.Tap("FullScreenModeButton");
     app.driver.Expect("FullScreenExitButton", Is::Alive);
     app.driver.Wait(4);
-    EXPECT_EQ(exit.alpha, 0);
+    EXPECT_LT(exit.alpha, 0.5f);
     PublicMessenger::Broadcast<PublicMessengerMessageType::InGameMenuClosed>(0);
     EXPECT_EQ(exit.alpha, 1) << "after the game menu it starts anew";
     app.driver.Wait(4 + 20 + 1);
-    EXPECT_GT(exit.alpha, 0);
-    app.driver.Get<engine::Button>("FullScreenExitButton").Click();
+    EXPECT_GT(exit.alpha, 0.5f) << "it shows itself now and then";
+    app.driver.Wait(3);
+    EXPECT_LT(exit.alpha, 0.5f);
+    app.driver.Tap("FullScreenExitButton");
     app.driver.Wait(0.6);
     app.driver.Expect("FullScreenExitButton", Is::Gone);
     EXPECT_EQ(zooms, "++-");

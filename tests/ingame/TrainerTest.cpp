@@ -200,6 +200,46 @@ TEST_P(Trainer, TrainingOutlastsAChoiceInTheMenuAndLeavesNoHandBehind) {
     for (const auto& card : driver.Find("Hand0").GetAll<poker::CardPicture>()) EXPECT_FALSE(card->IsFaceUp());
 }
 
+TEST_P(Trainer, TrainingOutlastsAChangeOfTheNumberOfHandsAndEndsInTheLobby) {
+    shell.GoHome();
+    shell.Enter("Brastow_3H");
+    driver.Tap("TrainingBtn");
+    driver.Tap("MoreGames");
+    shell.ChooseInGameMenu("Brastow_5H");
+    driver.Wait(1);
+    driver.Expect("TrainingModePanel", Is::Shown);
+    driver.Expect("Credits/Number", "10,000");
+    shell.Deal(twoJacks);
+    shell.PressDraw();
+    shell.PressDraw();
+    shell.AwaitEnd();
+    EXPECT_THAT(shell.service.Rounds("Greta"), testing::IsEmpty());
+
+    shell.GoHome();
+    EXPECT_FALSE(PlayMode::IsTraining());
+}
+
+TEST_P(Trainer, TheBetOfTrainingIsNotStakedOnTheBalance) {
+    driver.Tap("Scaler/BetOne");
+    const int bet = poker::BettingSystem::instance->GetTotalBet();
+    driver.Tap("PlayBar/Deal");
+    driver.Until("PlayBar/Draw", Is::Alive);
+    shell.PressDraw();
+    shell.AwaitEnd();
+
+    // The last real hand and its win do not stand beside practice credits.
+    driver.Tap("TrainingBtn");
+    driver.Expect("Win/Number", "");
+    for (const auto& card : driver.Find("Hand0").GetAll<poker::CardPicture>()) EXPECT_FALSE(card->IsFaceUp());
+    shell.Deal(twoJacks);
+    EXPECT_GT(poker::BettingSystem::instance->GetTotalBet(), bet);
+    shell.PressDraw();
+    shell.PressDraw();
+    shell.AwaitEnd();
+    driver.Tap("TrainingBtn");
+    EXPECT_EQ(poker::BettingSystem::instance->GetTotalBet(), bet);
+}
+
 INSTANTIATE_TEST_SUITE_P(, Trainer, testing::Values(App::AppType::LumoraMobile, App::AppType::Lumora),
                          NameOfBuild);
 

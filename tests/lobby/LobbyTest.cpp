@@ -2,9 +2,11 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include "engine/Engine.h"
 #include "engine/devices/DeviceBrowser.h"
 #include "engine/devices/DeviceNetwork.h"
 #include "engine/scene/Scenes.h"
+#include "engine/ui/Input.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/TextField.h"
 #include "foundation/Settings.h"
@@ -60,8 +62,8 @@ TEST_F(LobbyTest, AGuestPlaysAtOnceAndIsInvitedToMore) {
     driver.Tap("HomeBtn");
     AwaitLobby();
 
-    driver.Tap("GoldExclusivesBtn");
-    driver.Tap("Zorvath Keno");
+    driver.Tap("GamesBtn");
+    driver.Tap("Faldorn Keno");
     driver.Until("Alert/Title", "Sign up required");
     EXPECT_THAT(driver.Text("Alert/Status"),
                 EndsWith("17 official keno games with unlimited credits and hands at no cost."));
@@ -71,6 +73,21 @@ TEST_F(LobbyTest, AGuestPlaysAtOnceAndIsInvitedToMore) {
     driver.Until("SignUpInterface", Is::Gone);
     driver.Key("Escape");
     driver.Until("PlayNow", Is::Alive);
+}
+
+TEST_F(LobbyTest, WithoutAConnectionNothingPromisesAGuestFreePlay) {
+    const std::string promise = driver.Text("GuestHint");
+    engine::TheNetwork().isPluggedIn = false;
+    driver.Until("GuestHint", "No connection just now");
+    engine::TheNetwork().isPluggedIn = true;
+    driver.Until("GuestHint", promise);
+}
+
+TEST_F(LobbyTest, TheKeyboardStaysWithTheWaysToSignIn) {
+    driver.Tap("LoginBtn");
+    driver.Wait(0.5);
+    driver.Key("Tab");
+    EXPECT_THAT(engine::TheInput().Focused()->Object().Path(), testing::HasSubstr("SignInChoice"));
 }
 
 TEST_F(LobbyTest, SigningInSaysWhatIsWrongWhereItIsWrong) {
@@ -138,7 +155,7 @@ TEST_F(LobbyTest, SigningUpMakesAMember) {
     driver.Tap("TermsToggle");
     driver.Tap("SignUpInterface/SubmitBtn");
     driver.Until("SignUpInterface/EmailField/Error", "This email has already been registered");
-    Write("SignUpInterface/EmailField", "mo@example.com");
+    Write("SignUpInterface/EmailField", "mo+keno@example.online");
     Write("UsernameField", "Silas");
     driver.Tap("SignUpInterface/SubmitBtn");
     driver.Until("UsernameField/Error", "This nickname is already in use");
@@ -177,7 +194,7 @@ TEST_F(LobbyTest, SigningOutLeavesNothingOfAnUnconfirmedAccount) {
     SignIn("new@example.com", "play-new");
     driver.Until("'My email address is incorrect'", Is::Alive);
     driver.Tap("'My email address is incorrect'");
-    UserAPI::LogOut();
+    driver.Tap("UpdateEmailInterface/SignOutBtn");
     driver.Wait(1);
     driver.Expect("UpdateEmailInterface", Is::Gone);
 
@@ -230,7 +247,8 @@ TEST_F(LobbyTest, TheOperatorSaysWhoPlaysWhat) {
 }
 
 TEST_F(LobbyTest, WhoMayPlayWhat) {
-    const std::string silent = "", signUp = "Please sign up for a free Kestrava account",
+    const std::string silent = "", signUp = "Please sign up for a free Kestrava account to play this game.",
+                      signUpForOthers = "Please sign up for a free Kestrava account.",
                       upgrade = "Upgrade to gold now", offline = "Upgrade to GOLD to play games offline.";
     const Game free = Game::KenoClassic, other = Game::HalbrekKeno, gold = Game::YseldeKeno;
     const struct {
@@ -245,7 +263,7 @@ TEST_F(LobbyTest, WhoMayPlayWhat) {
         {"s", true, gold, true, false, upgrade}, {"b", true, gold, false, false, upgrade},
         {"b", true, other, true, true, silent},  {"s", true, other, false, false, offline},
         {"", false, free, true, true, silent},   {"", false, free, false, false, offline},
-        {"", false, other, true, false, signUp}, {"", false, gold, false, false, signUp},
+        {"", false, other, true, false, signUp}, {"", false, gold, false, false, signUpForOthers},
     };
     for (const auto& it : cases) {
         SCOPED_TRACE(fmt::format("level {}, {}, connected {}", it.level, NameOf(it.game), it.isConnected));
@@ -308,10 +326,12 @@ TEST_F(LobbyTest, OnlyTheOperatorLearnsWhoFollowsALink) {
         opened = address;
         return true;
     });
+    std::string question;
     const auto follow = [&](const std::string& address, bool noSuffix = false) {
         opened.clear();
         OpenURLHandler::AttemptOpenURL(address, false, false, noSuffix);
         driver.Frame();
+        question = driver.Text("Alert/Status");
         driver.Tap("Alert/ConfirmButton");
         return opened;
     };
@@ -322,7 +342,9 @@ TEST_F(LobbyTest, OnlyTheOperatorLearnsWhoFollowsALink) {
     const LoginResponse& login = UserAPI::GetLoginResponse();
     EXPECT_EQ(follow(terms), fmt::format("{}&lmid={}&token={}", terms, login.lmid, login.token));
     EXPECT_EQ(follow(terms, true), terms);
+    EXPECT_EQ(question, "You are about to be redirected to the Lumora web site.");
     EXPECT_EQ(follow("https://elsewhere.example/?a=b"), "https://elsewhere.example/?a=b");
+    EXPECT_EQ(question, "You are about to be redirected to an external web site.");
     EXPECT_EQ(follow("file:///etc/passwd"), "");
 
     engine::TheNetwork().isPluggedIn = false;
@@ -332,13 +354,13 @@ TEST_F(LobbyTest, OnlyTheOperatorLearnsWhoFollowsALink) {
 }
 
 TEST(LoginInterfaceTest, KnowsAddressesWhenItSeesThem) {
-    for (const char* good : {"a@example.com", "a.b@example.com", "some-one_1@mail.example.info",
-                             "me@192.168.0.255", "jürgen@example.de", "a1@b2.co"})
+    for (const char* good :
+         {"a@example.com", "1@x.example.museum", "anna+keno@gmail.com", "anna@marsh.online", "anna@163.com",
+          "o'neill@192.168.0.255", "jürgen@müller.de"})
         EXPECT_FALSE(LoginInterface::IsEmailInvalid(good)) << good;
     for (const char* bad :
-         {"", "a", "a@", "@example.com", "1@example.com", "a@example", "a@example.museum", "a@x.example.com",
-          "a@1x.com", "a..b@example.com", "a.@example.com", "a@example.com.", "a b@example.com",
-          "a@b@example.com", "me@192.168.0.256", "me@192.168.0"})
+         {"", "a", "a.example.com", "a@", "@example.com", "a@example", "a@.com", "a@example.",
+          "a@example..com", "a b@example.com", "a@example.com\n", "a@b@example.com"})
         EXPECT_TRUE(LoginInterface::IsEmailInvalid(bad)) << bad;
 }
 

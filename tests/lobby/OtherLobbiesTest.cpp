@@ -142,6 +142,15 @@ TEST_F(RedesignedLobby, TheSearchGoesFromTabToTabAndNeverShowsWhatIsNotOffered) 
     EXPECT_THAT(ShownIn("GoldPanel"), testing::Contains("Tamberlo Draw"));
 }
 
+TEST_F(RedesignedLobby, AnUnconfirmedAccountIsNotLockedIn) {
+    app.SignIn({.nickname = "Nell", .email = "new@example.com", .password = "play-new"});
+    driver.Until("'My email address is incorrect'", Is::Alive);
+    driver.Tap("'My email address is incorrect'");
+    app.Look("upright-address");
+    driver.Tap("SignOutBtn");
+    driver.Until("JoinNowBtn", Is::Alive);
+}
+
 TEST_F(RedesignedLobby, WhatWasPlayedIsRememberedNewestFirst) {
     app.SignIn(CasinoApp::silver);
     app.Load(Game::WendaroDraw);

@@ -162,7 +162,6 @@ void CasinoApp::Enter(const std::string& scene) {
     driver.Wait(1);
 }
 
-// The first game type, on the scene's number of hands.
 void CasinoApp::ChooseInGameMenu(const std::string& scene) {
     const std::string hands = scene.substr(scene.find('_') + 1);
     driver.Until("Tab" + hands, engine::Is::Alive);

@@ -74,6 +74,8 @@ public:
     // From the lobby to a table or a family's menu: by the game's card, its download and its menu, inside the
     // shell. A scene that no catalogue leads to opens by itself, for practice, under an empty top bar.
     void Enter(const std::string& scene);
+    // The first game type, on the scene's number of hands; with the game's menu open.
+    void ChooseInGameMenu(const std::string& scene);
 
     // Waits a moment, and throws when the screen has faults (engine/play/ScreenCheck.h). With SHOTS=FOLDER
     // its picture is kept there.
@@ -81,7 +83,6 @@ public:
 
 private:
     std::unique_ptr<engine::Engine> StartEngine() const;
-    void ChooseInGameMenu(const std::string& scene);
     void EnterUnlisted(const std::string& scene);
 
     Options options;

@@ -33,7 +33,6 @@ void TextField::Describe(Fields& fields) {
 }
 
 void TextField::OnWake() {
-    hasDots = password;
     if (reveal) reveal->Object().SetActive(password);
     if (SceneObject* window = shown ? shown->Object().Parent() : nullptr;
         window && window->stretch && reveal && password)
@@ -42,7 +41,12 @@ void TextField::OnWake() {
 }
 
 void TextField::OnEnable() {
-    if (reveal) Listen(reveal->OnChange, std::function<void(bool)>([this](bool isOn) { SetDots(!isOn); }));
+    if (reveal) {
+        Listen(reveal->OnChange, std::function<void(bool)>([this](bool isOn) { SetDots(!isOn); }));
+        // Each time anew: the next password may be somebody else's.
+        reveal->SetOn(false);
+    }
+    hasDots = password;
     OnFocus(false);
 }
 

@@ -1,7 +1,12 @@
 #include "ingame/screen/FullScreenPlay.h"
 
+#include "engine/Engine.h"
 #include "engine/core/Fields.h"
+#include "engine/core/World.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Input.h"
+#include "foundation/dialogs/AlertPanel.h"
+#include "foundation/dialogs/DialogPanel.h"
 #include "foundation/dialogs/UIManagerState.h"
 #include "foundation/messages/Messenger.h"
 #include "ingame/InGameUIManager.h"
@@ -13,6 +18,8 @@ REGISTER_COMPONENT(FullScreenPlay);
 namespace {
 
 constexpr float fadeTime = 100 / 60.0f;
+// What cannot be seen takes no touch, and the way out must be open at any moment.
+constexpr float faded = 0.2f;
 
 }  // namespace
 
@@ -25,6 +32,13 @@ void FullScreenPlay::OnEnable() {
     Listen(fullScreenExitButton->OnClick, &FullScreenPlay::FullScreenExitClicked);
     Listen(PublicMessenger::On<PublicMessengerMessageType::InGameMenuClosed>(), [this](float) {
         if (isFullScreen) Present();
+    });
+    Listen(engine::TheInput().OnBack, [this] {
+        const bool isCovered =
+            DialogPanel::Topmost() || (AlertPanel::instance && AlertPanel::instance->Active());
+        // While one of the table's own panels is open, the table is not near, and Escape is meant for the
+        // panel.
+        if (!isCovered && engine::TheWorld().camera.zoom > 1) FullScreenExitClicked();
     });
     // An alert zooms out too.
     Listen(Messenger::On<MessengerMessageType::PPCameraZoomOut>(), [this](bool) {
@@ -55,11 +69,11 @@ void FullScreenPlay::Present() {
 engine::Routine FullScreenPlay::RemindOfExit() {
     engine::SceneObject& button = fullScreenExitButton->Object();
     co_await engine::Seconds(2);
-    co_await engine::FadeTo(button, 0, fadeTime);
+    co_await engine::FadeTo(button, faded, fadeTime);
     while (true) {
         co_await engine::Seconds(20);
         co_await engine::FadeTo(button, 1, fadeTime);
-        co_await engine::FadeTo(button, 0, fadeTime);
+        co_await engine::FadeTo(button, faded, fadeTime);
     }
 }
 

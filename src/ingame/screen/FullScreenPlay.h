@@ -1,5 +1,5 @@
-// Gold members can let a game that is not made for the whole screen fill it. The button that ends this keeps
-// out of sight, and shows itself now and then.
+// Gold members can let a game that is not made for the whole screen fill it. The button that ends this fades
+// to a trace, and shows itself now and then. Escape ends it too.
 #pragma once
 
 #include "engine/core/Component.h"

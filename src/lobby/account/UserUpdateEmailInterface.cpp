@@ -18,13 +18,16 @@ REGISTER_COMPONENT(UserUpdateEmailInterface);
 
 void UserUpdateEmailInterface::Describe(engine::Fields& fields) {
     AccountForm::Describe(fields);
-    fields("updatedEmailField", updatedEmailField)("currentEmailLabel", currentEmailLabel);
+    fields("updatedEmailField", updatedEmailField)("currentEmailLabel", currentEmailLabel)("signOutBtn",
+                                                                                           signOutBtn);
 }
 
 void UserUpdateEmailInterface::OnEnable() {
     AccountForm::OnEnable();
     engine::ForeignText::Show(*currentEmailLabel, APIInterface::GetLoginCredentials().username);
     Listen(submitBtn->OnClick, &UserUpdateEmailInterface::ConfirmPressed);
+    // Until the address is confirmed, the question about it and this form are all that can be reached.
+    Listen(signOutBtn->OnClick, APIInterface::AttemptLogout);
     Listen(UserAPI::onEmailChanged, &UserUpdateEmailInterface::OnEmailChanged);
     StartAt(updatedEmailField);
 }

@@ -20,6 +20,7 @@ private:
 
     engine::Ref<engine::TextField> updatedEmailField;
     engine::Ref<engine::Label> currentEmailLabel;
+    engine::Ref<engine::Button> signOutBtn;
 };
 
 }  // namespace casino

@@ -43,7 +43,8 @@ bool GameLoader::IsPlayValid(const GameConfig& config) {
     const UserDetailsResponse& user = APIInterface::GetUser();
     if (user.IsAnon()) {
         if (!IsFree(config.game)) {
-            AlertPanel::NotifySignInRequired(false);
+            // A free account does not open a gold game: the other text promises nothing about this one.
+            AlertPanel::NotifySignInRequired(config.CurrentAvailability == Availability::Gold);
             return false;
         }
     } else {

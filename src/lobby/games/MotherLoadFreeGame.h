@@ -1,6 +1,8 @@
 // Makes the button beside it start the game that is free for everybody, and shows which that is.
 #pragma once
 
+#include <string>
+
 #include "engine/core/Component.h"
 
 namespace engine {
@@ -16,9 +18,12 @@ protected:
     void OnEnable() override;
 
 private:
-    // Both may be absent.
+    void ShowPromise();
+
+    // All may be absent.
     engine::Ref<engine::Picture> glass;
-    engine::Ref<engine::Label> title;
+    engine::Ref<engine::Label> title, guestHint;
+    std::string promise;  // to guests, who play only with a connection
 };
 
 }  // namespace casino

@@ -80,7 +80,7 @@ void SideBarInterface::OnEnable() {
 }
 
 void SideBarInterface::OnStart() {
-    Every(0.1, [this] { sideMenuAccessButton->Object().alpha = IsInShade() ? 0.2f : 1; });
+    Every(0.1, [this] { sideMenuAccessButton->Object().alpha = IsInShade() ? 0 : 1; });
 }
 
 void SideBarInterface::Bind(const engine::Ref<engine::Button>& entry, std::function<void()> action) {
@@ -155,7 +155,8 @@ void SideBarInterface::SetZoomed(bool isSo) {
 // The button stands above the dialogs of lobby and games, and would shine over their shade.
 bool SideBarInterface::IsInShade() const {
     const engine::SceneObject& button = sideMenuAccessButton->Object();
-    const engine::Vec2 beside = button.WorldPosition() - engine::Vec2{button.Size().x, 0};
+    // Between it and the edge of the screen, where a shade reaches and no dialog does.
+    const engine::Vec2 beside = button.ToWorld().Apply({button.Size().x + 2, 1});
     const engine::SceneObject* met = engine::TheInput().At(beside).object;
     if (!met || !met->Get<engine::Shade>()) return false;
     const auto layerOf = [](const engine::SceneObject* object) {

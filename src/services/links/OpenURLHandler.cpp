@@ -30,10 +30,11 @@ bool IsOwnSite(const std::string& url) {
 }  // namespace
 
 void OpenURLHandler::AttemptOpenURL(const std::string& url, bool pauseGame, bool externalUrl, bool noSuffix) {
-    Confirm(externalUrl ? "an external web site" : "the Lumora web site", pauseGame, [url, noSuffix] {
-        // Who the player is concerns nobody but the operator.
-        Open(noSuffix || !IsOwnSite(url) ? url : url + UserSuffix());
-    });
+    Confirm(externalUrl || !IsOwnSite(url) ? "an external web site" : "the Lumora web site", pauseGame,
+            [url, noSuffix] {
+                // Who the player is concerns nobody but the operator.
+                Open(noSuffix || !IsOwnSite(url) ? url : url + UserSuffix());
+            });
 }
 
 void OpenURLHandler::AttemptOpenSocialURL(SocialType type, bool pauseGame) {

@@ -32,6 +32,8 @@ void BettingSystem::OnEnable() {
     ListenTo<Message::AnnounceHandsBet>(&BettingSystem::AnnounceHandsBet);
     ListenTo<Message::LookForNonBonusStopLight>(&BettingSystem::LookForNonBonusStopLight);
     ListenTo<Message::OnPaytableSet>(&BettingSystem::OnPaytableSet);
+    ListenTo<PublicMessage::TrainingModeSet>(&BettingSystem::KeepTrackedBet);
+    ListenTo<PublicMessage::TrackingModeSet>(&BettingSystem::RestoreTrackedBet);
 }
 
 void BettingSystem::OnStart() { Start(WaitForPaytableSetAndSetInitialBet()); }
@@ -60,9 +62,19 @@ void BettingSystem::SetNumberOfHandsAvailable(int count) { bet = {std::vector<Ha
 void BettingSystem::SetInitialBet() {
     const BetLadder ladder = Ladder();
     SetBet(ladder.InitialBet());
+    if (trackedBet) trackedBet = bet;
     Send<PublicMessage::BonusBetChanges>(bBonusBetActive);
     // The first press of the visit adds to this bet.
     if (ladder.firstPressClears.betOne || ladder.firstPressClears.betAllHands) SetAnyBetButtonPressed(true);
+}
+
+// Practice credits invite to bets that nobody would stake unasked on the real balance.
+void BettingSystem::KeepTrackedBet() {
+    if (!trackedBet) trackedBet = bet;
+}
+
+void BettingSystem::RestoreTrackedBet() {
+    if (trackedBet) SetBet(*std::exchange(trackedBet, std::nullopt));
 }
 
 void BettingSystem::SetBet(Bet newBet) {

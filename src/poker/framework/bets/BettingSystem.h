@@ -2,6 +2,8 @@
 // credits. A game's model answers Ladder() and may choose its sounds; the rest is written once, here.
 #pragma once
 
+#include <optional>
+
 #include "poker/framework/bets/BetLadder.h"
 #include "poker/framework/kit/BusListener.h"
 
@@ -137,8 +139,11 @@ private:
     void ClearLastRound();
     void ResetAnyBetButtonPressed() { SetAnyBetButtonPressed(false); }
     void ForceAnyBetButtonPressed() { SetAnyBetButtonPressed(true); }
+    void KeepTrackedBet();
+    void RestoreTrackedBet();
 
     Bet bet;
+    std::optional<Bet> trackedBet;  // waits for the end of training
     bool AnyBetButtonPressed = false;
     bool bBonusBetActive = false;
     bool bUseWildcards = false;

@@ -23,9 +23,11 @@ void GallowinListener::OnEnable() {
     ListenTo<PublicMessage::AltDealEvaluationReceived>(&GallowinListener::onAltDealReceived);
     ListenTo<Message::DrawBegins>(&GallowinListener::Silence);
     ListenTo<Message::OnPaytableSet>(&GallowinListener::hideMultipliers);
-    Listen(On<PublicMessage::TrackingModeSet>(), [this](bool) {
+    const auto clear = [this](bool) {
         if (!GameStateManagerBehaviour::Ledger().IsOpen()) hideMultipliers();
-    });
+    };
+    Listen(On<PublicMessage::TrackingModeSet>(), clear);
+    Listen(On<PublicMessage::TrainingModeSet>(), clear);
     Listen(BettingSystem::onBetChanged, [this] { hideMultipliers(); });
     Listen(GameStateController::instance->OnChange, &GallowinListener::interceptDeal);
 }

@@ -32,6 +32,7 @@ void GarrowindMultiplierManager::OnEnable() {
     ListenTo<PublicMessage::AltDealEvaluationReceived>(&Manager::DealEvaluationsReceived);
     ListenTo<Message::NewTotalBet>(&Manager::HideMultiplier);
     ListenTo<PublicMessage::TrackingModeSet>(&Manager::HideMultiplier);
+    ListenTo<PublicMessage::TrainingModeSet>(&Manager::HideMultiplier);
     Listen(On<PublicMessage::DealEvaluationsBegin>(), [this](auto) {
         HideMultiplier();
         Send<PublicMessage::ShowMaxBetMultiplier>();

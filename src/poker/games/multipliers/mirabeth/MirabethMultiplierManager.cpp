@@ -27,6 +27,7 @@ void MirabethMultiplierManager::OnEnable() {
     ListenTo<PublicMessage::DealEvaluationsBegin>(&MirabethMultiplierManager::Clear);
     ListenTo<PublicMessage::MirabethClearMultiplierTabs>(&MirabethMultiplierManager::Clear);
     ListenTo<PublicMessage::TrackingModeSet>(&MirabethMultiplierManager::Clear);
+    ListenTo<PublicMessage::TrainingModeSet>(&MirabethMultiplierManager::Clear);
     ListenTo<Message::OnPaytableSet>(&MirabethMultiplierManager::Clear);
 }
 

@@ -27,6 +27,7 @@ void UdrassinGameStateController::OnEnable() {
     GameStateController::OnEnable();
     ListenTo<Message::OnPaytableSet>(&UdrassinGameStateController::ClearRoll);
     ListenTo<PublicMessage::TrackingModeSet>(&UdrassinGameStateController::ClearRoll);
+    ListenTo<PublicMessage::TrainingModeSet>(&UdrassinGameStateController::ClearRoll);
     ListenTo<PublicMessage::AnyBetButtonPressed>(&UdrassinGameStateController::ClearRoll);
 }
 

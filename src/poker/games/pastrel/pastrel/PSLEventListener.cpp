@@ -25,6 +25,7 @@ void PSLEventListener::OnEnable() {
     ListenTo<Message::ZeroDealWinnings>(&PSLEventListener::OnZeroDealWinnings);
     ListenTo<Message::OnPaytableSet>(&PSLEventListener::OnPaytableSet);
     ListenTo<PublicMessage::TrackingModeSet>(&PSLEventListener::OnPaytableSet);
+    ListenTo<PublicMessage::TrainingModeSet>(&PSLEventListener::OnPaytableSet);
     ListenTo<Message::ResetAnyBetButtonPressed>(&PSLEventListener::ResetMultiplier);
 }
 

@@ -24,6 +24,7 @@ void LindmereBonusManager::OnEnable() {
     Listen(On<PublicMessage::FinalEvaluationReceived>(),
            [](HandResultType result) { PlayBonusEvalSound(result); });
     ListenTo<PublicMessage::TrackingModeSet>(&LindmereBonusManager::HideBetNagWins);
+    ListenTo<PublicMessage::TrainingModeSet>(&LindmereBonusManager::HideBetNagWins);
     Listen(GameStateController::instance->OnChange, &LindmereBonusManager::OnGameStateChange);
 }
 
