@@ -17,6 +17,7 @@
 #include "services/loading/Loader.h"
 #include "services/startup/StartUpObjects.h"
 #include "webclient/APIInterface.h"
+#include "webclient/CreditsInPlay.h"
 #include "webclient/GameAPI.h"
 #include "webclient/RoundBook.h"
 #include "webclient/RunningGame.h"
@@ -333,6 +334,7 @@ void InGameUIManager::ActivateTraining() {
         rounds.ActivateOfflineCredits();
         rounds.SetTrainingMode(true);
     }
+    CreditsInPlay::Follow();
     PublicMessenger::Broadcast<PublicMessengerMessageType::TrainingModeSet>(true);
 }
 
@@ -342,6 +344,7 @@ void InGameUIManager::DeactivateTraining() {
         rounds.DeactivateOfflineCredits();
         rounds.SetTrainingMode(false);
     }
+    CreditsInPlay::Follow();
     PublicMessenger::Broadcast<PublicMessengerMessageType::TrackingModeSet>(true);
     // What a tester has chosen for the next round is for practice only.
     Messenger::Broadcast<MessengerMessageType::ClosePickScreen>(0);

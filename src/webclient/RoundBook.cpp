@@ -10,6 +10,7 @@
 #include "foundation/Settings.h"
 #include "foundation/catalogue/PlayMode.h"
 #include "webclient/APIInterface.h"
+#include "webclient/CreditsInPlay.h"
 #include "webclient/GameAPI.h"
 #include "webclient/Persistence.h"
 #include "webclient/RoundQueue.h"
@@ -60,6 +61,7 @@ void BeginRound() {
 // The round to be posted, if it is one.
 std::optional<ScoreUpdateRequest> CloseRound(int totalWin) {
     TheBook().isRoundOpen = false;
+    RoundBook::OnRoundEnds.Raise();
     auto round = std::exchange(TheBook().toPost, {});
     if (!round) return {};
     const auto& [wordBeforeDeal, wordBeforeWin] = Settings::current.scoreWords;
@@ -190,6 +192,7 @@ void RoundBook::OnSessionRequested() { TheBook().isBalanceNewerThanSession = fal
 void RoundBook::OnSessionOpened(const SessionResponse& session) {
     if (!TheBook().isBalanceNewerThanSession)
         TheBook().balance = session.Credits() + RoundQueue::NetWinOf(Persistence::Login().lmid, false);
+    CreditsInPlay::Follow();
     ShowBalance();
 }
 

@@ -1,5 +1,6 @@
 // Books the rounds of the running game, keno or poker. A round that was begun on the operator's balance
-// reaches the operator's book exactly once, however it ends. A game tells only this:
+// reaches the operator's book exactly once, however it ends, unless the process is killed before that: then
+// it never began. A game tells only this:
 //
 //     RoundBook::Stake(bet);        // with every bet that leaves the credits; the first begins the round
 //     RoundBook::Finish(totalWin);  // then it waits for RunningGame::FinishServerConnectionState
@@ -7,6 +8,8 @@
 // When the player leaves in between, the book lets the game play on unseen, with the answers of
 // DefaultAnswer.
 #pragma once
+
+#include "engine/core/Event.h"
 
 namespace casino {
 
@@ -23,6 +26,9 @@ public:
     // Closes the round. FinishServerConnectionState follows once: before this returns when the round is not
     // posted or is played unseen, else with the service's answer or after a few seconds without one.
     static void Finish(int totalWin);
+    // A round has ended, posted or not. What the game keeps for the next one goes into the secret store now,
+    // unsaved: a posted round is saved there at once, and so both outlive a kill, or neither.
+    static inline engine::Event<> OnRoundEnds;
     static bool IsAwaitingAnswer();
     // The player has left. Nothing outside the game's scene moves, or should be told of the round.
     static bool IsPlayingUnseen();

@@ -9,14 +9,19 @@
 #include "engine/core/World.h"
 #include "engine/scene/Scenes.h"
 #include "engine/store/Preferences.h"
+#include "engine/store/SecretStore.h"
 #include "foundation/App.h"
 #include "ingame/bigwin/CaptureScreenshot.h"
+#include "poker/framework/pays/Paytable.h"
+#include "poker/framework/round/GameStateManagerBehaviour.h"
 #include "services/GaffChecker.h"
+#include "support/CarriedEntry.h"
 #include "support/CasinoApp.h"
 #include "support/GamePlayer.h"
 #include "support/GameScene.h"
 #include "webclient/APIInterface.h"
 #include "webclient/Persistence.h"
+#include "webclient/RoundBook.h"
 
 namespace {
 
@@ -50,6 +55,8 @@ protected:
     void SitDown(int bet, std::optional<int> seed = {}) {
         casino::GaffChecker::allowsAlways = false;
         app.Enter(GetParam());
+        if (const auto* table = casino::poker::GameStateManagerBehaviour::GetActivePaytable())
+            paytable = engine::EnumName(table->family);
         if (seed) Seed(*seed);
         player = GamePlayer::ForOpenScene([this] { Step(); });
         player->Prepare({.bet = bet});
@@ -103,10 +110,23 @@ protected:
         return player->FinishRound();
     }
 
+    // What the member has won for the game's next rounds.
+    std::string CarriedOver() const {
+        const std::string member = std::to_string(casino::Persistence::Login().lmid);
+        return CarriedEntry{GetParam(), paytable, member}.Get() + CarriedEntry{GetParam(), "", member}.Get();
+    }
+
     // Returns the win.
     int64_t PlayAndCheckRound() {
+        const std::string carried = CarriedOver();
+        bool isBooked = false, hasBegun = false;
         player->BeginRound();
-        const GamePlayer::Round round = WatchRound();
+        const GamePlayer::Round round = WatchRound([&] {
+            hasBegun |= casino::RoundBook::IsRoundOpen();
+            isBooked |= hasBegun && !casino::RoundBook::IsRoundOpen();
+            if (isBooked) return;
+            EXPECT_EQ(CarriedOver(), carried) << "a kill would take back the bet, but not this";
+        });
         roundsBegun += 1 + round.freeGames;
         EXPECT_GT(round.bet, 0);
         EXPECT_EQ(player->ShownWin(), round.win) << "the credits change by the shown win less the bet";
@@ -158,6 +178,7 @@ protected:
     const bool isPosted = CasinoApp::GameOf(GetParam()) != casino::Game::Null;
     engine::Random chance{1};
     std::unique_ptr<GamePlayer> player;
+    std::string paytable;
     bool interrupts = false, hasSeenFeature = false;
     size_t roundsBegun = 0;
 };
@@ -240,6 +261,7 @@ protected:
 
     void SitDownAnew() {
         engine::ThePreferences().DeleteAll();
+        engine::TheSecrets().DeleteAll();
         SitDown(GamePlayer::Stake::max, 3);
         EXPECT_EQ(player->Credits(), Balance());
         player->Reshuffle();
@@ -288,6 +310,7 @@ protected:
         for (const auto& [name, value] : engine::StoreFile(app.DataFolder() / "preferences.db").TakeEntries())
             if (!IsOfTheAccount(name))
                 stored[name] = std::visit([](const auto& kept) { return nlohmann::json(kept); }, *value);
+        stored["carried over"] = CarriedOver();
         return stored;
     }
     Outcome LeaveAndLookBack() {

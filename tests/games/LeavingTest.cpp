@@ -16,6 +16,7 @@
 #include "poker/games/bonuses/ismeral/IsmeralBonusManager.h"
 #include "poker/games/multipliers/udrassin/UdrassinGameStateController.h"
 #include "services/GaffChecker.h"
+#include "support/CarriedEntry.h"
 #include "support/CasinoApp.h"
 #include "support/GamePlayer.h"
 #include "webclient/APIInterface.h"
@@ -164,6 +165,48 @@ TEST(Leaving, AMultiplierIsEarnedAndSpentAsInSight) {
         }
     });
     ASSERT_EQ(book.size(), 3u);
+}
+
+// What a round has spent and earned for the next ones outlives the process together with its bet and its win.
+TEST(Leaving, AKilledRoundNeverBeganAndOneThatHasEndedIsWhole) {
+    Visit visit("Vantrel_3H");
+    CasinoApp& app = visit.app;
+    const auto carried = [] {
+        return CarriedEntry{"Vantrel_3H", "F0SF1", std::to_string(Persistence::Login().lmid)}.Get();
+    };
+    const auto killAndReturn = [&] {
+        app.Kill();
+        app.SwitchOn();
+        app.AwaitLobby();
+        app.driver.Until([] { return APIInterface::UserValid() && Persistence::Rounds().empty(); });
+        const std::string kept = carried();
+        visit.SitDown();
+        EXPECT_EQ(visit.player->ShownCredits(), app.service.Account(CasinoApp::gold.nickname)["balance"]);
+        return kept;
+    };
+    const auto hold = [&] {
+        visit.BeginGoodRound();
+        visit.Hold(5);
+    };
+    hold();
+    visit.player->FinishRound();
+    const std::string waiting = carried();
+    EXPECT_FALSE(waiting.empty());
+
+    hold();
+    EXPECT_GT(poker::DealingSystem::instance->GetHandMultiplier(0), 1);
+    app.driver.Wait(2);
+    EXPECT_EQ(killAndReturn(), waiting);
+    EXPECT_EQ(visit.Booked().size(), 1u);
+
+    hold();
+    app.driver.Tap("Draw");
+    app.driver.Until(RoundBook::IsAwaitingAnswer);
+    const std::string left = carried();
+    EXPECT_NE(left, waiting);
+    EXPECT_EQ(killAndReturn(), left);
+    EXPECT_EQ(visit.Booked().size(), 2u);
+    EXPECT_GT(visit.Booked()[1][1], visit.Booked()[0][1]);
 }
 
 // Up to the pause after so many of Ismeral's free games, all of which win.

@@ -20,6 +20,7 @@
 #include "services/loading/Loader.h"
 #include "support/GameScene.h"
 #include "webclient/APIInterface.h"
+#include "webclient/CreditsInPlay.h"
 #include "webclient/UserAPI.h"
 #include "webclient/network/Connection.h"
 
@@ -190,6 +191,7 @@ void CasinoApp::EnterUnlisted(const std::string& scene) {
     bar.blocksTouches = true;
     bar.Add<engine::Picture>().SetName("ui/bar-top");
     PlayMode::Current() = GameMode::Training;
+    CreditsInPlay::Follow();
     PublicMessenger::Broadcast<PublicMessengerMessageType::TrainingModeSet>(true);
     driver.Wait(1);
     SpriteAtlasLoader::PrepareScene();

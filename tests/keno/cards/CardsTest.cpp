@@ -7,6 +7,7 @@
 #include "engine/core/World.h"
 #include "engine/play/Driver.h"
 #include "engine/store/Preferences.h"
+#include "foundation/catalogue/PlayMode.h"
 #include "keno/cards/faldorn/KorvelleFaldornKenoCard.h"
 #include "keno/cards/psl/PSLKenoDrawAnimation.h"
 #include "keno/cards/round/KorvelleKenoBettingSystem.h"
@@ -16,7 +17,9 @@
 #include "keno/core/KenoPickScreen.h"
 #include "keno/features/FreeGames.h"
 #include "support/Paths.h"
+#include "webclient/CreditsInPlay.h"
 
+using namespace casino;
 using namespace casino::keno;
 using engine::Is;
 using Numbers = std::vector<int>;
@@ -173,6 +176,24 @@ TEST_F(Cards, AMultiplierOfZPWaitsForItsBetAndSpotsButNotForTheNextVisit) {
     EXPECT_EQ(Play({1, 2}), 1) << "the picks are back, the ×3 is not";
 }
 
+TEST_F(Cards, AMultiplierOfZPCountsOnlyOnTheCreditsItWasEarnedOn) {
+    OpenWithOneBetLevel("ZPKeno");
+    const auto setMode = [](GameMode mode) {
+        PlayMode::Current() = mode;
+        CreditsInPlay::Follow();
+    };
+    const std::function<void()> changes[]{[] { Manager().ActivateOfflineCredits(); },
+                                          [&] { setMode(GameMode::Training); },
+                                          [&] { setMode(GameMode::Tracking); }};
+    for (const auto& change : changes) {
+        Play({1, 2, 3, 4});
+        change();
+        EXPECT_EQ(Play({1, 2, 3}), 3);
+    }
+    Manager().ActivateOfflineCredits();
+    EXPECT_EQ(Play({1, 2, 3}), 3 * 5) << "they are the same as before";
+}
+
 TEST_F(Cards, ZPEarnsMultipliersOnlyInARoundThatWins) {
     OpenWithOneBetLevel("ZPKeno");
     Pick(1, {6, 7});
@@ -197,7 +218,7 @@ TEST_F(Cards, PSLStopsTheBallsForItsReelAndJamHurriesOnlyThem) {
     Force({1, 2, 3});
     Tap("PlayBar/Start");
     Tap("Jam");
-    const auto& draw = *casino::Instance<PSLKenoDrawAnimation>();
+    const auto& draw = *Instance<PSLKenoDrawAnimation>();
     driver.Until([&] { return driver.Text("Reel/Factor") != "?"; });
     const int shown = draw.GetDrawCount();
     EXPECT_TRUE(shown >= 2 && shown <= 11) << shown;

@@ -1,7 +1,6 @@
 // The small pieces that games are built with, and the table's sounds.
 #include <gmock/gmock.h>
 
-#include "engine/store/Preferences.h"
 #include "foundation/catalogue/PlayMode.h"
 #include "foundation/widgets/Blinker.h"
 #include "poker/framework/kit/ButtonGroup.h"
@@ -10,6 +9,8 @@
 #include "poker/framework/sound/LineAudioManager.h"
 #include "support/CasinoApp.h"
 #include "support/SmallApp.h"
+#include "webclient/CreditsInPlay.h"
+#include "webclient/Device.h"
 
 namespace casino::poker {
 namespace {
@@ -18,50 +19,63 @@ using engine::Driver;
 using engine::Is;
 using testing::ElementsAre;
 
-TEST(CarriedOver, IsSavedAtEachChangeCheckedWhenReadAndNeverCrossesIntoTraining) {
-    SmallApp app;
-    constexpr CarriedOver::Rules multipliers{.resting = 1, .lowest = 2, .highest = 12};
-    const auto stored = [&] {
-        CarriedOver read;
-        read.Open("key", 4, multipliers);
-        return read.All();
+TEST(CarriedOver, BelongsToOneGameItsHandsItsTableAndTheCreditsItWasWonOn) {
+    using enum GameFamily;
+    SmallApp app({{"scenes/Zillane_3H.xml", "<scene/>"},
+                  {"scenes/Zillane_10H.xml", "<scene/>"},
+                  {"scenes/Dorsenne_3H.xml", "<scene/>"}});
+    TestGame game;
+    CarriedOver carried;
+    int changes = 0;
+    engine::Subscription heard = CreditsInPlay::OnOtherOwner.Add([&] { ++changes; });
+    const auto playOn = [&](int member, GameMode mode = GameMode::Tracking) {
+        game.isOffline = member == 0;
+        LoginResponse login;
+        login.success = true;
+        login.lmid = member;
+        Persistence::SetLogin(login);
+        PlayMode::Current() = mode;
+        CreditsInPlay::Follow();
     };
-    engine::ThePreferences().SetText("key", "12 13 x 4");
-    CarriedOver carried;
-    carried.Open("key", 4, multipliers);
-    EXPECT_THAT(carried.All(), ElementsAre(12, 1, 1, 4));
-    carried.Set(2, 7);
-    EXPECT_THAT(stored(), ElementsAre(12, 1, 7, 4));
+    const struct {
+        const char* scene;
+        int member;  // 0 plays on free credits
+        GameFamily table;
+    } seats[]{{"Zillane_3H", 17, F0SF0},  {"Zillane_3H", 0, F0SF0},  {"Zillane_3H", 18, F0SF0},
+              {"Zillane_10H", 17, F0SF0}, {"Zillane_3H", 17, F0SF1}, {"Dorsenne_3H", 17, F0SF0}};
+    const auto sitDown = [&](const auto& seat) {
+        app.driver.Open(seat.scene);
+        playOn(seat.member);
+        carried.Open({1, 1}, seat.table);
+    };
+    for (int value = 2; const auto& seat : seats) {
+        sitDown(seat);
+        EXPECT_THAT(carried.numbers, ElementsAre(1, 1)) << seat.scene << " " << seat.member;
+        carried.numbers[1] = value++;
+        RoundBook::Finish(0);
+    }
+    for (int value = 2; const auto& seat : seats) {
+        sitDown(seat);
+        EXPECT_THAT(carried.numbers, ElementsAre(1, value++)) << seat.scene << " " << seat.member;
+    }
+    carried.numbers[0] = 12;
+    sitDown(seats[5]);
+    EXPECT_THAT(carried.numbers, ElementsAre(1, 7)) << "the round has not ended";
 
-    PlayMode::Current() = GameMode::Training;
-    carried.Set(1, 3);
-    EXPECT_THAT(carried.All(), ElementsAre(1, 3, 1, 1));
-    carried.Reset();
-    PlayMode::Current() = GameMode::Tracking;
-    EXPECT_THAT(carried.All(), ElementsAre(12, 1, 7, 4));
-    EXPECT_THAT(stored(), ElementsAre(12, 1, 7, 4));
-}
-
-TEST(CarriedOver, KeepsOnlyAllowedValuesAndEntriesUnderTheirOwnNames) {
-    SmallApp app;
-    engine::Preferences& stored = engine::ThePreferences();
-    static constexpr int badges[]{2, 3, 8};
-    stored.SetText("badges", "8/7/1");
-    CarriedOver carried;
-    carried.Open("badges", 3, {.resting = 1, .separator = '/', .allowed = badges});
-    carried.Set(2, 3);
-    EXPECT_EQ(stored.GetText("badges"), "8/1/3");
-
-    static constexpr std::string_view animals[]{"goat", "cow", "pig"};
-    stored.SetInt("meter", 37);
-    stored.SetText("left", "pig");
-    stored.SetText("right", "hen");
-    const CarriedOver::Rules animal{.resting = 1, .words = animals};
-    carried.Open({{"meter", {.lowest = 1, .highest = 36}}, {"left", animal}, {"right", animal}});
-    EXPECT_THAT(carried.All(), ElementsAre(0, 2, 1));
-    carried.SetAll({36, 0, 3});
-    EXPECT_EQ(stored.GetInt("meter", 0), 36);
-    EXPECT_EQ(stored.GetText("left") + stored.GetText("right"), "goatcow");
+    changes = 0;
+    for (int visit = 0; visit < 2; ++visit) {
+        playOn(17, GameMode::Training);
+        carried.Open({1, 1}, F0SF0);
+        EXPECT_THAT(carried.numbers, ElementsAre(1, 1)) << "practice begins anew";
+        carried.numbers[0] = 5;
+        RoundBook::Finish(0);
+        playOn(17);
+        playOn(17);
+        carried.Open({1, 1}, F0SF0);
+        EXPECT_THAT(carried.numbers, ElementsAre(1, 7));
+    }
+    EXPECT_EQ(changes, 4);
+    heard.End();
 }
 
 TEST(ForcedOutcome, CountsOnlyInTrainingAndEndsWithIt) {

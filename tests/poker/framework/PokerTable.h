@@ -16,6 +16,7 @@
 #include "poker/framework/picker/PickScreenInterfaceBehaviour.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
 #include "support/SmallApp.h"
+#include "webclient/CreditsInPlay.h"
 #include "webclient/RoundBook.h"
 
 namespace casino::poker {
@@ -64,6 +65,7 @@ public:
 
     static void SetMode(GameMode mode) {
         PlayMode::Current() = mode;
+        CreditsInPlay::Follow();
         if (mode == GameMode::Training)
             Send<PublicMessage::TrainingModeSet>();
         else

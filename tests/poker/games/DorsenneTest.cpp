@@ -1,10 +1,9 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include "engine/Engine.h"
-#include "engine/store/Preferences.h"
 #include "poker/framework/PokerTable.h"
 #include "poker/games/multipliers/dorsenne/DorsenneMultiplyManager.h"
+#include "support/CarriedEntry.h"
 
 namespace casino::poker {
 namespace {
@@ -13,9 +12,8 @@ class Dorsenne : public testing::Test {
 protected:
     static DorsenneMultiplyManager& Boxes() { return *DorsenneMultiplyManager::instance; }
 
-    void OpenWith(std::array<int, 3> boxes, int speed) {
-        for (int box = 0; box < 3; ++box)
-            engine::ThePreferences().SetInt("F0SF0_" + std::to_string(box), boxes[box]);
+    void OpenWith(const char* boxes, int speed) {
+        CarriedEntry{"Dorsenne_3H"}.Set(boxes);
         table.Open();
         PokerTable::Manager::SetGameSpeed(speed);
     }
@@ -48,11 +46,10 @@ TEST(DorsenneRules, HandsThatPayNothingAddByTheirPairs) {
 
 TEST_F(Dorsenne, BoxesMoveAndTakeThisDealsAdditionsAtEverySpeed) {
     for (int speed = 0; speed < 3; ++speed) {
-        OpenWith({8, 5, 2}, speed);  // no box shows 8
+        OpenWith("1 5 2", speed);
         table.BetFully();
         table.Deal("9s 9h 9c 4d Kh");
         EXPECT_THAT(Boxes().GetTopValues(), testing::ElementsAre(2, 2, 10));
-        EXPECT_EQ(engine::ThePreferences().GetInt("F0SF0_2"), 10);
         EXPECT_EQ(Boxes().IsMoving(), speed > 0);
         EXPECT_EQ(table.IsShown("Hand0/Result"), speed == 0);
         EXPECT_EQ(DealingSystem::instance->drawButtonHolds.IsHeld(), speed > 0);
@@ -65,7 +62,7 @@ TEST_F(Dorsenne, BoxesMoveAndTakeThisDealsAdditionsAtEverySpeed) {
 
 TEST_F(Dorsenne, TheBottomBoxMultipliesARoyalDealtOrDrawnAndAtAnyBet) {
     for (int speed = 0; speed < 3; ++speed) {
-        OpenWith({1, 3, 4}, speed);
+        OpenWith("1 3 4", speed);
         table.Bet(5);
         table.PressDeal("Ts Js Qs Ks As");
         table.Await(GameStateType::WaitingForDeal);
@@ -80,7 +77,7 @@ TEST_F(Dorsenne, TheBottomBoxMultipliesARoyalDealtOrDrawnAndAtAnyBet) {
 }
 
 TEST_F(Dorsenne, NoBoxCrossesBetweenTrainingAndTrackedPlay) {
-    OpenWith({2, 3, 4}, 0);
+    OpenWith("2 3 4", 0);
     table.SetMode(GameMode::Training);
     table.BetFully();
     table.Deal("9s 9h 9c 4d 4h");

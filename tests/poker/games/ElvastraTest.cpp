@@ -1,12 +1,11 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include "engine/store/Preferences.h"
 #include "foundation/DefaultAnswer.h"
-#include "foundation/catalogue/PlayMode.h"
 #include "poker/framework/PokerTable.h"
 #include "poker/framework/round/GameStateController.h"
 #include "poker/games/wheels/elvastra/ElvastraWheel.h"
+#include "support/CarriedEntry.h"
 
 namespace casino::poker {
 namespace {
@@ -91,29 +90,23 @@ TEST_F(Elvastra, ADealtRoyalIsPaidAtOnceAndTheSpinOnTop) {
     EXPECT_EQ(engine::Driver::Text("Hand0/ResultWin"), fmt::format("4000 + {}", prize));
 }
 
-TEST_F(Elvastra, SlicesAreStoredWithTheDealAndTrainingHasItsOwn) {
+TEST_F(Elvastra, SlicesAreKeptWithTheRoundAndTrainingHasItsOwn) {
     table.BetFully();
     table.Deal("As Kh Qc Jd Th");
-    int stored = 0;
-    for (int slice = 0; slice < elvastra::sliceCount; ++slice)
-        stored += engine::ThePreferences().GetInt(fmt::format("sliceValue{}", slice));
-    EXPECT_EQ(stored, 1200);
+    EXPECT_THAT(Filled(), ElementsAre(1200));
     table.Draw();
 
-    PlayMode::Current() = GameMode::Training;
-    Send<PublicMessage::TrainingModeSet>(true);
+    table.SetMode(GameMode::Training);
     EXPECT_THAT(Filled(), ElementsAre());
     Play("7s 7h 7c Kd 2h");
-    PlayMode::Current() = GameMode::Tracking;
-    Send<PublicMessage::TrackingModeSet>(true);
+    table.SetMode(GameMode::Tracking);
     EXPECT_THAT(Filled(), ElementsAre(1200));
     table.Open();
     EXPECT_THAT(Filled(), ElementsAre(1200));
 }
 
 TEST_F(Elvastra, AWheelThatWasLeftFullIsOnlyShownUntilADealEarnsASlice) {
-    for (const int slice : {0, 1, 3, 4, 5, 7})
-        engine::ThePreferences().SetInt(fmt::format("sliceValue{}", slice), 650);
+    CarriedEntry{"Elvastra_3H", ""}.Set("650 650 0 650 650 650 0 650");
     table.Open();
     table.BetFully();
     engine::Driver::Get<engine::Button>("WheelButton").Click();

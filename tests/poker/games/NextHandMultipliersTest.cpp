@@ -2,8 +2,6 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include "engine/Engine.h"
-#include "engine/store/Preferences.h"
 #include "engine/ui/Label.h"
 #include "foundation/catalogue/PlayMode.h"
 #include "poker/features/multipliers/NextGameMultipliers.h"
@@ -11,6 +9,7 @@
 #include "poker/framework/pays/Paytable.h"
 #include "poker/framework/pays/PaytableConfig.h"
 #include "poker/games/multipliers/vantrel/VantrelTables.h"
+#include "support/CarriedEntry.h"
 
 namespace casino::poker {
 namespace {
@@ -70,12 +69,11 @@ TEST(Zephrin, AMultiplierIsEarnedWithTheBonusAndPlayedOnceAtAnyBet) {
     EXPECT_EQ(game.PlayPat(game.jacks), 3 * 2 * 5);
 }
 
-TEST(Zephrin, WhatWaitsIsStoredAtOnceAndStaysWithItsTableAndMode) {
+TEST(Zephrin, WhatWaitsStaysWithItsTableAndModeAndIsSpentOnlyByAWholeRound) {
     MultiplierTableGame game("Zephrin_3H");
-    engine::Preferences& stored = engine::ThePreferences();
     game.BetFully();
     game.PlayPat(game.fullHouse);
-    EXPECT_EQ(stored.GetInt("ZPF0SF032"), 12);
+    EXPECT_EQ(CarriedEntry{"Zephrin_3H"}.Get(), "12 12 12");
 
     game.SetMode(GameMode::Training);
     EXPECT_EQ(game.PlayPat(game.jacks), 3 * 5);
@@ -84,12 +82,10 @@ TEST(Zephrin, WhatWaitsIsStoredAtOnceAndStaysWithItsTableAndMode) {
     EXPECT_EQ(game.PlayPat(game.jacks), 3 * 5);
     game.Choose(GameFamily::F0SF0);
 
-    // Left between deal and draw, and damaged meanwhile.
     game.Deal(game.nothing);
-    stored.SetInt("ZPF0SF031", 99);
     game.Open();
     game.BetFully();
-    EXPECT_EQ(game.PlayPat(game.jacks), (12 + 1 + 12) * 5);
+    EXPECT_EQ(game.PlayPat(game.jacks), 3 * 12 * 5);
 }
 
 TEST(Vantrel, StreaksByFamilyHandsAndResult) {
@@ -123,16 +119,17 @@ TEST(Vantrel, StreaksByFamilyHandsAndResult) {
 
 TEST(Vantrel, AStreakPlaysInOrderWaitsAtALowerBetAndIsRaisedByAFurtherWin) {
     MultiplierTableGame game("Vantrel_3H");
+    const CarriedEntry kept{"Vantrel_3H", "F0SF1"};
     game.BetFully();
     game.PlayPat(game.fullHouse);
     EXPECT_EQ(game.PlayPat(game.jacks), 15 * 2);
-    EXPECT_EQ(engine::ThePreferences().GetText("ZPBonusF0SF132"), "/4/8/10/12/1");
+    EXPECT_EQ(kept.Get(), "4 8 10 12 1 4 8 10 12 1 4 8 10 12 1");
 
     game.Bet(5);
     EXPECT_EQ(game.PlayPat(game.threeSevens), 45);
     game.BetFully();
     EXPECT_EQ(game.PlayPat(game.threeSevens), 45 * 4);
-    EXPECT_EQ(engine::ThePreferences().GetText("ZPBonusF0SF132"), "/12/12/12/1/1");
+    EXPECT_EQ(kept.Get(), "12 12 12 1 1 12 12 12 1 1 12 12 12 1 1");
     game.PlayPat(game.nothing);
     game.PlayPat(game.nothing);
 
@@ -152,13 +149,14 @@ TEST(Vantrel, NothingPressedWhileTheDealIsHeldMovesAStreakTwiceOrLowersTheBet) {
     game.driver.Wait(0.5);
     EXPECT_EQ(BettingSystem::instance->GetTotalBet(), 30);
     EXPECT_EQ(DealingSystem::instance->GetHandMultiplier(0), 2);
-    EXPECT_EQ(engine::ThePreferences().GetText("ZPBonusF0SF130"), "/4/8/10/12/1");
+    game.Hold({0, 1, 2, 3, 4});
+    game.Draw();
+    EXPECT_TRUE(CarriedEntry({"Vantrel_3H", "F0SF1"}).Get().starts_with("4 8 10 12 1"));
 }
 
-TEST(Vantrel, NoMultiplierCrossesToAnotherModeOrTableAndADamagedOneIsNone) {
+TEST(Vantrel, NoMultiplierCrossesToAnotherModeOrTable) {
     MultiplierTableGame game("Vantrel_3H");
-    engine::ThePreferences().SetText("ZPBonusF0SF130", "/8/4/1/1/1/7/7");
-    engine::ThePreferences().SetText("ZPBonusF0SF131", "/400/x/3");
+    CarriedEntry{"Vantrel_3H", "F0SF1"}.Set("8 4 1 1 1 1 1 1 1 1 1 1 1 1 1");
     game.Open();
     game.BetFully();
     EXPECT_EQ(game.PlayPat(game.jacks), 5 * (8 + 1 + 1));

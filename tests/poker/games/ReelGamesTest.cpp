@@ -212,16 +212,16 @@ TEST_F(Quelder, WaitingMultipliersAreStoredAlsoForWhoLeavesButNeverFromTraining)
     table.Leave();
     table.Open();
     EXPECT_THAT(Waiting(), Each(12));
-    EXPECT_EQ(engine::ThePreferences().GetInt("QuelderF0SF08"), 12);
 
-    PlayMode::Current() = GameMode::Training;
+    table.SetMode(GameMode::Training);
     EXPECT_THAT(Waiting(), Each(1));
     table.BetFully();
     table.PlayAllHeld("Js Jh 4c 4d 9h");
     EXPECT_EQ(table.Paid(), 9 * 10);
-    PlayMode::Current() = GameMode::Tracking;
-    table.Open();
+    table.SetMode(GameMode::Tracking);
     EXPECT_THAT(Waiting(), Each(12));
+    table.SetMode(GameMode::Training);
+    EXPECT_THAT(Waiting(), Each(1)) << "practice begins anew";
 }
 
 TEST_F(Quelder, ADealtRoyalIsMultipliedAndFliesInAsABigWin) {

@@ -4,12 +4,11 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include "engine/Engine.h"
-#include "engine/store/Preferences.h"
 #include "foundation/WeightedValuePicker.h"
 #include "poker/features/sounds/ResultSounds.h"
 #include "poker/framework/PokerTable.h"
 #include "poker/games/multipliers/brenthos/BrenthosBonusFeature.h"
+#include "support/CarriedEntry.h"
 
 namespace casino::poker {
 namespace {
@@ -22,8 +21,6 @@ std::vector<int> HandMultipliers() {
     for (const auto& hand : DealingSystem::instance->Hands) multipliers.push_back(hand->GetWinMultiplier());
     return multipliers;
 }
-
-std::string StoredBadges(const std::string& key) { return engine::ThePreferences().GetText(key); }
 
 // With a seed whose first draw at the end of the deal is a badge, or is none.
 void DealWithDraw(PokerTable& table, std::string_view cards, bool drawsBadge) {
@@ -48,14 +45,14 @@ TEST(Brenthos, TheDrawChangesItsValueAtEachThreshold) {
     EXPECT_EQ(IndexByWeight(Badges::weights, 1'000'000'000), -1);
 }
 
-TEST(Brenthos, BadgesMoveOnBeforeABonusDealMultiplyTheirHandsAndAreStored) {
+TEST(Brenthos, BadgesMoveOnBeforeABonusDealMultiplyTheirHandsAndAreKeptWithTheRound) {
     PokerTable table{PokerTable::Scene{"Brenthos_5H"}};
     table.BetFully();
     for (const auto& [hand, badge] : {std::pair{0, 3}, {2, 12}, {4, 5}})
         Badges::instance->SetBadge(hand, badge);
     DealWithDraw(table, "Js Jh Jc 8d 8h", false);
     EXPECT_THAT(HandMultipliers(), ElementsAre(1, 3, 1, 12, 1));
-    EXPECT_EQ(StoredBadges("Brenthos5F0SF0"), "1/3/1/12/1");
+    EXPECT_EQ(CarriedEntry{"Brenthos_5H"}.Get(), "");
 
     table.Hold({0, 1, 2, 3, 4});
     table.PressDraw();
@@ -66,6 +63,7 @@ TEST(Brenthos, BadgesMoveOnBeforeABonusDealMultiplyTheirHandsAndAreStored) {
     EXPECT_FALSE(ResultSounds::IsAllHeldPlaying());
     table.Await(GameStateType::WaitingForDeal);
     EXPECT_EQ(PokerTable::Manager::Ledger().Credited(), 45 * 18);
+    EXPECT_EQ(CarriedEntry{"Brenthos_5H"}.Get(), "1 3 1 12 1");
 }
 
 TEST(Brenthos, ADealtRoyalHasTheNewBadgeWhichTamsorelDoesNotDraw) {
@@ -98,7 +96,7 @@ TEST(Brenthos, ADealtRoyalIsMultipliedByTheBadgesAtEverySpeed) {
 TEST(Brenthos, StoredBadgesWaitForTheBonusAndForTheirTableInBothGames) {
     for (const std::string scene : {"Brenthos_5H", "Tamsorel_5H"}) {
         PokerTable table{PokerTable::Scene{scene}};
-        engine::ThePreferences().SetText("Brenthos5F0SF0", "12/7/4/x/1");
+        CarriedEntry{scene}.Set("12 1 4 1 1");
         table.Open();
         table.Deal("Js Jh 4c 8d 9h");
         EXPECT_THAT(HandMultipliers(), testing::Each(1));
@@ -110,14 +108,15 @@ TEST(Brenthos, StoredBadgesWaitForTheBonusAndForTheirTableInBothGames) {
         table.driver.Until([] { return BettingSystem::instance->doesUseWildcards(); }, "the other table");
         table.BetFully();
         EXPECT_THAT(HandMultipliers(), testing::Each(1));
-        EXPECT_EQ(StoredBadges("Brenthos5F0SF0"), "12/7/4/x/1");
     }
 }
 
 TEST(Brenthos, NoBadgeCrossesBetweenTrainingAndTrackedPlay) {
     PokerTable table{PokerTable::Scene{"Brenthos_5H"}};
     table.BetFully();
-    Badges::instance->SetBadge(1, 3);
+    Badges::instance->SetBadge(0, 3);
+    DealWithDraw(table, "2s 5h 7c 9d Kh", false);
+    table.Draw();
     table.SetMode(GameMode::Training);
     EXPECT_THAT(HandMultipliers(), testing::Each(1));
     Badges::instance->SetBadge(2, 12);

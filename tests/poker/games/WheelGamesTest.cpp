@@ -6,6 +6,7 @@
 
 #include "engine/core/Random.h"
 #include "engine/store/Preferences.h"
+#include "engine/store/SecretStore.h"
 #include "foundation/DefaultAnswer.h"
 #include "poker/features/wheel/SpinWheel.h"
 #include "poker/framework/PokerTable.h"
@@ -98,6 +99,7 @@ TEST_P(WheelGames, APlayerWhoLeavesAtAnyStepIsPaidAsOneWhoStays) {
     int frames = 0, spins = 0;
     const auto playUntil = [&](const std::function<bool()>& leaves) {
         engine::ThePreferences().DeleteAll();
+        engine::TheSecrets().DeleteAll();
         table.Open();
         wheel = &Driver::Get<SpinWheel>(game.wheel);
         engine::TheRandom().Seed(3);

@@ -1,9 +1,9 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include "engine/store/Preferences.h"
 #include "poker/framework/PokerTable.h"
 #include "poker/games/multipliers/zillane/ZillaneBonusManager.h"
+#include "support/CarriedEntry.h"
 
 namespace casino::poker {
 
@@ -61,10 +61,7 @@ TEST(ZillaneRules, HandsThatPayNothingFeedByTheirPairs) {
 
 TEST(Zillane, StoredMetersBurstOnlyAtTheFullBetAndAlsoForAPlayerWhoLeaves) {
     PokerTable table{PokerTable::Scene{"Zillane_3H"}};
-    engine::Preferences& stored = engine::ThePreferences();
-    stored.SetInt("zillaneMultiplierLeft_F0SF1", 34);
-    stored.SetInt("zillaneMultiplierRight_F0SF1", 3);
-    stored.SetText("zillaneAnimalRight_F0SF1", "goldPig");
+    CarriedEntry{"Zillane_3H", "F0SF1"}.Set("34 3 0 4 0");
     table.Open();
     table.Bet(5);
     table.Deal("9s 9h 9c 4d Kh");
@@ -75,9 +72,10 @@ TEST(Zillane, StoredMetersBurstOnlyAtTheFullBetAndAlsoForAPlayerWhoLeaves) {
     table.BetFully();
     table.PressDeal("Ts Js Qs Ks As");
     EXPECT_EQ(table.Leave(), 34 * 4000);
-    const int golden = stored.GetText("zillaneAnimalLeft_F0SF1") == "goldPig" ? 12 : 0;
-    EXPECT_EQ(stored.GetInt("zillaneMultiplierLeft_F0SF1") + stored.GetInt("zillaneMultiplierRight_F0SF1"),
-              3 + 3 + 15 + golden);
+    table.Open();
+    const ZillaneMeters meters = ZillaneBonusManager::instance->GetMeters();
+    const int golden = meters.animals[0] == ZillaneAnimal::goldenPig ? 12 : 0;
+    EXPECT_EQ(meters.values[0] + meters.values[1], 3 + 3 + 15 + golden);
 }
 
 TEST(Zillane, BetOneClimbsHandByHandThenTogetherAndBeginsAnewWhereCreditsEnd) {

@@ -17,6 +17,8 @@ public:
     int GetNextMultiplier() const { return cardData.GetNext(GetBet(), Picks()); }
     void SetMultiplier(int multiplier) { cardData.SetCurr(GetBet(), Picks(), multiplier); }
     void SetNextMultiplier(int multiplier) { cardData.SetNext(GetBet(), Picks(), multiplier); }
+    // For every bet and number of spots.
+    void ForgetMultipliers() { cardData = {}; }
 
     // Before any multiplier.
     bool HasBigWin() const { return GetBet() > 0 && GetPayout() >= 50 * GetBet(); }

@@ -8,6 +8,7 @@
 #include "keno/cards/zp/ZPKenoPaytableBoardManager.h"
 #include "keno/core/KenoBettingSystem.h"
 #include "keno/core/KenoGameStateManager.h"
+#include "webclient/CreditsInPlay.h"
 
 namespace casino::keno {
 
@@ -40,6 +41,10 @@ int ZPKenoGame::GetNextGameMultiplier(int picks, int hits) {
 void ZPKenoGame::OnEnable() {
     KorvelleKenoGame::OnEnable();
     Listen(KenoBettingSystem::OnBetChanged, &ZPKenoGame::OnBetChanged);
+    Listen(CreditsInPlay::OnOtherOwner, [] {
+        for (ZPKenoCard* card : ZPKenoCardManager::GetCards()) card->ForgetMultipliers();
+        KorvelleKenoCardManager::instance->MarkChanged();
+    });
     // A round without a win never announces this state, and so earns nothing.
     Listen(KenoGameStateManager::OnGameStateBegins, [this](KenoGameStateManager::GameState state) {
         if (state == KenoGameStateManager::GameState::CollectWinnings) SetMultipliers_Next();

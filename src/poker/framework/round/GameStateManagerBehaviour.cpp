@@ -13,6 +13,7 @@
 #include "poker/framework/pays/Paytable.h"
 #include "poker/framework/round/GameStateController.h"
 #include "poker/framework/sound/AudioManagerBehaviour.h"
+#include "webclient/CreditsInPlay.h"
 #include "webclient/RoundBook.h"
 #include "webclient/UserAPI.h"
 
@@ -234,6 +235,7 @@ void GameStateManagerBehaviour::SetTrackedCash(int cash) {
 void GameStateManagerBehaviour::ActivateOfflineCredits() {
     usingOfflineCredits = true;
     SetCash(startingCash);
+    CreditsInPlay::Follow();
 }
 
 void GameStateManagerBehaviour::DeactivateOfflineCredits() {
@@ -242,6 +244,7 @@ void GameStateManagerBehaviour::DeactivateOfflineCredits() {
     Send<Message::CreditsAreZero>(trackedCash == 0);
     Send<Message::SetCash>(trackedCash);
     Send<Message::TestBetButtons>();
+    CreditsInPlay::Follow();
 }
 
 // The pays.

@@ -2,8 +2,6 @@
 
 #include <algorithm>
 
-#include <fmt/format.h>
-
 #include "engine/core/Fields.h"
 #include "foundation/WeightedValuePicker.h"
 #include "poker/features/multipliers/ClearLastGame.h"
@@ -12,6 +10,7 @@
 #include "poker/framework/round/GameStateManagerBehaviour.h"
 #include "poker/framework/views/HandInterfaceBehaviour.h"
 #include "poker/games/multipliers/brenthos/BrenthosAudio.h"
+#include "webclient/CreditsInPlay.h"
 
 namespace casino::poker {
 
@@ -26,8 +25,7 @@ void BrenthosBonusFeature::OnEnable() {
     using Feature = BrenthosBonusFeature;
     ListenTo<PublicMessage::BonusBetChanges>(&Feature::Refresh);
     ListenTo<Message::OnPaytableSet>(&Feature::RetrieveSavedMultipliers);
-    ListenTo<PublicMessage::TrackingModeSet>(&Feature::RetrieveSavedMultipliers);
-    ListenTo<PublicMessage::TrainingModeSet>(&Feature::RetrieveSavedMultipliers);
+    Listen(CreditsInPlay::OnOtherOwner, &Feature::RetrieveSavedMultipliers);
     Listen(On<Message::ResetPickedCards>(), [this](float) { forcing->Take(); });
     Listen(clearButton->OnClick, [this] { forcing->Take(); });
 }
@@ -41,9 +39,7 @@ bool BrenthosBonusFeature::BonusEnabled() { return BettingSystem::instance->IsBo
 void BrenthosBonusFeature::RetrieveSavedMultipliers() {
     const Paytable* paytable = GameStateManagerBehaviour::GetActivePaytable();
     if (!paytable) return;
-    activeMultipliers.Open(fmt::format("Brenthos{}{}", stops.size(), engine::EnumName(paytable->family)),
-                           static_cast<int>(stops.size()),
-                           {.resting = 1, .separator = '/', .allowed = values});
+    badges.Open(std::vector(stops.size(), 1), paytable->family);
     Refresh();
 }
 
@@ -63,19 +59,17 @@ void BrenthosBonusFeature::ShowBadges() const {
 }
 
 void BrenthosBonusFeature::SetBadge(int hand, int multiplier) {
-    activeMultipliers.Set(hand, multiplier);
+    badges.numbers.at(hand) = multiplier;
     ApplyMultipliers();
-    stops.at(hand)->Show(activeMultipliers.Get(hand), BonusEnabled());
+    stops.at(hand)->Show(multiplier, BonusEnabled());
 }
 
 engine::Routine BrenthosBonusFeature::ShiftMultipliersToNextHand() {
-    std::vector<int> badges = GetBadges();
-    const bool oneLeaves = badges.back() > 1;
-    badges.pop_back();
-    badges.insert(badges.begin(), 1);
-    for (int& badge : badges)
+    const bool oneLeaves = GetBadges().back() > 1;
+    std::ranges::rotate(badges.numbers, badges.numbers.end() - 1);
+    badges.numbers.front() = 1;
+    for (int& badge : badges.numbers)
         if (badge > 1) badge = GetValueAfterMove(badge);
-    activeMultipliers.SetAll(badges);
     ApplyMultipliers();
 
     ClearLastGame();
@@ -86,11 +80,11 @@ engine::Routine BrenthosBonusFeature::ShiftMultipliersToNextHand() {
         co_await engine::Seconds(BrenthosAudio::Instance().GetMultiWinLength());
     }
     ShowBadges();
-    if (std::ranges::max(badges) < 2) co_return;
+    if (std::ranges::max(GetBadges()) < 2) co_return;
     BrenthosAudio::Instance().PlayMultiMove();
     engine::Tween move;
-    for (size_t hand = 1; hand < badges.size(); ++hand)
-        if (badges[hand] > 1) move = stops[hand]->Move(*stops[hand - 1]);
+    for (size_t hand = 1; hand < stops.size(); ++hand)
+        if (GetBadges()[hand] > 1) move = stops[hand]->Move(*stops[hand - 1]);
     co_await move;
 }
 

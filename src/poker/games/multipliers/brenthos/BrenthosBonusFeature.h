@@ -29,7 +29,7 @@ public:
     static bool BonusEnabled();
 
     // By hand.
-    const std::vector<int>& GetBadges() const { return activeMultipliers.All(); }
+    const std::vector<int>& GetBadges() const { return badges.numbers; }
     void SetBadge(int hand, int multiplier);
 
     // Before a deal with the bonus, which waits for it.
@@ -55,7 +55,7 @@ private:
     void ApplyMultipliers() const;
     void ShowBadges() const;
 
-    CarriedOver activeMultipliers;
+    CarriedOver badges;
     engine::Ref<ForcingButton> forcing;
     engine::Ref<engine::Button> clearButton;  // of the card picker
     engine::Ref<engine::SceneObject> bonusDisabled;

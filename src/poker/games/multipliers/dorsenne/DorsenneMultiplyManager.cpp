@@ -3,14 +3,13 @@
 #include <algorithm>
 #include <utility>
 
-#include <fmt/format.h>
-
 #include "engine/core/Fields.h"
 #include "poker/framework/bets/BettingSystem.h"
 #include "poker/framework/dealing/DealingSystem.h"
 #include "poker/framework/pays/Paytable.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
 #include "poker/games/multipliers/dorsenne/DorsenneAudioManagerBehaviour.h"
+#include "webclient/CreditsInPlay.h"
 
 namespace casino::poker {
 
@@ -23,8 +22,7 @@ void DorsenneMultiplyManager::Describe(engine::Fields& fields) {
 void DorsenneMultiplyManager::OnEnable() {
     using Self = DorsenneMultiplyManager;
     ListenTo<Message::OnPaytableSet>(&Self::GetSavedMultipliers);
-    ListenTo<PublicMessage::TrackingModeSet>(&Self::GetSavedMultipliers);
-    ListenTo<PublicMessage::TrainingModeSet>(&Self::GetSavedMultipliers);
+    Listen(CreditsInPlay::OnOtherOwner, &Self::GetSavedMultipliers);
     ListenTo<PublicMessage::DealEvaluationsBegin>(&Self::OnDealBegins);
     ListenTo<PublicMessage::AltDealEvaluationReceived>(&Self::DealEvaluationsReceived);
     Listen(On<PublicMessage::BonusBetChanges>(), [this](bool) { ShowBoxes(); });
@@ -33,17 +31,15 @@ void DorsenneMultiplyManager::OnEnable() {
 void DorsenneMultiplyManager::GetSavedMultipliers() {
     const Paytable* paytable = GameStateManagerBehaviour::GetActivePaytable();
     if (!paytable) return;
-    topValues.Open(fmt::format("{}_", engine::EnumName(paytable->family)), static_cast<int>(topBoxes.size()),
-                   {.resting = 1, .form = CarriedOver::Form::Numbers, .allowed = dorsenne::boxValues});
+    topValues.Open(std::vector(topBoxes.size(), 1), paytable->family);
     bottomValue = 1;
     allHands->SetActive(false);
     ShowBoxes();
 }
 
 void DorsenneMultiplyManager::OnDealBegins() {
-    const std::vector<int> before = GetTopValues();
-    bottomValue = before[2];
-    topValues.SetAll({1, before[0], before[1]});
+    bottomValue = std::exchange(topValues.numbers.back(), 1);
+    std::ranges::rotate(topValues.numbers, topValues.numbers.end() - 1);
     DealingSystem::instance->SetHandMultiplier(bottomValue);
     DealingSystem::instance->drawButtonHolds.TakeWhile(*this, AnimateMultiplier());
 }
@@ -53,9 +49,7 @@ void DorsenneMultiplyManager::DealEvaluationsReceived(HandResultType result) {
     const Hand& hand = DealingSystem::instance->GetHand(0);
     unshown = dorsenne::ForDeal(result, hand.GetCodes(), hand.AreDeucesWild());
     std::ranges::reverse(unshown);  // the next game's box is the last
-    std::vector<int> raised = GetTopValues();
-    std::ranges::transform(raised, unshown, raised.begin(), dorsenne::Raised);
-    topValues.SetAll(raised);
+    std::ranges::transform(GetTopValues(), unshown, topValues.numbers.begin(), dorsenne::Raised);
     if (!isMoving) ShowAdditions();
 }
 

@@ -19,7 +19,7 @@ public:
     static constexpr float moveSeconds = 1.65f;
 
     // From the newest to the one that drops next.
-    const std::vector<int>& GetTopValues() const { return topValues.All(); }
+    const std::vector<int>& GetTopValues() const { return topValues.numbers; }
     bool IsMoving() const { return isMoving; }
 
 protected:

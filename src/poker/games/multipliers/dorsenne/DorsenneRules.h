@@ -13,7 +13,7 @@ namespace dorsenne {
 // For the next game, the one after it, and the third.
 using Additions = std::array<int, 3>;
 
-inline constexpr std::array boxValues{1, 2, 3, 4, 5, 6, 10};
+// A box can hold 1 to 6, and 10.
 constexpr int Raised(int box, int addition) { return box + addition < 7 ? box + addition : 10; }
 
 // For a pair of sixes up to tens, which no table pays.

@@ -22,21 +22,9 @@ std::string VantrelEventListener::getMultiplierQueueForSeePays(GameFamily gameFa
     return streak.empty() ? "1X" : fmt::format("{}X", fmt::join(streak, "X, "));
 }
 
-CarriedOver::Rules VantrelEventListener::StoreRules() const {
-    CarriedOver::Rules rules = ZephrinEventListener::StoreRules();
-    rules.form = CarriedOver::Form::Rows;
-    rules.rowLength = longestStreak;
-    return rules;
-}
-
 void VantrelEventListener::GetSavedMultipliers() {
     ZephrinEventListener::GetSavedMultipliers();
     onBonusBetChanges(BettingSystem::instance->IsBonusBetActive());
-}
-
-void VantrelEventListener::OnGameModeSet() {
-    ZephrinEventListener::OnGameModeSet();
-    Send<Message::HideAllHandIndicators>();
 }
 
 void VantrelEventListener::onBonusBetChanges(bool beEnabled) {
@@ -51,10 +39,9 @@ void VantrelEventListener::dealMultipliers() {
 }
 
 void VantrelEventListener::UpdateMultiplierQueues() {
-    std::vector<int> queues = multipliers.All();
     int largest = 1;
     for (int hand = 0; hand < hands; ++hand) {
-        const std::span queue = std::span(queues).subspan(hand * longestStreak, longestStreak);
+        const std::span queue = WaitingFor(hand);
         const int multiplier = queue.front();
         std::shift_left(queue.begin(), queue.end(), 1);
         queue.back() = 1;
@@ -62,7 +49,6 @@ void VantrelEventListener::UpdateMultiplierQueues() {
         RackOf(hand).Advance(multiplier, queue, 0.4f);
         largest = std::max(largest, multiplier);
     }
-    multipliers.SetAll(std::move(queues));
     VantrelAudioManager::Get().PlayMultiplierSlide(largest);
 }
 
@@ -78,26 +64,19 @@ void VantrelEventListener::onFinalEvaluationReceived(HandResultType result) {
 }
 
 void VantrelEventListener::AddNewMultiplierQueue(int handIndex, const std::vector<int>& streak) {
-    SetQueue(handIndex, streak);
+    std::ranges::copy(streak, WaitingFor(handIndex).begin());
+    RackOf(handIndex).ShowWaiting(WaitingFor(handIndex));
     VantrelAudioManager::Get().PlayMultiplierAppears();
 }
 
 void VantrelEventListener::MaxOutMultipliersAtIndex(int handIndex) {
-    std::vector<int> raised;
-    for (const int multiplier : WaitingFor(handIndex))
-        raised.push_back(multiplier > 1 ? highestMultiplier : 1);
-    if (std::ranges::equal(raised, WaitingFor(handIndex))) return;
-    SetQueue(handIndex, raised);
+    bool isRaised = false;
+    for (int& multiplier : WaitingFor(handIndex))
+        if (multiplier > 1) isRaised |= std::exchange(multiplier, highestMultiplier) != highestMultiplier;
+    if (!isRaised) return;
+    RackOf(handIndex).ShowWaiting(WaitingFor(handIndex));
     VantrelAudioManager::Get().PlayMultiplierIncrease();
     RackOf(handIndex).PlayFirework();
-}
-
-void VantrelEventListener::SetQueue(int handIndex, const std::vector<int>& streak) {
-    std::vector<int> queues = multipliers.All();
-    for (size_t slot = 0; slot < longestStreak; ++slot)
-        queues.at(handIndex * longestStreak + slot) = slot < streak.size() ? streak[slot] : 1;
-    multipliers.SetAll(std::move(queues));
-    RackOf(handIndex).ShowWaiting(WaitingFor(handIndex));
 }
 
 }  // namespace casino::poker

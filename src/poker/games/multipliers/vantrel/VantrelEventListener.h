@@ -16,20 +16,17 @@ public:
 protected:
     void Describe(engine::Fields& fields) override;
 
-    std::string SaveKey() const override { return "ZPBonus"; }
-    CarriedOver::Rules StoreRules() const override;
+    int GetGamesAhead() const override { return longestStreak; }
     std::span<const WinIndicatorRow> WinIndicators() const override { return VantrelWinIndicators(); }
     void GetSavedMultipliers() override;
-    void OnGameModeSet() override;
     void onBonusBetChanges(bool beEnabled) override;
     void dealMultipliers() override;
     void onFinalEvaluationReceived(HandResultType result) override;
 
 private:
-    bool QueueExistsAtIndex(int handIndex) const { return WaitingFor(handIndex).front() > 1; }
+    bool QueueExistsAtIndex(int handIndex) { return WaitingFor(handIndex).front() > 1; }
     void AddNewMultiplierQueue(int handIndex, const std::vector<int>& streak);
     void MaxOutMultipliersAtIndex(int handIndex);
-    void SetQueue(int handIndex, const std::vector<int>& streak);
     void UpdateMultiplierQueues();
 
     engine::Ref<engine::SceneObject> betMaxPulseGraphic;

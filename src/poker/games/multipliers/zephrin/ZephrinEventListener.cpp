@@ -1,7 +1,5 @@
 #include "poker/games/multipliers/zephrin/ZephrinEventListener.h"
 
-#include <fmt/format.h>
-
 #include "engine/core/Fields.h"
 #include "poker/features/multipliers/NextGameMultipliers.h"
 #include "poker/framework/bets/BettingSystem.h"
@@ -10,6 +8,7 @@
 #include "poker/framework/sound/AudioManagerBehaviour.h"
 #include "poker/framework/views/HandInterfaceBehaviour.h"
 #include "poker/games/multipliers/zephrin/ZephrinGameStateController.h"
+#include "webclient/CreditsInPlay.h"
 
 namespace casino::poker {
 
@@ -30,18 +29,12 @@ void ZephrinEventListener::OnEnable() {
     ListenTo<Message::OnPaytableSet>(&Listener::OnPaytableSet);
     // It clears the last game from the table; a spent multiplier would look like one for the next.
     ListenTo<PublicMessage::AnyBetButtonPressed>(&Listener::RemoveCurrentMultipliers);
-    const auto followMode = [this](bool) {
-        if (hands > 0) OnGameModeSet();
-    };
-    Listen(On<PublicMessage::TrackingModeSet>(), followMode);
-    Listen(On<PublicMessage::TrainingModeSet>(), followMode);
+    Listen(CreditsInPlay::OnOtherOwner, [this] {
+        if (hands > 0) GetSavedMultipliers();
+    });
 }
 
-// What is kept.
-
-CarriedOver::Rules ZephrinEventListener::StoreRules() const {
-    return {.resting = 1, .lowest = 2, .highest = highestMultiplier, .form = CarriedOver::Form::Numbers};
-}
+// What waits.
 
 void ZephrinEventListener::OnPaytableSet(const Paytable& paytable) {
     family = paytable.family;
@@ -50,16 +43,13 @@ void ZephrinEventListener::OnPaytableSet(const Paytable& paytable) {
 }
 
 void ZephrinEventListener::GetSavedMultipliers() {
-    const CarriedOver::Rules rules = StoreRules();
-    multipliers.Open(fmt::format("{}{}{}", SaveKey(), engine::EnumName(family), hands),
-                     hands * static_cast<int>(rules.rowLength), rules);
+    multipliers.Open(std::vector(hands * GetGamesAhead(), 1), family);
     RemoveCurrentMultipliers();
     for (int hand = 0; hand < hands; ++hand) RackOf(hand).ShowWaiting(WaitingFor(hand));
 }
 
-std::span<const int> ZephrinEventListener::WaitingFor(int hand) const {
-    const size_t length = StoreRules().rowLength;
-    return std::span(multipliers.All()).subspan(hand * length, length);
+std::span<int> ZephrinEventListener::WaitingFor(int hand) {
+    return std::span(multipliers.numbers).subspan(hand * GetGamesAhead(), GetGamesAhead());
 }
 
 MultiplierRack& ZephrinEventListener::RackOf(int hand) const { return *racks.at(static_cast<size_t>(hand)); }
@@ -79,12 +69,11 @@ engine::Routine ZephrinEventListener::continueDeal() {
     GSController->Deal();
 }
 
-// A multiplier stays stored until its hand has been drawn to, so that a killed process does not lose it.
 void ZephrinEventListener::dealMultipliers() {
     RemoveCurrentMultipliers();
     int largest = 1;
     for (int hand = 0, count = BettingSystem::instance->GetHandsBet(); hand < count; ++hand) {
-        const int multiplier = multipliers.Get(hand);
+        const int multiplier = WaitingFor(hand).front();
         DealingSystem::instance->SetHandMultiplier(hand, multiplier);
         RackOf(hand).Advance(multiplier, {}, 1);
         largest = std::max(largest, multiplier);
@@ -105,7 +94,7 @@ int ZephrinEventListener::getMultiplier(int handCount, HandResultType handType) 
 }
 
 void ZephrinEventListener::displayNextHandMultipliers(int index, int multiplier) {
-    multipliers.Set(index, multiplier);
+    WaitingFor(index).front() = multiplier;
     RackOf(index).ShowWaiting(WaitingFor(index));
 }
 

@@ -1,7 +1,8 @@
 // Zephrin's feature: with the bonus bet, a win earns the same hand a multiplier for the next game, whatever
-// is bet on that. What waits is kept for each pay table and number of hands, and shown on the hand's rack.
+// is bet on that. Each pay table has its own. What waits is shown on the hand's rack.
 #pragma once
 
+#include <span>
 #include <string>
 #include <vector>
 
@@ -26,15 +27,13 @@ protected:
     void Describe(engine::Fields& fields) override;
     void OnEnable() override;
 
-    // The beginning of the stored keys.
-    virtual std::string SaveKey() const { return "ZP"; }
-    virtual CarriedOver::Rules StoreRules() const;
+    // For how many of its next games a hand can have multipliers.
+    virtual int GetGamesAhead() const { return 1; }
     virtual std::span<const WinIndicatorRow> WinIndicators() const { return ZephrinWinIndicators(); }
 
-    // Takes up what waits for this paytable in the mode that is being played; in training that is nothing.
+    // Takes up what waits for this paytable.
     virtual void GetSavedMultipliers();
     virtual void OnPaytableSet(const Paytable& paytable);
-    virtual void OnGameModeSet() { GetSavedMultipliers(); }
     virtual void onBonusBetChanges(bool beEnabled);
     virtual void SelectWinIndicator(const HandResultInfo& info);
 
@@ -46,12 +45,13 @@ protected:
     // The multiplier now waits for that hand.
     void displayNextHandMultipliers(int index, int multiplier);
 
-    std::span<const int> WaitingFor(int hand) const;
+    // 1 where none waits.
+    std::span<int> WaitingFor(int hand);
     MultiplierRack& RackOf(int hand) const;
     // No hand has a multiplier in the game on the table.
     void RemoveCurrentMultipliers();
 
-    CarriedOver multipliers;  // a row for each hand
+    CarriedOver multipliers;  // each hand's after the other
     int highestMultiplier = 12;
     int currentHandIndex = 0;  // whose final result comes next
     GameFamily family = GameFamily::F0SF0;

@@ -2,8 +2,6 @@
 
 #include <utility>
 
-#include <fmt/format.h>
-
 #include "engine/core/Fields.h"
 #include "poker/features/multipliers/ClearLastGame.h"
 #include "poker/framework/bets/BettingSystem.h"
@@ -11,6 +9,7 @@
 #include "poker/framework/pays/Paytable.h"
 #include "poker/framework/round/GameStateController.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
+#include "webclient/CreditsInPlay.h"
 
 namespace casino::poker {
 
@@ -32,8 +31,7 @@ void ZillaneBonusManager::Describe(engine::Fields& fields) {
 void ZillaneBonusManager::OnEnable() {
     using Self = ZillaneBonusManager;
     ListenTo<Message::OnPaytableSet>(&Self::GetSavedMultipliers);
-    ListenTo<PublicMessage::TrackingModeSet>(&Self::GetSavedMultipliers);
-    ListenTo<PublicMessage::TrainingModeSet>(&Self::GetSavedMultipliers);
+    Listen(CreditsInPlay::OnOtherOwner, &Self::GetSavedMultipliers);
     ListenTo<PublicMessage::AltDealEvaluationReceived>(&Self::OnAltDealReceived);
     Listen(On<Message::ReallyDraw>(), [this](float) { RemoveSmallAnimalIcons(); });
     Listen(BettingSystem::onBetChanged, &Self::OnBetChanged);
@@ -43,35 +41,28 @@ void ZillaneBonusManager::OnEnable() {
 }
 
 ZillaneMeters ZillaneBonusManager::GetMeters() const {
-    const auto animal = [this](int entry) { return static_cast<ZillaneAnimal>(stored.Get(entry)); };
-    return {{stored.Get(0), stored.Get(1)}, {animal(2), animal(3)}, stored.Get(4)};
+    const std::vector<int>& numbers = carried.numbers;
+    return {{numbers.at(0), numbers.at(1)},
+            {static_cast<ZillaneAnimal>(numbers.at(2)), static_cast<ZillaneAnimal>(numbers.at(3))},
+            numbers.at(4)};
 }
 
-void ZillaneBonusManager::SaveMultipliers(const ZillaneMeters& meters) {
-    stored.SetAll({meters.values[0], meters.values[1], static_cast<int>(meters.animals[0]),
-                   static_cast<int>(meters.animals[1]), meters.reserve});
+void ZillaneBonusManager::SetMeters(const ZillaneMeters& meters) {
+    carried.numbers = {meters.values[0], meters.values[1], static_cast<int>(meters.animals[0]),
+                       static_cast<int>(meters.animals[1]), meters.reserve};
 }
 
 void ZillaneBonusManager::GetSavedMultipliers() {
     const Paytable* paytable = GameStateManagerBehaviour::GetActivePaytable();
     if (!paytable) return;
     currentMultiplier = &ZillaneMultiplier::Of(paytable->family);
-    const auto key = [paytable](std::string_view name) {
-        return fmt::format("zillane{}_{}", name, engine::EnumName(paytable->family));
-    };
-    const CarriedOver::Rules meter{.lowest = 1, .highest = ZillaneMeters::maxMultiplier};
-    const CarriedOver::Rules animal{.resting = static_cast<int>(ZillaneAnimal::cow), .words = animalWords};
-    stored.Open({{key("MultiplierLeft"), meter},
-                 {key("MultiplierRight"), meter},
-                 {key("AnimalLeft"), animal},
-                 {key("AnimalRight"), animal},
-                 {key("MultiplierReserve"), {.highest = 9999}}});
-    if (stored.Get(0) == 0 || stored.Get(1) == 0) return ResetMultipliers();
+    SetMeters(ZillaneMeters::Fresh(HandsAtTable(), engine::TheRandom()));
+    carried.Open(carried.numbers, paytable->family);
     PlaceAnimals();
 }
 
 void ZillaneBonusManager::ResetMultipliers() {
-    SaveMultipliers(ZillaneMeters::Fresh(HandsAtTable(), engine::TheRandom()));
+    SetMeters(ZillaneMeters::Fresh(HandsAtTable(), engine::TheRandom()));
     PlaceAnimals();
 }
 
@@ -114,7 +105,7 @@ engine::Routine ZillaneBonusManager::Burst(int side) {
     for (int hand = 0; hand < HandsAtTable(); ++hand)
         DealingSystem::instance->SetHandMultiplier(hand, shares[hand]);
     meters.Restart(side, HandsAtTable(), forceNextAnimalBonus->Take().has_value(), engine::TheRandom());
-    SaveMultipliers(meters);
+    SetMeters(meters);
 
     co_await stalls[side]->Explode();
     for (int hand = 0; hand < HandsAtTable(); ++hand)
@@ -132,7 +123,7 @@ void ZillaneBonusManager::OnAltDealReceived(HandResultType result) {
     const auto growth = currentMultiplier->GrowthFor(result, DealingSystem::instance->GetHand(0).GetCodes());
     ZillaneMeters meters = GetMeters();
     meters.Grow(side, growth.amount);
-    SaveMultipliers(meters);
+    SetMeters(meters);
 
     CreateResultCardIcons(growth.resultCards, meters.animals[side]);
     for (const int shown : {0, 1}) {

@@ -28,7 +28,7 @@ protected:
 
 private:
     void GetSavedMultipliers();
-    void SaveMultipliers(const ZillaneMeters& meters);
+    void SetMeters(const ZillaneMeters& meters);
     void PlaceAnimals() const;
     void OnBetChanged();
     engine::Routine InterceptDeal();
@@ -39,7 +39,7 @@ private:
     void DestroySplitMultipliers() const;
 
     const ZillaneMultiplier* currentMultiplier = nullptr;
-    CarriedOver stored;
+    CarriedOver carried;  // the meters
     bool bonusActive = false;
 
     std::vector<engine::Ref<ZillaneStall>> stalls;

@@ -9,6 +9,7 @@
 #include "poker/framework/round/GameStateManagerBehaviour.h"
 #include "poker/framework/sound/AudioManagerBehaviour.h"
 #include "poker/games/reels/quelder/QuelderRules.h"
+#include "webclient/CreditsInPlay.h"
 
 namespace casino::poker {
 
@@ -19,7 +20,6 @@ namespace {
 using End = SpinCardHighlightBehaviour::End;
 
 constexpr float flightSeconds = 0.5f;
-constexpr int highestMultiplier = 12;
 
 bool IsBonusBet() { return BettingSystem::instance->IsBonusBetActive(); }
 
@@ -43,10 +43,9 @@ void QuelderMultiplierManager::OnWake() {
 
 void QuelderMultiplierManager::OnEnable() {
     using Self = QuelderMultiplierManager;
-    ListenTo<Message::OnPaytableSet>(&Self::OnPaytableSet);
+    ListenTo<Message::OnPaytableSet>(&Self::TakeUpWaiting);
+    Listen(CreditsInPlay::OnOtherOwner, &Self::TakeUpWaiting);
     ListenTo<PublicMessage::GameStateBegins>(&Self::OnStateBegins);
-    ListenTo<PublicMessage::TrainingModeSet>(&Self::ShowAtRest);
-    ListenTo<PublicMessage::TrackingModeSet>(&Self::ShowAtRest);
     Listen(BettingSystem::onBetChanged, &Self::ShowAtRest);
     ListenTo<PublicMessage::BonusBetChanges>(&Self::ActivateBonusActiveIndicator);
     ListenTo<Message::RollUpFinished>(&Self::ActivateBonusActiveIndicator);
@@ -71,10 +70,10 @@ void QuelderMultiplierManager::ShowFlame(int line, bool isOn) const {
     lines->GetMarker(line, End::Left).Need("Flames").SetActive(isOn && GetCurrentMultiplier(line) > 1);
 }
 
-void QuelderMultiplierManager::OnPaytableSet(const Paytable& paytable) {
-    waiting.Open(
-        "Quelder" + std::string(engine::EnumName(paytable.family)), game->CountLines(),
-        {.resting = 1, .lowest = 1, .highest = highestMultiplier, .form = CarriedOver::Form::Numbers});
+void QuelderMultiplierManager::TakeUpWaiting() {
+    const Paytable* paytable = GameStateManagerBehaviour::GetActivePaytable();
+    if (!paytable) return;
+    waiting.Open(std::vector(current.size(), 1), paytable->family);
     ShowAtRest();
 }
 
@@ -82,7 +81,7 @@ void QuelderMultiplierManager::OnPaytableSet(const Paytable& paytable) {
 void QuelderMultiplierManager::ShowAtRest() {
     for (int line = 0; line < std::ssize(GetWaiting()); ++line) {
         CurrentBadge(line).Show(current[line] = 1);
-        NextBadge(line).Show(waiting.Get(line));
+        NextBadge(line).Show(GetWaiting()[line]);
         NextBadge(line).Need<engine::Picture>().SetName(IsBonusBet() ? litIcon : greyIcon);
     }
 }
@@ -97,14 +96,13 @@ void QuelderMultiplierManager::SetNextHandMultipliers() {
         return;
     std::vector<HandResultType> results;
     for (int line = 0; line < game->CountLines(); ++line) results.push_back(game->GetResult(line));
-    waiting.SetAll(EarnedByLines(GameStateManagerBehaviour::GetActivePaytable()->family, results));
+    waiting.numbers = EarnedByLines(GameStateManagerBehaviour::GetActivePaytable()->family, results);
     for (int line = 0; line < game->CountLines(); ++line)
-        if (NextBadge(line).Show(waiting.Get(line))) NextBadge(line).SpringUp();
+        if (NextBadge(line).Show(GetWaiting()[line])) NextBadge(line).SpringUp();
 }
 
 engine::Routine QuelderMultiplierManager::MoveNextToCurrent() {
-    current = GetWaiting();
-    waiting.SetAll(std::vector(current.size(), 1));
+    current = std::exchange(waiting.numbers, std::vector(current.size(), 1));
     ActivateBonusActiveIndicator();
     std::vector<int> flying;
     for (int line = 0; line < game->CountLines(); ++line) {

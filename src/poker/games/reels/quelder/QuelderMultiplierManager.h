@@ -20,7 +20,7 @@ public:
 
     // 1 without the bonus bet.
     int GetCurrentMultiplier(int line) const;
-    const std::vector<int>& GetWaiting() const { return waiting.All(); }
+    const std::vector<int>& GetWaiting() const { return waiting.numbers; }
     void ShowFlame(int line, bool isOn) const;
 
 protected:
@@ -29,7 +29,7 @@ protected:
     void OnEnable() override;
 
 private:
-    void OnPaytableSet(const Paytable& paytable);
+    void TakeUpWaiting();
     void OnStateBegins(const GameState& state);
     engine::Routine MoveNextToCurrent();
     void PlayMultiplyShift(int count) const;

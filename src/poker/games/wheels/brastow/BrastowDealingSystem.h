@@ -31,7 +31,6 @@ protected:
 class BrastowEventListener : public ZephrinEventListener {
 protected:
     void OnEnable() override;
-    std::string SaveKey() const override { return "Brastow"; }
     bool ResultCanActivateMultiplier(HandResultType result) const override {
         return result != BrastowDealingSystem::GetActivatingResult();
     }

@@ -7,6 +7,7 @@
 #include "poker/framework/round/GameStateController.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
 #include "poker/framework/screen/PlayScreenInterfaceBehaviour.h"
+#include "webclient/CreditsInPlay.h"
 
 namespace casino::poker {
 
@@ -14,14 +15,6 @@ REGISTER_COMPONENT(ElvastraWheel);
 
 using elvastra::jackpots;
 using elvastra::sliceCount;
-
-namespace {
-
-int StoredIndexOf(int slice) {
-    return static_cast<int>(std::count(jackpots.begin(), jackpots.begin() + slice, 0));
-}
-
-}  // namespace
 
 void ElvastraWheel::Describe(engine::Fields& fields) {
     SpinWheel::Describe(fields);
@@ -34,8 +27,7 @@ void ElvastraWheel::Describe(engine::Fields& fields) {
 
 void ElvastraWheel::OnEnable() {
     instance = this;
-    Listen(On<PublicMessage::TrainingModeSet>(), [this](bool) { GetSavedWheelStats(); });
-    Listen(On<PublicMessage::TrackingModeSet>(), [this](bool) { GetSavedWheelStats(); });
+    Listen(CreditsInPlay::OnOtherOwner, &ElvastraWheel::GetSavedWheelStats);
     Listen(wheelButton->OnClick, [this] { showing = Start(showWheel()); });
     Listen(goUpButton->OnClick, [this] { SetShown(goUpButton, false); });
 }
@@ -48,7 +40,7 @@ void ElvastraWheel::OnLateFrame() {
 // The slices.
 
 int ElvastraWheel::GetValue(int slice) const {
-    return jackpots.at(slice) > 0 ? jackpots[slice] : values.Get(StoredIndexOf(slice));
+    return jackpots.at(slice) > 0 ? jackpots[slice] : values.numbers.at(slice);
 }
 
 std::vector<int> ElvastraWheel::EmptySlices() const {
@@ -58,16 +50,17 @@ std::vector<int> ElvastraWheel::EmptySlices() const {
     return empty;
 }
 
+int ElvastraWheel::AnyEmptySlice() const {
+    const std::vector<int> slices = EmptySlices();
+    return slices.at(engine::TheRandom().Range(0, static_cast<int>(slices.size())));
+}
+
 void ElvastraWheel::GetSavedWheelStats() {
-    std::vector<CarriedOver::Entry> entries;
-    for (int slice = 0; slice < sliceCount; ++slice)
-        if (jackpots[slice] == 0)
-            entries.push_back({fmt::format("sliceValue{}", slice), {.highest = elvastra::highestSlice}});
-    values.Open(std::move(entries));
+    const std::vector<int> empty(sliceCount, 0);
+    values.Open(empty);
     // They come back in new places, which are all equally likely to win.
-    std::vector<int> placed = values.All();
-    engine::TheRandom().Shuffle(std::span(placed));
-    values.SetAll(std::move(placed));
+    for (const int value : std::exchange(values.numbers, empty))
+        if (value > 0) values.numbers[AnyEmptySlice()] = value;
 
     for (int slice = 0; slice < sliceCount; ++slice) {
         segmentRevealed[slice] = GetValue(slice) > 0;
@@ -80,18 +73,17 @@ void ElvastraWheel::GetSavedWheelStats() {
 void ElvastraWheel::addSegment(elvastra::Earned earned) {
     revealingMultiple = earned.fillsAll;
     previousWin->SetActive(false);
-    std::vector<int> slices = EmptySlices(), filled = values.All();
-    if (!earned.fillsAll && slices.size() > 1)
-        slices = {slices[engine::TheRandom().Range(0, static_cast<int>(slices.size()))]};
-    for (const int slice : slices) filled[StoredIndexOf(slice)] = earned.value;
-    values.SetAll(std::move(filled));
+    if (earned.fillsAll)
+        for (const int slice : EmptySlices()) values.numbers[slice] = earned.value;
+    else if (!IsFull())
+        values.numbers[AnyEmptySlice()] = earned.value;
 }
 
 void ElvastraWheel::ClearAfterSpin() {
     if (spinWinnings == 0) return;
     previousWinText->SetText(std::to_string(std::exchange(spinWinnings, 0)));
     previousWin->SetActive(true);
-    values.Reset();
+    std::ranges::fill(values.numbers, 0);
     for (int slice = 0; slice < sliceCount; ++slice) {
         if (jackpots[slice] > 0) continue;
         segmentRevealed[slice] = false;

@@ -13,7 +13,7 @@ class ElvastraWheel : public SpinWheel {
 public:
     static inline engine::Ref<ElvastraWheel> instance;
 
-    // Into one empty slice by chance, or into all of them. It is stored at once.
+    // Into one empty slice by chance, or into all of them.
     void addSegment(elvastra::Earned earned);
     // After a round that has earned a slice. What a spin wins goes into the ledger.
     engine::Routine doWheelAction();
@@ -36,6 +36,7 @@ protected:
 
 private:
     std::vector<int> EmptySlices() const;
+    int AnyEmptySlice() const;
     void GetSavedWheelStats();
 
     engine::Routine showWheel();
@@ -53,7 +54,7 @@ private:
     std::string dropStopSound, openSegmentSound, coinSound;
     float signDisplayDuration = 1, scaleNumberDuration = 3, congratsDuration = 3;  // seconds
 
-    CarriedOver values;  // of the slices without a jackpot, in their order
+    CarriedOver values;  // what the player has filled the slices with; 0 for the others, and for jackpots
     std::array<bool, elvastra::sliceCount> segmentRevealed{};
     bool revealingMultiple = false;
     int spinWinnings = 0;
