@@ -5,6 +5,7 @@
 #include <array>
 #include <cstdint>
 #include <optional>
+#include <string>
 #include <string_view>
 #include <utility>
 
@@ -46,6 +47,15 @@ constexpr std::optional<E> EnumFromName(std::string_view name) {
     for (size_t index = 0; index < detail::memberNames<E>.size(); ++index)
         if (!name.empty() && detail::memberNames<E>[index] == name) return static_cast<E>(index);
     return std::nullopt;
+}
+
+// All members' names, for telling what there is to choose from: "Clubs, Diamonds, Hearts, Spades".
+template <class E>
+std::string EnumNames() {
+    std::string names;
+    for (const std::string_view name : detail::memberNames<E>)
+        if (!name.empty()) names.append(names.empty() ? "" : ", ").append(name);
+    return names;
 }
 
 }  // namespace engine

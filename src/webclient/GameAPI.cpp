@@ -21,6 +21,7 @@ namespace {
 
 struct SessionState {
     int sessionRequest = 0;
+    int refusedGame = -1;  // the last one for which the service has opened no session
     int leaderboardRequest = 0, leaderboardReply = 0;
     bool isOpeningSession = false;
     bool isUploadingBigHit = false;
@@ -29,7 +30,14 @@ SessionState& TheSession() { return engine::RunState<SessionState>(); }
 
 engine::NamedTexts OfGame(int gameId) { return {{"gameid", std::to_string(gameId)}}; }
 
-void OnSessionResponse(SessionResponse session) {
+// A member is refused a session when the sign-in no longer counts, or when the service does not know the
+// game.
+void OnSessionRefused(int gameId) {
+    if (UserAPI::RenewLogin() || std::exchange(TheSession().refusedGame, gameId) == gameId) return;
+    engine::log::Warning("The service opens no session for game {}: its rounds are not posted", gameId);
+}
+
+void OnSessionResponse(int gameId, SessionResponse session) {
     TheSession().isOpeningSession = false;
     if (session.sessionid != 0) {
         session.sessionValid = true;
@@ -37,8 +45,7 @@ void OnSessionResponse(SessionResponse session) {
         RoundBook::OnSessionOpened(session);
         if (session.dayscore) APIInterface::SetDailyScore(*session.dayscore);
     } else if (!session.requestFailed) {
-        // A member is refused a session when the sign-in no longer counts.
-        UserAPI::RenewLogin();
+        OnSessionRefused(gameId);
     }
     Messenger::Broadcast<MessengerMessageType::GetSessionSuccess>(0);
     if (session.sessionValid && RunningGame::instance) RunningGame::instance->OnSessionOpened();
@@ -63,9 +70,9 @@ void GameAPI::PostSessionRequest(int gameId) {
         APIEndpoints::GameSession,
         {{"lmid", std::to_string(login.lmid)}, {"token", login.token}, {"gameid", std::to_string(gameId)}});
     NetworkRequest::Get<SessionResponse>(
-        address, [request = ++TheSession().sessionRequest](const SessionResponse& session) {
+        address, [gameId, request = ++TheSession().sessionRequest](const SessionResponse& session) {
             // Otherwise it belongs to a game that the player has left.
-            if (request == TheSession().sessionRequest) OnSessionResponse(session);
+            if (request == TheSession().sessionRequest) OnSessionResponse(gameId, session);
         });
 }
 

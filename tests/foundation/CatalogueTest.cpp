@@ -3,6 +3,7 @@
 #include "engine/store/Preferences.h"
 #include "foundation/Listenable.h"
 #include "foundation/WeightedValuePicker.h"
+#include "foundation/catalogue/Catalogue.h"
 #include "foundation/catalogue/GameManagementInterface.h"
 #include "foundation/messages/Messenger.h"
 #include "support/SmallApp.h"
@@ -20,16 +21,27 @@ TEST(Catalogue, KnowsItsGamesAndWhoMayPlayThem) {
     EXPECT_EQ(Games::GetGameFromScenePrefix("OBClassic"), Game::OBClassicKeno);
     EXPECT_EQ(Games::GetGameFromScenePrefix("OBClassic_ROOT"), Game::Null);
 
-    EXPECT_EQ(Games::CountNonGoldGames(), 20);
+    const int all = static_cast<int>(KenoCatalogue().size());
+    EXPECT_EQ(Games::CountNonGoldGames(), all);
     Games::UpdateGameAvailability(Game::FaldornKeno, Availability::Gold);
     engine::ThePreferences().SetText("gamemanagementinfo_ZPKeno", "g");  // said in an earlier run
     engine::ThePreferences().SetText("gamemanagementinfo_PSLKeno", "h");
     Games::CheckForUpdatedAvailability();
-    EXPECT_EQ(Games::CountGames(), 19);
-    EXPECT_EQ(Games::CountNonGoldGames(), 17);
+    EXPECT_EQ(Games::CountGames(), all - 1);
+    EXPECT_EQ(Games::CountNonGoldGames(), all - 3);
     engine::ThePreferences().Delete("gamemanagementinfo_FaldornKeno");
     Games::UpdateGameAvailability(Game::FaldornKeno, Availability::Gold);
     EXPECT_FALSE(Games::HasUpdatedAvailability(Game::FaldornKeno)) << "nothing new, nothing to keep";
+}
+
+TEST(Catalogue, ANewGameTakesNoOthersId) {
+    std::map<int, Game> owners;
+    for (const Catalogue& games : {KenoCatalogue(), PokerCatalogue()})
+        for (const auto& [game, information] : games)
+            EXPECT_TRUE(owners.emplace(information.id, game).second) << NameOf(game);
+    // The operator's. Whatever is put between two games moves the ids of all that follow.
+    EXPECT_EQ(owners[201], Game::WendaroDraw);
+    EXPECT_EQ(owners[280], Game::PSLWheel);
 }
 
 class Cashier : public engine::Living {

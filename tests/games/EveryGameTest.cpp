@@ -184,23 +184,26 @@ protected:
 };
 
 TEST_P(EveryGame, PaysAndPostsWhatItShowsAtEverySpeed) {
-    using Win = GamePlayer::Win;
+    enum { Nothing, Feature, GoodWin, TopWin };
     const struct {
-        std::optional<Win> forced;
+        int forced;
         bool interrupts;
-    } rounds[] = {{{}, false},       {{}, true},       {Win::Good, false},
-                  {Win::Good, true}, {Win::Top, true}, {{}, true}};
+    } rounds[] = {{Nothing, false}, {Nothing, true}, {Feature, false},
+                  {GoodWin, true},  {TopWin, true},  {Nothing, true}};
 
     SitDown(GamePlayer::Stake::max);
     for (int speed = 0; speed < speeds; ++speed) {
         for (const auto& round : rounds) {
             SCOPED_TRACE(fmt::format("round {}", roundsBegun + 1));
-            if (round.forced) player->Force(*round.forced);
+            if (round.forced == Feature) ForceFeature();
+            if (round.forced == GoodWin) player->Force(GamePlayer::Win::Good);
+            if (round.forced == TopWin) player->Force(GamePlayer::Win::Top);
             interrupts = round.interrupts;
             const int64_t win = PlayAndCheckRound();
-            EXPECT_TRUE(win > 0 || !round.forced) << "a forced win was not won";
+            EXPECT_TRUE(win > 0 || round.forced < GoodWin) << "a forced win was not won";
             // In many games the good win has been the feature already.
-            for (int count = 0; round.forced == Win::Good && !hasSeenFeature; ++count) {
+            const bool isFeatureDue = round.forced == Feature || round.forced == GoodWin;
+            for (int count = 0; isFeatureDue && !hasSeenFeature; ++count) {
                 ASSERT_LT(count, mostRoundsToFeature) << "the feature does not come";
                 ForceFeature();
                 PlayAndCheckRound();

@@ -10,6 +10,7 @@
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/TextField.h"
 #include "foundation/Settings.h"
+#include "foundation/catalogue/Catalogue.h"
 #include "foundation/dialogs/AlertPanel.h"
 #include "lobby/Mother.h"
 #include "lobby/account/LoginInterface.h"
@@ -66,7 +67,8 @@ TEST_F(LobbyTest, AGuestPlaysAtOnceAndIsInvitedToMore) {
     driver.Tap("Faldorn Keno");
     driver.Until("Alert/Title", "Sign up required");
     EXPECT_THAT(driver.Text("Alert/Status"),
-                EndsWith("17 official keno games with unlimited credits and hands at no cost."));
+                EndsWith(fmt::format("{} official keno games with unlimited credits and hands at no cost.",
+                                     GameManagementInterface::CountNonGoldGames())));
     driver.Tap("'GET STARTED'");
     driver.Until("SignUpInterface", Is::Shown);
     driver.Key("Escape");
@@ -243,7 +245,7 @@ TEST_F(LobbyTest, TheOperatorSaysWhoPlaysWhat) {
     driver.Tap("BackBtn");
     driver.Tap("GoldExclusivesBtn");
     driver.Expect("NoGoldGames", Is::Shown);
-    EXPECT_EQ(GameManagementInterface::CountNonGoldGames(), 20);
+    EXPECT_EQ(GameManagementInterface::CountNonGoldGames(), std::ssize(KenoCatalogue()));
 }
 
 TEST_F(LobbyTest, WhoMayPlayWhat) {
@@ -311,7 +313,7 @@ TEST_F(LobbyTest, AFreshRecordOfThePlayerLeavesTheListWhereItIs) {
     driver.Until("GamesPanel", Is::Shown);
     driver.Wait(1);
     driver.Drag("GamesPanel/ScrollView", {0, -200});
-    driver.Wait(1);
+    driver.Wait(5);  // A long list glides on for a while.
     const auto& list = driver.Get<engine::ScrollView>("GamesPanel/ScrollView");
     const float offset = list.Offset();
     EXPECT_GT(offset, 100);

@@ -65,6 +65,19 @@ INSTANTIATE_TEST_SUITE_P(, HundredRounds,
                                                    }}),
                          [](const auto& info) { return info.param.first; });
 
+TEST_F(RoundTest, AGameThatTheServiceDoesNotKnowIsToldOnce) {
+    EnterGame();
+    for (int request = 0; request < 4; ++request) {
+        GameAPI::PostSessionRequest(999);
+        device.Run(1);
+    }
+    EXPECT_EQ(std::ranges::count_if(engine::log::Lines(),
+                                    [](const auto& line) {
+                                        return line.text.find("no session for game 999") != line.text.npos;
+                                    }),
+              1);
+}
+
 TEST_F(RoundTest, EveryAnswerLetsTheGameGoOn) {
     const struct {
         const char* what;

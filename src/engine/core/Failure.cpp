@@ -5,12 +5,15 @@
 
 namespace engine {
 
-void ReportFailure(std::exception_ptr failure, const Living* where) {
-    std::string place = "the frame";
+std::string PlaceOf(const Living* where) {
     if (const auto* component = dynamic_cast<const Component*>(where))
-        place = component->Type().name + " of " + component->Object().Path();
-    else if (const auto* object = dynamic_cast<const SceneObject*>(where))
-        place = object->Path();
+        return component->Type().name + " of " + component->Object().Path();
+    if (const auto* object = dynamic_cast<const SceneObject*>(where)) return object->Path();
+    return "the frame";
+}
+
+void ReportFailure(std::exception_ptr failure, const Living* where) {
+    const std::string place = PlaceOf(where);
     try {
         std::rethrow_exception(failure);
     } catch (const std::exception& error) {

@@ -60,7 +60,7 @@ template <class T>
 requires std::is_enum_v<T>
 void ReadField(T& value, std::string_view text, const SceneObject&) {
     const auto member = EnumFromName<T>(text);
-    if (!member) throw FieldError("'" + std::string(text) + "' is not one of the choices");
+    if (!member) throw FieldError("'" + std::string(text) + "' is not one of the choices: " + EnumNames<T>());
     value = *member;
 }
 

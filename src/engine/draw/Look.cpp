@@ -54,7 +54,7 @@ Color ToColor(const Look& look, std::string_view text) {
 template <class E>
 E ToMember(std::string_view text) {
     const auto member = EnumFromName<E>(text);
-    if (!member) throw LookError(fmt::format("'{}' is not one of the choices", text));
+    if (!member) throw LookError(fmt::format("'{}' is not one of the choices: {}", text, EnumNames<E>()));
     return *member;
 }
 

@@ -1,6 +1,7 @@
 #include "engine/draw/Pictures.h"
 
 #include "engine/Log.h"
+#include "engine/core/Failure.h"
 #include "engine/draw/ForeignPicture.h"
 #include "engine/draw/ImageFile.h"
 
@@ -205,7 +206,7 @@ void Pictures::Load(PictureSource& source) {
         }
         return;
     }
-    log::Error("There is no picture {}", source.name);
+    log::Error("There is no picture {}, for {}", source.name, PlaceOf(runningOne));
     source.Take(MissingPicture());
 }
 

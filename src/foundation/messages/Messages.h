@@ -31,8 +31,9 @@ struct StopLightScenario;
 struct WinningsInfo;
 }  // namespace poker
 
-// Nobody sends or hears these: nothing can be said with them.
-struct Unused;
+// Nobody sends these. They keep their places, and name what they would carry where that is known.
+template <class Payload = void>
+struct Unsent;
 
 // clang-format off
 #define MESSENGER_MESSAGES(MESSAGE) \
@@ -44,12 +45,12 @@ struct Unused;
     MESSAGE(AltPPCameraZoomIn, bool) \
     MESSAGE(AltPPCameraZoomOut, bool) \
     MESSAGE(SetLoadingScreenScene, const std::string&) \
-    MESSAGE(LoadLoadingScreenScene, Unused) \
-    MESSAGE(LoadStreamingScene, Unused) \
+    MESSAGE(LoadLoadingScreenScene, Unsent<>) \
+    MESSAGE(LoadStreamingScene, Unsent<>) \
     MESSAGE(SetDefaultPaytable, int) \
     MESSAGE(JamRollup, bool) \
     MESSAGE(RollUpFinished, float) \
-    MESSAGE(EnableLMLogo, Unused) \
+    MESSAGE(EnableLMLogo, Unsent<>) \
     MESSAGE(DisableLMLogo, bool) \
     MESSAGE(OnPaytableSet, const poker::Paytable&) \
     MESSAGE(AnnouncePayTable, float) \
@@ -78,7 +79,7 @@ struct Unused;
     MESSAGE(SetCash, int) \
     MESSAGE(SetWinLabel, int) \
     MESSAGE(Deal, float) \
-    MESSAGE(OpenAboutInterface, float) \
+    MESSAGE(OpenAboutInterface, Unsent<float>) \
     MESSAGE(OpenSeePayTableInterface, float) \
     MESSAGE(OpenHelpInterface, float) \
     MESSAGE(ReplaceAllCardsInAllPacksAndShuffle, float) \
@@ -95,7 +96,7 @@ struct Unused;
     MESSAGE(DisableStopLight, float) \
     MESSAGE(CheckStopLight, float) \
     MESSAGE(CheckStopLightScenario, const poker::StopLightScenario&) \
-    MESSAGE(VerifyStopLightScenario, const poker::StopLightScenario&) \
+    MESSAGE(VerifyStopLightScenario, Unsent<const poker::StopLightScenario&>) \
     MESSAGE(HideStopLight, float) \
     MESSAGE(DealMiniCard, const poker::Card&) \
     MESSAGE(SetReturnToGame, const ReturnToGameInfo&) \
@@ -138,20 +139,20 @@ struct Unused;
     MESSAGE(BigHitRetrieved, bool) \
     MESSAGE(LeaderboardsRetrieved, bool) \
     MESSAGE(HeroesRetrieved, bool) \
-    MESSAGE(AssetBundleDownloadFailed, Unused) \
-    MESSAGE(AssetBundleManifestSet, Unused) \
+    MESSAGE(AssetBundleDownloadFailed, Unsent<>) \
+    MESSAGE(AssetBundleManifestSet, Unsent<>) \
     MESSAGE(InternetAccessible, bool) \
     MESSAGE(GetSessionSuccess, int) \
-    MESSAGE(OrmundHideMenuBar, bool) \
+    MESSAGE(OrmundHideMenuBar, Unsent<bool>) \
     MESSAGE(OrmundShowMenuBar, bool) \
     MESSAGE(OpenCustomPays, float) \
     MESSAGE(CloseCustomPays, float)
 
 #define PUBLIC_MESSENGER_MESSAGES(MESSAGE) \
-    MESSAGE(AboutThisGame, bool) \
+    MESSAGE(AboutThisGame, Unsent<bool>) \
     MESSAGE(InGameMenuOpened, float) \
     MESSAGE(InGameMenuClosed, float) \
-    MESSAGE(HideAds, Unused) \
+    MESSAGE(HideAds, Unsent<>) \
     MESSAGE(GameStateBegins, const poker::GameState&) \
     MESSAGE(EvaluationsBegin, bool) \
     MESSAGE(DealEvaluationsBegin, bool) \
@@ -161,7 +162,7 @@ struct Unused;
     MESSAGE(AltFinalEvaluationReceived, poker::HandResultType) \
     MESSAGE(FinalCardDealt, bool) \
     MESSAGE(FinalCardDrawn, bool) \
-    MESSAGE(FinalEvaluationReceived_HandIndex, int) \
+    MESSAGE(FinalEvaluationReceived_HandIndex, Unsent<int>) \
     MESSAGE(AnyBetButtonPressed, bool) \
     MESSAGE(HandActivated, int) \
     MESSAGE(HandDeactivated, int) \
@@ -176,25 +177,25 @@ struct Unused;
     MESSAGE(SelectWinIndicator, const poker::HandResultInfo&) \
     MESSAGE(BonusBetChanges, bool) \
     MESSAGE(VolumeChanged, float) \
-    MESSAGE(ShowWinIndicators, Unused) \
+    MESSAGE(ShowWinIndicators, Unsent<>) \
     MESSAGE(HideWinIndicators, int) \
     MESSAGE(HideAllWinIndicators, bool) \
     MESSAGE(AnnounceRollupDuration, float) \
     MESSAGE(PerHandBetSet, const poker::BetInfo&) \
     MESSAGE(AllHandsBetSet, int) \
     MESSAGE(JVEvaluationComplete, const poker::JVInfo&) \
-    MESSAGE(SpinTurboSet, bool) \
-    MESSAGE(SpinStop, bool) \
-    MESSAGE(SpinLengthSet, float) \
+    MESSAGE(SpinTurboSet, Unsent<bool>) \
+    MESSAGE(SpinStop, Unsent<bool>) \
+    MESSAGE(SpinLengthSet, Unsent<float>) \
     MESSAGE(SpinHandAnalyzeBegin, int) \
     MESSAGE(SpinHandAnalyze, const poker::HandMask&) \
     MESSAGE(SpinSelectGame, int) \
-    MESSAGE(SpinResetPayBoxes, bool) \
-    MESSAGE(SpinShowHandMask, const poker::HandMask&) \
-    MESSAGE(SpinShowHandHighlights, bool) \
+    MESSAGE(SpinResetPayBoxes, Unsent<bool>) \
+    MESSAGE(SpinShowHandMask, Unsent<const poker::HandMask&>) \
+    MESSAGE(SpinShowHandHighlights, Unsent<bool>) \
     MESSAGE(SpinNoWins, int) \
-    MESSAGE(SpinStopBetIndicatorFlash, bool) \
-    MESSAGE(SpinHideWinIndicators, bool) \
+    MESSAGE(SpinStopBetIndicatorFlash, Unsent<bool>) \
+    MESSAGE(SpinHideWinIndicators, Unsent<bool>) \
     MESSAGE(PSLSetMultiplier, int) \
     MESSAGE(PSLTriggerMultiplier, const poker::PSLCardMultiply&) \
     MESSAGE(PSLResetMultiplier, int) \
@@ -208,37 +209,37 @@ struct Unused;
     MESSAGE(DPSLPickMultiplier, int) \
     MESSAGE(RemoveBonusIndicator, bool) \
     MESSAGE(RemoveBJBugs, bool) \
-    MESSAGE(OBR_PlayDrawAudio, Unused) \
+    MESSAGE(OBR_PlayDrawAudio, Unsent<>) \
     MESSAGE(OBR_FlagBlinking, bool) \
     MESSAGE(OBR_WinningRow, poker::HandResultType) \
     MESSAGE(PSL100PreEvaluateDeal, const poker::EvaluationHand&) \
     MESSAGE(PSL100PreDealHandResult, poker::HandResultType) \
-    MESSAGE(KenoScreenOpen, float) \
-    MESSAGE(KenoScreenClose, float) \
-    MESSAGE(KenoSelectBall, int) \
-    MESSAGE(KenoMarkBall, int) \
-    MESSAGE(KenoUnMarkBall, int) \
-    MESSAGE(KenoNumberSpotsMarked, int) \
-    MESSAGE(KenoSetBet, int) \
-    MESSAGE(KenoClearMarks, float) \
-    MESSAGE(KenoQuickPick, float) \
-    MESSAGE(KenoErasePick, float) \
-    MESSAGE(KenoClearBoard, float) \
-    MESSAGE(KenoDrawBalls, int) \
-    MESSAGE(KenoBallHit, int) \
-    MESSAGE(KenoBallDrawn, int) \
-    MESSAGE(KenoMultiplier, int) \
-    MESSAGE(KenoGaffBall, int) \
-    MESSAGE(KenoGaffReset, float) \
-    MESSAGE(KenoSetPokerWinnings, int) \
-    MESSAGE(KenoSetKenoWinnings, int) \
+    MESSAGE(KenoScreenOpen, Unsent<float>) \
+    MESSAGE(KenoScreenClose, Unsent<float>) \
+    MESSAGE(KenoSelectBall, Unsent<int>) \
+    MESSAGE(KenoMarkBall, Unsent<int>) \
+    MESSAGE(KenoUnMarkBall, Unsent<int>) \
+    MESSAGE(KenoNumberSpotsMarked, Unsent<int>) \
+    MESSAGE(KenoSetBet, Unsent<int>) \
+    MESSAGE(KenoClearMarks, Unsent<float>) \
+    MESSAGE(KenoQuickPick, Unsent<float>) \
+    MESSAGE(KenoErasePick, Unsent<float>) \
+    MESSAGE(KenoClearBoard, Unsent<float>) \
+    MESSAGE(KenoDrawBalls, Unsent<int>) \
+    MESSAGE(KenoBallHit, Unsent<int>) \
+    MESSAGE(KenoBallDrawn, Unsent<int>) \
+    MESSAGE(KenoMultiplier, Unsent<int>) \
+    MESSAGE(KenoGaffBall, Unsent<int>) \
+    MESSAGE(KenoGaffReset, Unsent<float>) \
+    MESSAGE(KenoSetPokerWinnings, Unsent<int>) \
+    MESSAGE(KenoSetKenoWinnings, Unsent<int>) \
     MESSAGE(TrevanneHelpClose, float) \
     MESSAGE(TrevannePaytableOpen, float) \
     MESSAGE(TrevannePaytableClose, float) \
     MESSAGE(TrevannePlayerPointsOpen, float) \
     MESSAGE(TrevannePlayerPointsClose, float) \
-    MESSAGE(TrevanneUnlockOpen, float) \
-    MESSAGE(TrevanneUnlockClose, float) \
+    MESSAGE(TrevanneUnlockOpen, Unsent<float>) \
+    MESSAGE(TrevanneUnlockClose, Unsent<float>) \
     MESSAGE(TrevanneAboutGameOpen, float) \
     MESSAGE(TrevanneAboutGameClose, float) \
     MESSAGE(TrevanneLoginOpen, float) \
@@ -248,51 +249,51 @@ struct Unused;
     MESSAGE(TrevanneHideAds, int) \
     MESSAGE(TrevanneShowAds, int) \
     MESSAGE(TrevanneShowHands, float) \
-    MESSAGE(TrevanneLogOffWithStatsUpdate, Unused) \
-    MESSAGE(TrevanneLogOffWithoutStatsUpdate, Unused) \
-    MESSAGE(TrevanneNoInternet, Unused) \
-    MESSAGE(TrevanneLoginFailed, Unused) \
+    MESSAGE(TrevanneLogOffWithStatsUpdate, Unsent<>) \
+    MESSAGE(TrevanneLogOffWithoutStatsUpdate, Unsent<>) \
+    MESSAGE(TrevanneNoInternet, Unsent<>) \
+    MESSAGE(TrevanneLoginFailed, Unsent<>) \
     MESSAGE(TrevanneHide, float) \
     MESSAGE(TrevanneShow, float) \
     MESSAGE(BetMax, bool) \
-    MESSAGE(DelayProspectiveEvaluation, bool) \
-    MESSAGE(DelayStandardEvaluation, bool) \
+    MESSAGE(DelayProspectiveEvaluation, Unsent<bool>) \
+    MESSAGE(DelayStandardEvaluation, Unsent<bool>) \
     MESSAGE(ResumeProspectiveEvaluation, bool) \
     MESSAGE(ResumeStandardEvaluation, bool) \
     MESSAGE(ShowMaxBetMultiplier, bool) \
     MESSAGE(HideMaxBetMultiplier, bool) \
     MESSAGE(MirabethClearMultiplierTabs, float) \
-    MESSAGE(TavrinEvaluateVerticalWins, float) \
-    MESSAGE(TavrinEvaluateHand, const poker::EvaluationHand&) \
-    MESSAGE(TavrinShowWins, bool) \
-    MESSAGE(TavrinSetMultiplier, int) \
-    MESSAGE(TavrinHorizontalWin, int) \
-    MESSAGE(TavrinVerticalWin, int) \
-    MESSAGE(TavrinFlashHorizontalWin, bool) \
-    MESSAGE(TavrinFlashVerticalWin, bool) \
-    MESSAGE(TavrinCheckForMultiplier, float) \
-    MESSAGE(TavrinVerticalEvaluationFinished, bool) \
+    MESSAGE(TavrinEvaluateVerticalWins, Unsent<float>) \
+    MESSAGE(TavrinEvaluateHand, Unsent<const poker::EvaluationHand&>) \
+    MESSAGE(TavrinShowWins, Unsent<bool>) \
+    MESSAGE(TavrinSetMultiplier, Unsent<int>) \
+    MESSAGE(TavrinHorizontalWin, Unsent<int>) \
+    MESSAGE(TavrinVerticalWin, Unsent<int>) \
+    MESSAGE(TavrinFlashHorizontalWin, Unsent<bool>) \
+    MESSAGE(TavrinFlashVerticalWin, Unsent<bool>) \
+    MESSAGE(TavrinCheckForMultiplier, Unsent<float>) \
+    MESSAGE(TavrinVerticalEvaluationFinished, Unsent<bool>) \
     MESSAGE(LorrantHighlight, poker::HandResultType) \
     MESSAGE(LorrantHandResult, poker::HandResultType) \
     MESSAGE(PeskovelTopAward, float) \
-    MESSAGE(MendrixActivateBonusRound, bool) \
-    MESSAGE(MendrixDeactivateBonusRound, bool) \
-    MESSAGE(MendrixFadeCards, Unused) \
-    MESSAGE(MendrixResetFade, bool) \
+    MESSAGE(MendrixActivateBonusRound, Unsent<bool>) \
+    MESSAGE(MendrixDeactivateBonusRound, Unsent<bool>) \
+    MESSAGE(MendrixFadeCards, Unsent<>) \
+    MESSAGE(MendrixResetFade, Unsent<bool>) \
     MESSAGE(UdrassinSetMultiplier, int) \
-    MESSAGE(UdrassinHandleTopAward, bool) \
-    MESSAGE(CindrelSpinButtonClicked, bool) \
-    MESSAGE(SelvaneBonusEnabled, bool) \
-    MESSAGE(HandGuideFlicker, poker::HandResultType) \
-    MESSAGE(NRVBonusEnabled, bool) \
+    MESSAGE(UdrassinHandleTopAward, Unsent<bool>) \
+    MESSAGE(CindrelSpinButtonClicked, Unsent<bool>) \
+    MESSAGE(SelvaneBonusEnabled, Unsent<bool>) \
+    MESSAGE(HandGuideFlicker, Unsent<poker::HandResultType>) \
+    MESSAGE(NRVBonusEnabled, Unsent<bool>) \
     MESSAGE(UserImageDownloaded, bool) \
     MESSAGE(TrackingModeSet, bool) \
     MESSAGE(TrainingModeSet, bool) \
-    MESSAGE(HesparnPreEvaluateHands, bool) \
-    MESSAGE(HesparnHandleRoyalOnDeal, poker::HandResultType) \
-    MESSAGE(RVSHidePaycats, bool) \
-    MESSAGE(RVSShowPaycats, bool) \
-    MESSAGE(CropManagerStatusChanged, Unused) \
+    MESSAGE(HesparnPreEvaluateHands, Unsent<bool>) \
+    MESSAGE(HesparnHandleRoyalOnDeal, Unsent<poker::HandResultType>) \
+    MESSAGE(RVSHidePaycats, Unsent<bool>) \
+    MESSAGE(RVSShowPaycats, Unsent<bool>) \
+    MESSAGE(CropManagerStatusChanged, Unsent<>) \
     MESSAGE(BrastowMultiplierWin, int)
 // clang-format on
 

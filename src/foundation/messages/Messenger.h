@@ -23,6 +23,11 @@ enum class PublicMessengerMessageType : uint8_t { PUBLIC_MESSENGER_MESSAGES(DECL
 template <auto message>
 struct MessagePayload;
 
+template <class Payload>
+constexpr bool isSent = true;
+template <class Payload>
+constexpr bool isSent<Unsent<Payload>> = false;
+
 #define DECLARE_PAYLOAD(name, payload)         \
     template <>                                \
     struct MessagePayload<DECLARED_ON::name> { \
@@ -50,6 +55,7 @@ public:
     // What to listen to: see engine::Component::Listen.
     template <MessageType message>
     static engine::Event<Payload<message>>& On() {
+        static_assert(isSent<Payload<message>>, "Nobody sends this message: see Messages.h");
         static engine::Event<Payload<message>> event;
         return event;
     }

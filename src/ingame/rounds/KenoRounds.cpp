@@ -57,7 +57,7 @@ void KenoRounds::DeactivateOfflineCredits() {
     if (Manager::instance) Manager::instance->DeactivateOfflineCredits();
 }
 void KenoRounds::AddCredits(int amount) {
-    if (Manager::instance) Manager::instance->AddCredits(amount);
+    if (Manager::instance) Manager::instance->SetCredits(Manager::instance->GetCredits() + amount);
 }
 
 void KenoRounds::SetTrainingMode(bool isTraining) {

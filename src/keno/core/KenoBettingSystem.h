@@ -35,7 +35,7 @@ public:
 
 protected:
     void Describe(engine::Fields& fields) override;
-    void OnWake() override { instance = *this; }
+    void OnWake() override { TakeRole(instance, *this); }
     void OnStart() override { SetInitialBet(); }
 
     virtual void OnMaxBetReached();

@@ -30,7 +30,7 @@ public:
 
 protected:
     void Describe(engine::Fields& fields) override;
-    void OnWake() override { instance = *this; }
+    void OnWake() override { TakeRole(instance, *this); }
     void OnDisable() override { isDrawing = false; }
 
     // Shows all numbers of the round. When it returns, the draw ends and is complete.

@@ -5,6 +5,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Toggle.h"
+#include "foundation/Instance.h"
 #include "keno/core/KenoBettingSystem.h"
 #include "keno/core/KenoGameStateManager.h"
 
@@ -25,7 +26,7 @@ void KenoGameInfo::Describe(engine::Fields& fields) {
 }
 
 void KenoGameInfo::OnWake() {
-    instance = *this;
+    TakeRole(instance, *this);
     Close();
 }
 

@@ -3,6 +3,7 @@
 // but never stuck.
 #pragma once
 
+#include "foundation/Instance.h"
 #include "keno/core/KenoGameStateManager.h"
 
 namespace casino::keno {
@@ -21,7 +22,7 @@ public:
     virtual bool CanChangeGameMode() const { return true; }
 
 protected:
-    void OnWake() override { instance = *this; }
+    void OnWake() override { TakeRole(instance, *this); }
     void OnFrame() override;
 
 private:

@@ -5,6 +5,7 @@
 #include "engine/Numbers.h"
 #include "engine/core/Fields.h"
 #include "engine/store/Preferences.h"
+#include "foundation/Instance.h"
 #include "keno/core/AudioSourcePool.h"
 #include "keno/core/KenoBettingSystem.h"
 #include "keno/core/KenoGame.h"
@@ -30,7 +31,7 @@ void KenoGameStateManager::Describe(engine::Fields& fields) {
 }
 
 void KenoGameStateManager::OnWake() {
-    instance = *this;
+    TakeRole(instance, *this);
     RunningGame::instance = this;
 }
 
@@ -156,6 +157,12 @@ int KenoGameStateManager::GetCredits() const {
 }
 
 void KenoGameStateManager::SetCredits(int credits) {
+    if (RoundBook::IsRoundOpen() && credits != GetCredits())
+        engine::log::Error("Within a round, {} credits become {} past its book", GetCredits(), credits);
+    StoreCredits(credits);
+}
+
+void KenoGameStateManager::StoreCredits(int credits) {
     if (usingOfflineCredits)
         offlineCredits = credits;
     else
@@ -164,12 +171,14 @@ void KenoGameStateManager::SetCredits(int credits) {
 }
 
 void KenoGameStateManager::AddCredits(int amount) {
+    if (!RoundBook::IsRoundOpen() && amount != 0)
+        engine::log::Error("A win of {} comes outside of a round, and is not booked", amount);
     paidThisRound = engine::ToMoney(int64_t{paidThisRound} + amount);
-    SetCredits(engine::ToMoney(int64_t{GetCredits()} + amount));
+    StoreCredits(engine::ToMoney(int64_t{GetCredits()} + amount));
 }
 void KenoGameStateManager::RemoveCredits(int amount) {
     Stake(amount);
-    SetCredits(engine::ToMoney(int64_t{GetCredits()} - amount));
+    StoreCredits(engine::ToMoney(int64_t{GetCredits()} - amount));
 }
 
 void KenoGameStateManager::CollectBet() { RemoveCredits(KenoBettingSystem::instance->GetTotalBet()); }

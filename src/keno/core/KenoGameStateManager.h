@@ -67,9 +67,10 @@ public:
     int CollectWinnings(int picks, int hits, int bet);
 
     int GetCredits() const;
-    // Not for wins or bets.
+    // A new balance, between two rounds.
     void SetCredits(int credits);
-    // Every win and every bet passes through these two, and so reaches the operator's book.
+    // Every win and every bet passes through these two, and so reaches the operator's book. What changes the
+    // credits of a round in another way, or is won outside of one, is an error in the log.
     void AddCredits(int amount);
     void RemoveCredits(int amount);
     virtual void CollectBet();
@@ -95,7 +96,7 @@ protected:
 
 private:
     void Stake(int amount);
-
+    void StoreCredits(int credits);
     void AnnounceCredits() { OnUpdateCredits.Raise(GetCredits()); }
 
     struct Levels {

@@ -3,6 +3,7 @@
 #include "engine/Numbers.h"
 #include "engine/core/Fields.h"
 #include "engine/ui/Label.h"
+#include "foundation/Instance.h"
 #include "keno/core/KenoBettingSystem.h"
 #include "keno/core/KenoBoard.h"
 #include "keno/core/KenoGame.h"
@@ -19,7 +20,7 @@ void KenoPaytableBoard::Describe(engine::Fields& fields) {
 }
 
 void KenoPaytableBoard::OnWake() {
-    instance = *this;
+    TakeRole(instance, *this);
     if (!hitTexts.empty()) normalColor = hitTexts.front()->GetColor();
     rows.assign(RowCount(), {.color = normalColor});
     HideHeader();

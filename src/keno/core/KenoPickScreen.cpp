@@ -2,6 +2,7 @@
 
 #include "engine/core/Fields.h"
 #include "engine/ui/Button.h"
+#include "foundation/Instance.h"
 
 namespace casino::keno {
 
@@ -13,7 +14,7 @@ void KenoPickScreen::Describe(engine::Fields& fields) {
 }
 
 void KenoPickScreen::OnWake() {
-    instance = *this;
+    TakeRole(instance, *this);
     Close();
 }
 

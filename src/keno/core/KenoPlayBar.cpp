@@ -6,6 +6,7 @@
 #include "engine/store/Preferences.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
+#include "foundation/Instance.h"
 #include "foundation/RollUpDuration.h"
 #include "foundation/catalogue/GameMenu.h"
 #include "foundation/widgets/LevelGraphics.h"
@@ -39,7 +40,7 @@ void KenoPlayBar::Describe(engine::Fields& fields) {
 }
 
 void KenoPlayBar::OnWake() {
-    instance = *this;
+    TakeRole(instance, *this);
     HideWin();
     HideGameOver();
     DisablePlayBarButtons();

@@ -26,6 +26,7 @@ public:
         Joker,
         None
     };
+    // Evaluation codes number the suits in another order: convert by ToEval.
     enum class Suit : std::uint8_t { Clubs, Diamonds, Hearts, Spades };
 
     constexpr Card(Value value, Suit suit) : MyValue(value), MySuit(suit) {}

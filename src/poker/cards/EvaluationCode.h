@@ -9,6 +9,7 @@
 
 namespace casino::poker {
 
+// Not the order of Card::Suit.
 inline constexpr int C_SPADE = 0, C_CLUB = 1, C_HEART = 2, C_DIAM = 3;
 inline constexpr int C_2 = 0, C_3 = 1, C_4 = 2, C_5 = 3, C_6 = 4, C_7 = 5, C_8 = 6, C_9 = 7, C_T = 8, C_J = 9,
                      C_Q = 10, C_K = 11, C_A = 12;

@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/Engine.h"
+#include "engine/Log.h"
 #include "engine/core/ComponentType.h"
 #include "engine/core/World.h"
 #include "engine/play/Driver.h"
@@ -130,6 +131,22 @@ TEST_F(Keno, ALosingRoundAnnouncesTheServerTwiceAndNoWin) {
     PlayRound();
     EXPECT_EQ(states, (std::vector{GameState::Draw, GameState::ServerConnection, GameState::ServerConnection,
                                    GameState::Pick}));
+}
+
+TEST_F(Keno, CreditsThatWouldNotReachTheBookAreAnError) {
+    driver.allowsErrors = true;
+    engine::log::Clear();
+    manager.SetCredits(500);
+    driver.Tap("BetOne");
+    Pick({1, 2});
+    driver.Tap("PlayBar/Start");
+    manager.AddCredits(5);
+    ASSERT_EQ(engine::log::ErrorCount(), 0);
+    manager.SetCredits(manager.GetCredits() + 5);
+    EXPECT_TRUE(engine::log::Contains("past its book"));
+    driver.Until([] { return KenoGameStateManager::IsPicking(); });
+    manager.AddCredits(5);
+    EXPECT_TRUE(engine::log::Contains("outside of a round"));
 }
 
 TEST_F(Keno, BallsFallAtTheirTimesWhateverTheFrameRate) {

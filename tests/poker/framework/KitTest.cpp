@@ -1,6 +1,7 @@
 // The small pieces that games are built with, and the table's sounds.
 #include <gmock/gmock.h>
 
+#include "engine/Log.h"
 #include "foundation/catalogue/PlayMode.h"
 #include "foundation/widgets/Blinker.h"
 #include "poker/framework/kit/ButtonGroup.h"
@@ -105,6 +106,15 @@ TEST(ButtonGroup, ComesBackWhenNoReasonIsLeft) {
     Driver::Expect("Go", Is::Dead);
     group.Restore(ButtonGroup::Reason::Picker);
     Driver::Expect("Go", Is::Alive);
+}
+
+TEST(Role, ASecondOwnerIsAnError) {
+    SmallApp app({{"scenes/Two.xml", R"(<scene><object name="A"><GameStateController/></object>
+                                               <object name="B"><GameStateController/></object></scene>)"}});
+    app.driver.allowsErrors = true;
+    app.driver.Open("Two");
+    EXPECT_TRUE(engine::log::Contains(
+        "GameStateController of B takes the role that GameStateController of A has already"));
 }
 
 TEST(Blinker, ShowsTwoObjectsByTurns) {

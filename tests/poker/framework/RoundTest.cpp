@@ -2,6 +2,7 @@
 #include <fmt/ranges.h>
 #include <gmock/gmock.h>
 
+#include "engine/Log.h"
 #include "engine/core/Random.h"
 #include "engine/core/World.h"
 #include "engine/sound/SoundMixer.h"
@@ -219,6 +220,24 @@ TEST(PokerRound, AFeatureMayPayBeforeDuringOrAfterTheRollUp) {
     EXPECT_EQ(Manager::Ledger().Credited(), 1'398);
     EXPECT_EQ(Manager::GetCash(), 9'985 + 1'398);
     EXPECT_EQ(Driver::Text("Win/Number"), "1,398");
+}
+
+TEST(PokerRound, WhatWouldNotReachTheBookOrTheWinIsAnError) {
+    PokerTable table;
+    table.driver.allowsErrors = true;
+    engine::log::Clear();
+    Manager::AddCash(5);
+    DealingSystem::instance->SetHandMultiplier(1);
+    table.Deal(pairOfJacks);
+    Manager::SetCash(Manager::GetCash());
+    ASSERT_EQ(engine::log::ErrorCount(), 0);
+
+    Manager::AddCash(5);
+    Manager::SetCash(Manager::GetCash() + 5);
+    EXPECT_TRUE(engine::log::Contains("past its ledger"));
+    EXPECT_EQ(engine::log::ErrorCount(), 2);
+    DealingSystem::instance->SetHandMultiplier(1, 2);
+    EXPECT_TRUE(engine::log::Contains("lacks permitsMultipliers"));
 }
 
 TEST(PokerRound, AJokerIsInThePacksOfJokerGamesOnly) {

@@ -4,6 +4,7 @@
 
 #include <optional>
 
+#include "foundation/Instance.h"
 #include "poker/framework/bets/BetLadder.h"
 #include "poker/framework/kit/BusListener.h"
 
@@ -110,7 +111,7 @@ public:
 
 protected:
     void Describe(engine::Fields& fields) override;
-    void OnWake() override { instance = *this; }
+    void OnWake() override { TakeRole(instance, *this); }
     void OnEnable() override;
     void OnStart() override;
 

@@ -3,6 +3,7 @@
 #include "engine/core/Fields.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
+#include "foundation/Instance.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
 
 namespace casino::poker {
@@ -16,7 +17,7 @@ void BettingSystemInterfaceBehaviour::Describe(engine::Fields& fields) {
 }
 
 void BettingSystemInterfaceBehaviour::OnWake() {
-    instance = *this;
+    TakeRole(instance, *this);
     for (const auto& button : buttons) controls.Add(button);
 }
 

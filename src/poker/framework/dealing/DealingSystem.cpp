@@ -2,6 +2,7 @@
 
 #include "engine/Numbers.h"
 #include "engine/core/Fields.h"
+#include "foundation/Instance.h"
 #include "foundation/RollUpDuration.h"
 #include "poker/framework/bets/BettingSystem.h"
 #include "poker/framework/bets/BettingSystemInterfaceBehaviour.h"
@@ -32,7 +33,7 @@ void DealingSystem::Describe(engine::Fields& fields) {
 
 void DealingSystem::OnWake() {
     if (Hands.empty()) throw engine::FieldError("there is no hand to deal to");
-    instance = this;
+    TakeRole(instance, *this);
 }
 
 void DealingSystem::OnEnable() {

@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "engine/core/Component.h"
+#include "foundation/Instance.h"
 #include "poker/cards/Card.h"
 
 namespace casino::poker {
@@ -33,7 +34,7 @@ public:
 
 protected:
     void Describe(engine::Fields& fields) override;
-    void OnWake() override { instance = this; }
+    void OnWake() override { TakeRole(instance, *this); }
 
     virtual void UpdateBetPreviews_Custom() { UpdateBetPreviews_Standard(); }
     void UpdateBetPreviews_Standard() const;

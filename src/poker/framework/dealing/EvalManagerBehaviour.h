@@ -7,6 +7,7 @@
 #include <string_view>
 #include <vector>
 
+#include "foundation/Instance.h"
 #include "poker/cards/CategoryEvaluator.h"
 #include "poker/framework/kit/BusListener.h"
 #include "poker/framework/pays/Paytable.h"
@@ -38,7 +39,7 @@ public:
     static std::string_view GetHandName(HandResultType H, const Paytable* paytable);
 
 protected:
-    void OnWake() override { instance = this; }
+    void OnWake() override { TakeRole(instance, *this); }
     void OnEnable() override;
 
     virtual void CreateEvaluationTables();

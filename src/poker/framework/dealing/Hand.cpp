@@ -329,6 +329,15 @@ void Hand::ReceiveFinalResult(HandResultType result) {
 
 // The win.
 
+void Hand::SetHandMultiplier(int iMult) {
+    Multiplier = iMult;
+    if (iMult > 1 && GetWinMultiplier() != iMult)
+        engine::log::Error(
+            "Hand {} gets the multiplier {}, but its wins do not: the betting model lacks "
+            "permitsMultipliers",
+            HandIndex, iMult);
+}
+
 int Hand::GetStake() const { return BettingSystem::instance->GetCurrentBet(HandIndex); }
 int Hand::GetWinMultiplier() const {
     return BettingSystem::instance->bPermitPerHandMultipliers ? Multiplier : 1;

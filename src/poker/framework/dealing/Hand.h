@@ -115,7 +115,8 @@ public:
     void SetHandBet(int iBet);
     virtual void SetHandBet(int iLine, int iBet);
     void SetHandBetOnDeal(int iBet);
-    void SetHandMultiplier(int iMult) { Multiplier = iMult; }
+    // An error in the log where the hand's wins do not take it.
+    void SetHandMultiplier(int iMult);
     int GetMultiplier() const { return Multiplier; }
 
 protected:

@@ -4,6 +4,7 @@
 
 #include <vector>
 
+#include "foundation/Instance.h"
 #include "foundation/dialogs/PanelObject.h"
 #include "poker/framework/pays/Paytable.h"
 
@@ -22,7 +23,7 @@ public:
 
 protected:
     void Describe(engine::Fields& fields) override;
-    void OnWake() override { instance = *this; }
+    void OnWake() override { TakeRole(instance, *this); }
     void OnEnable() override;
 
 private:

@@ -3,6 +3,7 @@
 
 #include <vector>
 
+#include "foundation/Instance.h"
 #include "foundation/dialogs/DialogPanel.h"
 #include "foundation/widgets/Pager.h"
 
@@ -21,7 +22,7 @@ public:
 
 protected:
     void Describe(engine::Fields& fields) override;
-    void OnWake() override { instance = this; }
+    void OnWake() override { TakeRole(instance, *this); }
     void OnEnable() override;
     void Dismiss() override { ExitHelp(); }
 

@@ -2,6 +2,7 @@
 // controller starts it while it holds a change of state, which goes on once the wins have been shown.
 #pragma once
 
+#include "foundation/Instance.h"
 #include "poker/framework/lines/PaylineRenderer.h"
 #include "poker/framework/round/GameStateController.h"
 
@@ -16,7 +17,7 @@ public:
     void OnPaylineWinCycleComplete();
 
 protected:
-    void OnWake() override { instance = this; }
+    void OnWake() override { TakeRole(instance, *this); }
 
 private:
     void EvaluatePayline(int paylineIndex);

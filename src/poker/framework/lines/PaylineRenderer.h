@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "engine/core/Component.h"
+#include "foundation/Instance.h"
 #include "poker/framework/round/Records.h"
 
 namespace engine {
@@ -45,7 +46,7 @@ public:
 
 protected:
     void Describe(engine::Fields& fields) override;
-    void OnWake() override { instance = this; }
+    void OnWake() override { TakeRole(instance, *this); }
     void OnStart() override;
 
 private:

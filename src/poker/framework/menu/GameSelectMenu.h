@@ -4,6 +4,7 @@
 
 #include <vector>
 
+#include "foundation/Instance.h"
 #include "foundation/catalogue/Game.h"
 #include "poker/framework/kit/BusListener.h"
 #include "poker/framework/menu/GameMenuTab.h"
@@ -28,7 +29,7 @@ public:
 
 protected:
     void Describe(engine::Fields& fields) override;
-    void OnWake() override { instance = this; }
+    void OnWake() override { TakeRole(instance, *this); }
     void OnEnable() override;
     void OnStart() override;
     void OnDestroy() override;

@@ -3,6 +3,7 @@
 #include "engine/Log.h"
 #include "engine/core/Fields.h"
 #include "engine/scene/Scenes.h"
+#include "foundation/Instance.h"
 #include "poker/framework/pays/CustomPaytableRequest.h"
 #include "poker/framework/pays/StoredReturns.h"
 
@@ -16,7 +17,7 @@ void PaytableConfig::Describe(engine::Fields& fields) {
 }
 
 void PaytableConfig::OnWake() {
-    instance = *this;
+    TakeRole(instance, *this);
     if (families.empty() && Object().GetAll<Paytable>().size() == 1)
         for (const FamilyPaytable& group : StandardCustomPays())
             for (const CustomPaytableInfo& info : group.paytables) families.push_back(info.family);

@@ -5,6 +5,7 @@
 #include <functional>
 
 #include "engine/core/Component.h"
+#include "foundation/Instance.h"
 #include "foundation/catalogue/GameFamily.h"
 
 namespace casino::poker {
@@ -27,7 +28,7 @@ public:
     void LoadPaytable(GameType gameType, std::function<void()> callback = {});
 
 protected:
-    void OnWake() override { instance = *this; }
+    void OnWake() override { TakeRole(instance, *this); }
     void OnStart() override;
 
     // Clears the table; another type also starts with the first bet again.

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "engine/ui/Picture.h"
+#include "foundation/Instance.h"
 #include "poker/framework/picker/NativeCardButtonBehaviour.h"
 #include "poker/framework/round/Records.h"
 #include "poker/framework/views/SwipeableObject.h"
@@ -31,7 +32,7 @@ protected:
     using CardButtons = std::vector<engine::Ref<CardButton>>;
 
     void Describe(engine::Fields& fields) override;
-    void OnWake() override { instance = this; }
+    void OnWake() override { TakeRole(instance, *this); }
     void OnEnable() override;
     void OnStart() override;
     // Clubs, diamonds, hearts and spades, each from the two to the ace; then the joker.

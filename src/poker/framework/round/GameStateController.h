@@ -5,6 +5,7 @@
 //     GameStateController::instance->HoldWhile(*this, SpinWheel());
 #pragma once
 
+#include "foundation/Instance.h"
 #include "poker/framework/kit/BusListener.h"
 #include "poker/framework/kit/Holds.h"
 #include "poker/framework/round/GameStateType.h"
@@ -33,7 +34,7 @@ public:
     virtual bool IsPlayingBonusHands() const { return false; }
 
 protected:
-    void OnWake() override { instance = this; }
+    void OnWake() override { TakeRole(instance, *this); }
     void OnEnable() override;
     void OnDisable() override { isWaiting = false; }
     void OnFrame() override { GoOnUnlessHeld(); }

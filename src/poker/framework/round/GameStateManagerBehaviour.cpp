@@ -5,6 +5,7 @@
 #include "engine/Numbers.h"
 #include "engine/core/Fields.h"
 #include "engine/store/Preferences.h"
+#include "foundation/Instance.h"
 #include "foundation/catalogue/GameMenu.h"
 #include "foundation/catalogue/PlayMode.h"
 #include "foundation/dialogs/AlertPanel.h"
@@ -36,7 +37,7 @@ void GameStateManagerBehaviour::Describe(engine::Fields& fields) {
 
 void GameStateManagerBehaviour::OnWake() {
     if (TimePerCardSettings.size() != 3) throw engine::FieldError("speeds needs three times");
-    instance = this;
+    TakeRole(instance, *this);
     RunningGame::instance = this;
 }
 
@@ -180,7 +181,13 @@ void GameStateManagerBehaviour::StoreCash(int64_t cash) {
     if (!usingOfflineCredits) engine::ThePreferences().SetInt(CreditsKey(), trackedCash);
 }
 
+void GameStateManagerBehaviour::ExpectNoRound(int64_t cash) const {
+    if (ledger.IsOpen() && cash != GetCash())
+        engine::log::Error("Within a round, {} credits become {} past its ledger", GetCash(), cash);
+}
+
 void GameStateManagerBehaviour::SetCash(int iCash) {
+    instance->ExpectNoRound(iCash);
     instance->StoreCash(iCash);
     if (instance->usingOfflineCredits && GetCash() <= lowCash) instance->TopUp();
     Send<Message::SetCash>(GetCash());
@@ -201,14 +208,11 @@ void GameStateManagerBehaviour::TopUpWhenBroke() {
 }
 
 void GameStateManagerBehaviour::AddCash(int iCashAdd) {
-    RoundLedger& ledger = Ledger();
-    instance->StoreCash(int64_t{GetCash()} + iCashAdd);
-    if (ledger.IsOpen()) ledger.credited = engine::ToMoney(int64_t{ledger.credited} + iCashAdd);
+    const int64_t cash = int64_t{GetCash()} + iCashAdd;
+    instance->ExpectNoRound(cash);
+    instance->StoreCash(cash);
     Send<Message::SetCash>(GetCash());
-    if (ledger.IsOpen())
-        Send<Message::SetWinLabel>(ledger.credited);
-    else
-        Send<Message::TestBetButtons>();
+    Send<Message::TestBetButtons>();
 }
 
 void GameStateManagerBehaviour::CollectBet(int iBet) {
@@ -225,6 +229,7 @@ int GameStateManagerBehaviour::PayWinningsSoFar() {
 }
 
 void GameStateManagerBehaviour::SetTrackedCash(int cash) {
+    if (!instance->usingOfflineCredits) instance->ExpectNoRound(cash);
     instance->trackedCash = cash;
     if (instance->usingOfflineCredits) return;
     engine::ThePreferences().SetInt(CreditsKey(), cash);

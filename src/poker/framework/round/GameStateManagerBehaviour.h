@@ -46,8 +46,9 @@ public:
     // The credits. A gold member who is online plays on the tracked balance, which the service keeps;
     // everybody else on offline credits, which are topped up when they run low.
     static int GetCash();
+    // Not for wins. Within a round only the bet and the ledger change the credits: any other change would be
+    // missing in the operator's book, and is an error in the log.
     static void SetCash(int iCash);
-    // Within a round this is a part of its win, paid early: the roll-up pays only the rest.
     static void AddCash(int iCashAdd);
     // Never more than there is.
     static void CollectBet(int iBet);
@@ -117,6 +118,7 @@ protected:
 
 private:
     friend class DealingGameState;
+    friend class RoundLedger;
     friend class WaitingForDealGameState;
 
     enum class Waits { ForNothing, ForController, ForService };
@@ -127,6 +129,7 @@ private:
 
     void SetUpCredits();
     void StoreCash(int64_t cash);
+    void ExpectNoRound(int64_t cash) const;
     void TopUp();
     void BeginDeal();
     void TopUpWhenBroke();

@@ -15,7 +15,13 @@ int RoundLedger::Won() const {
 void RoundLedger::AddFeatureWin(int amount) { featureWin = engine::ToMoney(int64_t{featureWin} + amount); }
 
 void RoundLedger::PayOut() {
-    if (const int unpaid = Unpaid(); unpaid > 0) GameStateManagerBehaviour::AddCash(unpaid);
+    const int unpaid = Unpaid();
+    if (unpaid <= 0) return;
+    credited = engine::ToMoney(int64_t{credited} + unpaid);
+    GameStateManagerBehaviour& manager = *GameStateManagerBehaviour::instance;
+    manager.StoreCash(int64_t{manager.GetCash()} + unpaid);
+    Send<Message::SetCash>(manager.GetCash());
+    Send<Message::SetWinLabel>(credited);
 }
 
 void RoundLedger::BeginDeal() {

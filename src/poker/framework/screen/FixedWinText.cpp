@@ -1,6 +1,7 @@
 #include "poker/framework/screen/FixedWinText.h"
 
 #include "engine/ui/Label.h"
+#include "foundation/Instance.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
 
 namespace casino::poker {
@@ -8,7 +9,7 @@ namespace casino::poker {
 REGISTER_COMPONENT(FixedWinText);
 
 void FixedWinText::OnWake() {
-    instance = this;
+    TakeRole(instance, *this);
     ResetWinText();
 }
 

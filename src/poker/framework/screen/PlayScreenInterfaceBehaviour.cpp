@@ -5,6 +5,7 @@
 #include "engine/Numbers.h"
 #include "engine/core/Fields.h"
 #include "engine/store/Preferences.h"
+#include "foundation/Instance.h"
 #include "foundation/catalogue/GameMenu.h"
 #include "foundation/widgets/LevelGraphics.h"
 #include "poker/framework/bets/BettingSystem.h"
@@ -57,7 +58,7 @@ void Screen::Describe(engine::Fields& fields) {
 }
 
 void Screen::OnWake() {
-    instance = this;
+    TakeRole(instance, *this);
     panelButtons.Add({buttonMoreGames, buttonBigMoreGames, buttonSeePays, buttonHelp});
     controls.Add({buttonDeal, buttonDraw, buttonJam, buttonSpeed, buttonVolume, buttonPick, buttonMoreGames,
                   buttonBigMoreGames, buttonSeePays, buttonHelp});

@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "engine/sound/SoundMixer.h"
+#include "foundation/Instance.h"
 #include "poker/cards/HandResultType.h"
 #include "poker/framework/kit/BusListener.h"
 
@@ -48,7 +49,7 @@ public:
 
 protected:
     void Describe(engine::Fields& fields) override;
-    void OnWake() override { instance = this; }
+    void OnWake() override { TakeRole(instance, *this); }
     void OnEnable() override;
     void OnStart() override;
     void OnDisable() override { StopAllInternal(); }

@@ -2,6 +2,7 @@
 
 #include "engine/core/Fields.h"
 #include "engine/ui/Label.h"
+#include "foundation/Instance.h"
 #include "poker/cards/HandResults.h"
 #include "poker/framework/views/JokerGame.h"
 
@@ -12,7 +13,7 @@ REGISTER_COMPONENT(SingleHandWinIndicator);
 void SingleHandWinIndicator::Describe(engine::Fields& fields) { fields("banner", banner)("label", label); }
 
 void SingleHandWinIndicator::OnWake() {
-    instance = this;
+    TakeRole(instance, *this);
     HideWinIndicator();
 }
 

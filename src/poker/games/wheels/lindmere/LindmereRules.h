@@ -3,6 +3,7 @@
 
 #include <array>
 
+#include "foundation/RollUpDuration.h"
 #include "poker/cards/HandResultType.h"
 
 namespace casino::poker::lindmere {
@@ -40,14 +41,6 @@ constexpr bool DoesEvalAwardBonus(HandResultType result, bool areDeucesWild) {
 }
 
 // In whole seconds.
-constexpr int GetRollupDuration(int win) {
-    const int pace = win <= 100     ? 1
-                     : win <= 300   ? 2
-                     : win <= 1000  ? 5
-                     : win <= 5000  ? 10
-                     : win <= 10000 ? 50
-                                    : 100;
-    return win / 30 / pace;
-}
+inline int GetRollupDuration(int win) { return static_cast<int>(RollUpDuration(win)); }
 
 }  // namespace casino::poker::lindmere
