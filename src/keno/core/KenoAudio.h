@@ -26,6 +26,9 @@ public:
     static engine::Voice PlaySoundOnce(std::string_view clip, float pitch = 1);
     static engine::Voice PlaySoundLoop(std::string_view clip);
 
+    // So that no frame waits for a file.
+    void Preload(const std::vector<std::string>& clips);
+
     // Sounds until the time is up or somebody ends it, and then closes, once: the bigger the win, the fuller.
     void Rollup(float seconds);
     void RollupEnd();
@@ -36,8 +39,6 @@ protected:
     void OnEnable() override;
     void OnStart() override;
     void OnDisable() override;
-    // So that no frame waits for a file.
-    void Preload(const std::vector<std::string>& clips);
 
     virtual void OnBeginDrawAnimation() { StartMachine(); }
     virtual void OnDrawEnded() { StopMachine(); }

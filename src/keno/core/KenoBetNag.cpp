@@ -14,8 +14,8 @@ REGISTER_COMPONENT(KenoBetNag);
 using GameState = KenoGameStateManager::GameState;
 
 void KenoBetNag::Describe(engine::Fields& fields) {
-    fields("texts", texts)("textsAfterRound", textsAfterRound)("winText", winText)("unpaidText", unpaidText);
-    fields("appendText", appendText)("appendTo", appendTo)("appendAfterRoundTo", appendAfterRoundTo);
+    fields("texts", texts)("textsWhenReady", textsWhenReady)("winText", winText)("unpaidText", unpaidText);
+    fields("appendText", appendText)("appendTo", appendTo)("appendWhenReadyTo", appendWhenReadyTo);
     fields("banner", banner)("hideBannerAtMaxBet", disableBannerOnMaxBet)("flashRate", flashRate);
     fields("bannerSwings", bannerSwings);
 }
@@ -98,11 +98,11 @@ std::string KenoBetNag::ChooseText() const {
 
 std::string KenoBetNag::TextOf(State state) const {
     const size_t index = static_cast<size_t>(state);
-    const bool hasOther = IsAfterRound() && index < textsAfterRound.size();
-    const auto& appended = hasOther ? appendAfterRoundTo : appendTo;
+    const bool hasOther = index < textsWhenReady.size() && KenoGame::instance->CanStart();
+    const auto& appended = hasOther ? appendWhenReadyTo : appendTo;
     const bool isLonger =
         std::ranges::find(appended, state) != appended.end() && !KenoBettingSystem::instance->IsBetMax();
-    return (hasOther ? textsAfterRound : texts).at(index) + (isLonger ? appendText : "");
+    return (hasOther ? textsWhenReady : texts).at(index) + (isLonger ? appendText : "");
 }
 
 void KenoBetNag::UpdateText() {

@@ -48,14 +48,14 @@ protected:
     static bool IsAfterRound();
     void DisableBanner(bool disabled);
 
-    // By state. The first two have another text once a round has been played.
+    // By state. The first two have another text while START would play the spots as they are.
     std::vector<std::string> texts;
-    std::vector<std::string> textsAfterRound;
+    std::vector<std::string> textsWhenReady;
     std::string winText;     // while a win is counted
     std::string unpaidText;  // behind a number of spots that can win nothing
     // Added to the texts of these states while the bet is below its maximum.
     std::string appendText;
-    std::vector<State> appendTo, appendAfterRoundTo;
+    std::vector<State> appendTo, appendWhenReadyTo;
     bool disableBannerOnMaxBet = false;
     float flashRate = 0.8f;
 

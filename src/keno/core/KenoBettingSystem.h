@@ -23,6 +23,8 @@ public:
     virtual bool IsBetMax() const { return currentBet == maxBet; }
     virtual void DisplayBet();
 
+    // Whether the spots take no touch before the next bet.
+    virtual bool MustBetFirst() const { return !anyBetButtonPressed; }
     // Whether there is a stake to play for.
     bool HasBet() const { return GetTotalBet() > initialBet; }
     // On one card or board.

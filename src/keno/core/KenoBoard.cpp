@@ -65,7 +65,7 @@ void KenoBoard::SetPicking(bool enabled) {
 }
 
 bool KenoBoard::IsPickValid() const {
-    return pickingEnabled && numPicked + 1 <= KenoGame::instance->maximumPicks;
+    return IsUnpickValid() && numPicked < KenoGame::instance->maximumPicks;
 }
 
 void KenoBoard::OnPicked(KenoBoardValue& spot) {
@@ -116,12 +116,9 @@ KenoBoardValue& KenoBoard::GetRandomValue(bool isPicked) const {
 }
 
 engine::Routine KenoBoard::QuickPick(std::function<void()> onComplete) {
-    const KenoGame& game = *KenoGame::instance;
-    pickingEnabled = false;
     isQuickPicking = true;
     EraseAllPicks();
-    if (numQuickPicks < game.minimumPicks) numQuickPicks = game.defaultNumQuickPicks;
-    numQuickPicks = std::min(numQuickPicks, game.maximumPicks);
+    numQuickPicks = KenoGame::instance->GetQuickPicks(numQuickPicks);
     while (numPicked < numQuickPicks) {
         GetRandomUnpickedValue().Pick(true, quickPickSpeed <= 0);
         if (quickPickSpeed > 0) co_await engine::Seconds(quickPickSpeed);

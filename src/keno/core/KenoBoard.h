@@ -31,7 +31,7 @@ public:
     void EnablePicking() { SetPicking(true); }
     void DisablePicking() { SetPicking(false); }
     bool IsPickValid() const;
-    bool IsUnpickValid() const { return pickingEnabled; }
+    bool IsUnpickValid() const { return pickingEnabled && !isQuickPicking; }
 
     virtual void EraseAllPicks();
     virtual void EraseAllHits();

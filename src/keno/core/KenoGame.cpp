@@ -67,6 +67,11 @@ bool KenoGame::CanWin(int picks) const {
     return KenoGameStateManager::instance->GetPaytable().GetLowestPayingHits(picks) > 0;
 }
 
+int KenoGame::GetQuickPicks(int lastPicks) const {
+    const int picks = std::min(lastPicks, maximumPicks);
+    return picks >= minimumPicks && CanWin(picks) ? picks : defaultNumQuickPicks;
+}
+
 bool KenoGame::CanStart() const {
     const KenoBoard& board = *KenoBoard::instance;
     return KenoGameStateManager::IsPicking() && !board.IsQuickPicking() &&

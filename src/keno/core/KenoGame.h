@@ -37,6 +37,8 @@ public:
 
     // Whether any number of hits on so many spots pays.
     bool CanWin(int picks) const;
+    // How many spots a quick pick marks for a player who last had so many: always a number that can win.
+    int GetQuickPicks(int lastPicks) const;
     // Whether a round may start now: with this bet, on these spots. Every way to start a round asks this.
     virtual bool CanStart() const;
     virtual void UpdatePickCount(int picked);

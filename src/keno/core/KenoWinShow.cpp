@@ -22,6 +22,7 @@ void KenoWinShow::Describe(engine::Fields& fields) {
 }
 
 void KenoWinShow::OnWake() { Hide(); }
+void KenoWinShow::OnStart() { KenoAudio::instance->Preload({bigWinSound}); }
 
 void KenoWinShow::OnEnable() {
     Listen(KenoGameStateManager::OnGameStateBegins, &KenoWinShow::OnGameStateBegins);

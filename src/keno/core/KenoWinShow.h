@@ -18,6 +18,7 @@ class KenoWinShow : public engine::Component {
 protected:
     void Describe(engine::Fields& fields) override;
     void OnWake() override;
+    void OnStart() override;
     void OnEnable() override;
 
     virtual void OnGameStateBegins(KenoGameStateManager::GameState state);

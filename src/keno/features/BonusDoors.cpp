@@ -18,6 +18,8 @@ void BonusDoors::Describe(engine::Fields& fields) {
     fields("firstSplash", firstSplash)("finalSplash", finalSplash)("finalZeroSplash", finalZeroSplash);
 }
 
+void BonusDoors::OnStart() { KenoAudio::instance->Preload({closeSound, openSound}); }
+
 engine::Routine BonusDoors::PlayFirst(int freeGames) {
     countLabel->SetText(std::to_string(freeGames));
     KenoAudio::PlaySoundOnce(closeSound);

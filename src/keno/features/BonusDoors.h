@@ -20,6 +20,7 @@ public:
 
 protected:
     void Describe(engine::Fields& fields) override;
+    void OnStart() override;
 
 private:
     // Shuts them, shows the plaque, and lasts `seconds` from the first move.

@@ -134,6 +134,19 @@ TEST_F(Boards, SkipHoldsForTheRestOfItsRoundOnly) {
     driver.Expect("Credits/Number", "10,420");
 }
 
+TEST_F(Boards, ARunningQuickPickTakesNoTouch) {
+    Open("OBClassic_3", 10);
+    Play(1);
+    const auto& board = *KenoBoard::instance;
+    driver.Tap("QuickPick");
+    driver.Tap("BetOne");  // the round's first, which opens the board
+    driver.Until([&] { return board.NumPicked() == 9; });
+    board.GetRandomUnpickedValue().Object().Need<engine::Button>().Click();
+    driver.Until([&] { return !board.IsQuickPicking(); });
+    EXPECT_EQ(board.NumPicked(), 10);
+    driver.Expect("Start", Is::Alive);
+}
+
 TEST_F(Boards, PaysFillTheirSlotsFromTheHighestDown) {
     const std::pair<const char*, std::vector<std::string>> tables[] = {
         {"OBClassic_5", {"10", "9", "8", "", "", "7", "6", "5"}},
@@ -373,6 +386,7 @@ TEST_F(Ambrevo, MultipliersFallIntoTheirBands) {
 TEST_F(Ambrevo, EveryBallLandsAndEachBoardPaysHalfItsBetTimesItsMultiplier) {
     driver.Open("AmbrevoKeno");
     driver.Tap("BetMax");
+    driver.Tap("QuickPick");
     const KenoPaytable& pays = TheManager().GetPaytable();
     for (const double frame : {0.05, 3.0, 3.0, 3.0}) {
         const int before = TheManager().GetCredits() - 80;

@@ -234,9 +234,40 @@ TEST_F(Keno, SpotsThatCannotWinAreNotPlayed) {
     Pick({8});
     Expect({{"Start", Is::Dead}});
     EXPECT_EQ(driver.Text("Nag").substr(0, 7), "8 SPOTS");
-    Pick({9});
+    driver.Tap("QuickPick");
+    driver.Until([] { return !KenoBoard::instance->IsQuickPicking(); });
+    EXPECT_EQ(KenoBoard::instance->NumPicked(), 6) << "chance marks no number of spots that cannot win";
+    Expect({{"Start", Is::Alive}});
+    driver.Tap("Erase");
+    Pick({1, 2, 3, 4, 5, 6, 7, 8, 9});
     Expect({{"Start", Is::Alive}});
     EXPECT_EQ(driver.Text("Nag"), "PRESS START");
+}
+
+TEST_F(Keno, ThePromptSaysWhatComesNextAndATouchTooEarlyShowsWhere) {
+    const auto touchClosedSpot = [this] {
+        const engine::SceneObject& spot = driver.Find("Spot7");
+        driver.Expect("BetLight", Is::Gone);
+        driver.TapAt(spot.ToWorld().Apply(spot.Size() / 2));
+        driver.Wait(0.2);
+        driver.Expect("BetLight", Is::Shown);
+        driver.Wait(1.5);
+    };
+    driver.Expect("Nag", "PLACE YOUR BET");
+    touchClosedSpot();
+    driver.Tap("BetOne");
+    driver.Expect("Nag", "PICK YOUR SPOTS, THEN START");
+    Pick({7, 8});
+    Force({1, 2, 3, 4, 5, 6, 7, 9, 10, 11, 12, 13, 14, 15, 16, 17, 18, 19, 20, 21});
+    PlayRound();
+    driver.Expect("Nag", "PRESS START, OR BET TO CHANGE SPOTS");
+    touchClosedSpot();
+    EXPECT_TRUE(KenoBoard::instance->IsChosenAHit(7));
+
+    driver.Open("ClassicKeno");
+    driver.Expect("Nag", "PLACE YOUR BET");
+    driver.Tap("BetOne");
+    driver.Expect("Nag", "CHANGE SPOTS OR PRESS START");
 }
 
 TEST_F(Keno, PicksSpeedAndVolumeAreThereAgain) {

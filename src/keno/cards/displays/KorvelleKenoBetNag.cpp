@@ -26,7 +26,7 @@ KenoBetNag::State KorvelleKenoBetNag::GetStateNow() {
     const KorvelleKenoBettingSystem& bets = *KorvelleKenoBettingSystem::instance;
     const KorvelleKenoCard* card = KorvelleKenoCardManager::instance->ActiveCard();
     if (!KenoGameStateManager::IsPicking()) return State::Game;
-    if (bets.recentlyDrawn || (card ? card->GetBet() == 0 : !bets.HasBet())) return State::PreBet;
+    if (bets.MustBetFirst()) return State::PreBet;
     if (!card || card->Picks() == 0) return State::Bet;
     if (!card->HasEnoughPicks()) return State::PickMinSpots;
     return card->Picks() == KenoGame::instance->maximumPicks ? State::PickMaxSpots : State::Pick;
@@ -49,7 +49,7 @@ std::string KorvelleKenoBetNag::ChooseText() const {
     const KenoGame& game = *KenoGame::instance;
     if (KenoGameStateManager::IsPayingWin()) return winText;
     if (currentState == State::PreBet && bets.recentlyDrawn)
-        return (game.IsWin() ? winText + " " : "") + textsAfterRound.at(0);
+        return (game.IsWin() ? winText + " " : "") + textsWhenReady.at(0);
     if (currentState != State::Game && WouldStartErase()) return eraseWarning;
     // Whatever the shown card has, START waits for the others.
     const bool waitsForOthers = currentState >= State::Pick && currentState != State::Game && card &&

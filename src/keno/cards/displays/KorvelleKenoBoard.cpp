@@ -73,7 +73,7 @@ void KorvelleKenoBoard::Refresh() {
             AddPick(marks, *flashing);
         } else {
             marks = GetMarksOfAll(cards, spot->number);
-            marks.isPale = flashing;
+            if (flashing) marks.alpha = 0.7f;
         }
         static_cast<KorvelleKenoBoardValue&>(*spot).Show(marks);
     }

@@ -39,7 +39,7 @@ void KorvelleKenoBoardValue::Show(const Marks& newMarks) {
         if (newMarks.badges[corner] != marks.badges[corner])
             ShowBadge(corner, newMarks.badges[corner], isAnimated);
     marks = newMarks;
-    Object().alpha = marks.isPale ? 0.4f : 1;
+    Object().alpha = marks.alpha;
     isPicked = marks.isPicked;
     if (!isAnimated) isHit = marks.isDrawn;
     SetHit(marks.isDrawn);

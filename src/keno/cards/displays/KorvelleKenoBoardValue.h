@@ -28,7 +28,7 @@ public:
         engine::Color color = engine::white;  // of a pick that has not been drawn
         KorvelleKenoCard::Ornament ornament;
         std::array<Badge, 4> badges;
-        bool isPale = false;
+        float alpha = 1;
     };
 
     // What one card has at a number.

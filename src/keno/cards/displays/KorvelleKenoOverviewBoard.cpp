@@ -3,6 +3,7 @@
 #include "engine/core/Fields.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Picture.h"
+#include "keno/cards/round/KorvelleKenoBettingSystem.h"
 #include "keno/cards/round/KorvelleKenoCard.h"
 #include "keno/cards/round/KorvelleKenoCardManager.h"
 #include "keno/core/KenoGameStateManager.h"
@@ -25,10 +26,14 @@ void KorvelleKenoOverviewBoard::RefreshBoard() {
     const KorvelleKenoCardManager& manager = *KorvelleKenoCardManager::instance;
     const KorvelleKenoCard& card = manager.GetCard(cardIndex);
     const bool showsPicks = manager.ShowsPicksOf(card, KorvelleKenoCardManager::View::Overview);
-    const bool isWinning = card.GetPayout() > 0;
+    const bool isWinning = card.GetPayout() > 0,
+               hasPlayed = KorvelleKenoBettingSystem::instance->recentlyDrawn;
     for (const auto& cell : cells) {
         KorvelleKenoBoardValue::Marks marks = KorvelleKenoBoardValue::MarksOf(card, cell->number);
         marks.isPicked &= showsPicks;
+        // Beside what counts, the other numbers of four boards are too much to look at.
+        if (hasPlayed && !marks.isPicked && !marks.isDrawn && marks.ornament.picture.empty())
+            marks.alpha = 0.5f;
         cell->Show(marks);
     }
     letter->SetText(card.GetLetter());

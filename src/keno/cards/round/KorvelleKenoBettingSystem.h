@@ -22,6 +22,7 @@ public:
     int GetTotalBet() const override;
     bool IsBetMax() const override { return GetCurrentBet() == maxBet; }
     void DisplayBet() override;
+    bool MustBetFirst() const override { return recentlyDrawn || GetShownBet() <= initialBet; }
 
     int GetBetAtIndex(int index) const { return currentBets.at(static_cast<size_t>(index)); }
     int GetBetCount() const;

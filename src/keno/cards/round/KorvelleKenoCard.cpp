@@ -39,15 +39,11 @@ void KorvelleKenoCard::Toggle(int number) {
     KorvelleKenoCardManager::instance->OnValuePicked();
 }
 
-int KorvelleKenoCard::GetQuickPicks() const {
-    const KenoGame& game = *KenoGame::instance;
-    return quickPicks < game.minimumPicks ? game.defaultNumQuickPicks : quickPicks;
-}
+int KorvelleKenoCard::GetQuickPicks() const { return KenoGame::instance->GetQuickPicks(quickPicks); }
 
 void KorvelleKenoCard::PickByChance(int count) {
     for (int number = 1; number <= KenoGame::highestNumber; ++number) SetPicked(number, false);
-    while (picks < std::min(count, KenoGame::instance->maximumPicks))
-        SetPicked(engine::TheRandom().Range(1, KenoGame::highestNumber + 1), true);
+    while (picks < count) SetPicked(engine::TheRandom().Range(1, KenoGame::highestNumber + 1), true);
     KorvelleKenoCardManager::instance->OnValuePicked();
 }
 

@@ -18,7 +18,8 @@ REGISTER_COMPONENT(KorvelleKenoCardManager);
 
 void KorvelleKenoCardManager::Describe(engine::Fields& fields) {
     fields("cards", availableCards)("cardButtons", cardButtons)("colors", cardColors);
-    fields("allCards", allCards)("overviewButton", overviewButton)("viewIcon", viewIcon);
+    fields("allCards", allCards)("overviewButton", overviewButton);
+    fields("viewIcon", viewIcon)("viewWord", viewWord);
     fields("gameBoard", gameBoard)("overviewBoard", overviewBoard)("sweepStep", sweepStep);
     fields("clickBlocker", clickBlocker);
 }
@@ -173,8 +174,11 @@ void KorvelleKenoCardManager::OnLateFrame() {
     const bool showsOverview = view == View::Overview && !GetShownCard();
     gameBoard->SetActive(!showsOverview);
     if (overviewBoard) overviewBoard->SetActive(showsOverview);
-    if (viewIcon)
-        viewIcon->SetIcon(GetViewOfButton() == View::Overview ? "cards/icon-overview" : "cards/icon-board");
+    if (viewIcon) {
+        const bool leadsToOverview = GetViewOfButton() == View::Overview;
+        viewIcon->SetIcon(leadsToOverview ? "cards/icon-overview" : "cards/icon-board");
+        viewWord->SetText(leadsToOverview ? "CARDS" : "BOARD");
+    }
     OnCardsChanged.Raise();
 }
 

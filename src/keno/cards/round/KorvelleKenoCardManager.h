@@ -105,9 +105,9 @@ private:
     std::vector<engine::Ref<engine::Button>> cardButtons;
     engine::Ref<engine::Button> allCards, overviewButton;
     engine::Ref<engine::SceneObject> gameBoard, overviewBoard;
-    engine::Ref<engine::Label> viewIcon;          // of a button that goes from one view to the other
-    float sweepStep = 0.2f;                       // seconds for each card
-    engine::Ref<CanvasGroupHelper> clickBlocker;  // lies over the cards during a sweep; can be missing
+    engine::Ref<engine::Label> viewIcon, viewWord;  // of a button that goes from one view to the other
+    float sweepStep = 0.2f;                         // seconds for each card
+    engine::Ref<CanvasGroupHelper> clickBlocker;    // lies over the cards during a sweep; can be missing
 
     Cards bonusCards;
     int activeIndex = -1;

@@ -1,7 +1,8 @@
 #include "keno/cards/zp/ZPKenoBetNag.h"
 
 #include "engine/core/Fields.h"
-#include "keno/core/KenoBettingSystem.h"
+#include "keno/cards/round/KorvelleKenoBettingSystem.h"
+#include "keno/cards/round/KorvelleKenoCardManager.h"
 #include "keno/core/KenoGameStateManager.h"
 
 namespace casino::keno {
@@ -10,17 +11,23 @@ REGISTER_COMPONENT(ZPKenoBetNag);
 
 void ZPKenoBetNag::Describe(engine::Fields& fields) {
     CyclingPrompt::Describe(fields);
-    fields("betMessage", betMessage)("messages", nagMessages);
+    fields("betMessage", betMessage)("markMessage", markMessage)("readyMessage", readyMessage)("tip", tip);
 }
 
 void ZPKenoBetNag::OnEnable() {
-    Listen(KenoGameStateManager::OnGameStateBegins, [this](auto) { StartNagMessageRoutine(); });
-    Listen(KenoBettingSystem::OnBetChanged, [this](int) { StartNagMessageRoutine(); });
+    Listen(KorvelleKenoCardManager::OnCardsChanged, &ZPKenoBetNag::OnCardsChanged);
 }
 
-void ZPKenoBetNag::StartNagMessageRoutine() {
-    if (!KenoGameStateManager::IsPicking()) return Hold("");
-    KenoBettingSystem::instance->HasBet() ? Cycle(nagMessages) : Hold(betMessage);
+void ZPKenoBetNag::OnCardsChanged() {
+    std::vector<std::string> messages = GetMessages();
+    if (messages != shownMessages) Cycle(shownMessages = std::move(messages));
+}
+
+std::vector<std::string> ZPKenoBetNag::GetMessages() const {
+    const KorvelleKenoBettingSystem& bets = *KorvelleKenoBettingSystem::instance;
+    if (!KenoGameStateManager::IsPicking()) return {};
+    if (bets.MustBetFirst()) return {betMessage};
+    return {bets.CanStartRound() ? readyMessage : markMessage, tip};
 }
 
 }  // namespace casino::keno

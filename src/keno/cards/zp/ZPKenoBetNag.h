@@ -1,5 +1,5 @@
-// The prompt of ZP and PSL: its messages in turn while the player picks, and nothing during a round. Without
-// a bet it asks for nothing else.
+// The prompt of ZP and PSL: what to do next and a tip by turns while the player picks, and nothing during a
+// round. Without a bet it asks for nothing else.
 #pragma once
 
 #include "keno/core/CyclingPrompt.h"
@@ -12,10 +12,14 @@ protected:
     void OnEnable() override;
 
 private:
-    void StartNagMessageRoutine();
+    void OnCardsChanged();
+    std::vector<std::string> GetMessages() const;
 
     std::string betMessage;
-    std::vector<std::string> nagMessages;
+    std::string markMessage;   // while a card lacks spots
+    std::string readyMessage;  // when START would play
+    std::string tip;
+    std::vector<std::string> shownMessages;
 };
 
 }  // namespace casino::keno

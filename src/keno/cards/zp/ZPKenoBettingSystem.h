@@ -19,6 +19,7 @@ public:
     int GetMaximumTotalBet() const override { return GetMaximumBet(); }
     bool IsBetMax() const override { return GetLevel() == maxBet; }
     void DisplayBet() override;
+    bool MustBetFirst() const override { return !HasBet(); }
 
 protected:
     void Describe(engine::Fields& fields) override;

@@ -21,10 +21,11 @@ void ZPKenoGameInfo::Describe(engine::Fields& fields) {
 
 void ZPKenoGameInfo::OnEnable() {
     KorvelleKenoGameInfo::OnEnable();
-    Listen(seePaysButton->OnClick, [this] { SetPaysType(!showingPays); });
+    if (seePaysButton) Listen(seePaysButton->OnClick, [this] { SetPaysType(!showingPays); });
 }
 
 void ZPKenoGameInfo::SetPaysType(bool showPays) {
+    if (!seePaysButton) return;
     showingPays = showPays;
     paysNote->SetActive(showPays);
     multipliersNote->SetActive(!showPays);
@@ -40,7 +41,7 @@ void ZPKenoGameInfo::BetDown() {
 
 std::string ZPKenoGameInfo::TextOfPay(int spots, int hits, int bet) const {
     if (spots < KenoGame::instance->minimumPicks || hits > spots) return "";
-    if (ListsMultipliers()) {
+    if (!showingPays) {
         const int multiplier = ZPKenoGame::GetNextGameMultiplier(spots, hits);
         return multiplier > 1 ? fmt::format("x{}", multiplier) : "";
     }

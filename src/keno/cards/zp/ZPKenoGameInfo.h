@@ -1,5 +1,5 @@
-// The info panel of ZP keno. Its table shows the pays at a bet level, or the multipliers that hits earn; its
-// bet goes round and round.
+// The info panel of ZP and PSL. Its table shows the pays at a bet level or, in ZP, the multipliers that hits
+// earn; its bet goes round and round.
 #pragma once
 
 #include <string>
@@ -20,12 +20,11 @@ protected:
     std::string TextOfPay(int spots, int hits, int bet) const override;
     std::string TextOfBet(int bet) const override;
     void SetSeePaysMode() override { SetPaysType(true); }
-    virtual bool ListsMultipliers() const { return !showingPays; }
 
 private:
     void SetPaysType(bool showPays);
 
-    engine::Ref<engine::Button> seePaysButton;
+    engine::Ref<engine::Button> seePaysButton;  // missing where hits earn no multipliers
     engine::Ref<engine::SceneObject> paysNote, multipliersNote;
     bool showingPays = true;
 };

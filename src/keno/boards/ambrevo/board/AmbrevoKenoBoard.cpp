@@ -52,10 +52,11 @@ void AmbrevoKenoBoard::EraseAllPicks() {
 }
 
 void AmbrevoKenoBoard::QuickPick() {
+    EraseAllPicks();
     std::vector<engine::Ref<KenoBoardValue>> spots = values;
     engine::TheRandom().Shuffle(std::span(spots));
-    for (int index = 0; const auto& spot : spots)
-        spot->Pick(index++ < KenoGame::instance->maximumPicks, true);
+    spots.resize(static_cast<size_t>(KenoGame::instance->maximumPicks));
+    for (const auto& spot : spots) spot->Pick(true, true);
     NotifyPickChange();
 }
 

@@ -1,0 +1,29 @@
+#include "keno/core/SpotHint.h"
+
+#include "engine/Engine.h"
+#include "engine/core/Fields.h"
+#include "engine/core/Tween.h"
+#include "engine/ui/Input.h"
+#include "keno/core/KenoBettingSystem.h"
+#include "keno/core/KenoBoardValue.h"
+#include "keno/core/KenoGameStateManager.h"
+
+namespace casino::keno {
+
+REGISTER_COMPONENT(SpotHint);
+
+void SpotHint::Describe(engine::Fields& fields) { fields("prompt", prompt)("betLight", betLight); }
+
+void SpotHint::OnEnable() { Listen(engine::TheInput().OnAnyPress, &SpotHint::OnPress); }
+
+void SpotHint::OnPress(engine::Vec2 position) {
+    if (!KenoGameStateManager::IsPicking()) return;
+    const auto [object, button] = engine::TheInput().At(position);
+    if (!button || button->IsAlive() || !object->Get<KenoBoardValue>()) return;
+    engine::Punch(*prompt, 0.2f, 0.6f);
+    if (!KenoBettingSystem::instance->MustBetFirst()) return;
+    betLight->Object().SetActive(true);
+    betLight->Play("Flash");
+}
+
+}  // namespace casino::keno

@@ -1,0 +1,22 @@
+// Answers a touch on a spot that takes none now: the prompt, which says what must come first, swells up, and
+// BET ONE lights up where that is a bet.
+#pragma once
+
+#include "engine/animation/Animator.h"
+#include "engine/core/Component.h"
+
+namespace casino::keno {
+
+class SpotHint : public engine::Component {
+protected:
+    void Describe(engine::Fields& fields) override;
+    void OnEnable() override;
+
+private:
+    void OnPress(engine::Vec2 position);
+
+    engine::Ref<engine::SceneObject> prompt;
+    engine::Ref<engine::Animator> betLight;  // on BET ONE
+};
+
+}  // namespace casino::keno
