@@ -295,7 +295,7 @@ std::shared_ptr<const Bitmap> Pictures::Pixels(const PictureRef& picture, const 
     bool isCreeping = false;
     for (Rendition& rendition : source.renditions) {
         const Shape& shape = rendition.shape;
-        isCreeping |= !rendition.pixels && frame - rendition.lastUsed == 1 && shape.IsNextTo(wanted);
+        isCreeping |= shape != wanted && frame - rendition.lastUsed == 1 && shape.IsNextTo(wanted);
         if (shape == wanted) {
             if (frame - rendition.lastUsed > 1) rendition.dueAt = frame + steadyFrames;
             rendition.lastUsed = frame;

@@ -21,16 +21,17 @@ std::optional<Clip> DecodeWav(std::span<const std::byte> file) {
     if (SDL_BuildAudioCVT(&conversion, format.format, format.channels, format.freq, AUDIO_S16SYS, 2,
                           Clip::rate) < 0)
         return std::nullopt;
-    std::vector<Uint8> converted(static_cast<size_t>(size) *
-                                 static_cast<size_t>(std::max(1, conversion.len_mult)));
-    std::memcpy(converted.data(), bytes, size);
-    conversion.buf = converted.data();
+    // Left as it is: a long clip that is filled with zeros first takes a frame longer.
+    const auto converted = std::make_unique_for_overwrite<Uint8[]>(
+        static_cast<size_t>(size) * static_cast<size_t>(std::max(1, conversion.len_mult)));
+    std::memcpy(converted.get(), bytes, size);
+    conversion.buf = converted.get();
     conversion.len = conversion.len_cvt = static_cast<int>(size);
     if (conversion.needed && SDL_ConvertAudio(&conversion) != 0) return std::nullopt;
 
     Clip clip;
-    clip.samples.resize(static_cast<size_t>(conversion.len_cvt) / sizeof(int16_t) / 2 * 2);
-    std::memcpy(clip.samples.data(), converted.data(), clip.samples.size() * sizeof(int16_t));
+    const auto* samples = reinterpret_cast<const int16_t*>(converted.get());
+    clip.samples.assign(samples, samples + static_cast<size_t>(conversion.len_cvt) / sizeof(int16_t) / 2 * 2);
     if (clip.samples.empty()) return std::nullopt;
     return clip;
 }

@@ -38,7 +38,7 @@ int BonusRows::PayOf(const Paytable& paytable, HandResultType result) const {
 void BonusRows::Refresh() {
     const Paytable* paytable = GameStateManagerBehaviour::GetActivePaytable();
     if (!paytable) return;
-    constexpr float dimAlpha = 0.55f;
+    constexpr float dimAlpha = 0.85f;
     const bool isOn = BettingSystem::instance->EveryHandHasBonus();
     engine::FadeTo(grid->Object(), isOn ? 1 : dimAlpha, 0.15f);
 

@@ -19,8 +19,9 @@ void ResultCheer::OnEnable() {
 }
 
 void ResultCheer::Cheer(HandResultType result) {
-    if (std::ranges::count(results, result) > 0 && !std::exchange(isCheering, true))
-        Need<engine::Animator>().Play("Win");
+    const bool isAwaited =
+        results.empty() ? result != HandResultType::Nothing : std::ranges::count(results, result) > 0;
+    if (isAwaited && !std::exchange(isCheering, true)) Need<engine::Animator>().Play("Win");
 }
 
 void ResultCheer::Rest() {

@@ -17,8 +17,8 @@ private:
     void Rest();
     void GreetDeal();
 
-    std::vector<HandResultType> results;
-    std::string dealClip;  // where given, played at every deal
+    std::vector<HandResultType> results;  // none: whatever wins
+    std::string dealClip;                 // where given, played at every deal
     bool isCheering = false;
 };
 

@@ -29,7 +29,7 @@ void KM100HandInterface::LightWinningCards(HandResultType result) {
     if (result == HandResultType::Nothing) return TintCards(lost);
     const float strength = StrengthOf(GetHand().PayFor(result), GetHand().GetStake());
     ResultSprite->Object().alpha = std::lerp(0.35f, 1.0f, strength);
-    TintCards(Lerp(engine::white, GetResultColor(result), 0.55f * strength * strength));
+    TintCards(Lerp(engine::white, GetResultColor(result), 0.3f * strength * strength));
 }
 
 void KM100HandInterface::HideHandIndicator() {

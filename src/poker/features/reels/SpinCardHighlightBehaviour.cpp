@@ -20,7 +20,8 @@ namespace {
 
 constexpr double flashSeconds = 0.3;
 constexpr engine::Color unbetMarker{128, 128, 128}, lineEdge{12, 10, 20}, shadeOverOthers{6, 6, 16, 165},
-    idleCardOfLine{176, 180, 196}, idleCardOverLine{176, 180, 196, 140}, cardOverLines{255, 255, 255, 160};
+    idleCardOfLine{176, 180, 196}, idleCardOverLine{176, 180, 196, 140}, cardOverLines{255, 255, 255, 160},
+    cardOverManyLines{255, 255, 255, 195};
 // The share of a row's height over which the lines that begin in it are spread.
 constexpr float lineSpread = 0.5f;
 
@@ -134,15 +135,18 @@ void SpinCardHighlightBehaviour::OnFrame() {
 
 void SpinCardHighlightBehaviour::OnDraw(engine::Painter& painter, engine::Vec2 size) {
     if (win) return DrawWin(painter, size);
+    const auto drawn = std::ranges::count_if(lines, &Line::isDrawn);
+    if (drawn == 0) return;
+    // Twenty lines would hide the cards. So they shine through them, the more lines the thinner and paler.
+    const float crowd = std::clamp((static_cast<float>(drawn) - 9) / 11, 0.0f, 1.0f);
     // The first lines lie on top.
     for (int line = game->CountLines() - 1; line >= 0; --line)
-        if (lines[line].isDrawn) DrawLine(painter, line, lineWidth);
-    if (std::ranges::none_of(lines, &Line::isDrawn)) return;
-    // Twenty lines would hide the cards, so they shine through them.
+        if (lines[line].isDrawn) DrawLine(painter, line, std::lerp(1.0f, 0.6f, crowd) * lineWidth);
     for (int column = 0; column < cardsInHand; ++column) {
         const SpinReelController& reel = reels->GetReel(column);
         for (int row = 0; row < SpinReelController::rows && reel.AreAllCardsInView(); ++row)
-            reel.DrawCard(painter, row, PlaceOfCard(row, column), cardOverLines);
+            reel.DrawCard(painter, row, PlaceOfCard(row, column),
+                          Lerp(cardOverLines, cardOverManyLines, crowd));
     }
 }
 

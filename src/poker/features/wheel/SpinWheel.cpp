@@ -2,6 +2,7 @@
 
 #include "engine/Engine.h"
 #include "engine/core/Fields.h"
+#include "engine/ui/Picture.h"
 
 namespace casino::poker {
 
@@ -33,9 +34,29 @@ void SpinWheel::OnWake() {
         if (!clip.empty()) loaded.push_back(engine::TheSounds().Load(clip));
     if (turn.seconds == 0) turn.seconds = static_cast<float>(engine::TheSounds().Load(spinSound)->Length());
     playedAt = stand->at;
+    SendAway();
+    stand->SetActive(staysInView);
+}
+
+void SpinWheel::SendAway() {
     stand->at = playedAt + awayBy;
     stand->scale = {awayScale, awayScale};
-    stand->SetActive(staysInView);
+}
+
+// A wheel that rests smaller than it is played would have its large pictures made as it comes in, in one
+// frame.
+void SpinWheel::OnStart() {
+    if (awayScale == 1 || engine::ThePainter().FrameCount() == 0) return;
+    stand->at = playedAt;
+    stand->scale = {1, 1};
+    // What turns is drawn from pixels of another size.
+    for (const float angle : {0, 1}) {
+        stand->rotation = angle;
+        for (const engine::Picture* picture : stand->GetAll<engine::Picture>())
+            picture->Prepare(engine::ThePainter());
+    }
+    stand->rotation = 0;
+    SendAway();
 }
 
 engine::Routine SpinWheel::Visit(int segment) {

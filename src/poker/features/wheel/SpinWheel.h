@@ -33,6 +33,7 @@ public:
 protected:
     void Describe(engine::Fields& fields) override;
     void OnWake() override;
+    void OnStart() override;
 
     engine::Ref<engine::SceneObject> stand;  // all that comes and goes; the scene has it where it is played
     engine::Ref<engine::SceneObject> backdrop, winLight, award;
@@ -41,6 +42,7 @@ protected:
     float inDuration = 0.8f, waitDuration = 2, outDuration = 0.7f;
 
 private:
+    void SendAway();
     void MoveStand(bool comesIn, float seconds, engine::Ease ease);
 
     std::vector<engine::Ref<engine::Label>> labels;

@@ -1,5 +1,6 @@
 #include "poker/framework/screen/BigWinShow.h"
 
+#include "engine/Engine.h"
 #include "engine/Numbers.h"
 #include "engine/core/Fields.h"
 #include "poker/framework/dealing/DealingSystem.h"
@@ -19,6 +20,10 @@ void BigWinShow::OnEnable() {
     Listen(On<Message::RollUpWinnings>(), [this](const WinningsInfo& info) { OnWin(info.Win); });
     ListenTo<Message::ShowWinnings>(&BigWinShow::OnWin);
     ListenTo<Message::HideWinnings>(&BigWinShow::Hide);
+}
+
+void BigWinShow::OnStart() {
+    if (!sound.empty()) loaded = engine::TheSounds().Load(sound);
 }
 
 void BigWinShow::OnWin(int win) {

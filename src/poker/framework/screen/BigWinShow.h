@@ -2,6 +2,7 @@
 // that made it. The round does not wait for it.
 #pragma once
 
+#include "engine/sound/SoundMixer.h"
 #include "engine/ui/Label.h"
 #include "poker/framework/kit/BusListener.h"
 
@@ -11,6 +12,7 @@ class BigWinShow : public BusListener {
 protected:
     void Describe(engine::Fields& fields) override;
     void OnEnable() override;
+    void OnStart() override;
 
 private:
     void OnWin(int win);
@@ -23,6 +25,7 @@ private:
     float delay = 1, stays = 2.5f;  // seconds
     std::string sound = "win-big";
 
+    engine::ClipPtr loaded;
     engine::RunningRoutine showing;
 };
 

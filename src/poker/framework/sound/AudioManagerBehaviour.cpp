@@ -31,7 +31,7 @@ void AudioManagerBehaviour::OnEnable() {
 
 void AudioManagerBehaviour::OnStart() {
     Preload(Trans);
-    Preload({CardClickSound, DealCardSound, DealWinSound, RollupSound, RollUpEndSound});
+    Preload({CardClickSound, DealCardSound, DealWinSound, RollupSound, RollUpEndSound, RoyalFlushSound});
 }
 
 void AudioManagerBehaviour::Preload(const std::vector<std::string>& clips) {

@@ -14,7 +14,7 @@ namespace casino::poker {
 namespace {
 
 constexpr double timeToDisplay = 2;  // seconds of a highlight, and of the rest after it
-constexpr float dimmedAlpha = 0.5f;
+constexpr engine::Color shade{128, 128, 128};
 
 }  // namespace
 
@@ -52,9 +52,11 @@ private:
     }
 
     void Highlight(HandResultType result) const {
-        for (KM100_DoubleWinIndicator* plate : WinIndicators)
-            plate->Object().effect.alpha =
-                result == HandResultType::Nothing || plate->ResultShown == result ? 1 : dimmedAlpha;
+        for (KM100_DoubleWinIndicator* plate : WinIndicators) {
+            const bool isBright = result == HandResultType::Nothing || plate->ResultShown == result;
+            const engine::Color color = GetResultColor(plate->ResultShown);
+            plate->SetColor(isBright ? color : color * shade);
+        }
         Send<PublicMessage::LorrantHighlight>(result);
     }
 
@@ -63,7 +65,8 @@ private:
 };
 REGISTER_COMPONENT(LorrantWinIndicators);
 
-// A small hand fades while another result is highlighted. Where there is room, its win stands below it.
+// A small hand lies in the shade while another result is highlighted. Where there is room, its win stands
+// below it.
 class LorrantHandInterface : public KM100HandInterface {
 public:
     void HideHandIndicator() override {
@@ -82,9 +85,10 @@ protected:
         Listen(On<PublicMessage::LorrantHighlight>(), [this](HandResultType result) {
             const bool isBright =
                 GetHandIndex() == 0 || result == HandResultType::Nothing || result == GetHand().GetResult();
-            Object().effect.alpha = isBright ? 1 : dimmedAlpha;
-            // Its colour would shine through the faded cards, and draw the eye to the wrong hands.
-            ResultSprite->Object().effect.alpha = isBright ? 1 : 0;
+            for (const auto& card : cardSprites) card->SetInShade(!isBright || Bet == 0);
+            const engine::Color color = GetResultColor(GetHand().GetResult());
+            ResultSprite->style.tint = isBright ? color : color * shade;
+            if (ResultWinText) ResultWinText->Object().alpha = isBright ? 1 : 0.5f;
         });
     }
 

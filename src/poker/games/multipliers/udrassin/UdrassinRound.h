@@ -37,6 +37,10 @@ private:
 
 class UdrassinAudioManager : public ResultSounds {
 protected:
+    void OnStart() override {
+        ResultSounds::OnStart();
+        Preload({"udrassin-music"});
+    }
     int GetClipIndex(HandResultType result, GameType type) const override;
 };
 

@@ -1,5 +1,7 @@
 #include "poker/games/reels/quelder/QuelderMultiplierManager.h"
 
+#include <algorithm>
+
 #include "engine/core/Fields.h"
 #include "engine/ui/Picture.h"
 #include "poker/framework/bets/BettingSystem.h"
@@ -32,7 +34,8 @@ void Replay(engine::SceneObject& effect) {
 }  // namespace
 
 void QuelderMultiplierManager::Describe(engine::Fields& fields) {
-    fields("game", game)("lines", lines)("bonusActiveIndicator", bonusActiveIndicator);
+    fields("game", game)("lines", lines)("nowRail", nowRail)("nextRail", nextRail);
+    fields("bonusActiveIndicator", bonusActiveIndicator);
     fields("litIcon", litIcon)("greyIcon", greyIcon)("shiftClips", shiftClips);
 }
 
@@ -84,6 +87,15 @@ void QuelderMultiplierManager::ShowAtRest() {
         NextBadge(line).Show(GetWaiting()[line]);
         NextBadge(line).Need<engine::Picture>().SetName(IsBonusBet() ? litIcon : greyIcon);
     }
+    ShowRails();
+}
+
+void QuelderMultiplierManager::ShowRails() {
+    const auto isAny = [](const std::vector<int>& multipliers) {
+        return std::ranges::any_of(multipliers, [](int multiplier) { return multiplier > 1; });
+    };
+    nowRail->SetActive(isAny(current));
+    nextRail->SetActive(isAny(GetWaiting()));
 }
 
 void QuelderMultiplierManager::OnStateBegins(const GameState& state) {
@@ -99,6 +111,7 @@ void QuelderMultiplierManager::SetNextHandMultipliers() {
     waiting.numbers = EarnedByLines(GameStateManagerBehaviour::GetActivePaytable()->family, results);
     for (int line = 0; line < game->CountLines(); ++line)
         if (NextBadge(line).Show(GetWaiting()[line])) NextBadge(line).SpringUp();
+    ShowRails();
 }
 
 engine::Routine QuelderMultiplierManager::MoveNextToCurrent() {
@@ -117,6 +130,7 @@ engine::Routine QuelderMultiplierManager::MoveNextToCurrent() {
         engine::MoveTo(icon, home, flightSeconds).Ease(engine::Ease::InOutQuad);
         engine::RotateBy(icon, -360, flightSeconds).OnDone([&icon] { icon.rotation = 0; });
     }
+    ShowRails();
     PlayMultiplyShift(static_cast<int>(flying.size()));
     co_await engine::Seconds(flightSeconds);
     for (const int line : flying) Replay(lines->GetMarker(line, End::Left).Need("Explosion"));

@@ -35,12 +35,14 @@ private:
     void PlayMultiplyShift(int count) const;
     void SetNextHandMultipliers();
     void ShowAtRest();
+    void ShowRails();
     void ActivateBonusActiveIndicator();
     MultiplierBadge& NextBadge(int line) const;
     MultiplierBadge& CurrentBadge(int line) const;
 
     engine::Ref<LineGame> game;
     engine::Ref<SpinCardHighlightBehaviour> lines;
+    engine::Ref<engine::SceneObject> nowRail, nextRail;     // behind the badges, shown while there are any
     engine::Ref<engine::SceneObject> bonusActiveIndicator;  // plays each time that it is shown
     std::string litIcon, greyIcon;
     std::vector<std::string> shiftClips;  // three

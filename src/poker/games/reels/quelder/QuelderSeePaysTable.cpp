@@ -2,7 +2,7 @@
 
 #include <fmt/format.h>
 
-#include "engine/ui/Label.h"
+#include "engine/core/Fields.h"
 #include "poker/framework/bets/BettingSystem.h"
 #include "poker/games/reels/quelder/QuelderRules.h"
 
@@ -27,11 +27,16 @@ std::string QuelderSeePaysTable::CellText(HandResultType result, const PayColumn
     return fmt::format("{}  +  {}X", pay, QuelderMultiplier(activePaytable->family, result));
 }
 
-void QuelderMultiplierRow::UpdatePaytable(const HandGuideBetInfo&, const Paytable& paytable, PaytableType) {
-    equalLabel->SetText(fmt::format("{}X", QuelderMultiplier(paytable.family, Hand)));
-    const bool isOn = BettingSystem::instance->IsBonusBetActive();
-    for (const auto& label : {handLabel, equalLabel})
-        label->ShowInstead(isOn ? std::nullopt : std::optional(engine::Color{150, 156, 168}));
+void QuelderMultiplierRow::Describe(engine::Fields& fields) {
+    NoSplitHandGuideBehaviour::Describe(fields);
+    fields("earns", earns);
+}
+
+void QuelderMultiplierRow::UpdatePaytable(const HandGuideBetInfo& bets, const Paytable& paytable,
+                                          PaytableType table) {
+    NoSplitHandGuideBehaviour::UpdatePaytable(bets, paytable, table);
+    earns->Show(QuelderMultiplier(paytable.family, Hand));
+    earns->Object().alpha = BettingSystem::instance->IsBonusBetActive() ? 1 : 0.6f;
 }
 
 }  // namespace casino::poker

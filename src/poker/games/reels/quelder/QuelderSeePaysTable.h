@@ -2,8 +2,9 @@
 // beside the grid.
 #pragma once
 
+#include "poker/features/multipliers/MultiplierBadge.h"
 #include "poker/features/pays/BonusStepSeePays.h"
-#include "poker/framework/guides/HandGuideBehaviour.h"
+#include "poker/framework/guides/NoSplitHandGuideBehaviour.h"
 
 namespace casino::poker {
 
@@ -13,10 +14,16 @@ protected:
     std::string CellText(HandResultType result, const PayColumn& column) const override;
 };
 
-// A row of the list. It is grey without the bonus bet.
-class QuelderMultiplierRow : public HandGuideBehaviour {
+// A row of the list: the pay, and beside it what the result earns, which is faint without the bonus bet.
+class QuelderMultiplierRow : public NoSplitHandGuideBehaviour {
 public:
     void UpdatePaytable(const HandGuideBetInfo& bets, const Paytable& paytable, PaytableType table) override;
+
+protected:
+    void Describe(engine::Fields& fields) override;
+
+private:
+    engine::Ref<MultiplierBadge> earns;
 };
 
 }  // namespace casino::poker

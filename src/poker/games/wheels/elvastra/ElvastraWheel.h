@@ -31,7 +31,10 @@ public:
 protected:
     void Describe(engine::Fields& fields) override;
     void OnEnable() override;
-    void OnStart() override { GetSavedWheelStats(); }
+    void OnStart() override {
+        SpinWheel::OnStart();
+        GetSavedWheelStats();
+    }
     void OnLateFrame() override;
 
 private:

@@ -19,6 +19,14 @@ void LindmereWheel::OnWake() {
     ShowFace(false);
 }
 
+// Also as narrow as it is while it turns over.
+void LindmereWheel::OnStart() {
+    for (const float width : {0.7f, 1.0f}) {
+        face->scale = {width, 1};
+        Wheel::OnStart();
+    }
+}
+
 void LindmereWheel::ShowFace(bool isSecond) {
     secondFace->SetActive(isSecond);
     respinMark->SetActive(!isSecond);

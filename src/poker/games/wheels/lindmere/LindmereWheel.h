@@ -21,6 +21,7 @@ public:
 protected:
     void Describe(engine::Fields& fields) override;
     void OnWake() override;
+    void OnStart() override;
 
 private:
     engine::Routine FlipWheel(bool toSecondFace);
