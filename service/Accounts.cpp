@@ -86,7 +86,7 @@ json Accounts::Welcome(int64_t account) {
 
 json Accounts::SignIn(const Form& form) {
     // A social id is no secret: whoever signs in with one proves it at the social network's own endpoint.
-    const std::string name = form.Text("username");
+    const std::string& name = form.Text("username");
     const json account =
         database.Row("SELECT id, password FROM accounts WHERE email = ? OR nickname = ?", name, name);
     const json wrong = Refusal("The e-mail address or the password is wrong.");

@@ -22,16 +22,6 @@ Chat::Chat(const Context& context, Accounts& accounts) : database(context.databa
         "CREATE TABLE IF NOT EXISTS chat(id INTEGER PRIMARY KEY, name TEXT NOT NULL, message TEXT NOT NULL)");
 }
 
-void Chat::Open(Router& router) {
-    const auto inTurn = [this, &router](auto handler) {
-        return [this, &router, handler](const auto&... values) {
-            const auto turn = router.TakeTurn();
-            return (this->*handler)(values...);
-        };
-    };
-    server.Open({inTurn(&Chat::Admit), inTurn(&Chat::Hear), inTurn(&Chat::Leave)});
-}
-
 json Chat::AccountOf(const Form& proof) const {
     const json account = accounts.Caller(proof);
     const bool mayChat = !account.is_null() && account["allowchat"] == 1 &&
@@ -39,7 +29,7 @@ json Chat::AccountOf(const Form& proof) const {
     return mayChat ? account : json();
 }
 
-bool Chat::Admit(Client client, const json& proof) {
+bool Chat::Admit(SocketClient& client, const json& proof) {
     if (!proof.is_object()) return false;
     const Form form{{{"lmid", std::to_string(proof.value("lmid", 0))}, {"token", proof.value("token", "")}}};
     const json account = AccountOf(form);
@@ -47,12 +37,12 @@ bool Chat::Admit(Client client, const json& proof) {
     std::string name = account[account["nickname"].is_null() ? "firstname" : "nickname"];
     // In the history a colon ends the name.
     std::erase(name, ':');
-    visitors[client] = {form, account["id"], name, account["avatar"]};
+    visitors[&client] = {form, account["id"], name, account["avatar"]};
     return true;
 }
 
-void Chat::Hear(Client client, const json& event) {
-    const Visitor& visitor = visitors.at(client);
+void Chat::Hear(SocketClient& client, const json& event) {
+    const Visitor& visitor = visitors.at(&client);
     const json& name = event.at(0);
     if (name == "joinserver" && !visitor.hasJoined) JoinServer(client);
     if (name == "joinRoom" && visitor.hasJoined && !visitor.isInRoom && event.at(1) == roomId)
@@ -60,42 +50,42 @@ void Chat::Hear(Client client, const json& event) {
     if (name == "send" && visitor.isInRoom) Say(client, event.at(2).get_ref<const std::string&>());
 }
 
-void Chat::JoinServer(Client client) {
-    Visitor& newcomer = visitors.at(client);
+void Chat::JoinServer(SocketClient& client) {
+    Visitor& newcomer = visitors.at(&client);
     for (auto& [other, visitor] : visitors) {
         if (!visitor.hasJoined || visitor.account != newcomer.account) continue;
         visitor.hasJoined = visitor.isInRoom = false;
-        server.Emit(other, json::array({"newconnect"}));
-        server.Dismiss(other);
+        other->Emit(json::array({"newconnect"}));
+        other->Dismiss();
     }
     newcomer.hasJoined = true;
-    server.Emit(client, json::array({"joined"}));
+    client.Emit(json::array({"joined"}));
     const json room{{"name", "app"}, {"id", roomId}};
-    server.Emit(client, json::array({"roomList", {{"rooms", json::array({room})}}}));
+    client.Emit(json::array({"roomList", {{"rooms", json::array({room})}}}));
 }
 
-void Chat::JoinRoom(Client client) {
-    visitors.at(client).isInRoom = true;
+void Chat::JoinRoom(SocketClient& client) {
+    visitors.at(&client).isInRoom = true;
     TellWhoIsHere();
     json history = json::array();
     for (const json& row : database.Rows("SELECT name, message FROM chat ORDER BY id"))
         history.push_back(row["name"].get<std::string>() + ":" + Escaped(row["message"]));
-    server.Emit(client, json::array({"history", history}));
-    server.Emit(client, json::array({"sendRoomID", {{"id", roomId}}}));
+    client.Emit(json::array({"history", history}));
+    client.Emit(json::array({"sendRoomID", {{"id", roomId}}}));
 }
 
-void Chat::Say(Client client, const std::string& message) {
-    const Visitor& visitor = visitors.at(client);
+void Chat::Say(SocketClient& client, const std::string& message) {
+    const Visitor& visitor = visitors.at(&client);
     const json account = AccountOf(visitor.proof);
-    if (account.is_null()) return server.Dismiss(client);
+    if (account.is_null()) return client.Dismiss();
     if (account["level"] != "g" || message.empty() || message.size() > longestMessage) return;
     const int64_t id = database.Run("INSERT INTO chat(name, message) VALUES(?, ?)", visitor.name, message);
     database.Run("DELETE FROM chat WHERE id <= ?", id - keptMessages);
     TellRoom(json::array({"chat", Now() * 1000, {{"name", visitor.name}}, Escaped(message)}));
 }
 
-void Chat::Leave(Client client) {
-    if (visitors.extract(client).mapped().isInRoom) TellWhoIsHere();
+void Chat::Leave(SocketClient& client) {
+    if (visitors.extract(&client).mapped().isInRoom) TellWhoIsHere();
 }
 
 void Chat::TellWhoIsHere() {
@@ -108,7 +98,7 @@ void Chat::TellWhoIsHere() {
 
 void Chat::TellRoom(const json& event) {
     for (const auto& [client, visitor] : visitors)
-        if (visitor.isInRoom) server.Emit(client, event);
+        if (visitor.isInRoom) client->Emit(event);
 }
 
 }  // namespace service

@@ -5,7 +5,7 @@
 #include <map>
 
 #include "Accounts.h"
-#include "SocketServer.h"
+#include "SocketClient.h"
 
 namespace service {
 
@@ -15,12 +15,13 @@ public:
 
     Chat(const Context& context, Accounts& accounts);
 
-    // The chat takes its turn with the router's requests, since they share the database.
-    void Open(Router& router);
-    void Adopt(int connection) { server.Adopt(connection); }
+    // Whether the caller may come in, by what it presents. If so, it is heard until it leaves; when Hear
+    // throws, it is turned away.
+    bool Admit(SocketClient& client, const json& proof);
+    void Hear(SocketClient& client, const json& event);
+    void Leave(SocketClient& client);
 
 private:
-    using Client = SocketServer::Client;
     struct Visitor {
         Form proof;
         int64_t account = 0;
@@ -30,19 +31,15 @@ private:
 
     // Null unless the sign-in counts and its account may chat, as things stand now.
     json AccountOf(const Form& proof) const;
-    bool Admit(Client client, const json& proof);
-    void Hear(Client client, const json& event);
-    void JoinServer(Client client);
-    void JoinRoom(Client client);
-    void Say(Client client, const std::string& message);
-    void Leave(Client client);
+    void JoinServer(SocketClient& client);
+    void JoinRoom(SocketClient& client);
+    void Say(SocketClient& client, const std::string& message);
     void TellWhoIsHere();
     void TellRoom(const json& event);
 
     Database& database;
     Accounts& accounts;
-    SocketServer server;
-    std::map<Client, Visitor> visitors;
+    std::map<SocketClient*, Visitor> visitors;
 };
 
 }  // namespace service

@@ -1,8 +1,8 @@
 #include "Context.h"
 
+#include <chrono>
 #include <ctime>
 #include <fstream>
-#include <mutex>
 #include <optional>
 #include <utility>
 
@@ -18,7 +18,6 @@ struct SimulatedClock {
     double now;
     double lastTold = 0;
 };
-std::mutex clockMutex;
 std::optional<SimulatedClock> simulated;
 
 void Write(const std::filesystem::path& path, std::string_view bytes, std::ios::openmode mode) {
@@ -44,15 +43,16 @@ void SimulateTime() {
 
 void FollowGameTime(double told) {
     constexpr double longestRun = 1e9;
-    const std::lock_guard lock(clockMutex);
     if (!simulated || !(told >= 0 && told < longestRun)) return;
     // An app that is started anew counts from 0 again.
     simulated->now += std::max(0.0, told - std::exchange(simulated->lastTold, told));
 }
 
-int64_t Now() {
-    const std::lock_guard lock(clockMutex);
-    return simulated ? static_cast<int64_t>(simulated->now) : std::time(nullptr);
+int64_t Now() { return simulated ? static_cast<int64_t>(simulated->now) : std::time(nullptr); }
+
+int64_t SteadySeconds() {
+    using namespace std::chrono;
+    return simulated ? Now() : floor<seconds>(steady_clock::now().time_since_epoch()).count();
 }
 
 std::string Today() { return fmt::format("{:%y%m%d}", fmt::localtime(static_cast<std::time_t>(Now()))); }

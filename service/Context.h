@@ -19,6 +19,8 @@ struct Context {
 std::string Today();
 // Seconds since 1970.
 int64_t Now();
+// Seconds since some moment, for waits: they go on evenly when the machine's clock is put right.
+int64_t SteadySeconds();
 // For runs that are to repeat: it is noon of a fixed day, and only the game time that an app tells passes.
 void SimulateTime();
 void FollowGameTime(double told);

@@ -81,7 +81,7 @@ Database::Database(const std::filesystem::path& file) {
 
 Database::~Database() { sqlite3_close(connection); }
 
-json Database::Execute(const std::string& sql, const std::vector<json>& values) {
+json Database::Execute(const std::string& sql, std::initializer_list<json> values) {
     sqlite3_stmt* prepared = nullptr;
     if (sqlite3_prepare_v2(connection, sql.c_str(), -1, &prepared, nullptr) != SQLITE_OK)
         throw std::runtime_error(sql + ": " + sqlite3_errmsg(connection));
@@ -90,7 +90,7 @@ json Database::Execute(const std::string& sql, const std::vector<json>& values) 
     for (int place = 1; const json& value : values) {
         if (value.is_string()) {
             const auto& text = value.get_ref<const std::string&>();
-            sqlite3_bind_text(prepared, place, text.data(), static_cast<int>(text.size()), SQLITE_TRANSIENT);
+            sqlite3_bind_text(prepared, place, text.data(), static_cast<int>(text.size()), SQLITE_STATIC);
         } else if (!value.is_null()) {
             sqlite3_bind_int64(prepared, place,
                                value.is_boolean() ? value.get<bool>() : value.get<int64_t>());

@@ -3,8 +3,8 @@
 #pragma once
 
 #include <filesystem>
+#include <initializer_list>
 #include <string>
-#include <vector>
 
 #include <nlohmann/json.hpp>
 
@@ -54,7 +54,7 @@ public:
     };
 
 private:
-    json Execute(const std::string& sql, const std::vector<json>& values);
+    json Execute(const std::string& sql, std::initializer_list<json> values);
     int64_t LastId() const;
 
     sqlite3* connection = nullptr;

@@ -26,26 +26,17 @@ void Faults::Add(const nlohmann::json& description) {
     fault.drop = description.value("drop", fault.drop);
     fault.hangsUp = description.value("hangsUp", fault.hangsUp);
     fault.carriedOut = description.value("carriedOut", fault.carriedOut);
-    const std::lock_guard lock(mutex);
     watched.push_back({fault});
 }
 
-void Faults::Clear() {
-    const std::lock_guard lock(mutex);
-    watched.clear();
-    cleared.notify_all();
-}
+void Faults::Clear() { watched.clear(); }
 
-void Faults::AwaitEndOfStall() {
-    std::unique_lock lock(mutex);
-    cleared.wait(lock, [this] {
-        return std::ranges::none_of(watched, [](const Watched& one) { return one.fault.stalls; });
-    });
+bool Faults::AreStalling() const {
+    return std::ranges::any_of(watched, [](const Watched& one) { return one.fault.stalls; });
 }
 
 // Every fault counts the requests that concern it; the first one that is due strikes.
 Fault Faults::Strike(const std::string& address) {
-    const std::lock_guard lock(mutex);
     Watched* due = nullptr;
     for (Watched& candidate : watched) {
         if (!Concerns(candidate.fault, address)) continue;

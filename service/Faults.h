@@ -1,9 +1,7 @@
 // Misbehaviour on demand, for tests: which requests are answered late, wrongly, in part or not at all.
 #pragma once
 
-#include <condition_variable>
 #include <deque>
-#include <mutex>
 #include <optional>
 #include <string>
 
@@ -40,15 +38,14 @@ public:
 
     // What happens to this request; a fault without effect in most cases.
     Fault Strike(const std::string& address);
-    void AwaitEndOfStall();
+    // Until they end, the rest of stalled replies waits.
+    bool AreStalling() const;
 
 private:
     struct Watched {
         Fault fault;
         int seen = 0;
     };
-    std::mutex mutex;
-    std::condition_variable cleared;
     std::deque<Watched> watched;
 };
 

@@ -4,6 +4,7 @@
 #include <charconv>
 #include <map>
 #include <string>
+#include <string_view>
 
 namespace service {
 
@@ -11,20 +12,29 @@ class Form {
 public:
     std::multimap<std::string, std::string> values;
 
+    // Adds what a text like "name=Ida+Moor&word=%C3%A4" holds. False when nobody fills in such a form: it
+    // would cost many times the memory of its text.
+    bool Read(std::string_view text);
+
     bool Has(const std::string& name) const { return values.contains(name); }
 
-    std::string Text(const std::string& name) const {
-        const auto value = values.find(name);
-        return value == values.end() ? std::string() : value->second;
+    // Of two values with one name the first.
+    const std::string& Text(const std::string& name) const {
+        static const std::string none;
+        const auto value = values.lower_bound(name);
+        return value == values.end() || value->first != name ? none : value->second;
     }
 
     // -1, which is no valid id and no valid amount, when the value is absent or no whole number.
     int64_t Number(const std::string& name) const {
-        const std::string text = Text(name);
+        const std::string& text = Text(name);
         int64_t number = 0;
         const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
         return error == std::errc() && end == text.data() + text.size() && !text.empty() ? number : -1;
     }
 };
+
+// "%C3%A4" becomes "ä"; what is no such code stays. In a form a plus stands for a blank.
+std::string DecodeUrl(std::string_view text, char plus = '+');
 
 }  // namespace service

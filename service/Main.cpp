@@ -6,6 +6,7 @@
 
 #include <CLI/CLI.hpp>
 #include <fmt/format.h>
+#include <malloc.h>
 #include <sys/stat.h>
 #include <unistd.h>
 
@@ -68,9 +69,9 @@ void Run(const Options& options, pid_t parent) {
     KeepPrivate(options.data);
     service::Database database(options.data / "service.db");
     service::Faults faults;
-    service::WebServer server;
+    service::WebServer server(options.port);
     const service::Context context{database, settings, options.data,
-                                   fmt::format("http://127.0.0.1:{}/", server.Bind(options.port))};
+                                   fmt::format("http://127.0.0.1:{}/", server.Port())};
 
     service::Router router;
     service::Accounts accounts(context);
@@ -93,12 +94,10 @@ void Run(const Options& options, pid_t parent) {
     service::Webhooks webhooks(context);
     webhooks.AddRoutes(router);
     service::Chat chat(context, accounts);
-    chat.Open(router);
-    server.HandOver(service::Chat::path, [&chat](int connection) { chat.Adopt(connection); });
     service::Controls controls(context, faults);
     if (options.allowFaults) controls.AddRoutes(router);
 
-    server.Open(router, faults);
+    server.Open(router, faults, chat);
     fmt::print("listening on {}\n", context.address);
     std::fflush(stdout);
 
@@ -112,6 +111,9 @@ void Run(const Options& options, pid_t parent) {
 }  // namespace
 
 int main(int count, char** words) {
+    // The memory of a long request goes back to the system at once. Left alone, the library learns to keep
+    // it.
+    mallopt(M_MMAP_THRESHOLD, 128 << 10);
     const pid_t parent = getppid();  // asked first: it may be gone soon
     Options options;
     CLI::App commandLine("The operator's web service in small.");

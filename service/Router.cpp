@@ -33,7 +33,7 @@ void Router::Api(std::string method, const std::string& path, ApiHandler handler
     });
 }
 
-Reply Router::Answer(const Request& request) {
+Reply Router::Answer(const Request& request) const {
     const auto fit = [&](const Entry& entry) {
         return std::pair(entry.beginning.size(), entry.method == request.method);
     };
@@ -43,7 +43,6 @@ Reply Router::Answer(const Request& request) {
     if (!best) return Reply::Text(404, "No such address.");
     if (best->method != request.method)
         return Reply::Text(405, "This address takes no " + request.method + ".");
-    const std::lock_guard lock(answering);
     return best->handler(request);
 }
 

@@ -7,7 +7,6 @@
 #pragma once
 
 #include <functional>
-#include <mutex>
 #include <vector>
 
 #include "Reply.h"
@@ -36,9 +35,7 @@ public:
         Api(std::move(method), path, std::bind_front(answer, &subject), platform);
     }
 
-    Reply Answer(const Request& request);
-    // For work that no request brings: none is answered while the lock is held.
-    std::unique_lock<std::mutex> TakeTurn() { return std::unique_lock(answering); }
+    Reply Answer(const Request& request) const;
 
 private:
     struct Entry {
@@ -47,7 +44,6 @@ private:
     };
 
     std::vector<Entry> entries;
-    std::mutex answering;
 };
 
 }  // namespace service

@@ -1,219 +1,322 @@
 #include "WebServer.h"
 
 #include <fstream>
+#include <regex>
+#include <sstream>
 #include <thread>
+#include <utility>
 
+#include <boost/asio.hpp>
+#include <boost/beast.hpp>
 #include <fmt/format.h>
-#include <httplib.h>
-#include <poll.h>
+#include <zlib.h>
 
-#include "Context.h"
-#include "Router.h"
+#include "Chat.h"
+#include "Faults.h"
 
 namespace service {
 
-// Each kept-alive connection holds a thread, and an app opens several at once.
-constexpr size_t connections = 32;
-// For a client that has called and not yet spoken, or is in the middle of a request. Unlike one whose idle
-// connection is closed, it would not try again.
-constexpr int patienceSeconds = 30;
-constexpr size_t largestForm = 16 << 20;
-constexpr size_t longestAddress = 2000;
+namespace beast = boost::beast;
+namespace http = beast::http;
+namespace net = boost::asio;
+using boost::system::error_code;
+using net::awaitable;
+using net::use_awaitable;
+using net::ip::tcp;
+using Stream = beast::tcp_stream;
 
 namespace {
 
-// The one that this thread serves: the library does not tell its handlers.
-thread_local socket_t servedConnection = INVALID_SOCKET;
+// For a request to come whole, and for each piece of a reply to be taken.
+constexpr std::chrono::seconds patience(30);
+constexpr size_t largestHead = 16 << 10, largestBody = 16 << 20;
+constexpr int64_t largestPiece = 64 << 10;
 
-// The library would take the rest of a refused body for the next request. It closes the connection only when
-// the sending of a reply fails.
-void HangUpAfterReply(httplib::Response& out) {
-    out.set_content_provider(1, "text/plain", [](size_t, size_t, httplib::DataSink& sink) {
-        sink.write("\n", 1);
-        return false;
-    });
+using Message = http::request<http::string_body>;
+
+awaitable<void> Pause(std::chrono::microseconds time) {
+    net::steady_timer timer(co_await net::this_coro::executor, time);
+    co_await timer.async_wait(use_awaitable);
+}
+
+http::status StatusOf(error_code problem) {
+    if (!problem) return http::status::ok;
+    if (problem == http::error::body_limit) return http::status::payload_too_large;
+    if (problem == http::error::header_limit) return http::status::request_header_fields_too_large;
+    return http::status::bad_request;
+}
+
+// However much it would come to, no more is unpacked than a body may have.
+http::status Unpack(std::string& body) {
+    constexpr int gzipOrZlib = 32 + MAX_WBITS;
+    z_stream state{};
+    state.next_in = reinterpret_cast<Bytef*>(body.data());
+    state.avail_in = static_cast<uInt>(body.size());
+    if (inflateInit2(&state, gzipOrZlib) != Z_OK) throw std::bad_alloc();
+    const std::unique_ptr<z_stream, int (*)(z_stream*)> ending(&state, inflateEnd);
+    std::string unpacked, next;
+    for (int result = Z_OK; result != Z_STREAM_END;) {
+        next.resize(largestPiece);
+        state.next_out = reinterpret_cast<Bytef*>(next.data());
+        state.avail_out = static_cast<uInt>(next.size());
+        result = inflate(&state, Z_NO_FLUSH);
+        if (result != Z_OK && result != Z_STREAM_END) return http::status::bad_request;
+        next.resize(next.size() - state.avail_out);
+        if (unpacked.size() + next.size() > largestBody) return http::status::payload_too_large;
+        unpacked += next;
+    }
+    body = std::move(unpacked);
+    return http::status::ok;
+}
+
+// Anything but "ok" is why the request cannot be read.
+awaitable<http::status> Receive(Stream& stream, beast::flat_buffer& unread, Message& message) {
+    // A client may take as long to begin its next request, but then has the whole time for it.
+    stream.expires_after(patience);
+    if (unread.size() == 0)
+        unread.commit(co_await stream.async_read_some(unread.prepare(largestHead), use_awaitable));
+    stream.expires_after(patience);
+
+    http::request_parser<http::string_body> parser;
+    parser.header_limit(largestHead);
+    parser.body_limit(largestBody);
+    error_code problem;
+    co_await http::async_read_header(stream, unread, parser, net::redirect_error(use_awaitable, problem));
+    if (!problem && beast::iequals(parser.get()[http::field::expect], "100-continue")) {
+        const std::string goOn = "HTTP/1.1 100 Continue\r\n\r\n";
+        co_await net::async_write(stream, net::buffer(goOn), use_awaitable);
+    }
+    if (!problem)
+        co_await http::async_read(stream, unread, parser, net::redirect_error(use_awaitable, problem));
+
+    message = parser.release();
+    if (!problem && message.count(http::field::content_encoding)) co_return Unpack(message.body());
+    co_return StatusOf(problem);
+}
+
+// In the words of the rest of the service. False when it brings more values than any form has.
+bool Translate(Message& message, Request& request) {
+    const std::string target(message.target());
+    const size_t path = std::min(target.find('?'), target.size());
+    request.method = message.method() == http::verb::head ? "GET" : std::string(message.method_string());
+    request.address = DecodeUrl(target.substr(0, path));
+    for (const auto& field : message) {
+        std::string name(field.name_string());
+        std::ranges::transform(name, name.begin(), [](unsigned char letter) { return std::tolower(letter); });
+        request.headers[name] = std::string(field.value());
+    }
+    request.body = std::move(message.body());
+    const bool hasForm = request.headers["content-type"].starts_with("application/x-www-form-urlencoded");
+    return request.form.Read(std::string_view(target).substr(std::min(path + 1, target.size()))) &&
+           (!hasForm || request.form.Read(request.body));
+}
+
+struct Handlers {
+    Router& router;
+    Faults& faults;
+    Chat& chat;
+};
+
+Reply CarryOut(const Request& request, Router& router) {
+    try {
+        return router.Answer(request);
+    } catch (const std::exception& error) {
+        fmt::print(stderr, "{} {}: {}\n", request.method, request.address, error.what());
+        return Reply::Text(500, "The service failed.");
+    }
+}
+
+struct Part {
+    int64_t begin, end;
+};
+
+// "bytes=100-199", "bytes=100-" or, for the last hundred, "bytes=-100". Whoever asks for anything else gets
+// the whole.
+std::optional<Part> PartOf(int64_t length, const std::string& range) {
+    static const std::regex known(R"(bytes=(\d{0,18})-(\d{0,18}))");
+    std::smatch numbers;
+    if (!std::regex_match(range, numbers, known) || range == "bytes=-") return {};
+    const int64_t last = numbers[2].length() ? std::stoll(numbers[2]) : length;
+    if (!numbers[1].length()) return Part{std::max<int64_t>(0, length - last), length};
+    return Part{std::stoll(numbers[1]), std::min(length, last + 1)};
+}
+
+// Piece by piece: a file is never in memory as a whole, and faults slow the pieces down or hold them up.
+awaitable<void> SendPart(Stream& stream, std::string bytes, std::istream& content, Part part,
+                         const Fault& fault, const Faults& faults) {
+    const int64_t half = part.begin + (part.end - part.begin) / 2, speed = fault.bytesPerSecond;
+    const int64_t piece = speed > 0 ? std::max<int64_t>(1, speed / 20) : largestPiece;
+    content.seekg(part.begin);
+    for (int64_t at = part.begin;;) {
+        stream.expires_after(patience);
+        co_await net::async_write(stream, net::buffer(bytes), use_awaitable);
+        if (at >= part.end) co_return;
+        while (fault.stalls && at >= half && faults.AreStalling())
+            co_await Pause(std::chrono::milliseconds(10));
+        bytes.resize(std::min(piece, (fault.stalls && at < half ? half : part.end) - at));
+        if (!content.read(bytes.data(), std::ssize(bytes))) throw std::runtime_error("the file has changed");
+        if (speed > 0) co_await Pause(std::chrono::microseconds(std::ssize(bytes) * 1'000'000 / speed));
+        at += std::ssize(bytes);
+    }
+}
+
+awaitable<void> Send(Stream& stream, const Message& request, bool goesOn, const Reply& reply,
+                     const Fault& fault, const Faults& faults) {
+    std::istringstream text(reply.body);
+    std::ifstream file(reply.file, std::ios::binary);
+    std::istream& content = reply.file.empty() ? static_cast<std::istream&>(text) : file;
+    const int64_t length = content.seekg(0, std::ios::end).tellg();
+
+    http::response<http::empty_body> head(static_cast<http::status>(reply.status), request.version());
+    Part part{0, length};
+    const auto wanted = PartOf(length, std::string(request[http::field::range]));
+    if (wanted && reply.status == 200) {
+        const bool isThere = wanted->begin < wanted->end;
+        part = isThere ? *wanted : Part{0, 0};
+        head.result(isThere ? http::status::partial_content : http::status::range_not_satisfiable);
+        head.set(http::field::content_range,
+                 isThere ? fmt::format("bytes {}-{}/{}", part.begin, part.end - 1, length)
+                         : fmt::format("bytes */{}", length));
+    }
+    head.set(http::field::content_type, reply.type);
+    // A reply that breaks off promises more than it has, so that even an empty one is seen to be short.
+    head.content_length(part.end - part.begin + (fault.drop ? 1 : 0));
+    if (fault.drop) part.end = part.begin + (part.end - part.begin) / 2;
+    if (request.method() == http::verb::head) part.end = part.begin;
+    if (fault.bytesPerSecond > 0 || fault.stalls) head.set("Paced", "1");
+    if (fault.delay > 0 && request.count("Simulated-Time"))
+        head.set("Simulated-Delay", std::to_string(fault.delay));
+    head.keep_alive(goesOn);
+    std::ostringstream lines;
+    lines << head.base();
+    std::string headText = lines.str();
+    co_await SendPart(stream, std::move(headText), content, part, fault, faults);
+}
+
+// Whether the connection goes on.
+awaitable<bool> Answer(Stream& stream, Message message, http::status status, const Handlers& handlers) {
+    Request request;
+    if (status == http::status::ok && !Translate(message, request)) status = http::status::payload_too_large;
+    const bool isRefused = status != http::status::ok;
+    const std::string gameTime(message["Simulated-Time"]);
+    if (!gameTime.empty()) FollowGameTime(std::atof(gameTime.c_str()));
+
+    Fault fault;
+    Reply reply;
+    if (!isRefused && !request.address.starts_with("/control/"))
+        fault = handlers.faults.Strike(request.address);
+    if (isRefused)
+        reply = Reply::Text(static_cast<int>(status), std::string(http::obsolete_reason(status)));
+    else if (fault.carriedOut)
+        reply = CarryOut(request, handlers.router);
+    if (fault.hangsUp) co_return false;
+    if (fault.status != 200) reply.status = fault.status;
+    if (fault.body) reply.body = *fault.body, reply.file.clear();
+    if (fault.delay > 0 && gameTime.empty()) co_await Pause(std::chrono::milliseconds(fault.delay));
+    const bool goesOn = message.keep_alive() && !isRefused && !fault.drop;
+    co_await Send(stream, message, goesOn, reply, fault, handlers.faults);
+    co_return goesOn;
+}
+
+struct ChatLine {
+    ChatLine(Stream stream, Chat& chat)
+        : socket(std::move(stream)), news(socket.get_executor()), client(chat, [this] { news.cancel(); }) {}
+
+    beast::websocket::stream<Stream> socket;
+    net::steady_timer news;
+    SocketClient client;
+};
+
+awaitable<void> Speak(std::shared_ptr<ChatLine> line) {
+    auto& [socket, news, client] = *line;
+    auto nextPing = std::chrono::steady_clock::now() + SocketClient::pingInterval;
+    while (!client.outgoing.empty() || !client.IsDismissed()) {
+        if (!client.outgoing.empty()) {
+            const std::string packet = std::move(client.outgoing.front());
+            client.outgoing.pop_front();
+            co_await socket.async_write(net::buffer(packet), use_awaitable);
+            continue;
+        }
+        error_code isWoken;
+        news.expires_at(nextPing);
+        co_await news.async_wait(net::redirect_error(use_awaitable, isWoken));
+        if (isWoken) continue;
+        client.Ping();
+        nextPing += SocketClient::pingInterval;
+    }
+    co_await socket.async_close(beast::websocket::close_code::normal, use_awaitable);
+}
+
+awaitable<void> Converse(Stream stream, Message greeting, Chat& chat) {
+    stream.expires_never();
+    const auto line = std::make_shared<ChatLine>(std::move(stream), chat);
+    // A client that answers no ping is gone.
+    line->socket.set_option(
+        beast::websocket::stream_base::timeout{patience, 2 * SocketClient::pingInterval, false});
+    line->socket.read_message_max(SocketClient::largestPacket);
+    co_await line->socket.async_accept(greeting, use_awaitable);
+    net::co_spawn(line->socket.get_executor(), Speak(line), net::detached);
+
+    error_code end;
+    while (!end && !line->client.IsDismissed()) {
+        beast::flat_buffer packet;
+        co_await line->socket.async_read(packet, net::redirect_error(use_awaitable, end));
+        if (!end) line->client.Read(beast::buffers_to_string(packet.data()));
+    }
+    line->client.Leave();
+}
+
+// One connection, to its end. Whatever breaks it throws out of here.
+awaitable<void> Serve(Stream stream, const Handlers& handlers) {
+    beast::flat_buffer unread;
+    for (bool goesOn = true; goesOn;) {
+        Message message;
+        const http::status status = co_await Receive(stream, unread, message);
+        if (status == http::status::ok && beast::websocket::is_upgrade(message) &&
+            message.target().starts_with(Chat::path))
+            co_return co_await Converse(std::move(stream), std::move(message), handlers.chat);
+        goesOn = co_await Answer(stream, std::move(message), status, handlers);
+    }
+    // To a client that is still sending, hanging up at once would take the reply back.
+    stream.socket().shutdown(tcp::socket::shutdown_send);
+    for (std::string ignored(largestPiece, '\0');;)
+        co_await stream.async_read_some(net::buffer(ignored), use_awaitable);
+}
+
+awaitable<void> Accept(tcp::acceptor& acceptor, const Handlers& handlers) {
+    while (true) {
+        error_code problem;
+        tcp::socket caller = co_await acceptor.async_accept(net::redirect_error(use_awaitable, problem));
+        if (problem) {
+            // More callers than the system lets in: some of them will leave.
+            co_await Pause(std::chrono::milliseconds(50));
+            continue;
+        }
+        caller.set_option(tcp::no_delay(true), problem);
+        net::co_spawn(acceptor.get_executor(), Serve(Stream(std::move(caller)), handlers), net::detached);
+    }
 }
 
 }  // namespace
 
-class WebServer::Listener : public httplib::Server {
-public:
-    // The library lets five newcomers wait, fewer than the pictures of one lobby.
-    void WidenQueue() { ::listen(svr_sock_, connections); }
+struct WebServer::Listener {
+    explicit Listener(int port)
+        : acceptor(context, {net::ip::address_v4::loopback(), static_cast<uint16_t>(port)}) {}
 
-    std::string foreignRequest;  // how it begins
-    std::function<void(int)> taker;
-
-private:
-    // As the library serves a connection, but for a look at each request before it is read.
-    bool process_and_close_socket(socket_t connection) override {
-        servedConnection = connection;
-        bool isLast = false;
-        const auto serve = [&](httplib::Stream& stream) {
-            return process_request(stream, false, isLast, nullptr);
-        };
-        pollfd watched{connection, POLLIN, 0};
-        for (time_t seconds = patienceSeconds;
-             !isLast && poll(&watched, 1, static_cast<int>(seconds * 1000)) > 0;
-             seconds = keep_alive_timeout_sec_) {
-            if (IsForeign(connection)) {
-                taker(connection);
-                return true;
-            }
-            if (!httplib::detail::process_client_socket(connection, read_timeout_sec_, read_timeout_usec_,
-                                                        write_timeout_sec_, write_timeout_usec_, serve))
-                break;
-        }
-        shutdown(connection, SHUT_RDWR);
-        close(connection);
-        return true;
-    }
-
-    bool IsForeign(socket_t connection) const {
-        std::string beginning(foreignRequest.size(), '\0');
-        return taker && recv(connection, beginning.data(), beginning.size(), MSG_PEEK | MSG_WAITALL) > 0 &&
-               beginning == foreignRequest;
-    }
+    net::io_context context{1};
+    tcp::acceptor acceptor;
 };
 
-WebServer::WebServer() : listener(std::make_unique<Listener>()) {}
+WebServer::WebServer(int port) : listener(std::make_unique<Listener>(port)) {}
 WebServer::~WebServer() = default;
 
-int WebServer::Bind(int port) {
-    // Without the library's own choice, which lets two services share a port unnoticed.
-    listener->set_socket_options([](socket_t socket) {
-        const int yes = 1;
-        setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
-    });
-    listener->set_tcp_nodelay(true);  // before binding: connections inherit it
-    if (port == 0)
-        port = listener->bind_to_any_port("127.0.0.1");
-    else if (!listener->bind_to_port("127.0.0.1", port))
-        port = -1;
-    if (port < 0) throw std::runtime_error("the port is taken");
-    listener->WidenQueue();
-    return port;
-}
+int WebServer::Port() const { return listener->acceptor.local_endpoint().port(); }
 
-void WebServer::HandOver(const std::string& path, std::function<void(int)> taker) {
-    listener->foreignRequest = "GET " + path;
-    listener->taker = std::move(taker);
-}
-
-void WebServer::Open(Router& routes, Faults& misbehaviour) {
-    router = &routes;
-    faults = &misbehaviour;
-    listener->new_task_queue = [] { return new httplib::ThreadPool(connections); };
-    listener->set_keep_alive_max_count(100'000);
-    listener->set_keep_alive_timeout(1);
-    listener->set_read_timeout(patienceSeconds);
-    listener->set_write_timeout(patienceSeconds);
-    listener->set_payload_max_length(largestForm);
-    listener->set_pre_routing_handler([](const httplib::Request& in, httplib::Response& out) {
-        // For any other method the library would read a body of any length by itself.
-        constexpr std::array methods{"GET", "HEAD", "POST", "PUT", "PATCH", "DELETE"};
-        const bool isKnown = std::ranges::find(methods, in.method) != methods.end();
-        if (isKnown && in.path.size() <= longestAddress) return httplib::Server::HandlerResponse::Unhandled;
-        out.status = isKnown ? 414 : 405;
-        HangUpAfterReply(out);
-        return httplib::Server::HandlerResponse::Handled;
-    });
-    const auto answer = [this](const httplib::Request& in, httplib::Response& out) {
-        Answer(in, in.body, out);
-    };
-    // Read by hand: the library refuses forms as long as a picture.
-    const auto answerForm = [this](const httplib::Request& in, httplib::Response& out,
-                                   const httplib::ContentReader& reader) {
-        std::string body;
-        // The library's own limit knows only the announced length, not what chunks and compression come to.
-        bool isTooLong = false;
-        const bool isWhole = !in.is_multipart_form_data() && reader([&](const char* data, size_t length) {
-            isTooLong = body.size() + length > largestForm;
-            if (!isTooLong) body.append(data, length);
-            return !isTooLong;
-        });
-        if (isWhole) return Answer(in, std::move(body), out);
-        out.status = isTooLong || out.status == 413 ? 413 : 400;
-        HangUpAfterReply(out);
-    };
-    listener->Get(".*", answer);
-    listener->Post(".*", answerForm);
-    listener->Put(".*", answerForm);
-    listener->Patch(".*", answerForm);
-    listener->Delete(".*", answerForm);
-    std::thread([this] { listener->listen_after_bind(); }).detach();
-    while (!listener->is_running()) std::this_thread::yield();
-}
-
-void WebServer::Answer(const httplib::Request& in, std::string body, httplib::Response& out) {
-    httplib::Params values = in.params;
-    if (in.get_header_value("Content-Type").starts_with("application/x-www-form-urlencoded"))
-        httplib::detail::parse_query_text(body, values);
-    Request request{
-        in.method == "HEAD" ? "GET" : in.method, in.path, {{values.begin(), values.end()}}, std::move(body)};
-    for (const auto& [name, value] : in.headers) {
-        std::string lowerCase = name;
-        std::ranges::transform(name, lowerCase.begin(),
-                               [](unsigned char letter) { return std::tolower(letter); });
-        request.headers[lowerCase] = value;
-    }
-
-    if (in.has_header("Simulated-Time"))
-        FollowGameTime(std::atof(in.get_header_value("Simulated-Time").c_str()));
-    const bool isControl = in.path.starts_with("/control/");
-    const Fault fault = isControl ? Fault() : faults->Strike(in.path);
-    Reply reply;
-    if (fault.carriedOut) {
-        try {
-            reply = router->Answer(request);
-        } catch (const std::exception& error) {
-            fmt::print(stderr, "{} {}: {}\n", in.method, in.path, error.what());
-            reply = {500, "text/plain", "The service failed.", {}};
-        }
-    }
-    if (fault.hangsUp) shutdown(servedConnection, SHUT_RDWR);
-    if (fault.status != 200) reply.status = fault.status;
-    if (fault.body) reply.body = *fault.body, reply.file.clear();
-    if (!in.has_header("Simulated-Time"))
-        std::this_thread::sleep_for(std::chrono::milliseconds(fault.delay));
-    else if (fault.delay > 0)
-        out.set_header("Simulated-Delay", std::to_string(fault.delay));
-    const bool isPaced = fault.bytesPerSecond > 0 || fault.stalls;
-    if (isPaced) out.set_header("Paced", "1");
-
-    if (reply.status != 200) out.status = reply.status;
-    const bool isEmptyFile = !reply.file.empty() && std::filesystem::file_size(reply.file) == 0;
-    if ((reply.file.empty() || isEmptyFile) && !fault.drop && !isPaced) {
-        out.set_content(reply.body, reply.type);
-        return;
-    }
-
-    // Everything else is sent piece by piece: files, and what a fault slows down or breaks off.
-    std::shared_ptr<std::istream> source;
-    if (reply.file.empty())
-        source = std::make_shared<std::istringstream>(reply.body);
-    else
-        source = std::make_shared<std::ifstream>(reply.file, std::ios::binary);
-    source->seekg(0, std::ios::end);
-    // A reply that breaks off promises more than it has, so that even an empty one is seen to be short.
-    const size_t length = static_cast<size_t>(source->tellg()), end = fault.drop ? length / 2 : length;
-    out.set_content_provider(
-        length + (fault.drop ? 1 : 0), reply.type,
-        [this, source, end, fault](size_t offset, size_t wanted, httplib::DataSink& sink) {
-            if (offset >= end) return false;
-            const size_t half = end / 2;
-            if (fault.stalls && offset < half) wanted = std::min(wanted, half - offset);
-            if (fault.stalls && offset >= half) faults->AwaitEndOfStall();
-            const int speed = fault.bytesPerSecond;
-            const size_t piece = speed > 0 ? std::max(1, speed / 20) : 64 << 10;
-            std::string bytes(std::min({wanted, piece, end - offset}), '\0');
-            source->clear();
-            source->seekg(static_cast<std::streamoff>(offset));
-            if (!source->read(bytes.data(), static_cast<std::streamsize>(bytes.size()))) return false;
-            if (speed > 0)
-                std::this_thread::sleep_for(std::chrono::microseconds(bytes.size() * 1'000'000 / speed));
-            return sink.write(bytes.data(), bytes.size());
-        });
+void WebServer::Open(Router& router, Faults& faults, Chat& chat) {
+    std::thread([this, handlers = Handlers{router, faults, chat}] {
+        net::co_spawn(listener->context, Accept(listener->acceptor, handlers), net::detached);
+        listener->context.run();
+    }).detach();
 }
 
 }  // namespace service

@@ -1,40 +1,28 @@
-// Speaks HTTP on the loopback address, and makes replies late, wrong or short when a fault asks for it.
+// Speaks HTTP, and Socket.IO to the chat's clients, on one port of the loopback address. Makes replies late,
+// wrong or short when a fault asks for it.
 #pragma once
 
-#include <functional>
 #include <memory>
-
-#include "Faults.h"
-
-namespace httplib {
-struct Request;
-struct Response;
-}  // namespace httplib
 
 namespace service {
 
+class Chat;
+class Faults;
 class Router;
 
 class WebServer {
 public:
-    WebServer();
+    // Takes the port, or a free one for 0. Throws when the port is taken.
+    explicit WebServer(int port);
     ~WebServer();
+    int Port() const;
 
-    // Takes the port, or a free one for 0; returns it. Throws when the port is taken.
-    int Bind(int port);
-    // A connection that asks for this path is given away, with its request unread.
-    void HandOver(const std::string& path, std::function<void(int connection)> taker);
-    // Answers requests from now on, on threads of its own, until the program ends.
-    void Open(Router& router, Faults& faults);
+    // Answers from now on, until the program ends. One thread does it all, so none of these needs a lock.
+    void Open(Router& router, Faults& faults, Chat& chat);
 
 private:
-    class Listener;
-
-    void Answer(const httplib::Request& in, std::string body, httplib::Response& out);
-
+    struct Listener;
     std::unique_ptr<Listener> listener;
-    Router* router = nullptr;
-    Faults* faults = nullptr;
 };
 
 }  // namespace service

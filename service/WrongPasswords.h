@@ -13,13 +13,13 @@ class WrongPasswords {
 public:
     int64_t SecondsToWait(int64_t account) const {
         const auto found = accounts.find(account);
-        return found == accounts.end() ? 0 : std::max<int64_t>(0, found->second.nextTry - Now());
+        return found == accounts.end() ? 0 : std::max<int64_t>(0, found->second.nextTry - SteadySeconds());
     }
     void Count(int64_t account) {
         constexpr int freeTries = 4, mostDoublings = 8;
         Tries& tries = accounts[account];
         if (++tries.wrong > freeTries)
-            tries.nextTry = Now() + (1 << std::min(tries.wrong - freeTries, mostDoublings));
+            tries.nextTry = SteadySeconds() + (1 << std::min(tries.wrong - freeTries, mostDoublings));
     }
     void Forget(int64_t account) { accounts.erase(account); }
 

@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 #include <httplib.h>
+#include <netinet/in.h>
 
 #include "ChangeDatabase.h"
 #include "Player.h"
@@ -331,6 +332,49 @@ TEST_F(ServiceTest, NoBodyIsLongerThanTheLimitHoweverItComes) {
     }
 }
 
+TEST_F(ServiceTest, NoStrangersRequestTakesMuchMemory) {
+    // Where the sanitizer watches, it would keep what has been freed.
+    setenv("ASAN_OPTIONS", "quarantine_size_mb=0:thread_local_quarantine_size_kb=0", 1);
+    service.Stop();
+    service.Start();
+    unsetenv("ASAN_OPTIONS");
+    std::string manyFields = "a", longFields = "username=";
+    while (manyFields.size() < 15 << 20) manyFields += "&" + std::to_string(manyFields.size());
+    longFields += std::string(4 << 20, 'x') + "&message=" + std::string(3 << 20, 'x');
+
+    httplib::Client client(service.Address().substr(0, service.Address().size() - 1));
+    const int before = service.MostMemory();
+    for (const char* endpoint : {"users/login/", "support/"})
+        for (const std::string& form : {manyFields, longFields, std::string(60 << 20, 'x')})
+            for (const bool isCompressed : {false, true}) {
+                if (!isCompressed && form.size() > 16 << 20) continue;
+                client.set_compress(isCompressed);
+                client.Post(fmt::format("/lm_api/{}?lm_app=keno&platform=android", endpoint), form,
+                            "application/x-www-form-urlencoded");
+                EXPECT_LT(service.MostMemory() - before, 50)
+                    << endpoint << " " << form.substr(0, 10) << (isCompressed ? " compressed" : "");
+            }
+    EXPECT_TRUE(player.SignIn("Greta", "play-gold")["success"]);
+}
+
+TEST_F(ServiceTest, SilentCallersKeepNobodyWaiting) {
+    const int port = std::stoi(service.Address().substr(service.Address().rfind(':') + 1));
+    const sockaddr_in place{AF_INET, htons(port), {htonl(INADDR_LOOPBACK)}, {}};
+    std::vector<int> callers;
+    for (const std::string_view word :
+         {"", "POST /lm_api/users/login/ HTTP/1.1\r\nContent-Length: 9\r\n\r\na"})
+        for (int caller = 0; caller < 40; ++caller) {
+            callers.push_back(socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0));
+            ASSERT_EQ(connect(callers.back(), reinterpret_cast<const sockaddr*>(&place), sizeof place), 0);
+            ASSERT_EQ(send(callers.back(), word.data(), word.size(), 0), std::ssize(word));
+        }
+    const auto start = std::chrono::steady_clock::now();
+    EXPECT_TRUE(player.Get("site/connectiontest/")["success"]);
+    // Far less where nothing else runs; they are let go after 30 s.
+    EXPECT_LT(std::chrono::steady_clock::now() - start, 10s);
+    std::ranges::for_each(callers, close);
+}
+
 TEST_F(ServiceTest, PlayersClubPointsCountUpToTheDaysMaximum) {
     player.SignIn("Bea", "play-basic");
     const json before = player.Post("playerpoints/add/", player.Signed({{"amount", "0"}}));
@@ -439,9 +483,25 @@ TEST(ContentHostTest, ServesBundlesInWholeInPartAndSlowly) {
     RunningService service(folder);
     const std::string url = service.Address() + "KestravaMobile/v1.50/Android/halbrekkeno";
     EXPECT_TRUE(RunningService::Fetch(url).body == bundle);
-    const auto part = RunningService::Fetch(url, "", nullptr, "1000000-1000099");
-    EXPECT_EQ(part.status, 206);
-    EXPECT_TRUE(part.body == bundle.substr(1'000'000, 100));
+    const struct {
+        const char* range;
+        int status;
+        size_t start, length;
+    } parts[] = {{"1000000-1000099", 206, 1'000'000, 100},
+                 {"2999990-", 206, 2'999'990, 10},
+                 {"-100", 206, 2'999'900, 100},
+                 {"2999990-4000000", 206, 2'999'990, 10},
+                 {"3000000-", 416, 0, 0},
+                 {"0-1,5-6", 200, 0, 3'000'000}};
+    for (const auto& [range, status, start, length] : parts) {
+        const auto part = RunningService::Fetch(url, "", nullptr, range);
+        EXPECT_EQ(part.status, status) << range;
+        EXPECT_TRUE(part.body == bundle.substr(start, length)) << range;
+    }
+    httplib::Client client(service.Address().substr(0, service.Address().size() - 1));
+    const auto head = client.Head("/KestravaMobile/v1.50/Android/halbrekkeno");
+    ASSERT_TRUE(head);
+    EXPECT_EQ(head->get_header_value("Content-Length"), "3000000");
 
     service.DropReplies({.path = "/KestravaMobile/", .next = 1});
     const auto broken = RunningService::Fetch(url);

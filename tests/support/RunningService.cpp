@@ -39,6 +39,13 @@ void RunningService::Stop() {
 
 bool RunningService::EndedCleanly() const { return WIFEXITED(exitState) && WEXITSTATUS(exitState) == 0; }
 
+int RunningService::MostMemory() const {
+    std::ifstream status(fmt::format("/proc/{}/status", process));
+    for (std::string word; status >> word;)
+        if (word == "VmHWM:") return status >> word, std::stoi(word) >> 10;
+    throw std::runtime_error("the service does not run");
+}
+
 void RunningService::Start() {
     std::vector<std::string> words = {BuildPath("bin/service"),
                                       "--port",

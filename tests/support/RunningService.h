@@ -53,6 +53,9 @@ public:
     // True when the program ended by itself or on request without an error.
     bool EndedCleanly() const;
 
+    // The most memory that it has taken since it started, in megabytes.
+    int MostMemory() const;
+
     // The delay is game time for an app whose web time is simulated, and real time for anybody else.
     void BeSlow(std::chrono::milliseconds delay, const WhichRequests& which = {}) {
         AddFault(which, {{"delay", delay.count()}});
