@@ -27,6 +27,10 @@ Club::Club(const Context& context, Accounts& accounts)
     database.Run(
         "CREATE TABLE IF NOT EXISTS golddays(account INTEGER PRIMARY KEY, until INTEGER NOT NULL, "
         "level TEXT NOT NULL, allowchat INTEGER NOT NULL, noads INTEGER NOT NULL)");
+    // The numbers of the posts that have been answered for, and what each of them earned.
+    database.Run(
+        "CREATE TABLE IF NOT EXISTS pointposts(account INTEGER NOT NULL, number TEXT NOT NULL, "
+        "points INTEGER NOT NULL, PRIMARY KEY(account, number)) WITHOUT ROWID");
     database.Run(
         "CREATE TABLE IF NOT EXISTS goldcodes(code TEXT PRIMARY KEY, account INTEGER NOT NULL, "
         "days INTEGER NOT NULL)");
@@ -57,21 +61,40 @@ void Club::ForMembers(Router& router, const std::string& path, json (Club::*answ
     });
 }
 
-// An amount of 0 only asks for the balance. The maximum leaves room for the rest of the day's points.
+// An amount of 0 only asks for the balance, and with a number whether the post of that number has counted. If
+// it has not, it never will, however late it comes. The maximum leaves room for the rest of the day's points.
 json Club::AddPoints(const Form& form) {
     const json account = accounts.Caller(form);
     const int64_t amount = form.Number("amount");
     constexpr int64_t believable = 10'000;
+    constexpr size_t longestNumber = 40;
+    const std::string& number = form.Text("post");
     if (account.is_null()) return Refusal("Nobody is signed in.");
     if (amount < 0 || amount > believable) return Refusal("Nobody earns so many points.");
+    if (number.size() > longestNumber) return Refusal("This is no post's number.");
     Update(account["id"]);
+
+    Database::Transaction change(database);
+    json reply{{"success", true}};
+    int64_t added = amount;
+    if (!number.empty()) {
+        const json known = database.Row("SELECT points FROM pointposts WHERE account = ? AND number = ?",
+                                        account["id"], number);
+        if (known.is_null())
+            database.Run("INSERT INTO pointposts VALUES(?, ?, ?)", account["id"], number, amount);
+        else
+            added = 0;
+        reply["counted"] = known.is_null() ? amount : known["points"].get<int64_t>();
+    }
     const int64_t earlier = account["pointsday"] == Today() ? account["pointstoday"].get<int64_t>() : 0;
     const int64_t balance = database.Row(
         "UPDATE accounts SET points = points + ?, pointsday = ?, pointstoday = ? WHERE id = ? RETURNING "
         "points",
-        amount, Today(), earlier + amount, account["id"])["points"];
-    const int64_t left = std::max<int64_t>(0, context.settings.pointsPerDay - earlier - amount);
-    return {{"success", true}, {"balance", balance}, {"max", balance + left}};
+        added, Today(), earlier + added, account["id"])["points"];
+    change.Commit();
+    reply["balance"] = balance;
+    reply["max"] = balance + std::max<int64_t>(0, context.settings.pointsPerDay - earlier - added);
+    return reply;
 }
 
 json Club::Points(int64_t account, const Form&) {

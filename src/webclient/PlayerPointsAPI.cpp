@@ -4,6 +4,7 @@
 #include "engine/Log.h"
 #include "engine/Numbers.h"
 #include "engine/core/RunState.h"
+#include "engine/store/Digest.h"
 #include "engine/store/Preferences.h"
 #include "webclient/APIInterface.h"
 #include "webclient/Persistence.h"
@@ -38,7 +39,8 @@ private:
 
 // Points leave in three steps, so that none gets lost or counts twice when a reply does not arrive, whatever
 // happens meanwhile: they are earned, then posted, and gone when the service has answered. When it has not,
-// the next balance tells whether it booked them.
+// it is asked by the post's number whether it booked them. If it knows no numbers, the next balance has to
+// tell.
 struct Counters {
     explicit Counters(const std::string& user = Persistence::LoginCredentials().username)
         : earned(user, "PlayerPointsSinceLastPost"),
@@ -46,10 +48,13 @@ struct Counters {
           balanceBefore(user, "PlayerPointsBeforePost"),
           balance(user, "serverPlayersClubPoints"),
           max(user, "playerPointsMax"),
+          number(user + "PlayerPointsPostNumber"),
           deals(user, "DealsSinceLastPlayerPointsPost"),
           total(user, "playersClubTotal") {}
 
-    Counter earned, posted, balanceBefore, balance, max, deals, total;
+    Counter earned, posted, balanceBefore, balance, max;
+    std::string number;  // the key of the number that the posted points bear
+    Counter deals, total;
 };
 
 void RaisePointsUpdated() { PlayerPointsAPI::onPointsUpdated.Raise(PlayerPointsAPI::GetPlayerPoints()); }
@@ -58,11 +63,14 @@ void OnPlayerPointsUpdateResponse(const PlayerPointsUpdateResponse& reply, const
                                   bool isQuestion) {
     const Counters points(user);
     ThePoints().isUpdatingServer = false;
-    const bool isBooked = !isQuestion || reply.balance >= points.balanceBefore + points.posted;
+    const bool isBooked =
+        !isQuestion ||
+        (reply.counted >= 0 ? reply.counted > 0 : reply.balance >= points.balanceBefore + points.posted);
     // Without an answer nobody knows, and a refused question tells nothing about an earlier post.
     if (reply.success || (!reply.requestFailed && !isQuestion)) {
         if (!reply.success || !isBooked) points.earned += points.posted;
         points.posted = 0;
+        engine::ThePreferences().Delete(points.number);
     }
     if (reply.success) {
         points.balance = reply.balance;
@@ -160,8 +168,10 @@ bool PlayerPointsAPI::PostPlayerPointsUpdate() {
         points.balanceBefore = points.balance;
         points.posted = points.earned;
         points.earned = 0;
+        if (points.posted > 0) engine::ThePreferences().SetText(points.number, engine::SecureRandomHex(16));
     }
-    const PlayerPointsUpdateRequest request{login.lmid, login.token, isQuestion ? 0 : points.posted};
+    const PlayerPointsUpdateRequest request{login.lmid, login.token, isQuestion ? 0 : points.posted,
+                                            engine::ThePreferences().GetText(points.number)};
     NetworkRequest::Post<PlayerPointsUpdateResponse>(
         APIEndpoints::GetUrl(APIEndpoints::PlayerPointsUpdate), request,
         [user, isQuestion](const PlayerPointsUpdateResponse& reply) {

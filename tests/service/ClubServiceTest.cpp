@@ -41,6 +41,25 @@ protected:
     Player bea{service};
 };
 
+TEST_F(ClubService, ANumberedPostCountsOnceAndNeverAfterItWasGivenUp) {
+    const int before = Play(bea, 0);
+    const struct {
+        const char *number, *amount;
+        int counted, earned;
+    } posts[] = {{"a", "5", 5, 5},  // as it should be
+                 {"a", "5", 5, 5},  // again
+                 {"a", "0", 5, 5},  // has it counted?
+                 {"b", "0", 0, 5},  // has one that never came?
+                 {"b", "7", 0, 5},  // late
+                 {"c", "1", 1, 6}};
+    for (const auto& [number, amount, counted, earned] : posts) {
+        SCOPED_TRACE(fmt::format("{} {}", number, amount));
+        const json reply = bea.Post("playerpoints/add/", bea.Signed({{"amount", amount}, {"post", number}}));
+        EXPECT_EQ(reply["counted"], counted);
+        EXPECT_EQ(reply["balance"], before + earned);
+    }
+}
+
 TEST_F(ClubService, RewardsHaveTheirLimits) {
     for (int video = 0; video < 7; ++video) EXPECT_EQ(Ask(bea, "video")["success"], video < 5);
     EXPECT_FALSE(Ask(bea, "feedback", {{"stars", "6"}})["success"]);

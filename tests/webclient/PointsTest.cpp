@@ -2,6 +2,7 @@
 #include <gmock/gmock.h>
 
 #include "Device.h"
+#include "service/Player.h"
 #include "webclient/Persistence.h"
 #include "webclient/PlayerPointsAPI.h"
 #include "webclient/network/Connection.h"
@@ -65,6 +66,33 @@ TEST_F(PointsTest, EachPointCountsOnceWhateverBecomesOfThePost) {
             EXPECT_EQ(Earned(), earned);
             EXPECT_EQ(PlayerPointsAPI::GetPlayerPoints(), before + earned);
             service.Behave();
+        }
+}
+
+TEST_F(PointsTest, AnUnansweredPostCountsOnceWhateverAnotherDeviceDoes) {
+    service.Change("Greta", {{"points", before + 100'000}});
+    Player other(service);
+    other.SignIn("gold@example.com", "play-gold");
+    int expected = before + 100'000;
+    for (const bool isBooked : {true, false})
+        for (const bool isRedeemed : {false, true}) {
+            SCOPED_TRACE(fmt::format("booked {}, redeemed {}", isBooked, isRedeemed));
+            service.DropReplies({.path = "playerpoints/add/", .next = 1}, isBooked);
+            PlayerPointsAPI::AddToPointsSinceLastPost(3);
+            EXPECT_TRUE(PlayerPointsAPI::PostStats());
+            EXPECT_TRUE(Settle());
+            const int balance = service.Account("Greta")["points"];
+            if (isRedeemed)
+                other.Get("playerpoints/redeem/", other.Signed({{"productID", "1"}}));
+            else
+                other.Post("playerpoints/add/", other.Signed({{"amount", "12"}}));
+            const int moved = service.Account("Greta")["points"].get<int>() - balance;
+            EXPECT_NE(moved, 0);
+            PlayerPointsAPI::PostPlayerPointsUpdate();
+            EXPECT_TRUE(Settle());
+            expected += 3 + moved;
+            EXPECT_EQ(service.Account("Greta")["points"], expected);
+            EXPECT_EQ(PlayerPointsAPI::GetPlayerPoints(), expected);
         }
 }
 

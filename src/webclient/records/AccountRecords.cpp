@@ -50,6 +50,7 @@ void UploadUserImageRequest::ToForm(Form& form) const {
 
 void PlayerPointsUpdateRequest::ToForm(Form& form) const {
     form("lmid", lmid)("token", token)("amount", amount);
+    if (!post.empty()) form("post", post);
 }
 
 void LoginResponse::Describe(RecordFields& fields) {
@@ -78,7 +79,7 @@ void EmailConfirmationResponse::Describe(RecordFields& fields) {
 
 void PlayerPointsUpdateResponse::Describe(RecordFields& fields) {
     SuccessValidationResponse::Describe(fields);
-    fields("balance", balance)("max", max);
+    fields("balance", balance)("max", max)("counted", counted);
 }
 
 }  // namespace casino

@@ -55,6 +55,7 @@ struct PlayerPointsUpdateRequest {
     int lmid = 0;
     std::string token;
     int amount = 0;
+    std::string post;  // the number of this post, or of the unanswered one that is asked about
 
     void ToForm(Form& form) const;
 };
@@ -94,6 +95,7 @@ struct EmailConfirmationResponse : SuccessValidationResponse {
 
 struct PlayerPointsUpdateResponse : SuccessValidationResponse {
     int balance = 0, max = 0;
+    int counted = -1;  // the points of the post with that number; -1 from a service that knows no numbers
 
     void Describe(RecordFields& fields);
 };
