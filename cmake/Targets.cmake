@@ -28,7 +28,8 @@ if(MOLD)
 endif()
 
 add_compile_options(-Wall -Wextra -Wno-missing-field-initializers -Wno-subobject-linkage -ffp-contract=off)
-if(WARNINGS_ARE_ERRORS)
+if(SANITIZE AND CMAKE_CXX_COMPILER_ID STREQUAL GNU AND CMAKE_CXX_COMPILER_VERSION MATCHES "^12\\.")
+  # Other compilers have other warnings, and some of those are wrong.
   add_compile_options(-Werror)
 endif()
 if(PRECOMPILE)
@@ -171,6 +172,10 @@ function(tests)
     share_precompiled_header(${folder}_tests)
     gtest_discover_tests(${folder}_tests DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60 PROPERTIES TIMEOUT 300)
   endforeach()
-  add_test(NAME formatting WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}
-    COMMAND sh -c "find src service tests tools bench -name '*.cpp' -o -name '*.h' | xargs -P 8 -n 20 clang-format --dry-run --Werror")
+  # Every clang-format has its own idea of the same style; the code follows Debian 12's.
+  execute_process(COMMAND clang-format --version OUTPUT_VARIABLE formatter ERROR_QUIET)
+  if(formatter MATCHES "version 14\\.")
+    add_test(NAME formatting WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}
+      COMMAND sh -c "find src service tests tools bench -name '*.cpp' -o -name '*.h' | xargs -P 8 -n 20 clang-format --dry-run --Werror")
+  endif()
 endfunction()

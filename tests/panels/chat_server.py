@@ -7,7 +7,6 @@ import asyncio
 import ssl
 import sys
 
-import engineio
 import socketio
 from aiohttp import web
 
@@ -15,16 +14,17 @@ server = socketio.AsyncServer(async_mode="aiohttp", ping_interval=0.05, ping_tim
 devices = {}
 history = ["Odette:See you at 8:30", "no name here", 7, r"Pico:\u2665 and \q"]
 pongs = asyncio.Semaphore(0)
-receive = engineio.asyncio_socket.AsyncSocket.receive
+receive = web.WebSocketResponse.receive
 
 
-async def count_pong(socket, packet):
-    if packet.packet_type == engineio.packet.PONG:
+async def count_pong(socket):
+    message = await receive(socket)
+    if message.data == "3":
         pongs.release()
-    await receive(socket, packet)
+    return message
 
 
-engineio.asyncio_socket.AsyncSocket.receive = count_pong
+web.WebSocketResponse.receive = count_pong
 
 
 @server.event

@@ -37,6 +37,12 @@ Font::Font(FT_LibraryRec_* library, const std::filesystem::path& file, bool isTh
     unit = 1.0f / static_cast<float>(std::max<int>(1, face->units_per_EM));
     ascent = static_cast<float>(face->ascender) * unit;
     descent = static_cast<float>(-face->descender) * unit;
+    // Fonts hold several heights of a line, and FreeType takes another one from release to release of Lato.
+    if (const auto* metrics = static_cast<const TT_OS2*>(FT_Get_Sfnt_Table(face, FT_SFNT_OS2));
+        metrics && metrics->sTypoAscender > 0) {
+        ascent = static_cast<float>(metrics->sTypoAscender) * unit;
+        descent = static_cast<float>(-metrics->sTypoDescender) * unit;
+    }
     capHeight = 0.7f;
     if (FT_Load_Char(face, 'H', FT_LOAD_NO_SCALE) == 0)
         capHeight = static_cast<float>(face->glyph->metrics.horiBearingY) * unit;

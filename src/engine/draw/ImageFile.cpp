@@ -48,7 +48,9 @@ std::pair<uint32_t, uint32_t> ClaimedSize(std::span<const std::byte> data) {
 
 Bitmap FromSurface(Surface surface, int width, int height) {
     if (!surface) throw ImageError(SDL_GetError());
-    if (surface->format->format != SDL_PIXELFORMAT_ARGB8888)
+    // Most pictures come so, and are turned below: a copy by SDL takes longer than all the rest of this.
+    const bool isRedLast = surface->format->format == SDL_PIXELFORMAT_ABGR8888;
+    if (!isRedLast && surface->format->format != SDL_PIXELFORMAT_ARGB8888)
         surface.reset(SDL_ConvertSurfaceFormat(surface.get(), SDL_PIXELFORMAT_ARGB8888, 0));
     if (!surface) throw ImageError(SDL_GetError());
     Bitmap bitmap(width, height);
@@ -58,6 +60,7 @@ Bitmap FromSurface(Surface surface, int width, int height) {
                     static_cast<const std::byte*>(surface->pixels) + static_cast<size_t>(y) * surface->pitch,
                     std::min(width, surface->w) * sizeof(uint32_t));
         for (int x = 0; x < width; ++x) {
+            if (isRedLast) row[x] = (row[x] & 0xff00ff00) | (row[x] >> 16 & 255) | (row[x] & 255) << 16;
             const uint32_t pixel = row[x], alpha = pixel >> 24;
             const auto times = [&](int shift) {
                 return ((pixel >> shift & 255) * alpha + 127) / 255 << shift;

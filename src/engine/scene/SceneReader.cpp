@@ -408,9 +408,9 @@ private:
 
     // Of the component that an element stands for: a new one, or in a change the one that is there.
     GivenFields& FieldsFor(pugi::xml_node node, const Scope& scope, SceneObject& object) {
-        const ComponentType& type = TypeNamed(
-            node, scope,
-            Is(node, "component") ? Fill(scope, node, node.attribute("type").value()) : node.name());
+        const std::string name =
+            Is(node, "component") ? Fill(scope, node, node.attribute("type").value()) : node.name();
+        const ComponentType& type = TypeNamed(node, scope, name);
         if (const pugi::xml_attribute replaces = node.attribute("replaces")) {
             GivenFields& given = GivenTo(NeedComponent(node, scope, object, replaces));
             given.component = object.Replace(*given.component, type);
