@@ -156,7 +156,7 @@ engine::Routine InGameUIManager::HoldLoadingScreenForSession() {
 // The player.
 
 void InGameUIManager::UpdateLoginLevel() {
-    currentLoginLevel = UserAPI::GetUserLoginType();
+    const UserAccessLevel formerLevel = std::exchange(currentLoginLevel, UserAPI::GetUserLoginType());
     const bool isMember = currentLoginLevel != UserAccessLevel::Anon;
     if (UserInfoInterface::instance) {
         UserInfoInterface::instance->ShowUserDetails(isMember);
@@ -167,8 +167,10 @@ void InGameUIManager::UpdateLoginLevel() {
     else
         PublicMessenger::Broadcast<PublicMessengerMessageType::TrevanneShowAds>(0);
     // A membership that ends within practice ends it after the round, free games included: they would be
-    // posted otherwise.
-    if (!MayTrain() && !(PlayMode::IsTraining() && RoundBook::IsGamePlaying())) SetTrackingMode();
+    // posted otherwise. A fresh record of the same player comes at any time, and closes no panel.
+    const bool isDue =
+        PlayMode::IsTraining() ? !RoundBook::IsGamePlaying() : formerLevel != currentLoginLevel;
+    if (isDue && !MayTrain()) SetTrackingMode();
     Refresh();
 }
 

@@ -33,10 +33,9 @@ void UserInfoInterface::Describe(engine::Fields& fields) {
 
 void UserInfoInterface::OnEnable() {
     instance = this;
-    // Every session names a score, also for members whose rounds never add to it. Theirs stays 0; that of a
-    // silver member whose rounds are posted takes the place of the upgrade hint.
+    // Every session names a score, also for members below gold, who see the upgrade hint in its place.
     Listen(APIInterface::onDailyScore, [this](int score) {
-        if (shouldShowDailyScore || score != 0) UpdateDailyScore(score);
+        if (shouldShowDailyScore) UpdateDailyScore(score);
     });
     Listen(PlayerPointsAPI::onPointsUpdated, [this](int) { UpdatePlayerPoints(); });
     if (playersClubButton) Listen(playersClubButton->OnClick, &UserInfoInterface::PlayersClubClicked);

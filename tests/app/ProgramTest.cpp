@@ -33,6 +33,17 @@ TEST(Program, FollowsTheLinkThatItIsStartedBy) {
     EXPECT_EQ(run.exitCode, 0) << run.output;
 }
 
+TEST(Program, EndsInGoodOrderWhenItsTerminalCloses) {
+    const InstalledCasino app;
+    const Ending run = RunInShell(fmt::format(
+        "cd {} && export HOME={} SDL_VIDEODRIVER=dummy SDL_AUDIODRIVER=dummy; {} --settings {} --data {} & "
+        "while kill -0 $! && [ ! -e {} ]; do sleep 0.05; done; kill -HUP $!; wait $!",
+        ForShell(SourcePath("")), ForShell(app.home.Path()), ForShell(BuildPath("bin/casino")),
+        ForShell(app.home / "settings.json"), ForShell(app.home / "data"),
+        ForShell(app.home / "data/preferences.db")));
+    EXPECT_EQ(run.exitCode, 0) << run.output;
+}
+
 TEST(Program, SaysWhatItDoesNotUnderstand) {
     for (const std::string options : {"--jump", "--seed", "--seed x", "--size 1280"}) {
         const Ending run = RunProgram("casino " + options);

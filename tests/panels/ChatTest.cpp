@@ -1,4 +1,5 @@
 // The chat in a game, with the local service's room behind it.
+#include "engine/core/World.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/TextField.h"
 #include "panels/ChatApp.h"
@@ -178,6 +179,19 @@ TEST_F(Chat, TheListIsBoundedAndFollowsOnlyAReaderAtItsEnd) {
     app.AwaitMessage("Gus: More");
     driver.Frame();
     EXPECT_NEAR(read.WorldPosition().y, place, 1);
+}
+
+TEST_F(Chat, AServerThatSendsTooMuchFillsNoMemory) {
+    const std::vector<ChatMessage> history(ChatClient::mostMessages, {"Gus", "Again"});
+    const size_t objects = engine::TheWorld().ObjectCount();
+    for (int time = 0; time < 20; ++time) {
+        ChatClient::OnHistoryReceived.Raise(history);
+        ChatClient::OnChatMessageReceived.Raise({"Gus", std::to_string(time)});
+    }
+    EXPECT_EQ(engine::TheWorld().ObjectCount(), objects);
+    driver.Frame();
+    EXPECT_EQ(ChatApp::Messages().size(), ChatClient::mostMessages);
+    EXPECT_EQ(ChatApp::Messages().back(), "Gus: 19");
 }
 
 TEST(ChatRoom, BelievesSignInsAndNothingElse) {

@@ -75,6 +75,8 @@ TEST_F(SettingsTest, DeletingLocalDataWarnsOfWaitingRoundsAndLeavesANewGuest) {
     app.Enter("ClassicKeno");
     const std::string deviceKey = UserAPI::GetVkey();
     engine::ThePreferences().SetInt("anything", 1);
+    const DataSharingSettings refusal{.advertisingIdentifier = 1, .analytics = 1};
+    Persistence::SetDataConsent(&refusal);
     app.service.AnswerStatus(500, {.path = "session/score/"});
     const auto player = GamePlayer::ForOpenScene([&] { driver.Frame(); });
     player->Prepare({});
@@ -91,6 +93,7 @@ TEST_F(SettingsTest, DeletingLocalDataWarnsOfWaitingRoundsAndLeavesANewGuest) {
     EXPECT_FALSE(APIInterface::IsUserLoggedIn());
     EXPECT_TRUE(Persistence::Rounds().empty());
     EXPECT_FALSE(engine::ThePreferences().Has("anything"));
+    EXPECT_FALSE(DataPrivacyInterface::AnalyticsAllowed()) << "a refusal stands";
     EXPECT_NE(UserAPI::GetVkey(), deviceKey);
 }
 

@@ -67,9 +67,12 @@ TEST(Adverts, AGuestSeesOneAfterEveryCountdownOfTimeAtTheTable) {
     table.Look("interstitial");
     table.driver.Until("AdvertScreen", Is::Gone);
 
-    idle(160);
+    AdManager::OnAdConfigFetched({.adDeltaMins = 60});
+    EXPECT_EQ(AdManager::GetDefaultConfig().adDeltaMins, 60);
+    EXPECT_FALSE(table.PlayRound());
+    idle(3500);
     EXPECT_FALSE(table.PlayRound()) << "the next countdown begins with this round";
-    idle(150);
+    idle(100);
     EXPECT_TRUE(table.PlayRound());
     table.driver.Expect("AdvertBanner", Is::Gone);
 }

@@ -86,7 +86,7 @@ TEST(StartUpTest, NoticesANewVersionOnce) {
         return preferences.GetText("last_installed_version") +
                (preferences.Has("review_prompted") ? "" : " new");
     };
-    EXPECT_EQ(start(), "");
+    EXPECT_EQ(start(), "v1.50_b1455") << "the first one is no update";
     preferences.SetText("last_installed_version", "v1.49_b1400");
     EXPECT_EQ(start(), "v1.50_b1455 new");
     EXPECT_EQ(start(), "v1.50_b1455");

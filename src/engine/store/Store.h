@@ -17,6 +17,9 @@ namespace engine {
 
 class Store {
 public:
+    // False when the file cannot be opened: then nothing reaches the next run.
+    bool IsKept() const { return !file || file->IsOpen(); }
+
     bool Has(std::string_view key) const { return values.contains(key); }
     void Delete(std::string_view key);
     void DeleteAll();

@@ -28,6 +28,8 @@ public:
     StoreFile(const StoreFile&) = delete;
     StoreFile& operator=(const StoreFile&) = delete;
 
+    bool IsOpen() const { return database; }
+
     // What the file held when it was opened; asking again gives nothing.
     std::vector<StoredEntry> TakeEntries() { return std::exchange(entries, {}); }
 

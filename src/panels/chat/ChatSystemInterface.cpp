@@ -212,20 +212,27 @@ void ChatSystemInterface::SubmitButtonClicked() {
 
 void ChatSystemInterface::ShowChatHistory(const std::vector<ChatMessage>& history) {
     ClearChat();
-    for (const ChatMessage& message : history) CreateMessageObject(message, true);
+    for (const ChatMessage& message : history) newMessages.push_back({message, true});
     ShowLatest(System().GetLastMessage());
-    ScrollToNewest();
 }
 
 void ChatSystemInterface::ShowNewMessage(const ChatMessage& message) {
-    const bool isAtNewest = scrollRect->Offset() >= scrollRect->MaxOffset() - 1;
-    CreateMessageObject(message, false);
-    if (isAtNewest) ScrollToNewest();
+    if (newMessages.size() >= ChatClient::mostMessages) newMessages.pop_front();
+    newMessages.push_back({message, false});
     ShowLatest(&message);
     if (!passingMessage || !isChatMinimised) return;
     FadeIn(*passingMessage, fadeSeconds);
     endOfPassing.Cancel();
     endOfPassing = After(passingSeconds, [this] { FadeOut(*passingMessage, fadeSeconds); });
+}
+
+// Once a frame: whatever a server sends in one, no more lines are made than the list shows.
+void ChatSystemInterface::OnLateFrame() {
+    if (newMessages.empty()) return;
+    const bool isAtNewest = messageInstances.empty() || scrollRect->Offset() >= scrollRect->MaxOffset() - 1;
+    for (const auto& [message, isHistory] : std::exchange(newMessages, {}))
+        CreateMessageObject(message, isHistory);
+    if (isAtNewest) ScrollToNewest();
 }
 
 void ChatSystemInterface::CreateMessageObject(const ChatMessage& message, bool history) {
@@ -259,6 +266,7 @@ void ChatSystemInterface::ScrollToNewest() {
 }
 
 void ChatSystemInterface::ClearChat() {
+    newMessages.clear();
     for (const auto& row : std::exchange(messageInstances, {})) {
         if (!row) continue;
         row->SetActive(false);

@@ -44,6 +44,7 @@ protected:
     void OnEnable() override;
     void OnDisable() override;
     void OnFrame() override;
+    void OnLateFrame() override;
 
     // Whether those who may not chat are shown the collapsed bar.
     virtual bool InvitesToGold() const { return true; }
@@ -83,6 +84,11 @@ private:
     bool isChatMinimised = true, isOnline = true;
     bool awaitingReconnect = false, connectedElsewhere = false;
     std::deque<engine::Ref<engine::SceneObject>> messageInstances;  // oldest first
+    struct NewMessage {
+        ChatMessage message;
+        bool isHistory;
+    };
+    std::deque<NewMessage> newMessages;  // without a line so far, oldest first
     engine::DelayedCall endOfPassing;
 };
 

@@ -99,7 +99,7 @@ void AdManager::OnUserUpdatedPrivacySetting() {
 
 AdConfig AdManager::GetDefaultConfig() {
     const Settings& pacing = Pacing();
-    const auto delay = static_cast<int>(pacing.InterstitialTimeDelay.count() % 3600);
+    const auto delay = static_cast<int>(pacing.InterstitialTimeDelay.count());
     return {pacing.InterstitialStart, pacing.InterstitialFrequency, pacing.RewardedAdPromptDelta, delay / 60,
             delay % 60};
 }
@@ -135,10 +135,9 @@ void AdManager::SetInterstitialTimes(int minutes, int seconds) {
 
 // Interstitials.
 
-// Only the minutes and seconds of the delay count.
 void AdManager::CreateInterstitialTimer() {
     InterstitialTimerElapsed = beginsTimerOnNextRound = false;
-    secondsLeft = static_cast<double>(Pacing().InterstitialTimeDelay.count() % 3600);
+    secondsLeft = static_cast<double>(Pacing().InterstitialTimeDelay.count());
     RequestInterstitial();
 }
 

@@ -4,6 +4,7 @@
 #include "engine/Log.h"
 #include "engine/devices/DeviceFacts.h"
 #include "engine/store/Preferences.h"
+#include "engine/store/SecretStore.h"
 #include "foundation/dialogs/AlertPanel.h"
 #include "services/startup/VersionText.h"
 
@@ -11,6 +12,7 @@ namespace casino {
 
 REGISTER_COMPONENT(FullGameResponder);
 REGISTER_COMPONENT(MemoryCheck);
+REGISTER_COMPONENT(StorageCheck);
 REGISTER_COMPONENT(VersionUpdateController);
 
 namespace {
@@ -32,12 +34,26 @@ engine::Routine MemoryCheck::LockApp() {
     AlertPanel::instance->ForceLockApp("Sorry, your system memory is too low to use this app.");
 }
 
+void StorageCheck::OnStart() {
+    if (!engine::ThePreferences().IsKept() || !engine::TheSecrets().IsKept()) Start(TellPlayer());
+}
+
+engine::Routine StorageCheck::TellPlayer() {
+    co_await engine::Until([] { return static_cast<bool>(AlertPanel::instance); });
+    AlertPanel::ShowAlert(
+        "The app cannot save anything on this device, so nothing that you do here is kept. Is its storage "
+        "full?",
+        false, false);
+}
+
 void VersionUpdateController::OnWake() {
     engine::Preferences& preferences = engine::ThePreferences();
     const std::string installed = preferences.GetText(VERSION_INSTALLED_KEY);
-    if (installed.empty() || installed == VersionText::Label()) return;
-    engine::log::Debug("App was updated: {}", VersionText::Label());
-    preferences.Delete(reviewKey);
+    if (installed == VersionText::Label()) return;
+    if (!installed.empty()) {
+        engine::log::Debug("App was updated: {}", VersionText::Label());
+        preferences.Delete(reviewKey);
+    }
     preferences.SetText(VERSION_INSTALLED_KEY, VersionText::Label());
     preferences.Flush();
 }

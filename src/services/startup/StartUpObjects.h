@@ -37,6 +37,16 @@ private:
     engine::Routine LockApp();
 };
 
+// Tells the player when the device has no room for what the app keeps, or lets it keep nothing: they are a
+// guest then, whoever they were before.
+class StorageCheck : public engine::Component {
+protected:
+    void OnStart() override;
+
+private:
+    engine::Routine TellPlayer();
+};
+
 // Notices that the app is a newer one than the last time, so that the player may be asked for a review again.
 class VersionUpdateController : public engine::Component {
 protected:

@@ -176,9 +176,13 @@ int GameStateManagerBehaviour::GetCash() {
 }
 
 void GameStateManagerBehaviour::StoreCash(int64_t cash) {
-    (usingOfflineCredits ? offlineCash : trackedCash) =
-        static_cast<int>(std::clamp<int64_t>(cash, 0, mostCash));
-    if (!usingOfflineCredits) engine::ThePreferences().SetInt(CreditsKey(), trackedCash);
+    if (usingOfflineCredits) {
+        offlineCash = static_cast<int>(std::clamp<int64_t>(cash, 0, mostCash));
+        return;
+    }
+    // What the operator has booked has no limit of ours.
+    trackedCash = std::max(engine::ToMoney(cash), 0);
+    engine::ThePreferences().SetInt(CreditsKey(), trackedCash);
 }
 
 void GameStateManagerBehaviour::ExpectNoRound(int64_t cash) const {
