@@ -34,6 +34,8 @@ struct BigWinInfo {
 class BigWinPanel : public Port<BigWinPanel> {
 public:
     virtual void OnBigWinAwarded(const BigWinInfo& win) = 0;
+    // Before that, where the table will have changed by then. After so many seconds, as above.
+    virtual void PhotographTable(double /*revealTime*/) {}
     // For testers: the last photograph once more, without posting it.
     virtual bool HasCapture() const = 0;
     virtual void ShowLastCapture() = 0;

@@ -7,6 +7,8 @@
 #include "engine/ui/Clipboard.h"
 #include "ingame/GamePanels.h"
 #include "ingame/InGameUIManager.h"
+#include "poker/games/bonuses/ismeral/IsmeralBonusManager.h"
+#include "services/GaffChecker.h"
 #include "support/CasinoApp.h"
 #include "webclient/APIInterface.h"
 #include "webclient/MotherAPI.h"
@@ -134,6 +136,37 @@ TEST(BigWinAtPoker, ADealtRoyalFlushIsCelebratedAndKept) {
     EXPECT_NE(Persistence::BigHitValidation(), nullptr);
     app.driver.Tap("BigHitPanel/CancelButton");
     app.driver.Until("PlayBar/Deal", Is::Alive);
+}
+
+TEST(BigWinAtPoker, AWinAmongFreeGamesIsPhotographedWithItsOwnCards) {
+    CasinoApp app({.app = App::AppType::LumoraMobile, .bigWins = true});
+    app.AwaitLobby();
+    app.SignIn(CasinoApp::gold);
+    app.Enter("Ismeral_3H");
+    app.driver.Wait(1);
+    GaffChecker::allowsAlways = true;
+    poker::IsmeralBonusManager::Get().forcedGames->Force(3);
+    // From the game that wins three free games to the last of these.
+    for (const char* button : {"Scaler/BetMax", "PlayBar/Deal", "PlayBar/Deal", "PlayBar/Deal"}) {
+        const poker::Codes royal = poker::CodesOf("Th Jh Qh Kh Ah");
+        poker::PickScreenInterfaceBehaviour::instance->SetPickedCards({royal.begin(), royal.end()});
+        app.driver.Tap(button);
+        app.driver.Until("BigHitPanel/CancelButton", Is::Alive);
+        app.Look("free-games");
+        const std::string file = RunningService::Fetch(Persistence::BigHitValidation()->url).body;
+        const engine::Bitmap picture = engine::DecodeForeignPicture(std::as_bytes(std::span(file)));
+        // The white corner of the main hand's ten.
+        const engine::SceneObject& table = engine::Driver::Find("Scaler");
+        const engine::SceneObject& card = engine::Driver::Find("Hand0/Card1");
+        const engine::Vec2 corner = table.ToWorld().Inverse()->Apply(
+            card.ToWorld().Apply({card.Size().x * 0.9f, card.Size().y * 0.08f}));
+        const engine::Color colour =
+            picture.At(std::lround(corner.x / 2), std::lround((corner.y - 58) / 2 + 34));
+        EXPECT_GT(std::min({colour.r, colour.g, colour.b}), 180) << button;
+        app.driver.Tap("BigHitPanel/CancelButton");
+        app.driver.Until("PlayBar/Deal", Is::Alive);
+    }
+    GaffChecker::allowsAlways = false;
 }
 
 class BigWinInBuild : public testing::TestWithParam<App::AppType> {};

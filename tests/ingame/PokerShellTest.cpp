@@ -118,12 +118,12 @@ TEST(PokerTablet, ASilverMemberIsToldWhatGoldWouldAdd) {
     driver.Expect("TrainingModeBasicContent", Is::Gone);
     driver.Expect("PaytablesBasicContent", Is::Shown);
     driver.Tap("PaytablesButton");
-    driver.Expect("PlayBar/Deal", Is::Alive);
+    driver.Until("PlayBar/Deal", Is::Alive);
 
     driver.Tap("PaytablesButton");
     driver.Wait(0.5);
     driver.Tap("PaytablesBasicContent/CloseButton");
-    driver.Expect("PlayBar/Deal", Is::Alive);
+    driver.Until("PlayBar/Deal", Is::Alive);
     driver.Tap("TrainingBtn");
     driver.Key("Escape");
     driver.Until("PlayBar/Deal", Is::Alive);

@@ -141,8 +141,10 @@ void Driver::Open(const std::string& scene) {
 }
 
 void Driver::Tap(const Target& target) {
+    // A player waits a moment for what is still covered or dead, and lets what slides in come to rest. What
+    // never does is pressed on its way.
+    for (int frame = 0; frame < patienceFrames && !WhyNot(target, Is::Alive).empty(); ++frame) Frame();
     Vec2 point = PointToPress(target);
-    // A player lets what slides in come to rest; what never does is pressed on its way.
     for (int frame = 0; frame < patienceFrames; ++frame) {
         Frame();
         const Vec2 before = std::exchange(point, PointToPress(target));

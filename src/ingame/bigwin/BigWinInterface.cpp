@@ -34,13 +34,23 @@ void BigWinInterface::OnEnable() {
     Listen(shareButton->OnClick, &BigWinInterface::OnShareClicked);
 }
 
-engine::Routine BigWinInterface::ShowBigWin(BigWinInfo win) {
-    if (!CaptureScreenshot::instance) co_return;
-    if (win.revealTime > 0) co_await engine::Seconds(win.revealTime);
+void BigWinInterface::PhotographTable(double revealTime) {
+    if (!CaptureScreenshot::instance) return;
+    isPhotographed = true;
+    Start(Capture(revealTime));
+}
+
+engine::Routine BigWinInterface::Capture(double revealTime) {
+    if (revealTime > 0) co_await engine::Seconds(revealTime);
     // The picture is for everybody: neither the last win's panel nor the chat or the leaders belong in it.
     Close();
     for (SlidingPanel* drawer : Object().Parent()->GetAll<SlidingPanel>()) drawer->CloseInstantly();
     co_await CaptureScreenshot::instance->CaptureScreen();
+}
+
+engine::Routine BigWinInterface::ShowBigWin(BigWinInfo win) {
+    if (!CaptureScreenshot::instance) co_return;
+    if (!std::exchange(isPhotographed, false)) co_await Capture(win.revealTime);
     if (!InGameUIManager::instance) co_return;
     ShowLastCapture();
     win.base64Screenshot = CaptureScreenshot::instance->capturedBase64String;

@@ -14,6 +14,7 @@ namespace casino {
 class BigWinInterface : public DialogPanel, public BigWinPanel {
 public:
     void OnBigWinAwarded(const BigWinInfo& win) override { Start(ShowBigWin(win)); }
+    void PhotographTable(double revealTime) override;
     bool HasCapture() const override;
     void ShowLastCapture() override;
     // Nothing is captured or posted.
@@ -27,6 +28,7 @@ protected:
     void Dismiss() override;
 
 private:
+    engine::Routine Capture(double revealTime);
     engine::Routine ShowBigWin(BigWinInfo win);
     engine::Routine Celebrate();
     void SetInteractable(bool interactable);
@@ -37,6 +39,7 @@ private:
     engine::Ref<engine::Button> shareButton;
 
     engine::RunningRoutine celebration;
+    bool isPhotographed = false;  // the win that is awarded next
 };
 
 }  // namespace casino

@@ -64,10 +64,26 @@ void RoundAccount::OnGameRoundBegin(UserAccessLevel level) {
         UserInfoInterface::instance->UpdateDailyScore(APIInterface::GetDailyScore() - rounds.GetTotalBet());
 }
 
+void RoundAccount::OnWinShown(UserAccessLevel level) {
+    if (checksAfterWins) return Check(level);
+    // Free games clear the table for the next one before the round ends.
+    if (level != UserAccessLevel::Anon && rounds.IsPlayingBonus() && IsBigWin())
+        BigWinPanel::instance->PhotographTable(rounds.GetRevealTime());
+}
+
 void RoundAccount::OnRoundEnds(UserAccessLevel level) {
     if (checksAfterWins) return;
     FirebaseListener::OnGameHandFinished();
     Check(level);
+}
+
+bool RoundAccount::AreBigWinsCounted() {
+    return !PlayMode::IsTraining() && APIInterface::GetScreenTotal() > 0;
+}
+
+bool RoundAccount::IsBigWin() const {
+    return AreBigWinsCounted() && BigWinPanel::instance &&
+           rounds.IsBigWin(APIInterface::GetScreenTotal(), APIInterface::GetScreenHand());
 }
 
 void RoundAccount::Check(UserAccessLevel level) {
@@ -76,13 +92,11 @@ void RoundAccount::Check(UserAccessLevel level) {
         if (GetTotalHandsDealtAsAnon() >= limit) MaxAnonHandsReached();
         return;
     }
-    const int screenTotal = APIInterface::GetScreenTotal();
-    const bool counts = !PlayMode::IsTraining() && screenTotal > 0;
-    if (counts && BigWinPanel::instance && rounds.IsBigWin(screenTotal, APIInterface::GetScreenHand()))
+    if (IsBigWin())
         BigWinPanel::instance->OnBigWinAwarded({.winnings = rounds.GetWinnings(),
                                                 .debug = APIInterface::GetUser().dev,
                                                 .revealTime = rounds.GetRevealTime()});
-    if (counts || !checksAfterWins) AskForReview();
+    if (AreBigWinsCounted() || !checksAfterWins) AskForReview();
 }
 
 void RoundAccount::MaxAnonHandsReached() {

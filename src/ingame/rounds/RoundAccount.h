@@ -22,13 +22,14 @@ public:
     // Only counts: nothing is posted or shown.
     void CountRound(UserAccessLevel level);
     void OnGameRoundBegin(UserAccessLevel level);
-    void OnWinShown(UserAccessLevel level) {
-        if (checksAfterWins) Check(level);
-    }
+    void OnWinShown(UserAccessLevel level);
     void OnRoundEnds(UserAccessLevel level);
 
 private:
     void Check(UserAccessLevel level);
+    // Whether the members' wins count now, and this one is to be celebrated.
+    static bool AreBigWinsCounted();
+    bool IsBigWin() const;
     void AskForReview();
     static void MaxAnonHandsReached();
 

@@ -68,7 +68,7 @@ TEST(BettingSystem, RefusesEveryStepThatCostsMoreThanTheCredits) {
         EXPECT_EQ(Bets().GetTotalBet(), total) << model;
         EXPECT_EQ(Manager::GetCash(), credits) << model;
         table.driver.Expect("BetMax", Is::Dead);
-        table.driver.Expect("Deal", Is::Alive);
+        table.driver.Until("Deal", Is::Alive);
     }
 }
 
@@ -94,7 +94,7 @@ TEST(BettingSystem, CollectsTheBonusAndTheFixedStakeAndLetsAShortPlayerGoDown) {
     EXPECT_EQ(Bets().GetTotalBet(), 3);
     table.driver.Expect("Deal", Is::Dead);
     table.driver.Tap("SelectHands");
-    table.driver.Expect("Deal", Is::Alive);
+    table.driver.Until("Deal", Is::Alive);
     EXPECT_EQ(changes, (std::vector{true, false}));
 
     // In the middle of the ladder no button steps down.

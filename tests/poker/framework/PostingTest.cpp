@@ -69,7 +69,7 @@ TEST_F(PostedPoker, TheNextDealWaitsForTheServiceWhoseBalanceHolds) {
     EXPECT_EQ(Manager::GetCash(), 10'360);
     Driver::Expect("BetOne", Is::Dead);
     Await(WaitingForDeal);
-    Driver::Expect("Deal", Is::Alive);
+    app.driver.Until("Deal", Is::Alive);
     EXPECT_EQ(Driver::Text("Credits/Number"), "860");
     ExpectOneRoundInTheBook(375);
 }

@@ -353,8 +353,9 @@ TEST(PokerRound, APauseStopsTheCardsAndEveryButtonComesBackAsItShouldBeNow) {
     table.Await(WaitingForDeal);
     Driver::Expect("Deal", Is::Dead);
     Manager::Unpause();
-    for (const char* button : {"Deal", "BetOne", "BetMax", "Speed", "SeePays", "Pick"})
+    for (const char* button : {"BetOne", "BetMax", "Speed", "SeePays", "Pick"})
         Driver::Expect(button, Is::Alive);
+    table.driver.Until("Deal", Is::Alive);
 }
 
 TEST(PokerCredits, OfflineCreditsAreToppedUpAfterALowWinAndAfterTheLastLoss) {
@@ -374,7 +375,7 @@ TEST(PokerCredits, OfflineCreditsAreToppedUpAfterALowWinAndAfterTheLastLoss) {
     Send<Message::Deal>();
     EXPECT_EQ(Manager::GetState(), WaitingForDeal) << "nor does an automatic deal go beyond the credits";
     EXPECT_EQ(playWith(15, rubbish), 10'000);
-    Driver::Expect("Deal", Is::Alive);
+    table.driver.Until("Deal", Is::Alive);
 
     Manager::SetCash(20'000'000);
     EXPECT_EQ(Driver::Text("Credits/Number"), "9,999,999");

@@ -24,6 +24,22 @@ TEST(CindrelDeluxeRules, OnlyTheHighestRowOfTheLastKindReachedPays) {
     EXPECT_EQ(win(0, {9, 1}), 1000);
 }
 
+TEST(CindrelDeluxeRules, WhateverIsBetterThanAResultThatCountsCountsToo) {
+    using enum HandResultType;
+    const auto counts = [](int segment, HandResultType result) {
+        return CindrelDeluxePresets()[segment].CategoryOf(result).has_value();
+    };
+    const int twoAces = 5, highClubs = 9, threeKings = 10;
+    for (const auto result : {ThreeOfAKind, FullHouse, FourOfAKind, FourOfAKind_Aces, FourOfAKind_AceKicker})
+        EXPECT_TRUE(counts(twoAces, result)) << static_cast<int>(result);
+    for (const auto result : {ThreeOfAKind, Straight, Flush, RoyalFlush})
+        EXPECT_TRUE(counts(highClubs, result)) << static_cast<int>(result);
+    for (const auto result : {FullHouse, FourOfAKind, FourOfAKind_5ThruK})
+        EXPECT_TRUE(counts(threeKings, result)) << static_cast<int>(result);
+    for (const int segment : {twoAces, highClubs, threeKings})
+        for (const auto result : {Nothing, JacksOrBetter, TwoPair}) EXPECT_FALSE(counts(segment, result));
+}
+
 TEST(CindrelDeluxe, TheDealEarnsTheWheel) {
     PokerTable table(PokerTable::Scene{"CindrelDeluxe_3H"});
     const auto bonusFor = [&](std::string_view cards) {

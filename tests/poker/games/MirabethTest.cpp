@@ -53,7 +53,7 @@ TEST(Mirabeth, ADealtRoyalIsMultipliedAtOnce) {
     MirabethTable table(7);
     table.PressDeal("Ts Js Qs Ks As");
     table.Await(GameStateType::WaitingForDeal);
-    EXPECT_EQ(Driver::Text("Hand2/ResultWin"), "4000 x 5 = 20000");
+    EXPECT_EQ(Driver::Text("Hand2/ResultWin"), "4000 x 5 = 20,000");
     EXPECT_EQ(GameStateManagerBehaviour::Ledger().Credited(), 3 * 20000);
 }
 

@@ -55,6 +55,16 @@ public:
 
 class ReelGames : public testing::TestWithParam<const char*> {};
 
+TEST_P(ReelGames, ASecondTapOnStopLeavesTheDealtHandAlone) {
+    ReelTable table(GetParam());
+    const engine::SceneObject& stop = engine::Driver::Find("PlayBar/Skip");
+    const engine::Vec2 place = stop.ToWorld().Apply(stop.Size() / 2);
+    PokerTable::PressDeal();
+    table.driver.Until("PlayBar/Skip", engine::Is::Alive);
+    for (int tap = 0; tap < 2; ++tap) table.driver.TapAt(place);
+    EXPECT_EQ(PokerTable::Manager::GetState(), GameStateType::WaitingForDraw);
+}
+
 TEST_P(ReelGames, StopOnThePaidCardsInFullTurnsWithStopAndInTurbo) {
     constexpr double neverStopped = 10;
     const auto play = [&](double stopAfter, bool isTurbo) {

@@ -56,7 +56,7 @@ TEST(Yarrowen, ADealtRoyalIsPaidOnItsDealAndOnEveryDraw) {
     table.Stack(2, "Ks 7h 2c 4d 9s");
     table.Await(GameStateType::CollectWinnings);
     table.Await(GameStateType::WaitingForDeal);
-    Driver::Expect("DealSummary/Total", "20010");
+    Driver::Expect("DealSummary/Total", "20,010");
     Driver::Expect("DrawSummary/Box1/Amount", "3 x 4000");
     EXPECT_EQ(PokerTable::Manager::GetCash(), before - 30 + 20'010 + 12'000);
 }

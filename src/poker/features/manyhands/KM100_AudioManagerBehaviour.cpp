@@ -22,8 +22,4 @@ void KM100_AudioManagerBehaviour::PlaySelectHands(int hands) {
         sounds->PlayClip(hands == 1 ? sounds->HandsOneClip : sounds->HandsOtherClip);
 }
 
-int KM100_AudioManagerBehaviour::GetClipIndex(HandResultType result, GameType type) const {
-    return ResultSounds::GetClipIndex(result, type == GameType::DeucesWildBonus ? GameType::Deuces : type);
-}
-
 }  // namespace casino::poker

@@ -13,8 +13,6 @@ public:
     static void PlaySelectHands(int hands);
 
 protected:
-    int GetClipIndex(HandResultType result, GameType type) const override;
-
     std::vector<std::string> BetPerHandClips = Numbered("many-bet-", 1, 7);
     std::string HandsOneClip = "many-hands-one", HandsOtherClip = "many-hands-more";
 };

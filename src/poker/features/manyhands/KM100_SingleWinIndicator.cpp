@@ -4,6 +4,7 @@
 #include "poker/framework/guides/ResultName.h"
 #include "poker/framework/pays/Paytable.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
+#include "poker/framework/views/CreditsText.h"
 
 namespace casino::poker {
 
@@ -18,7 +19,7 @@ void KM100_SingleWinIndicator::Show(HandResultType result, int amount) {
     const Paytable& paytable = *GameStateManagerBehaviour::GetActivePaytable();
     ShowResultName(*ResultLabel,
                    result == HandResultType::FourOfAKind_JV ? "Jorvask" : paytable.GetHandName(result));
-    WinLabel->SetText(std::to_string(amount));
+    WinLabel->SetText(CreditsText(amount));
 }
 
 }  // namespace casino::poker

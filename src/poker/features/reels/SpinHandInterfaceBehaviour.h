@@ -8,6 +8,7 @@
 #include "engine/ui/Label.h"
 #include "poker/features/reels/SpinCardHighlightBehaviour.h"
 #include "poker/framework/lines/LineHandInterfaceBehaviour.h"
+#include "poker/framework/views/CreditsText.h"
 
 namespace casino::poker {
 
@@ -31,7 +32,7 @@ public:
 protected:
     void Describe(engine::Fields& fields) override;
     void OnEnable() override;
-    virtual std::string PayText(const HandMask& win) const { return std::to_string(win.iWinnings); }
+    virtual std::string PayText(const HandMask& win) const { return CreditsText(win.iWinnings); }
     // Each time that the show moves on: these are the wins in view now.
     virtual void OnWinsShown(std::span<const HandMask> /*shown*/) {}
 

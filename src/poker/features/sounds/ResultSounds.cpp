@@ -10,41 +10,16 @@
 #include "poker/framework/dealing/DealingSystem.h"
 #include "poker/framework/pays/Paytable.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
+#include "poker/framework/sound/WinClips.h"
 
 namespace casino::poker {
 
 REGISTER_COMPONENT(ResultSounds);
 
-namespace {
-
-using enum HandResultType;
-
-// In the order of their clips.
-constexpr HandResultType standardResults[]{RoyalFlush,
-                                           StraightFlush,
-                                           FourOfAKind_AceKicker,
-                                           FourOfAKind_234Kicker,
-                                           FourOfAKind_Aces,
-                                           FourOfAKind_234,
-                                           FourOfAKind_5ThruK,
-                                           FourOfAKind,
-                                           FullHouse,
-                                           Flush,
-                                           Straight,
-                                           ThreeOfAKind,
-                                           TwoPair,
-                                           JacksOrBetter};
-constexpr HandResultType deucesResults[]{RoyalFlush_NoWild, FourW,       RoyalFlush_Wild, FiveK,
-                                         StraightFlush,     FourOfAKind, FullHouse,       Flush,
-                                         Straight,          ThreeOfAKind};
-
-}  // namespace
-
 void ResultSounds::Describe(engine::Fields& fields) {
     AudioManagerBehaviour::Describe(fields);
     fields("winClips", winClipName)("winClipCount", winClipCount);
     fields("looseClip", looseClip)("allHeldClip", allHeldClip);
-    fields("borrowsClips", borrowsClips);
 }
 
 void ResultSounds::OnStart() {
@@ -72,7 +47,7 @@ void ResultSounds::PlayLooseSound() {
 }
 
 void ResultSounds::PlayWinOrLoss(HandResultType result) {
-    if (result == Nothing)
+    if (result == HandResultType::Nothing)
         PlayLooseSound();
     else
         PlayWinSoundFromResult(result);
@@ -95,7 +70,7 @@ void ResultSounds::PlayUnlessJustPlayed(const std::string& clip) {
 bool ResultSounds::PlayIfAllHeld(const Hand& hand, HandResultType result) {
     ResultSounds* sounds = Instance<ResultSounds>();
     const bool isFinalWin =
-        result != Nothing && GameStateManagerBehaviour::GetState() != GameStateType::Dealing;
+        result != HandResultType::Nothing && GameStateManagerBehaviour::GetState() != GameStateType::Dealing;
     if (!sounds || sounds->allHeldClip.empty() || !isFinalWin || hand.HandIndex != 0 ||
         !hand.AreAllCardsHeld())
         return false;
@@ -120,14 +95,7 @@ bool ResultSounds::IsAllHeldPlaying() {
     return sounds && engine::TheSounds().IsPlaying(sounds->allHeldVoice);
 }
 
-int ResultSounds::GetClipIndex(HandResultType result, GameType type) const {
-    if (type == GameType::Deuces) return IndexIn(deucesResults, result);
-    if (!borrowsClips) return IndexIn(standardResults, result);
-    return IndexIn(standardResults, result == FourW              ? FourOfAKind_AceKicker
-                                    : result == FourTwoPlusAce   ? FourOfAKind_5ThruK
-                                    : result == FiveOfAKind_Aces ? ThreeOfAKind
-                                                                 : result);
-}
+int ResultSounds::GetClipIndex(HandResultType result, GameType type) const { return WinClipOf(result, type); }
 
 int ResultSounds::IndexIn(std::span<const HandResultType> results, HandResultType result) {
     const auto found = std::ranges::find(results, result);
@@ -145,7 +113,7 @@ void ResultSounds::PlayForHand(int iHandIndex, HandResultType result) {
 }
 
 void ResultSounds::PlayWinOrLossForHand(int iHandIndex, HandResultType result) {
-    if (result != Nothing)
+    if (result != HandResultType::Nothing)
         PlayForHand(iHandIndex, result);
     else if (iHandIndex < DealingSystem::instance->GetHandsBet() - 1)
         PlayLooseSound();

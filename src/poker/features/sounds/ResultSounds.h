@@ -49,7 +49,6 @@ protected:
     std::string winClipName;  // followed by 1 for the best result, up to their count
     int winClipCount = 14;
     std::string looseClip = "hand-miss", allHeldClip;
-    bool borrowsClips = false;  // the best results of Deuces Wild Bonus sound like some of the plain games
 
 private:
     struct Playing {

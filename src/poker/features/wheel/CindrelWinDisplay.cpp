@@ -2,6 +2,7 @@
 
 #include "engine/core/Fields.h"
 #include "poker/framework/round/Records.h"
+#include "poker/framework/views/CreditsText.h"
 
 namespace casino::poker {
 
@@ -35,8 +36,8 @@ engine::Tween CindrelWinDisplay::Grow() {
 
 void CindrelWinDisplay::StartRollingUp(float seconds) {
     if (!panel->IsSwitchedOn() || pulsing.IsRunning()) return;
-    counting = engine::CountTo(*this, 0, target, seconds,
-                               [this](int win) { credits->SetText(std::to_string(win)); });
+    counting =
+        engine::CountTo(*this, 0, target, seconds, [this](int win) { credits->SetText(CreditsText(win)); });
     pulsing = Start(PulseAfterCounting());
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/core/Fields.h"
 #include "poker/framework/guides/ResultName.h"
+#include "poker/framework/views/CreditsText.h"
 
 namespace casino::poker {
 
@@ -15,7 +16,7 @@ void HandGuideBehaviour::Initialise(HandResultType result, std::string_view name
 }
 
 std::string HandGuideBehaviour::PayText(const Paytable& paytable, int stake, PaytableType table) const {
-    return std::to_string(int64_t{multiplier} * paytable.CalculateWinnings(Hand, stake, table));
+    return CreditsText(int64_t{multiplier} * paytable.CalculateWinnings(Hand, stake, table));
 }
 
 }  // namespace casino::poker

@@ -5,6 +5,7 @@
 #include "poker/cards/HandResults.h"
 #include "poker/framework/dealing/DealingSystem.h"
 #include "poker/framework/lines/PaylineEvaluator.h"
+#include "poker/framework/views/CreditsText.h"
 #include "poker/framework/views/HandInterfaceBehaviour.h"
 
 namespace casino::poker {
@@ -68,7 +69,7 @@ engine::Routine PaylineRenderer::CyclePaylines(std::vector<PaylineWinInfo> wins)
         const PaylineConfig& line = paylines.at(win.paylineIndex);
         line.Show();
         evalText->SetColor(line.lineColor);
-        evalText->SetText(fmt::format("{} - {}", GetHandName(win.eval), win.wins));
+        evalText->SetText(fmt::format("{} - {}", GetHandName(win.eval), CreditsText(win.wins)));
         co_await PulseCardsInPayline(win.paylineIndex);
         co_await engine::Seconds(1);
         line.Hide();

@@ -17,6 +17,7 @@ void AudioManagerBehaviour::Describe(engine::Fields& fields) {
     fields("rollUp", RollupSound)("rollUpEnd", RollUpEndSound)("royalFlush", RoyalFlushSound);
     fields("hands", Trans)("bonusHands", TransBonus)("usesBonusSounds", UseBonusSounds);
     fields("usesEvalWinSounds", useEvalWinSounds)("skipsDealSoundsInTurbo", bSkipDealSoundsIfFastestSpeed);
+    fields("featureClips", featureClips);
 }
 
 std::vector<std::string> AudioManagerBehaviour::Numbered(const std::string& name, int first, int last) {
@@ -32,6 +33,7 @@ void AudioManagerBehaviour::OnEnable() {
 void AudioManagerBehaviour::OnStart() {
     Preload(Trans);
     Preload({CardClickSound, DealCardSound, DealWinSound, RollupSound, RollUpEndSound, RoyalFlushSound});
+    Preload(featureClips);
 }
 
 void AudioManagerBehaviour::Preload(const std::vector<std::string>& clips) {

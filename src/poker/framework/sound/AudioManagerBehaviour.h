@@ -78,6 +78,7 @@ protected:
     std::string RollupSound = "roll-up", RollUpEndSound = "roll-up-end-small",
                 RoyalFlushSound = "royal-flush";
     std::vector<std::string> Trans = Numbered("hand-", 0, 9), TransBonus = Numbered("hand-bonus-", 0, 9);
+    std::vector<std::string> featureClips;  // which others play, loaded here: long ones would hold up a frame
     bool UseBonusSounds = false;
     bool bSkipDealSoundsIfFastestSpeed = true;
     float currentVolume = 1;

@@ -5,45 +5,11 @@
 #include "foundation/Instance.h"
 #include "poker/framework/pays/Paytable.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
+#include "poker/framework/sound/WinClips.h"
 
 namespace casino::poker {
 
 REGISTER_COMPONENT(LineAudioManager);
-
-namespace {
-
-// Which entry of the clips a result sounds; -1 for none.
-int CategoryClipOf(HandResultType result, bool isDeuces) {
-    using enum HandResultType;
-    constexpr HandResultType withDeuces[] = {RoyalFlush_NoWild, FourW,       RoyalFlush_Wild, FiveK,
-                                             StraightFlush,     FourOfAKind, FullHouse,       Flush,
-                                             Straight,          ThreeOfAKind};
-    constexpr std::pair<HandResultType, int> withoutDeuces[] = {{RoyalFlush, 0},
-                                                                {StraightFlush, 1},
-                                                                {FourOfAKind_AceKicker, 2},
-                                                                {FourW, 2},
-                                                                {FourOfAKind_234Kicker, 3},
-                                                                {FourOfAKind_Aces, 4},
-                                                                {FourOfAKind_234, 5},
-                                                                {FourOfAKind_5ThruK, 6},
-                                                                {FourTwoPlusAce, 6},
-                                                                {FourOfAKind, 7},
-                                                                {FullHouse, 8},
-                                                                {Flush, 9},
-                                                                {Straight, 10},
-                                                                {ThreeOfAKind, 11},
-                                                                {FiveOfAKind_Aces, 11},
-                                                                {TwoPair, 12},
-                                                                {JacksOrBetter, 13}};
-    if (isDeuces) {
-        const auto found = std::ranges::find(withDeuces, result);
-        return found == std::end(withDeuces) ? -1 : static_cast<int>(found - withDeuces);
-    }
-    const auto found = std::ranges::find(withoutDeuces, result, &std::pair<HandResultType, int>::first);
-    return found == std::end(withoutDeuces) ? -1 : found->second;
-}
-
-}  // namespace
 
 void LineAudioManager::Describe(engine::Fields& fields) {
     AudioManagerBehaviour::Describe(fields);
@@ -80,10 +46,9 @@ void LineAudioManager::StopLoopingSound() {
 }
 
 void LineAudioManager::PlayWinSoundFromResult(HandResultType result) {
-    auto* sounds = Instance<LineAudioManager>();
-    if (!sounds) return;
-    const bool isDeuces = GameStateManagerBehaviour::GetActivePaytable()->GetGameType() == GameType::Deuces;
-    sounds->PlayEntry(sounds->CategorySound, CategoryClipOf(result, isDeuces));
+    const GameType type = GameStateManagerBehaviour::GetActivePaytable()->GetGameType();
+    if (auto* sounds = Instance<LineAudioManager>())
+        sounds->PlayEntry(sounds->CategorySound, WinClipOf(result, type));
 }
 
 }  // namespace casino::poker

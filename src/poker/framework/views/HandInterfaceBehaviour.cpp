@@ -6,6 +6,7 @@
 #include "poker/framework/bets/BettingSystem.h"
 #include "poker/framework/dealing/DealingSystem.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
+#include "poker/framework/views/CreditsText.h"
 #include "poker/framework/views/JokerGame.h"
 #include "poker/framework/views/SingleHandWinIndicator.h"
 #include "poker/framework/views/WinningCards.h"
@@ -199,7 +200,7 @@ void HandInterfaceBehaviour::BaseShowWinnings(HandResultType result, int iWinnin
 }
 
 void HandInterfaceBehaviour::SetWinningResult(int win, HandResultType result) {
-    if (winIndicatorLabel) winIndicatorLabel->SetText(std::to_string(win));
+    if (winIndicatorLabel) winIndicatorLabel->SetText(CreditsText(win));
     if (handIndicatorLabel) handIndicatorLabel->SetText(SetHandIndicatorLabel(result));
 }
 

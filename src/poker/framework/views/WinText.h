@@ -4,6 +4,7 @@
 #include <fmt/format.h>
 
 #include "engine/Numbers.h"
+#include "poker/framework/views/CreditsText.h"
 
 namespace casino::poker {
 
@@ -18,20 +19,21 @@ enum class WinTextForm : uint8_t {
 
 // Below a multiplier of 2 every form is the win alone.
 inline std::string WinText(int win, int multiplier, WinTextForm form) {
-    const int product = engine::ToMoney(int64_t{win} * multiplier);
+    const std::string single = CreditsText(win),
+                      product = CreditsText(engine::ToMoney(int64_t{win} * multiplier));
     switch (multiplier < 2 ? WinTextForm::Win : form) {
         case WinTextForm::Product:
-            return std::to_string(product);
+            return product;
         case WinTextForm::WinFirst:
-            return fmt::format("{} x {} = {}", win, multiplier, product);
+            return fmt::format("{} x {} = {}", single, multiplier, product);
         case WinTextForm::MultiplierFirst:
-            return fmt::format("{} x {} = {}", multiplier, win, product);
+            return fmt::format("{} x {} = {}", multiplier, single, product);
         case WinTextForm::MultiplierTimesWin:
-            return fmt::format("{} x {}", multiplier, win);
+            return fmt::format("{} x {}", multiplier, single);
         case WinTextForm::Win:
             break;
     }
-    return std::to_string(win);
+    return single;
 }
 
 }  // namespace casino::poker

@@ -8,6 +8,7 @@
 #include "poker/features/manyhands/KM100HandInterface.h"
 #include "poker/features/manyhands/KM100_WinIndicatorController.h"
 #include "poker/framework/dealing/Hand.h"
+#include "poker/framework/views/CreditsText.h"
 
 namespace casino::poker {
 
@@ -95,7 +96,7 @@ protected:
     void LightWinningCards(HandResultType result) override {
         KM100HandInterface::LightWinningCards(result);
         if (ResultWinText && result != HandResultType::Nothing)
-            ResultWinText->SetText(std::to_string(GetHand().WinFor(result)));
+            ResultWinText->SetText(CreditsText(GetHand().WinFor(result)));
     }
 
 private:

@@ -17,8 +17,8 @@ void OstrevanAudioManager::OnStart() {
 
 const OstrevanAudioManager::Categories& OstrevanAudioManager::GetCategories() const {
     using enum HandResultType;
-    static const Categories categories{{FourTwoPlusAce},
-                                       {FiveK},
+    static const Categories categories{{RoyalFlush, RoyalFlush_NoWild, FourTwoPlusAce},
+                                       {FiveK, FiveOfAKind_3Thru5, FiveOfAKind_6ThruK},
                                        {FourW, FourOfAKind_AceKicker},
                                        {FiveDeuces},
                                        {RoyalFlush_Wild, StraightFlush, FourOfAKind_Aces},

@@ -6,6 +6,7 @@
 #include "poker/features/sounds/ResultSounds.h"
 #include "poker/framework/round/GameStateController.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
+#include "poker/framework/views/CreditsText.h"
 #include "poker/games/bonuses/ravensel/RVS_Rules.h"
 
 namespace casino::poker {
@@ -160,7 +161,7 @@ std::vector<Hand*> RVS_DealingSystem::GetOtherMainHands() const {
 }
 
 void RVS_DealingSystem::ShowTotal() const {
-    for (const auto& label : totals) label->SetText(std::to_string(GetGameWinnings()));
+    for (const auto& label : totals) label->SetText(CreditsText(GetGameWinnings()));
 }
 
 void RVS_DealingSystem::PlayWinSound(int, HandResultType Result) { ResultSounds::PlayWinOrLoss(Result); }

@@ -1,6 +1,7 @@
 #include "poker/games/bonuses/yarrowen/WinContainer.h"
 
 #include "engine/core/Fields.h"
+#include "poker/framework/views/CreditsText.h"
 
 namespace casino::poker {
 
@@ -44,7 +45,7 @@ void WinContainer::Describe(engine::Fields& fields) { fields("name", nameText)("
 void WinContainer::updateText(HandResultType result, int winAmount, int numWins) {
     Object().SetActive(true);
     nameText->SetText(BoxName(result));
-    amountText->SetText(fmt::format("{} x {}", numWins, winAmount));
+    amountText->SetText(fmt::format("{} x {}", numWins, CreditsText(winAmount)));
 }
 
 }  // namespace casino::poker

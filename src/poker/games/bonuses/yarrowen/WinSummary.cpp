@@ -1,6 +1,7 @@
 #include "poker/games/bonuses/yarrowen/WinSummary.h"
 
 #include "engine/core/Fields.h"
+#include "poker/framework/views/CreditsText.h"
 
 namespace casino::poker {
 
@@ -28,7 +29,7 @@ void WinSummary::Add(HandResultType result, int win) {
     if (place < containers.size()) containers[place]->updateText(result, win, hands);
 
     total += win;
-    totalLabel->SetText(std::to_string(total));
+    totalLabel->SetText(CreditsText(total));
     engine::Punch(totalLabel->Object(), 0.25f, 0.3f);
     pays->Object().SetActive(false);
     meadow->SetActive(true);

@@ -17,8 +17,8 @@ class WintrebeFeaturePercentageRate : public BusListener {
     void Write(const Paytable& paytable) {
         Need<engine::Label>().SetText(fmt::format(
             "Bet 5 credits per hand on all hands plus an additional 5 credits per hand on all hands to "
-            "enable the "
-            "Wintrebe feature. The Wintrebe feature is activated at an average rate of {:.2f}% when enabled.",
+            "enable the Wintrebe feature. The Wintrebe feature is activated at an average rate of "
+            "<color=accent>{:.2f}%</color> when enabled.",
             100.0 * WintrebeTable::Of(paytable.family).bonusTrigger / WintrebeTable::bonusMaximum));
     }
 };

@@ -5,6 +5,7 @@
 #include "engine/core/Fields.h"
 #include "engine/ui/Label.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
+#include "poker/framework/views/CreditsText.h"
 #include "poker/games/multipliers/dorsenne/DorsenneAudioManagerBehaviour.h"
 #include "poker/games/multipliers/dorsenne/DorsenneMultiplyManager.h"
 
@@ -57,7 +58,7 @@ void DorsenneHandInterfaceBehaviour::ShowStandardEvaluation(HandResultType resul
 }
 
 void DorsenneHandInterfaceBehaviour::ShowProspectiveEvaluation(int pretendWinnings) {
-    winIndicatorLabel->SetText(std::to_string(pretendWinnings));
+    winIndicatorLabel->SetText(CreditsText(pretendWinnings));
 }
 
 void DorsenneHandInterfaceBehaviour::OnLateFrame() {

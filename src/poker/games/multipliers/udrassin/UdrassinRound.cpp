@@ -11,13 +11,11 @@
 #include "foundation/Instance.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
 #include "poker/games/multipliers/udrassin/UdrassinGameStateController.h"
-#include "poker/paytables/PaytableValues.h"
 
 namespace casino::poker {
 
 REGISTER_COMPONENT(UdrassinBettingSystem);
 REGISTER_COMPONENT(UdrassinDealingSystem);
-REGISTER_COMPONENT(UdrassinAudioManager);
 REGISTER_COMPONENT(UdrassinHandInterface);
 REGISTER_COMPONENT(UdrassinHandGuides);
 REGISTER_COMPONENT(UdrassinSeePaysTable);
@@ -46,7 +44,7 @@ void UdrassinBettingSystem::PlaySoundForBet(BetButton button) {
                                                   : fmt::format("udrassin-bet-{}", GetBetPerHand()));
 }
 
-// The dealer and the sounds.
+// The dealer.
 
 void UdrassinDealingSystem::PlayWinSound(int iHandIndex, HandResultType Result) {
     ResultSounds::PlayWinOrLossForHand(iHandIndex, Result);
@@ -62,10 +60,6 @@ void UdrassinDealingSystem::OnDealEnded(bool isTopAward) {
 engine::Routine UdrassinDealingSystem::RollForTopAward() {
     co_await Instance<UdrassinGameStateController>()->RollDice();
     HandIsUnbeatable();
-}
-
-int UdrassinAudioManager::GetClipIndex(HandResultType result, GameType type) const {
-    return ResultSounds::GetClipIndex(result, AreDeucesWild(type) ? GameType::Deuces : type);
 }
 
 // The flames.

@@ -35,15 +35,6 @@ private:
     engine::Routine RollForTopAward();
 };
 
-class UdrassinAudioManager : public ResultSounds {
-protected:
-    void OnStart() override {
-        ResultSounds::OnStart();
-        Preload({"udrassin-music"});
-    }
-    int GetClipIndex(HandResultType result, GameType type) const override;
-};
-
 // A hand stands in flames from the roll until the table is cleared.
 class UdrassinHandInterface : public StandardNoSplitHandInterfaceBehaviour {
 public:

@@ -44,10 +44,8 @@ void DPSLEventListener::OnSetMultiplier(int brought) {
 
 void DPSLEventListener::OnUpdateBetPreviews() {
     ShowMultiplyBet();
-    if (MultiplyBet() == 0) {
-        AnimateBonusMultiply(1);
-        ClearLabels();
-    }
+    AnimateBonusMultiply(1);
+    ClearLabels();
     ShowPrompt();
 }
 

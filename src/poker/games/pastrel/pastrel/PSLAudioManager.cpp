@@ -13,7 +13,6 @@ PSLAudioManager::PSLAudioManager() {
     HandsOneClip = "pastrel-hands-one";
     HandsOtherClip = "pastrel-hands-more";
     looseClip = "pastrel-miss";
-    borrowsClips = true;
 }
 
 void PSLAudioManager::PlayOwn(std::string_view clip) {

@@ -3,6 +3,7 @@
 #include "engine/core/Fields.h"
 #include "engine/ui/Label.h"
 #include "poker/framework/kit/BusListener.h"
+#include "poker/framework/views/CreditsText.h"
 
 namespace casino::poker {
 
@@ -21,11 +22,11 @@ void PSLHandGuideBehaviour::OnEnable() {
 void PSLHandGuideBehaviour::UpdatePaytable(const HandGuideBetInfo& bets, const Paytable& paytable,
                                            PaytableType) {
     winnings = paytable.CalculateWinnings(Hand, bets.CalculateBets.back());
-    equalLabel->SetText(std::to_string(winnings));
+    equalLabel->SetText(CreditsText(winnings));
 }
 
 void PSLHandGuideBehaviour::OnSetMultiplier(int times) {
-    equalLabel->SetText(std::to_string(int64_t{times} * winnings));
+    equalLabel->SetText(CreditsText(int64_t{times} * winnings));
     if (raised) raised->SetActive(times > 1);
     if (times > 1) engine::Punch(equalLabel->Object(), 0.3f, 0.5f);
 }

@@ -41,10 +41,11 @@ protected:
         gameInfo->SetText(fmt::format(
             "Bet 5 credits per hand on all hands plus an additional 5 credits per hand to qualify for the "
             "Pastrel Feature. The Feature may award a multiplier or a Wheel spin on the initial deal. A "
-            "multiplier is awarded an average of 1 in {} games with an average multiplier of {}, and "
-            "multiplies the win from 2X to 10X. A Wheel spin is awarded an average of 1 in {} games with an "
-            "average Wheel win of {} credits. When a multiplier has been awarded, values on the game screen "
-            "have been multiplied by the Pastrel Feature multiplier.",
+            "multiplier is awarded an average of <color=accent>1 in {}</color> games with an average "
+            "multiplier of <color=accent>{}</color>, and multiplies the win from 2X to 10X. A Wheel spin is "
+            "awarded an average of <color=accent>1 in {}</color> games with an average Wheel win of "
+            "<color=accent>{}</color> credits. When a multiplier has been awarded, values on the game "
+            "screen have been multiplied by the Pastrel Feature multiplier.",
             ToCents(1 / odds.multiplierChance), ToCents(odds.averageMultiplier),
             std::nearbyint(ToCents(1 / odds.wheelChance)), ToCents(odds.averageWheelWin)));
     }

@@ -8,6 +8,7 @@
 #include "poker/framework/round/GameStateController.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
 #include "poker/framework/sound/LineAudioManager.h"
+#include "poker/framework/views/CreditsText.h"
 #include "poker/framework/views/IndicatorColor.h"
 
 namespace casino::poker {
@@ -52,7 +53,7 @@ void OskarelPayBoxController::AddHand(const HandMask& mask) {
             Lerp(IndicatorColor::GetColor(mask.result), engine::white, 0.6f);
         box.Need("Name").Need<engine::Label>().SetText(
             GameStateManagerBehaviour::GetActivePaytable()->GetHandName(mask.result));
-        box.Need("Pay").Need<engine::Label>().SetText(std::to_string(mask.iWinnings));
+        box.Need("Pay").Need<engine::Label>().SetText(CreditsText(mask.iWinnings));
         box.SetActive(true);
         shown = payBoxDisplay.insert(shown, {mask.result, 0, box});
 

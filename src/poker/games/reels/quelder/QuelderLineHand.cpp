@@ -7,6 +7,7 @@
 #include "engine/Numbers.h"
 #include "foundation/Instance.h"
 #include "poker/features/reels/SpinDealingSystem.h"
+#include "poker/framework/views/CreditsText.h"
 #include "poker/games/reels/quelder/QuelderMultiplierManager.h"
 
 namespace casino::poker {
@@ -37,7 +38,8 @@ std::string_view QuelderHandInterface::SetHandIndicatorLabel(HandResultType resu
 std::string QuelderHandInterface::PayText(const HandMask& win) const {
     const int multiplier = MultiplierOf(win.iLine);
     if (multiplier == 1) return SpinHandInterfaceBehaviour::PayText(win);
-    return fmt::format("{} X {} = {}", win.iWinnings / multiplier, multiplier, win.iWinnings);
+    return fmt::format("{} X {} = {}", CreditsText(win.iWinnings / multiplier), multiplier,
+                       CreditsText(win.iWinnings));
 }
 
 void QuelderHandInterface::OnWinsShown(std::span<const HandMask> shown) {

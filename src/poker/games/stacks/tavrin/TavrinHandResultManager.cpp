@@ -4,6 +4,7 @@
 #include "engine/core/World.h"
 #include "poker/framework/bets/BettingSystem.h"
 #include "poker/framework/dealing/DealingSystem.h"
+#include "poker/framework/views/CreditsText.h"
 #include "poker/framework/views/HandInterfaceBehaviour.h"
 #include "poker/framework/views/WinningCards.h"
 
@@ -37,10 +38,10 @@ void LightLine(const Line& line, HandResultType result) {
 }
 
 std::string AmountText(int pay, int multiplier) {
-    if (multiplier == 1) return std::to_string(pay);
+    if (multiplier == 1) return CreditsText(pay);
     // The window is only as wide as its column.
-    return fmt::format("{1}{0}x{0}{2}{0}={0}{3}", pay * multiplier < 1000 ? " " : "", pay, multiplier,
-                       pay * multiplier);
+    return fmt::format("{1}{0}x{0}{2}{0}={0}{3}", pay * multiplier < 1000 ? " " : "", CreditsText(pay),
+                       multiplier, CreditsText(pay * multiplier));
 }
 
 }  // namespace
@@ -71,7 +72,7 @@ void TavrinHandResultManager::ShowVerticalBet() {
 void TavrinHandResultManager::ShowHorizontalTotal(bool isFinal) {
     int total = 0;
     for (const auto& hand : DealingSystem::instance->Hands) total += hand->GetWinnings();
-    if (total > 0 || isFinal) horizontalTotal->SetText(std::to_string(total));
+    if (total > 0 || isFinal) horizontalTotal->SetText(CreditsText(total));
 }
 
 void TavrinHandResultManager::DropMultiplier(int multiplier) {

@@ -18,13 +18,17 @@ constexpr Preset::Kind royals{"Royal Flush", IsAmong<RoyalFlush>};
 constexpr Preset::Kind straightFlushes{"Straight Flush", IsAmong<StraightFlush>};
 constexpr Preset::Kind fullHouses{"Full House", IsAmong<FullHouse>};
 constexpr Preset::Kind flushes{"Flush", IsAmong<Flush>};
-constexpr Preset::Kind threes{"3 of a Kind", IsAmong<ThreeOfAKind>};
-constexpr Preset::Kind threesToFlushes{"3 of a Kind to Flush", IsAmong<ThreeOfAKind, Straight, Flush>};
 constexpr Preset::Kind jacksToFlushes{"Jacks to Flush",
                                       IsAmong<JacksOrBetter, TwoPair, ThreeOfAKind, Straight, Flush>};
 constexpr Preset::Kind anyWins{"Jacks or Better", [](HandResultType result) { return result != Nothing; }};
-constexpr Preset::Kind fullHousesAndUp{"Full House or Better",
-                                       IsAmong<FullHouse, FourOfAKind, StraightFlush, RoyalFlush>};
+// These name what is too low: a better result counts by whatever name a pay table has for it.
+constexpr Preset::Kind threesAndUp{"3 of a Kind or Better", [](HandResultType result) {
+                                       return !IsAmong<Nothing, JacksOrBetter, TwoPair>(result);
+                                   }};
+constexpr Preset::Kind fullHousesAndUp{
+    "Full House or Better", [](HandResultType result) {
+        return !IsAmong<Nothing, JacksOrBetter, TwoPair, ThreeOfAKind, Straight, Flush>(result);
+    }};
 
 std::vector<Card> InSuit(Card::Suit suit, std::initializer_list<Card::Value> values) {
     std::vector<Card> cards;
@@ -45,12 +49,12 @@ std::vector<Preset> MakePresets() {
         {4, 100, twoPairs, {{fullHouses, {{0, 100}, {8, 200}, {11, 300}, {14, 750}}}}},
         {4, 3, InSuit(Spades, {Queen, King, Ace}), {{anyWins, {{0, 75}, {1, 125}, {2, 250}, {3, 600}}}}},
         {3, 50, fourHearts, {{flushes, {{0, 125}, {8, 175}, {12, 300}, {15, 600}}}}},
-        {3, 10, {{Ace, Clubs}, {Ace, Spades}}, {{threes, {{0, 100}, {1, 150}, {2, 250}, {3, 400}, {4, 800}}}}},
+        {3, 10, {{Ace, Clubs}, {Ace, Spades}}, {{threesAndUp, {{0, 100}, {1, 125}, {2, 250}, {3, 350}, {4, 800}}}}},
         {3, 5, InSuit(Hearts, {Queen, King, Ace}), {{anyWins, {{0, 100}, {2, 150}, {3, 250}, {4, 500}, {5, 1000}}}}},
         {3, 10, InSuit(Spades, {Two, Three, Four, Ace}),
          {{jacksToFlushes, {{0, 100}, {3, 150}, {5, 250}}}, {straightFlushes, {{1, 500}, {2, 1500}}}}},
         {3, 100, twoPairs, {{fullHouses, {{0, 75}, {6, 150}, {10, 250}, {13, 500}, {16, 1000}}}}},
-        {3, 10, InSuit(Clubs, {Queen, King, Ace}), {{threesToFlushes, {{0, 100}, {1, 250}, {2, 500}, {3, 1000}}}}},
+        {3, 10, InSuit(Clubs, {Queen, King, Ace}), {{threesAndUp, {{0, 100}, {1, 250}, {2, 500}, {3, 1000}}}}},
         {3, 5, {{King, Diamonds}, {King, Clubs}, {King, Hearts}},
          {{fullHousesAndUp, {{0, 100}, {1, 250}, {2, 500}, {3, 1500}}}}},
     };

@@ -1,13 +1,15 @@
 #include "poker/games/wheels/wexmoor/WexmoorValueDisplay.h"
 
 #include "engine/core/Fields.h"
+#include "poker/framework/views/CreditsText.h"
 
 namespace casino::poker {
 
 REGISTER_COMPONENT(WexmoorValueDisplay);
 
 void WexmoorValueDisplay::Describe(engine::Fields& fields) {
-    fields("majorText", majorText)("minorText", minorText)("denomValue", denomValue);
+    fields("majorText", majorText)("majorCredits", majorCredits)("minorText", minorText)(
+        "minorCredits", minorCredits)("denomValue", denomValue);
 }
 
 void WexmoorValueDisplay::OnStart() {
@@ -24,8 +26,12 @@ void WexmoorValueDisplay::SetLock(bool locks) {
 void WexmoorValueDisplay::UpdateProgressives() const {
     if (isLocked) return;
     const auto& jackpots = MajorMinorProgressiveCoordinator::instance->Controller();
-    majorText->SetText(jackpots.GetCreditValue(MajorMinorProgressive::Major, denomValue));
-    minorText->SetText(jackpots.GetCreditValue(MajorMinorProgressive::Minor, denomValue));
+    const auto write = [&](engine::Label& money, engine::Label& credits, MajorMinorProgressive level) {
+        money.SetText(jackpots.GetCreditValue(level, denomValue));
+        credits.SetText(CreditsText(jackpots.GetValue(level)) + " CREDITS");
+    };
+    write(*majorText, *majorCredits, MajorMinorProgressive::Major);
+    write(*minorText, *minorCredits, MajorMinorProgressive::Minor);
 }
 
 }  // namespace casino::poker

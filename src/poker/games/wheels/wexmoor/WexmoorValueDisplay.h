@@ -1,4 +1,4 @@
-// The meters of the two jackpots, in money.
+// The meters of the two jackpots, in money and in credits.
 #pragma once
 
 #include "engine/ui/Label.h"
@@ -18,7 +18,7 @@ protected:
 private:
     void UpdateProgressives() const;
 
-    engine::Ref<engine::Label> majorText, minorText;
+    engine::Ref<engine::Label> majorText, minorText, majorCredits, minorCredits;
     double denomValue = 0.25;  // of one credit
     bool isLocked = false;
 };

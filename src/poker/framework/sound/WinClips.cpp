@@ -1,0 +1,81 @@
+#include "poker/framework/sound/WinClips.h"
+
+#include <algorithm>
+#include <span>
+
+#include "poker/paytables/PaytableValues.h"
+
+namespace casino::poker {
+
+namespace {
+
+using enum HandResultType;
+
+// In the order of their clips.
+constexpr HandResultType standardResults[]{RoyalFlush,
+                                           StraightFlush,
+                                           FourOfAKind_AceKicker,
+                                           FourOfAKind_234Kicker,
+                                           FourOfAKind_Aces,
+                                           FourOfAKind_234,
+                                           FourOfAKind_5ThruK,
+                                           FourOfAKind,
+                                           FullHouse,
+                                           Flush,
+                                           Straight,
+                                           ThreeOfAKind,
+                                           TwoPair,
+                                           JacksOrBetter};
+constexpr HandResultType deucesResults[]{RoyalFlush_NoWild, FourW,       RoyalFlush_Wild, FiveK,
+                                         StraightFlush,     FourOfAKind, FullHouse,       Flush,
+                                         Straight,          ThreeOfAKind};
+
+// Deuces Wild Bonus divides the rows of Deuces Wild further.
+HandResultType AmongDeuces(HandResultType result) {
+    switch (result) {
+        case FourTwoPlusAce:
+            return FourW;
+        case FiveOfAKind_Aces:
+        case FiveOfAKind_3Thru5:
+        case FiveOfAKind_6ThruK:
+            return FiveK;
+        default:
+            return result;
+    }
+}
+
+// A joker adds five of a kind, and asks more of a pair. A Jorvask four of a kind is one.
+HandResultType AmongStandard(HandResultType result) {
+    switch (result) {
+        case RoyalFlush_NoWild:
+        case RoyalFlush_Wild:
+            return RoyalFlush;
+        case FiveK:
+            return StraightFlush;
+        case KingsOrBetter:
+        case AcesOrBetter:
+            return JacksOrBetter;
+        case FourOfAKind_JV:
+            return FourOfAKind;
+        case FourOfAKind_234JV:
+            return FourOfAKind_234;
+        case FourOfAKind_5ThruKJV:
+            return FourOfAKind_5ThruK;
+        default:
+            return result;
+    }
+}
+
+int IndexIn(std::span<const HandResultType> results, HandResultType result) {
+    const auto found = std::ranges::find(results, result);
+    return found == results.end() ? -1 : static_cast<int>(found - results.begin());
+}
+
+}  // namespace
+
+int WinClipOf(HandResultType result, GameType type) {
+    return AreDeucesWild(type) ? IndexIn(deucesResults, AmongDeuces(result))
+                               : IndexIn(standardResults, AmongStandard(result));
+}
+
+}  // namespace casino::poker

@@ -1,0 +1,12 @@
+// Which of a table's win clips a result has, where each result has one of its own.
+#pragma once
+
+#include "foundation/catalogue/GameFamily.h"
+#include "poker/cards/HandResultType.h"
+
+namespace casino::poker {
+
+// From 0 for a royal flush on; the wild games have ten, all others fourteen. -1 for a result without a clip.
+int WinClipOf(HandResultType result, GameType type);
+
+}  // namespace casino::poker

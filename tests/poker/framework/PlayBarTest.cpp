@@ -1,0 +1,62 @@
+// What the play bar does for a hurried finger, and for one that plays poker for the first time.
+#include <gtest/gtest.h>
+
+#include "poker/framework/PokerTable.h"
+
+namespace casino::poker {
+namespace {
+
+using Manager = PokerTable::Manager;
+
+class PlayBar : public testing::Test {
+protected:
+    // Where DEAL, DRAW and COLLECT take turns.
+    void TapTwice() {
+        for (int tap = 0; tap < 2; ++tap) table.driver.TapAt(place);
+    }
+
+    PokerTable table;
+    const engine::SceneObject& deal = engine::Driver::Find("PlayBar/Deal");
+    const engine::Vec2 place = deal.ToWorld().Apply(deal.Size() / 2);
+};
+
+TEST_F(PlayBar, TheSecondTapOfADoubleTapDoesNotReachTheButtonThatHasJustCome) {
+    Manager::SetGameSpeed(1, 0);
+    PickScreenInterfaceBehaviour::instance->SetPickedCards(PokerTable::CardsOf("Js Jh 4c 8d 9h"));
+    table.driver.Wait(0.5);
+    TapTwice();
+    EXPECT_EQ(Manager::GetState(), GameStateType::WaitingForDraw) << "on DEAL";
+
+    PokerTable::Hold({0, 1});
+    table.driver.Wait(0.3);
+    table.driver.TapAt(place);
+    table.driver.Until("PlayBar/Jam", engine::Is::Alive);
+    TapTwice();
+    table.driver.Wait(0.1);
+    EXPECT_EQ(Manager::GetState(), GameStateType::WaitingForDeal) << "on COLLECT";
+    table.driver.Wait(0.3);
+    table.driver.TapAt(place);
+    table.Await(GameStateType::WaitingForDraw);
+}
+
+TEST_F(PlayBar, ASignSaysThatCardsCanBeHeldUntilThreeRoundsHadAHeldOne) {
+    const auto isShown = [&] {
+        table.driver.Frame();
+        return PokerTable::IsShown("PlayBar/HoldSign/Sign");
+    };
+    for (const bool holds : {true, false, true, true}) {
+        EXPECT_FALSE(isShown());
+        table.Deal();
+        EXPECT_TRUE(isShown());
+        if (holds) {
+            PokerTable::Hold({0});
+            EXPECT_FALSE(isShown());
+        }
+        table.Draw();
+    }
+    table.Deal();
+    EXPECT_FALSE(isShown());
+}
+
+}  // namespace
+}  // namespace casino::poker
