@@ -36,15 +36,17 @@ if(PRECOMPILE)
   add_compile_options(-fpch-preprocess)
 endif()
 if(SANITIZE)
-  add_compile_options(-fsanitize=address,undefined -fno-sanitize-recover=undefined -fno-omit-frame-pointer -g1 -O0 -UNDEBUG)
+  add_compile_options(-fsanitize=address,undefined -fno-sanitize-recover=undefined -fno-omit-frame-pointer -g1 -Og -UNDEBUG)
+  # The sanitizers' own code makes GCC see uninitialised values where there are none.
+  add_compile_options(-Wno-maybe-uninitialized)
   # Every test is a process of its own, and would first spend half a second on relocating the sanitizers' tables.
   add_compile_options(-fno-pie)
   add_link_options(-fsanitize=address,undefined -no-pie)
 else()
   add_compile_options(-O2)
-  # GCC 12 is wrong about the memory of texts that are put together, once it optimises fully.
-  add_compile_options(-Wno-restrict -Wno-array-bounds -Wno-stringop-overflow -Wno-stringop-overread)
 endif()
+# GCC 12 is wrong about the memory of texts that are put together, once it optimises.
+add_compile_options(-Wno-restrict -Wno-array-bounds -Wno-stringop-overflow -Wno-stringop-overread)
 
 function(find_sources result folder)
   file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/${folder}/*.cpp)
@@ -54,10 +56,9 @@ endfunction()
 # What loops over pixels, samples and hands is optimised further than the rest, whose time goes into compiling it.
 function(optimise source)
   if(SANITIZE)
-    # The precompiled header was made without optimisation and does not fit. The sanitizers' own code makes GCC see
-    # uninitialised values where there are none.
+    # The precompiled header was made without optimisation and does not fit.
     set_source_files_properties(${source} PROPERTIES SKIP_PRECOMPILE_HEADERS ON
-      COMPILE_OPTIONS "-O1;-Wno-maybe-uninitialized;-include;${CMAKE_SOURCE_DIR}/src/engine/Precompiled.h")
+      COMPILE_OPTIONS "-O1;-include;${CMAKE_SOURCE_DIR}/src/engine/Precompiled.h")
   else()
     set_source_files_properties(${source} PROPERTIES COMPILE_OPTIONS -O3)
   endif()
