@@ -62,10 +62,9 @@ Window::Window(const Options& options) {
         return;
     }
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("There is no screen to open a window on");
-    // Closing the terminal asks the app to end, as Ctrl+C does.
-    struct sigaction end {};
-    sigaction(SIGTERM, nullptr, &end);
-    sigaction(SIGHUP, &end, nullptr);
+    // Closing the terminal asks the app to end, as Ctrl+C does; under nohup it goes on. SDL knows only SIGINT
+    // and SIGTERM.
+    if (std::signal(SIGHUP, [](int) { std::raise(SIGTERM); }) == SIG_IGN) std::signal(SIGHUP, SIG_IGN);
     window = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
                               options.width, options.height, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     if (!window) Fail("Cannot open a window");

@@ -41,7 +41,7 @@ void StorageCheck::OnStart() {
 engine::Routine StorageCheck::TellPlayer() {
     co_await engine::Until([] { return static_cast<bool>(AlertPanel::instance); });
     AlertPanel::ShowAlert(
-        "The app cannot save anything on this device, so nothing that you do here is kept. Is its storage "
+        "The app can save nothing on this device: it forgets your sign-in when you close it. Is the storage "
         "full?",
         false, false);
 }

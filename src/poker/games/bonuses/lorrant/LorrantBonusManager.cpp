@@ -26,8 +26,7 @@ protected:
         ListenTo<Message::OnPaytableSet>(&Self::OnPaytableSet);
         ListenTo<PublicMessage::LorrantHandResult>(&Self::EvaluationReceived);
         ListenTo<PublicMessage::DealEvaluationReceived>(&Self::CheckBonusHeld);
-        ListenTo<PublicMessage::TrackingModeSet>(&Self::ClearAnimation);
-        ListenTo<PublicMessage::TrainingModeSet>(&Self::ClearAnimation);
+        ListenToModeChange(&Self::ClearAnimation);
         Listen(BettingSystem::onBetChanged, &Self::ClearAnimation);
         Listen(GameStateController::instance->OnChange, [this](GameStateType next) {
             if (next == GameStateType::Dealing) ClearAnimation();

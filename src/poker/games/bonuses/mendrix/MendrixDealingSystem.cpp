@@ -37,7 +37,6 @@ void MendrixDealingSystem::Describe(engine::Fields& fields) {
 
 void MendrixDealingSystem::OnEnable() {
     DealingSystem::OnEnable();
-    ListenTo<PublicMessage::TrackingModeSet>(&MendrixDealingSystem::ResetBonusRound);
     ListenTo<Message::RollUpFinished>(&MendrixDealingSystem::StopCheering);
 }
 

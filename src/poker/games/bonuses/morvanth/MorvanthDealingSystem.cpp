@@ -20,11 +20,6 @@ void MorvanthDealingSystem::Describe(engine::Fields& fields) {
     fields("banner", banner)("lookUp", lookUp)("handCounts", handCounts)("topScreenWin", topScreenWin);
 }
 
-void MorvanthDealingSystem::OnEnable() {
-    DealingSystem::OnEnable();
-    ListenTo<PublicMessage::TrackingModeSet>(&MorvanthDealingSystem::DisableBonusHands);
-}
-
 void MorvanthDealingSystem::OnStart() {
     DealingSystem::OnStart();
     Listen(GameStateController::instance->OnChange, &MorvanthDealingSystem::OnStateChange);

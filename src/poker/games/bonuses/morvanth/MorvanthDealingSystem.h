@@ -24,7 +24,6 @@ public:
 
 protected:
     void Describe(engine::Fields& fields) override;
-    void OnEnable() override;
     void OnStart() override;
     void OnPaytableSet(const Paytable& paytable) override;
     bool MayStep() const override { return IsDrawing() || DealingSystem::MayStep(); }

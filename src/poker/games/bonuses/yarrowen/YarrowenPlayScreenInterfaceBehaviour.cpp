@@ -29,8 +29,7 @@ void YarrowenScreen::OnEnable() {
     ListenTo<PublicMessage::EvaluationsBegin>(&YarrowenScreen::DrawEvaluationsBegin);
     ListenTo<PublicMessage::DealEvaluationReceived>(&YarrowenScreen::DealEvaluationsReceived);
     ListenTo<PublicMessage::FinalEvaluationReceived>(&YarrowenScreen::DealFinalReceived);
-    ListenTo<PublicMessage::TrackingModeSet>(&YarrowenScreen::ShowPays);
-    ListenTo<PublicMessage::TrainingModeSet>(&YarrowenScreen::ShowPays);
+    ListenToModeChange(&YarrowenScreen::ShowPays);
     // Only now can a card be held.
     Listen(On<Message::EnableDrawButton>(), [this](float) {
         blinkHold->SetActive(std::ranges::any_of(DealingSystem::instance->Hands, [](const auto& hand) {

@@ -23,11 +23,7 @@ void GallowinListener::OnEnable() {
     ListenTo<PublicMessage::AltDealEvaluationReceived>(&GallowinListener::onAltDealReceived);
     ListenTo<Message::DrawBegins>(&GallowinListener::Silence);
     ListenTo<Message::OnPaytableSet>(&GallowinListener::hideMultipliers);
-    const auto clear = [this](bool) {
-        if (!GameStateManagerBehaviour::Ledger().IsOpen()) hideMultipliers();
-    };
-    Listen(On<PublicMessage::TrackingModeSet>(), clear);
-    Listen(On<PublicMessage::TrainingModeSet>(), clear);
+    ListenToModeChange(&GallowinListener::hideMultipliers);
     Listen(BettingSystem::onBetChanged, [this] { hideMultipliers(); });
     Listen(GameStateController::instance->OnChange, &GallowinListener::interceptDeal);
 }

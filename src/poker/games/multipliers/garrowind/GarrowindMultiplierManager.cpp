@@ -31,8 +31,7 @@ void GarrowindMultiplierManager::OnEnable() {
     using Manager = GarrowindMultiplierManager;
     ListenTo<PublicMessage::AltDealEvaluationReceived>(&Manager::DealEvaluationsReceived);
     ListenTo<Message::NewTotalBet>(&Manager::HideMultiplier);
-    ListenTo<PublicMessage::TrackingModeSet>(&Manager::HideMultiplier);
-    ListenTo<PublicMessage::TrainingModeSet>(&Manager::HideMultiplier);
+    ListenToModeChange(&Manager::HideMultiplier);
     Listen(On<PublicMessage::DealEvaluationsBegin>(), [this](auto) {
         HideMultiplier();
         Send<PublicMessage::ShowMaxBetMultiplier>();

@@ -26,8 +26,7 @@ void MirabethMultiplierManager::OnEnable() {
     ListenTo<PublicMessage::AltDealEvaluationReceived>(&MirabethMultiplierManager::DrawColumn);
     ListenTo<PublicMessage::DealEvaluationsBegin>(&MirabethMultiplierManager::Clear);
     ListenTo<PublicMessage::MirabethClearMultiplierTabs>(&MirabethMultiplierManager::Clear);
-    ListenTo<PublicMessage::TrackingModeSet>(&MirabethMultiplierManager::Clear);
-    ListenTo<PublicMessage::TrainingModeSet>(&MirabethMultiplierManager::Clear);
+    ListenToModeChange(&MirabethMultiplierManager::Clear);
     ListenTo<Message::OnPaytableSet>(&MirabethMultiplierManager::Clear);
 }
 

@@ -26,8 +26,7 @@ void UdrassinGameStateController::Describe(engine::Fields& fields) {
 void UdrassinGameStateController::OnEnable() {
     GameStateController::OnEnable();
     ListenTo<Message::OnPaytableSet>(&UdrassinGameStateController::ClearRoll);
-    ListenTo<PublicMessage::TrackingModeSet>(&UdrassinGameStateController::ClearRoll);
-    ListenTo<PublicMessage::TrainingModeSet>(&UdrassinGameStateController::ClearRoll);
+    ListenToModeChange(&UdrassinGameStateController::ClearRoll);
     ListenTo<PublicMessage::AnyBetButtonPressed>(&UdrassinGameStateController::ClearRoll);
 }
 

@@ -24,8 +24,7 @@ void PSLEventListener::OnEnable() {
     ListenTo<Message::UpdateBetPreviews>(&PSLEventListener::OnUpdateBetPreviews);
     ListenTo<Message::ZeroDealWinnings>(&PSLEventListener::OnZeroDealWinnings);
     ListenTo<Message::OnPaytableSet>(&PSLEventListener::OnPaytableSet);
-    ListenTo<PublicMessage::TrackingModeSet>(&PSLEventListener::OnPaytableSet);
-    ListenTo<PublicMessage::TrainingModeSet>(&PSLEventListener::OnPaytableSet);
+    ListenToModeChange(&PSLEventListener::OnPaytableSet);
     ListenTo<Message::ResetAnyBetButtonPressed>(&PSLEventListener::ResetMultiplier);
 }
 

@@ -33,8 +33,7 @@ void PSLBonusBox::Describe(engine::Fields& fields) {
 
 void PSLBonusBox::OnEnable() {
     ListenTo<PublicMessage::DealEvaluationsBegin>(&PSLBonusBox::Clear);
-    ListenTo<PublicMessage::TrackingModeSet>(&PSLBonusBox::Clear);
-    ListenTo<PublicMessage::TrainingModeSet>(&PSLBonusBox::Clear);
+    ListenToModeChange(&PSLBonusBox::Clear);
     ListenTo<Message::OnPaytableSet>(&PSLBonusBox::Clear);
 }
 

@@ -23,8 +23,7 @@ void LindmereBonusManager::OnEnable() {
     ListenTo<PublicMessage::DealEvaluationReceived>(&LindmereBonusManager::OnDealEvaluationReceived);
     Listen(On<PublicMessage::FinalEvaluationReceived>(),
            [](HandResultType result) { PlayBonusEvalSound(result); });
-    ListenTo<PublicMessage::TrackingModeSet>(&LindmereBonusManager::HideBetNagWins);
-    ListenTo<PublicMessage::TrainingModeSet>(&LindmereBonusManager::HideBetNagWins);
+    ListenToModeChange(&LindmereBonusManager::HideBetNagWins);
     Listen(GameStateController::instance->OnChange, &LindmereBonusManager::OnGameStateChange);
 }
 
