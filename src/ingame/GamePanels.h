@@ -27,6 +27,7 @@ public:
 struct BigWinInfo {
     int winnings = 0;
     bool debug = false;            // the player is a developer
+    bool isPhotographed = false;   // by PhotographTable, in this round
     double revealTime = 0;         // seconds for which the photograph has to wait
     std::string base64Screenshot;  // the panel adds it, and hands the record to InGameUIManager::PostBigHit
 };

@@ -21,7 +21,10 @@ namespace {
 // As long as a hurried finger stays down.
 constexpr int tapFrames = 3;
 constexpr int dragFrames = 12;
+// What slides in may take so long to come to rest.
 constexpr int patienceFrames = 60;
+// What has just come may take no press for 0.3 s. A button that is dead for longer would fail a player too.
+constexpr int guardedFrames = 20;
 
 // The service on this machine answers within this time, so that its replies always come in the same frame.
 constexpr std::chrono::milliseconds maxWebWait(100);
@@ -141,10 +144,9 @@ void Driver::Open(const std::string& scene) {
 }
 
 void Driver::Tap(const Target& target) {
-    // A player waits a moment for what is still covered or dead, and lets what slides in come to rest. What
-    // never does is pressed on its way.
-    for (int frame = 0; frame < patienceFrames && !WhyNot(target, Is::Alive).empty(); ++frame) Frame();
+    for (int frame = 0; frame < guardedFrames && !WhyNot(target, Is::Alive).empty(); ++frame) Frame();
     Vec2 point = PointToPress(target);
+    // A player lets what slides in come to rest; what never does is pressed on its way.
     for (int frame = 0; frame < patienceFrames; ++frame) {
         Frame();
         const Vec2 before = std::exchange(point, PointToPress(target));

@@ -47,7 +47,7 @@ public:
     // Opens a scene in place of what is there, and waits until it is ready.
     void Open(const std::string& scene);
 
-    // Once it has come to rest. Fails when no finger can press it within a second.
+    // Once it has come to rest. Fails when no finger can press it after a third of a second.
     void Tap(const Target& target);
     // Wherever that is, and whatever lies there by then.
     void TapAt(Vec2 point);

@@ -36,8 +36,7 @@ void BigWinInterface::OnEnable() {
 
 void BigWinInterface::PhotographTable(double revealTime) {
     if (!CaptureScreenshot::instance) return;
-    isPhotographed = true;
-    Start(Capture(revealTime));
+    photographing = Start(Capture(revealTime));
 }
 
 engine::Routine BigWinInterface::Capture(double revealTime) {
@@ -50,7 +49,10 @@ engine::Routine BigWinInterface::Capture(double revealTime) {
 
 engine::Routine BigWinInterface::ShowBigWin(BigWinInfo win) {
     if (!CaptureScreenshot::instance) co_return;
-    if (!std::exchange(isPhotographed, false)) co_await Capture(win.revealTime);
+    if (win.isPhotographed)
+        co_await photographing.Ended();
+    else
+        co_await Capture(win.revealTime);
     if (!InGameUIManager::instance) co_return;
     ShowLastCapture();
     win.base64Screenshot = CaptureScreenshot::instance->capturedBase64String;

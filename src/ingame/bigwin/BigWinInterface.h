@@ -38,8 +38,7 @@ private:
     engine::Ref<engine::Picture> previewImage;
     engine::Ref<engine::Button> shareButton;
 
-    engine::RunningRoutine celebration;
-    bool isPhotographed = false;  // the win that is awarded next
+    engine::RunningRoutine celebration, photographing;
 };
 
 }  // namespace casino

@@ -51,6 +51,7 @@ void RoundAccount::CountRound(UserAccessLevel level) {
 }
 
 void RoundAccount::OnGameRoundBegin(UserAccessLevel level) {
+    isPhotographed = false;
     const int dealsBefore = PlayerPointsAPI::GetDealsSinceLastPost();
     CountRound(level);
     if (level != UserAccessLevel::Anon && dealsBefore >= Persistence::Run().playerPointsUpdateCount) {
@@ -67,8 +68,9 @@ void RoundAccount::OnGameRoundBegin(UserAccessLevel level) {
 void RoundAccount::OnWinShown(UserAccessLevel level) {
     if (checksAfterWins) return Check(level);
     // Free games clear the table for the next one before the round ends.
-    if (level != UserAccessLevel::Anon && rounds.IsPlayingBonus() && IsBigWin())
-        BigWinPanel::instance->PhotographTable(rounds.GetRevealTime());
+    if (level == UserAccessLevel::Anon || !rounds.IsPlayingBonus() || !IsBigWin()) return;
+    BigWinPanel::instance->PhotographTable(rounds.GetRevealTime());
+    isPhotographed = true;
 }
 
 void RoundAccount::OnRoundEnds(UserAccessLevel level) {
@@ -95,6 +97,7 @@ void RoundAccount::Check(UserAccessLevel level) {
     if (IsBigWin())
         BigWinPanel::instance->OnBigWinAwarded({.winnings = rounds.GetWinnings(),
                                                 .debug = APIInterface::GetUser().dev,
+                                                .isPhotographed = isPhotographed,
                                                 .revealTime = rounds.GetRevealTime()});
     if (AreBigWinsCounted() || !checksAfterWins) AskForReview();
 }

@@ -34,7 +34,8 @@ private:
     static void MaxAnonHandsReached();
 
     RoundSource& rounds;
-    const bool checksAfterWins;  // else after every round
+    const bool checksAfterWins;   // else after every round
+    bool isPhotographed = false;  // the table of this round, for its big win
     int handsPlayedThisSession = 0;
 };
 
