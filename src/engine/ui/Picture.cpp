@@ -1,6 +1,7 @@
 #include "engine/ui/Picture.h"
 
 #include "engine/Engine.h"
+#include "engine/core/Failure.h"
 #include "engine/core/Fields.h"
 
 namespace engine {
@@ -29,9 +30,12 @@ void Picture::SetPicture(PictureRef newPicture) {
 }
 
 void Picture::Prepare(Painter& painter) const {
-    const Vec2 size = Object().Size();
-    painter.SetTransform(Object().ToWorld());
-    painter.PreparePicture(picture ? picture : ThePictures().Get(name), {0, 0, size.x, size.y}, style);
+    // A missing picture is missed by its own object, and not by whoever prepares a scene.
+    Guarded(this, [&] {
+        const Vec2 size = Object().Size();
+        painter.SetTransform(Object().ToWorld());
+        painter.PreparePicture(picture ? picture : ThePictures().Get(name), {0, 0, size.x, size.y}, style);
+    });
 }
 
 void Picture::OnDraw(Painter& painter, Vec2 size) {

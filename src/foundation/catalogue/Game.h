@@ -1,5 +1,5 @@
-// Every game of the house, in the order of the operator's list: a game's place gives it the id by which the
-// service knows it (see Catalogue.cpp). So a new game goes last, just before Null, and none ever moves.
+// Every game of the house. A poker game's place gives it the id by which the operator's service knows it (see
+// Catalogue.cpp). So every new game, keno too, goes last, just before Null, and none ever moves.
 #pragma once
 
 #include <string>

@@ -176,6 +176,7 @@ void KenoGameStateManager::AddCredits(int amount) {
     paidThisRound = engine::ToMoney(int64_t{paidThisRound} + amount);
     StoreCredits(engine::ToMoney(int64_t{GetCredits()} + amount));
 }
+
 void KenoGameStateManager::RemoveCredits(int amount) {
     Stake(amount);
     StoreCredits(engine::ToMoney(int64_t{GetCredits()} - amount));

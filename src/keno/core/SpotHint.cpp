@@ -14,7 +14,10 @@ REGISTER_COMPONENT(SpotHint);
 
 void SpotHint::Describe(engine::Fields& fields) { fields("prompt", prompt)("betLight", betLight); }
 
-void SpotHint::OnEnable() { Listen(engine::TheInput().OnAnyPress, &SpotHint::OnPress); }
+void SpotHint::OnEnable() {
+    Listen(engine::TheInput().OnAnyPress, &SpotHint::OnPress);
+    Listen(KenoBettingSystem::OnBetChanged, [this](int) { betLight->Object().SetActive(false); });
+}
 
 void SpotHint::OnPress(engine::Vec2 position) {
     if (!KenoGameStateManager::IsPicking()) return;

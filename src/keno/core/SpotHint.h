@@ -1,5 +1,5 @@
 // Answers a touch on a spot that takes none now: the prompt, which says what must come first, swells up, and
-// BET ONE lights up where that is a bet.
+// BET ONE lights up where that is a bet, until it comes.
 #pragma once
 
 #include "engine/animation/Animator.h"

@@ -119,6 +119,14 @@ TEST_F(Boards, TheLastWinIsKeptOverRoundsThatLose) {
     EXPECT_EQ(engine::ThePreferences().GetInt("OBQClassic_Credits"), 10'000 - 30 + 225);
 }
 
+TEST_F(Boards, ThePromptForgetsAWinThatHasLeftTheTable) {
+    Open("OBClassic_3", 2);
+    Play(2);
+    driver.Expect("Nag", "YOU WIN!");
+    driver.Tap("Spot3");
+    driver.Expect("Nag", "CHANGE YOUR SPOTS");
+}
+
 TEST_F(Boards, SkipHoldsForTheRestOfItsRoundOnly) {
     Open("OBClassic_3", 2);
     const auto secondsOfRound = [this](bool skips) {

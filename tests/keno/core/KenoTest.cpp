@@ -251,11 +251,11 @@ TEST_F(Keno, ThePromptSaysWhatComesNextAndATouchTooEarlyShowsWhere) {
         driver.TapAt(spot.ToWorld().Apply(spot.Size() / 2));
         driver.Wait(0.2);
         driver.Expect("BetLight", Is::Shown);
-        driver.Wait(1.5);
     };
     driver.Expect("Nag", "PLACE YOUR BET");
     touchClosedSpot();
     driver.Tap("BetOne");
+    driver.Expect("BetLight", Is::Gone);
     driver.Expect("Nag", "PICK YOUR SPOTS, THEN START");
     Pick({7, 8});
     Force({1, 2, 3, 4, 5, 6, 7, 9, 10, 11, 12, 13, 14, 15, 16, 17, 18, 19, 20, 21});

@@ -28,6 +28,10 @@ void OBSorrelinKenoBetNag::Describe(engine::Fields& fields) {
 void OBSorrelinKenoBetNag::OnEnable() {
     Listen(KenoBettingSystem::OnBetChanged, [this](int) { StartFlash(); });
     Listen(KenoBoard::OnUpdatePicks, &OBSorrelinKenoBetNag::OnUpdatePicks);
+    // The last win is no longer on the table.
+    Listen(KenoGame::OnClearLastGame, [this] {
+        if (KenoGameStateManager::IsPicking()) StartFlash();
+    });
     Listen(KenoGameStateManager::OnGameStateBegins, &OBSorrelinKenoBetNag::OnGameStateBegins);
 }
 
