@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include <SDL_image.h>
+#include <fmt/format.h>
+#include <unistd.h>
 
 namespace service {
 
@@ -26,6 +28,15 @@ std::string RasteriseToPng(const std::filesystem::path& drawing) {
     return bytes.substr(0, static_cast<size_t>(SDL_RWtell(writer.get())));
 }
 
+// Kept for the service's next start: drawing the lobby's pictures takes longer than starting does.
+void KeepAsPng(const std::filesystem::path& drawing, const std::filesystem::path& png) {
+    if (is_regular_file(png) && last_write_time(png) >= last_write_time(drawing)) return;
+    // Services that run side by side share the folder, so what has the right name is always whole.
+    const auto unfinished = fmt::format("{}.{}", png.string(), getpid());
+    WriteFile(unfinished, RasteriseToPng(drawing));
+    std::filesystem::rename(unfinished, png);
+}
+
 }  // namespace
 
 void Files::AddRoutes(Router& router) {
@@ -37,12 +48,12 @@ void Files::AddRoutes(Router& router) {
 }
 
 // Most of our own pictures are kept as drawings, which apps do not take from the net. The rest are photos.
-Reply Files::Picture(const std::filesystem::path& path) {
+Reply Files::Picture(const std::filesystem::path& path) const {
     const auto drawing = (context.settings.folder / path).lexically_normal().replace_extension(".svg");
     if (is_regular_file(drawing)) {
-        std::string& png = rasterised[drawing];
-        if (png.empty()) png = RasteriseToPng(drawing);
-        return {.type = "image/png", .body = png};
+        const auto png = (rasterised / path).replace_extension(".png");
+        KeepAsPng(drawing, png);
+        return {.type = "image/png", .file = png};
     }
     for (const auto& photo : {context.data / path, context.settings.folder / path})
         if (is_regular_file(photo)) return {.type = "image/jpeg", .file = photo};

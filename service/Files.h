@@ -1,7 +1,7 @@
 // Hands out the site's pictures, those that players have sent, and the content bundles.
 #pragma once
 
-#include <map>
+#include <filesystem>
 
 #include "Context.h"
 #include "Router.h"
@@ -10,18 +10,18 @@ namespace service {
 
 class Files {
 public:
-    Files(const Context& context, std::filesystem::path bundles)
-        : context(context), bundles(std::move(bundles)) {}
+    // What is made of drawings is kept in the last folder.
+    Files(const Context& context, std::filesystem::path bundles, std::filesystem::path rasterised)
+        : context(context), bundles(std::move(bundles)), rasterised(std::move(rasterised)) {}
 
     void AddRoutes(Router& router);
 
 private:
-    Reply Picture(const std::filesystem::path& path);
+    Reply Picture(const std::filesystem::path& path) const;
     Reply Bundle(const std::filesystem::path& path) const;
 
     const Context& context;
-    std::filesystem::path bundles;
-    std::map<std::filesystem::path, std::string> rasterised;  // PNG files by their drawings
+    std::filesystem::path bundles, rasterised;
 };
 
 }  // namespace service

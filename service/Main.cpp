@@ -30,8 +30,12 @@ struct Options {
     bool withParent = false, allowFaults = false, simulatesTime = false;
 };
 
+std::filesystem::path ProgramFolder() {
+    return std::filesystem::read_symlink("/proc/self/exe").parent_path();
+}
+
 void Describe(CLI::App& commandLine, Options& options) {
-    const auto folder = std::filesystem::read_symlink("/proc/self/exe").parent_path();
+    const auto folder = ProgramFolder();
     options.data = folder / "service-data";
     options.bundles = folder / "bundles";
     commandLine.option_defaults()->always_capture_default();
@@ -83,7 +87,7 @@ void Run(const Options& options, pid_t parent) {
     lobby.AddRoutes(router);
     service::Club club(context, accounts);
     club.AddRoutes(router);
-    service::Files files(context, options.bundles);
+    service::Files files(context, options.bundles, ProgramFolder() / "service-pictures");
     files.AddRoutes(router);
     service::Site::AddRoutes(router);
     service::Site::AddDeveloperPages(router, context, accounts);

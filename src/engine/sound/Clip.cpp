@@ -21,17 +21,24 @@ std::optional<Clip> DecodeWav(std::span<const std::byte> file) {
     if (SDL_BuildAudioCVT(&conversion, format.format, format.channels, format.freq, AUDIO_S16SYS, 2,
                           Clip::rate) < 0)
         return std::nullopt;
-    // Left as it is: a long clip that is filled with zeros first takes a frame longer.
-    const auto converted = std::make_unique_for_overwrite<Uint8[]>(
-        static_cast<size_t>(size) * static_cast<size_t>(std::max(1, conversion.len_mult)));
-    std::memcpy(converted.get(), bytes, size);
-    conversion.buf = converted.get();
-    conversion.len = conversion.len_cvt = static_cast<int>(size);
-    if (conversion.needed && SDL_ConvertAudio(&conversion) != 0) return std::nullopt;
+    // Our own clips are in this format already, and are not copied once more.
+    const Uint8* converted = bytes;
+    auto length = static_cast<size_t>(size);
+    std::unique_ptr<Uint8[]> room;
+    if (conversion.needed) {
+        // Left as it is: a long clip that is filled with zeros first takes a frame longer.
+        room = std::make_unique_for_overwrite<Uint8[]>(length * static_cast<size_t>(conversion.len_mult));
+        std::memcpy(room.get(), bytes, length);
+        conversion.buf = room.get();
+        conversion.len = static_cast<int>(size);
+        if (SDL_ConvertAudio(&conversion) != 0) return std::nullopt;
+        converted = room.get();
+        length = static_cast<size_t>(conversion.len_cvt);
+    }
 
     Clip clip;
-    const auto* samples = reinterpret_cast<const int16_t*>(converted.get());
-    clip.samples.assign(samples, samples + static_cast<size_t>(conversion.len_cvt) / sizeof(int16_t) / 2 * 2);
+    const auto* samples = reinterpret_cast<const int16_t*>(converted);
+    clip.samples.assign(samples, samples + length / sizeof(int16_t) / 2 * 2);
     if (clip.samples.empty()) return std::nullopt;
     return clip;
 }
