@@ -28,13 +28,14 @@ std::string RasteriseToPng(const std::filesystem::path& drawing) {
     return bytes.substr(0, static_cast<size_t>(SDL_RWtell(writer.get())));
 }
 
-// Kept for the service's next start: drawing the lobby's pictures takes longer than starting does.
-void KeepAsPng(const std::filesystem::path& drawing, const std::filesystem::path& png) {
-    if (is_regular_file(png) && last_write_time(png) >= last_write_time(drawing)) return;
+// For the service's next start: drawing the lobby's pictures takes longer than starting does. Where nothing
+// can be written, they are drawn each time.
+void Keep(const std::filesystem::path& png, const std::string& bytes) try {
     // Services that run side by side share the folder, so what has the right name is always whole.
     const auto unfinished = fmt::format("{}.{}", png.string(), getpid());
-    WriteFile(unfinished, RasteriseToPng(drawing));
+    WriteFile(unfinished, bytes);
     std::filesystem::rename(unfinished, png);
+} catch (const std::exception&) {
 }
 
 }  // namespace
@@ -52,8 +53,11 @@ Reply Files::Picture(const std::filesystem::path& path) const {
     const auto drawing = (context.settings.folder / path).lexically_normal().replace_extension(".svg");
     if (is_regular_file(drawing)) {
         const auto png = (rasterised / path).replace_extension(".png");
-        KeepAsPng(drawing, png);
-        return {.type = "image/png", .file = png};
+        if (is_regular_file(png) && last_write_time(png) >= last_write_time(drawing))
+            return {.type = "image/png", .file = png};
+        const std::string bytes = RasteriseToPng(drawing);
+        Keep(png, bytes);
+        return {.type = "image/png", .body = bytes};
     }
     for (const auto& photo : {context.data / path, context.settings.folder / path})
         if (is_regular_file(photo)) return {.type = "image/jpeg", .file = photo};
