@@ -32,6 +32,10 @@ if(SANITIZE AND CMAKE_CXX_COMPILER_ID STREQUAL GNU AND CMAKE_CXX_COMPILER_VERSIO
   # Other compilers have other warnings, and some of those are wrong.
   add_compile_options(-Werror)
 endif()
+if(CMAKE_CXX_COMPILER_ID STREQUAL GNU AND CMAKE_CXX_COMPILER_VERSION VERSION_GREATER_EQUAL 13)
+  # Wrong wherever an object of the scene is found by a name that is made for the call.
+  add_compile_options(-Wno-dangling-reference)
+endif()
 if(PRECOMPILE)
   add_compile_options(-fpch-preprocess)
 endif()

@@ -12,8 +12,11 @@ namespace {
 
 Reply NoSuchFile() { return Reply::Text(404, "No such file."); }
 
-bool LeavesFolder(const std::filesystem::path& path) {
-    return std::ranges::any_of(path, [](const auto& part) { return part == ".."; });
+// Stays in its folder, and has no zero byte: the system reads only up to that, and one picture would go by
+// any number of names, each of them rasterised and kept.
+bool IsPlain(const std::filesystem::path& path) {
+    return path.native().find('\0') == std::string::npos &&
+           std::ranges::none_of(path, [](const auto& part) { return part == ".."; });
 }
 
 std::string RasteriseToPng(const std::filesystem::path& drawing) {
@@ -43,7 +46,7 @@ void Keep(const std::filesystem::path& png, const std::string& bytes) try {
 void Files::AddRoutes(Router& router) {
     router.Route("GET", "/", [this](const Request& request) {
         const std::filesystem::path path = std::filesystem::path(request.address).relative_path();
-        if (LeavesFolder(path)) return NoSuchFile();
+        if (!IsPlain(path)) return NoSuchFile();
         return request.address.starts_with("/pictures/") ? Picture(path) : Bundle(path);
     });
 }

@@ -106,7 +106,9 @@ bool Translate(Message& message, Request& request) {
         request.headers[name] = std::string(field.value());
     }
     request.body = std::move(message.body());
-    const bool hasForm = request.headers["content-type"].starts_with("application/x-www-form-urlencoded");
+    // Only a post brings one: a page, which repeats what it was asked for, would grow with it.
+    const bool hasForm = request.method == "POST" &&
+                         request.headers["content-type"].starts_with("application/x-www-form-urlencoded");
     return request.form.Read(std::string_view(target).substr(std::min(path + 1, target.size()))) &&
            (!hasForm || request.form.Read(request.body));
 }

@@ -354,6 +354,8 @@ TEST_F(ServiceTest, NoStrangersRequestTakesMuchMemory) {
                 EXPECT_LT(service.MostMemory() - before, 50)
                     << endpoint << " " << form.substr(0, 10) << (isCompressed ? " compressed" : "");
             }
+    RunningService::Fetch(service.Address() + "kenoapp/site/", "dest=" + std::string(7 << 20, '"'), "GET");
+    EXPECT_LT(service.MostMemory() - before, 50) << "a page that repeats what it was asked for";
     EXPECT_TRUE(player.SignIn("Greta", "play-gold")["success"]);
 }
 
@@ -512,7 +514,8 @@ TEST(ContentHostTest, ServesBundlesInWholeInPartAndSlowly) {
     EXPECT_TRUE(RunningService::Fetch(url).body == bundle);
     EXPECT_GE(std::chrono::steady_clock::now() - start, 190ms);
 
-    for (const char* path : {"nothing", "../secret", "%2e%2e/secret", "KestravaMobile/..%2f../secret", ""})
+    for (const char* path : {"nothing", "../secret", "%2e%2e/secret", "KestravaMobile/..%2f../secret", "",
+                             "pictures/bighit.svg%00x.png"})
         EXPECT_EQ(RunningService::Fetch(service.Address() + path).status, 404) << path;
 }
 
