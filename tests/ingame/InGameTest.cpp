@@ -54,7 +54,10 @@ TEST_P(PostedRounds, TheScreenAndTheServicesBookAgree) {
     for (const auto& round : rounds) EXPECT_EQ(round["bet"], 1);
     EXPECT_EQ(rounds.back()["deal"], Persistence::Session().dealnum);
     EXPECT_EQ(Credits(), Balance(GetParam()));
-    EXPECT_EQ(Table::Number("DailyScore"), Balance(GetParam()) - balance);
+    if (GetParam().nickname == gold.nickname)
+        EXPECT_EQ(Table::Number("DailyScore"), Balance(GetParam()) - balance);
+    else
+        driver.Expect("DailyScore", "Your Score: Upgrade");
     EXPECT_EQ(Table::Number("PlayersClubTotalTxt"), points + 10);
 }
 
