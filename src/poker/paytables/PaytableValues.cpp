@@ -343,20 +343,6 @@ constexpr Pay ColourPay(HandResultType result, ColourPays pays) {
     }
 }
 
-// The natural four of a kind whose pay a Jorvask one shares; any other result is itself.
-constexpr HandResultType Natural(HandResultType result) {
-    switch (result) {
-        case FourOfAKind_JV:
-            return FourOfAKind;
-        case FourOfAKind_234JV:
-            return FourOfAKind_234;
-        case FourOfAKind_5ThruKJV:
-            return FourOfAKind_5ThruK;
-        default:
-            return result;
-    }
-}
-
 constexpr std::size_t rowCount = [] {
     std::size_t count = 0;
     for (const Table& table : tables) count += table.order.size();
@@ -379,8 +365,8 @@ constexpr Catalogue catalogue = [] {
         PaytableValue* const first = row;
         const Pay* pay = table.pays;
         for (const HandResultType eval : table.order) {
-            if (Natural(eval) != eval) {
-                *row = *std::ranges::find(first, row, Natural(eval), &PaytableValue::eval);
+            if (NaturalOf(eval) != eval) {
+                *row = *std::ranges::find(first, row, NaturalOf(eval), &PaytableValue::eval);
                 row->eval = eval;
             } else {
                 const auto [factor, top] = IsColourHand(eval) ? ColourPay(eval, table.colours) : *pay++;
@@ -400,7 +386,7 @@ constexpr Catalogue catalogue = [] {
 
 // The credits that a hand must add to its maximum bet before a row of this kind counts.
 constexpr int BonusBet(HandResultType result) {
-    return IsColourHand(result) ? 5 : Natural(result) != result ? 1 : 0;
+    return IsColourHand(result) ? 5 : NaturalOf(result) != result ? 1 : 0;
 }
 
 }  // namespace

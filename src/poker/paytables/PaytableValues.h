@@ -20,4 +20,19 @@ constexpr bool AreDeucesWild(GameType type) {
     return type == GameType::Deuces || type == GameType::DeucesWildBonus;
 }
 
+// The natural four of a kind that a Jorvask one stands for, and is paid as; any other result is itself.
+constexpr HandResultType NaturalOf(HandResultType result) {
+    using enum HandResultType;
+    switch (result) {
+        case FourOfAKind_JV:
+            return FourOfAKind;
+        case FourOfAKind_234JV:
+            return FourOfAKind_234;
+        case FourOfAKind_5ThruKJV:
+            return FourOfAKind_5ThruK;
+        default:
+            return result;
+    }
+}
+
 }  // namespace casino::poker

@@ -2,6 +2,7 @@
 
 #include "engine/core/Fields.h"
 #include "poker/framework/round/GameStateController.h"
+#include "poker/framework/sound/WinClips.h"
 
 namespace casino::poker {
 

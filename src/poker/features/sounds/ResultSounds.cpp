@@ -1,7 +1,6 @@
 #include "poker/features/sounds/ResultSounds.h"
 
 #include <algorithm>
-#include <span>
 
 #include "engine/Engine.h"
 #include "engine/core/Fields.h"
@@ -96,11 +95,6 @@ bool ResultSounds::IsAllHeldPlaying() {
 }
 
 int ResultSounds::GetClipIndex(HandResultType result, GameType type) const { return WinClipOf(result, type); }
-
-int ResultSounds::IndexIn(std::span<const HandResultType> results, HandResultType result) {
-    const auto found = std::ranges::find(results, result);
-    return found == results.end() ? -1 : static_cast<int>(found - results.begin());
-}
 
 void ResultSounds::PlayForHand(int iHandIndex, HandResultType result) {
     DealingSystem& dealer = *DealingSystem::instance;

@@ -3,7 +3,6 @@
 #pragma once
 
 #include <map>
-#include <span>
 
 #include "foundation/catalogue/GameFamily.h"
 #include "poker/framework/sound/AudioManagerBehaviour.h"
@@ -44,7 +43,6 @@ protected:
 
     // The place of a result's clip among the win clips; -1 where it has none.
     virtual int GetClipIndex(HandResultType result, GameType type) const;
-    static int IndexIn(std::span<const HandResultType> results, HandResultType result);
 
     std::string winClipName;  // followed by 1 for the best result, up to their count
     int winClipCount = 14;

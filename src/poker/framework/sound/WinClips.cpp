@@ -1,7 +1,6 @@
 #include "poker/framework/sound/WinClips.h"
 
 #include <algorithm>
-#include <span>
 
 #include "poker/paytables/PaytableValues.h"
 
@@ -44,7 +43,7 @@ HandResultType AmongDeuces(HandResultType result) {
     }
 }
 
-// A joker adds five of a kind, and asks more of a pair. A Jorvask four of a kind is one.
+// A joker adds five of a kind, and asks more of a pair. A Jorvask four of a kind sounds like a natural one.
 HandResultType AmongStandard(HandResultType result) {
     switch (result) {
         case RoyalFlush_NoWild:
@@ -55,20 +54,9 @@ HandResultType AmongStandard(HandResultType result) {
         case KingsOrBetter:
         case AcesOrBetter:
             return JacksOrBetter;
-        case FourOfAKind_JV:
-            return FourOfAKind;
-        case FourOfAKind_234JV:
-            return FourOfAKind_234;
-        case FourOfAKind_5ThruKJV:
-            return FourOfAKind_5ThruK;
         default:
-            return result;
+            return NaturalOf(result);
     }
-}
-
-int IndexIn(std::span<const HandResultType> results, HandResultType result) {
-    const auto found = std::ranges::find(results, result);
-    return found == results.end() ? -1 : static_cast<int>(found - results.begin());
 }
 
 }  // namespace
@@ -76,6 +64,11 @@ int IndexIn(std::span<const HandResultType> results, HandResultType result) {
 int WinClipOf(HandResultType result, GameType type) {
     return AreDeucesWild(type) ? IndexIn(deucesResults, AmongDeuces(result))
                                : IndexIn(standardResults, AmongStandard(result));
+}
+
+int IndexIn(std::span<const HandResultType> results, HandResultType result) {
+    const auto found = std::ranges::find(results, result);
+    return found == results.end() ? -1 : static_cast<int>(found - results.begin());
 }
 
 }  // namespace casino::poker

@@ -1,6 +1,8 @@
 // Which of a table's win clips a result has, where each result has one of its own.
 #pragma once
 
+#include <span>
+
 #include "foundation/catalogue/GameFamily.h"
 #include "poker/cards/HandResultType.h"
 
@@ -8,5 +10,8 @@ namespace casino::poker {
 
 // From 0 for a royal flush on; the wild games have ten, all others fourteen. -1 for a result without a clip.
 int WinClipOf(HandResultType result, GameType type);
+
+// For games with clips in an order of their own; -1 where the result is not among these.
+int IndexIn(std::span<const HandResultType> results, HandResultType result);
 
 }  // namespace casino::poker

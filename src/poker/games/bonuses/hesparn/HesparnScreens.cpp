@@ -9,6 +9,7 @@
 #include "poker/framework/dealing/DealingSystem.h"
 #include "poker/framework/pays/Paytable.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
+#include "poker/framework/sound/WinClips.h"
 #include "poker/games/bonuses/hesparn/HesparnMagicTable.h"
 
 namespace casino::poker {

@@ -4,19 +4,11 @@
 
 #include "poker/cards/Card.h"
 #include "poker/cards/HandResultType.h"
+#include "poker/paytables/PaytableValues.h"
 
 namespace casino::poker {
 
 inline constexpr int jorvaskBet = 6;
-
-// The four of a kind that a Jorvask result stands for; any other result is itself.
-constexpr HandResultType NaturalOf(HandResultType result) {
-    using enum HandResultType;
-    return result == FourOfAKind_JV         ? FourOfAKind
-           : result == FourOfAKind_234JV    ? FourOfAKind_234
-           : result == FourOfAKind_5ThruKJV ? FourOfAKind_5ThruK
-                                            : result;
-}
 
 constexpr bool IsJorvask(HandResultType result) { return NaturalOf(result) != result; }
 

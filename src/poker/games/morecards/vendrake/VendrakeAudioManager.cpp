@@ -4,6 +4,7 @@
 #include "engine/core/Fields.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
 #include "poker/framework/screen/PlayScreenInterfaceBehaviour.h"
+#include "poker/framework/sound/WinClips.h"
 
 namespace casino::poker {
 

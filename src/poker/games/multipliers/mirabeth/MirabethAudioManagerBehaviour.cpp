@@ -3,6 +3,7 @@
 #include "engine/core/Fields.h"
 #include "foundation/Instance.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
+#include "poker/framework/sound/WinClips.h"
 
 namespace casino::poker {
 
