@@ -59,13 +59,7 @@ endfunction()
 
 # What loops over pixels, samples and hands is optimised further than the rest, whose time goes into compiling it.
 function(optimise source)
-  if(SANITIZE)
-    # The precompiled header was made without optimisation and does not fit.
-    set_source_files_properties(${source} PROPERTIES SKIP_PRECOMPILE_HEADERS ON
-      COMPILE_OPTIONS "-O1;-include;${CMAKE_SOURCE_DIR}/src/engine/Precompiled.h")
-  else()
-    set_source_files_properties(${source} PROPERTIES COMPILE_OPTIONS -O3)
-  endif()
+  set_source_files_properties(${source} PROPERTIES COMPILE_OPTIONS $<IF:$<BOOL:${SANITIZE}>,-O1,-O3>)
 endfunction()
 
 function(share_precompiled_header target)

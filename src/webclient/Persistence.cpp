@@ -116,17 +116,15 @@ std::string NewDeviceKey() {
 
 void Persistence::DeleteAll() {
     Memory& memory = Cached();
-    const DataSharingSettings* given = memory.dataConsent.Find();
-    const std::optional<DataSharingSettings> consent = given ? std::optional(*given) : std::nullopt;
+    const DataSharingSettings* consent = memory.dataConsent.Find();
     memory.rounds.Forget();
     memory.credentials.Forget();
     memory.userDetails.Forget();
     memory.versionDetails.Forget();
-    memory.dataConsent.Forget();
     memory.geoData.Forget();
     for (engine::Store* store : {&Plain(), &Secret()}) store->DeleteAll();
     // Without a record, a refusal would turn into consent.
-    if (consent) SetDataConsent(&*consent);
+    SetDataConsent(consent);
     for (engine::Store* store : {&Plain(), &Secret()}) store->Flush();
 }
 

@@ -48,13 +48,12 @@ struct Counters {
           balanceBefore(user, "PlayerPointsBeforePost"),
           balance(user, "serverPlayersClubPoints"),
           max(user, "playerPointsMax"),
-          number(user + "PlayerPointsPostNumber"),
           deals(user, "DealsSinceLastPlayerPointsPost"),
-          total(user, "playersClubTotal") {}
+          total(user, "playersClubTotal"),
+          number(user + "PlayerPointsPostNumber") {}
 
-    Counter earned, posted, balanceBefore, balance, max;
+    Counter earned, posted, balanceBefore, balance, max, deals, total;
     std::string number;  // the key of the number that the posted points bear
-    Counter deals, total;
 };
 
 void RaisePointsUpdated() { PlayerPointsAPI::onPointsUpdated.Raise(PlayerPointsAPI::GetPlayerPoints()); }

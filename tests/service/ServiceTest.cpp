@@ -26,6 +26,11 @@ std::string Picture() {
     return "data:image/jpeg;base64," + text;
 }
 
+// For requests that no app makes.
+httplib::Client ClientOf(const RunningService& service) {
+    return httplib::Client(service.Address().substr(0, service.Address().size() - 1));
+}
+
 class ServiceTest : public testing::Test {
 protected:
     RunningService service;
@@ -313,7 +318,7 @@ TEST_F(ServiceTest, PasswordsCannotBeGuessedInBulk) {
 TEST_F(ServiceTest, NoBodyIsLongerThanTheLimitHoweverItComes) {
     const std::string path = "/lm_api/support/?lm_app=kenomobile&platform=android", piece(1 << 20, 'x');
     const auto post = [&](int megabytes, bool isCompressed) {
-        httplib::Client client(service.Address().substr(0, service.Address().size() - 1));
+        httplib::Client client = ClientOf(service);
         client.set_compress(isCompressed);
         const auto reply = client.Post(
             path,
@@ -342,7 +347,7 @@ TEST_F(ServiceTest, NoStrangersRequestTakesMuchMemory) {
     while (manyFields.size() < 15 << 20) manyFields += "&" + std::to_string(manyFields.size());
     longFields += std::string(4 << 20, 'x') + "&message=" + std::string(3 << 20, 'x');
 
-    httplib::Client client(service.Address().substr(0, service.Address().size() - 1));
+    httplib::Client client = ClientOf(service);
     const int before = service.MostMemory();
     for (const char* endpoint : {"users/login/", "support/"})
         for (const std::string& form : {manyFields, longFields, std::string(60 << 20, 'x')})
@@ -500,7 +505,7 @@ TEST(ContentHostTest, ServesBundlesInWholeInPartAndSlowly) {
         EXPECT_EQ(part.status, status) << range;
         EXPECT_TRUE(part.body == bundle.substr(start, length)) << range;
     }
-    httplib::Client client(service.Address().substr(0, service.Address().size() - 1));
+    httplib::Client client = ClientOf(service);
     const auto head = client.Head("/KestravaMobile/v1.50/Android/halbrekkeno");
     ASSERT_TRUE(head);
     EXPECT_EQ(head->get_header_value("Content-Length"), "3000000");
