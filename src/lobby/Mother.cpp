@@ -145,8 +145,7 @@ void Mother::OpenPhotoCrop() {
 }
 
 bool Mother::CloseWhatIsOpen() {
-    if (AlertPanel::instance && AlertPanel::instance->Active()) return true;
-    if (DialogPanel::Topmost()) return true;
+    if (DialogPanel::TakesEscape()) return true;
     if (MotherMembersArea::instance && MotherMembersArea::instance->HideLoginInterface()) return true;
     for (const auto& form : Forms())
         if (form->IsActive()) {

@@ -19,6 +19,11 @@ using engine::Is;
 
 namespace {
 
+engine::Bitmap PostedPicture() {
+    const std::string file = RunningService::Fetch(Persistence::BigHitValidation()->url).body;
+    return engine::DecodeForeignPicture(std::as_bytes(std::span(file)));
+}
+
 class BigWin : public testing::Test {
 protected:
     BigWin() { app.AwaitLobby(); }
@@ -54,8 +59,8 @@ TEST_F(BigWin, IsCelebratedAndKeptOnceThoughTheFirstAnswerIsLost) {
     driver.Until([] { return Persistence::BigHitValidation() != nullptr; }, "the second try");
     EXPECT_TRUE(Persistence::UserBigHit().empty());
     EXPECT_EQ(KeptPictures().size(), 1u);
-    const std::string url = Persistence::BigHitValidation()->url, file = RunningService::Fetch(url).body;
-    const engine::Bitmap picture = engine::DecodeForeignPicture(std::as_bytes(std::span(file)));
+    const std::string url = Persistence::BigHitValidation()->url;
+    const engine::Bitmap picture = PostedPicture();
     EXPECT_EQ(picture.Area(), (engine::PixelArea{0, 0, 640, 400}));
     EXPECT_GT(picture.At(395, 246).r, 200) << "the last hit, in gold";
 
@@ -111,8 +116,7 @@ TEST_F(BigWin, WhatLiesOverTheTableIsNotInThePicture) {
         BigWinPanel::instance->OnBigWinAwarded({.winnings = 2000});
         driver.Until("BigHitPanel/CancelButton", Is::Alive);
         driver.Tap("BigHitPanel/CancelButton");
-        const std::string file = RunningService::Fetch(Persistence::BigHitValidation()->url).body;
-        return engine::DecodeForeignPicture(std::as_bytes(std::span(file))).At(100, 200);
+        return PostedPicture().At(100, 200);
     };
     const engine::Color plain = colourOfBoard();
     for (const char* drawer : {"ChatBtn", "LeadersBtn"}) {
@@ -128,8 +132,7 @@ TEST(BigWinAtPoker, ADealtRoyalFlushIsCelebratedAndKept) {
     app.SignIn(CasinoApp::gold);
     app.Enter("SorrelinDraw_3H");
     app.driver.Wait(1);
-    const poker::Codes royal = poker::CodesOf("Th Jh Qh Kh Ah");
-    poker::PickScreenInterfaceBehaviour::instance->SetPickedCards({royal.begin(), royal.end()});
+    PokerShell::Pick("Th Jh Qh Kh Ah");
     app.driver.Tap("Scaler/BetMax");
     app.driver.Until("BigHitPanel/CancelButton", Is::Alive);
     app.Look("poker-royal");
@@ -148,13 +151,11 @@ TEST(BigWinAtPoker, AWinAmongFreeGamesIsPhotographedWithItsOwnCards) {
     poker::IsmeralBonusManager::Get().forcedGames->Force(3);
     // From the game that wins three free games to the last of these.
     for (const char* button : {"Scaler/BetMax", "PlayBar/Deal", "PlayBar/Deal", "PlayBar/Deal"}) {
-        const poker::Codes royal = poker::CodesOf("Th Jh Qh Kh Ah");
-        poker::PickScreenInterfaceBehaviour::instance->SetPickedCards({royal.begin(), royal.end()});
+        PokerShell::Pick("Th Jh Qh Kh Ah");
         app.driver.Tap(button);
         app.driver.Until("BigHitPanel/CancelButton", Is::Alive);
         app.Look("free-games");
-        const std::string file = RunningService::Fetch(Persistence::BigHitValidation()->url).body;
-        const engine::Bitmap picture = engine::DecodeForeignPicture(std::as_bytes(std::span(file)));
+        const engine::Bitmap picture = PostedPicture();
         // The white corner of the main hand's ten.
         const engine::SceneObject& table = engine::Driver::Find("Scaler");
         const engine::SceneObject& card = engine::Driver::Find("Hand0/Card1");

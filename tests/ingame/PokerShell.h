@@ -28,10 +28,14 @@ public:
     // The button of the bar.
     static std::string Paytables() { return App::IsMobile() ? "PaytablesBtn" : "PaytablesButton"; }
 
-    // The cards are forced in training only.
-    void Deal(std::string_view cards, const char* button = "BetMax") {
+    // The next deal, as on the pick screen.
+    static void Pick(std::string_view cards) {
         const poker::Codes codes = poker::CodesOf(cards);
         poker::PickScreenInterfaceBehaviour::instance->SetPickedCards({codes.begin(), codes.end()});
+    }
+    // The cards are forced in training only.
+    void Deal(std::string_view cards, const char* button = "BetMax") {
+        Pick(cards);
         driver.Tap(std::string("Scaler/") + button);
         driver.Until("PlayBar/Draw", engine::Is::Alive);
     }

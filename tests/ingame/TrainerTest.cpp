@@ -55,6 +55,12 @@ protected:
         return held;
     }
 
+    void ExpectNoHandOnTable() const {
+        driver.Expect("Win/Number", "");
+        for (const auto& card : driver.Find("Hand0").GetAll<poker::CardPicture>())
+            EXPECT_FALSE(card->IsFaceUp());
+    }
+
     PokerShell shell{GetParam()};
     engine::Driver& driver = shell.driver;
 };
@@ -196,8 +202,7 @@ TEST_P(Trainer, TrainingOutlastsAChoiceInTheMenuAndLeavesNoHandBehind) {
     driver.Tap("TrainingBtn");
     shell.Look("after-training");
     driver.Expect("Credits/Number", "7,000");
-    driver.Expect("Win/Number", "");
-    for (const auto& card : driver.Find("Hand0").GetAll<poker::CardPicture>()) EXPECT_FALSE(card->IsFaceUp());
+    ExpectNoHandOnTable();
 }
 
 TEST_P(Trainer, TrainingOutlastsAChangeOfTheNumberOfHandsAndEndsInTheLobby) {
@@ -229,8 +234,7 @@ TEST_P(Trainer, TheBetOfTrainingIsNotStakedOnTheBalance) {
 
     // The last real hand and its win do not stand beside practice credits.
     driver.Tap("TrainingBtn");
-    driver.Expect("Win/Number", "");
-    for (const auto& card : driver.Find("Hand0").GetAll<poker::CardPicture>()) EXPECT_FALSE(card->IsFaceUp());
+    ExpectNoHandOnTable();
     shell.Deal(twoJacks);
     EXPECT_GT(poker::BettingSystem::instance->GetTotalBet(), bet);
     shell.PressDraw();

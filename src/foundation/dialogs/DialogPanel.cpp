@@ -27,6 +27,10 @@ DialogPanel* DialogPanel::Topmost() {
     return found == dialogs.rend() ? nullptr : found->Get();
 }
 
+bool DialogPanel::TakesEscape() {
+    return Topmost() || (AlertPanel::instance && AlertPanel::instance->Active());
+}
+
 void DialogPanel::Describe(engine::Fields& fields) {
     PanelObject::Describe(fields);
     fields("openButton", openButton)("closeButton", closeButton);

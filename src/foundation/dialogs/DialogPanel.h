@@ -21,6 +21,8 @@ public:
 
     // The open one that was opened last; null when none is open.
     static DialogPanel* Topmost();
+    // Whether one of them or the alert lies above everything else, and Escape is meant for it.
+    static bool TakesEscape();
 
     bool IsOpen() const { return isOpen; }
     virtual void Open();

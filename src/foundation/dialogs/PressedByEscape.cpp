@@ -2,7 +2,6 @@
 #include "engine/core/Fields.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Input.h"
-#include "foundation/dialogs/AlertPanel.h"
 #include "foundation/dialogs/DialogPanel.h"
 
 namespace casino {
@@ -13,7 +12,7 @@ class PressedByEscape : public engine::Component {
 protected:
     void OnEnable() override {
         Listen(engine::TheInput().OnBack, [this] {
-            if (DialogPanel::Topmost() || (AlertPanel::instance && AlertPanel::instance->Active())) return;
+            if (DialogPanel::TakesEscape()) return;
             if (auto& button = Need<engine::Button>(); button.IsAlive()) button.Click();
         });
     }

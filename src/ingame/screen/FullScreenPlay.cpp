@@ -5,7 +5,6 @@
 #include "engine/core/World.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Input.h"
-#include "foundation/dialogs/AlertPanel.h"
 #include "foundation/dialogs/DialogPanel.h"
 #include "foundation/dialogs/UIManagerState.h"
 #include "foundation/messages/Messenger.h"
@@ -34,11 +33,9 @@ void FullScreenPlay::OnEnable() {
         if (isFullScreen) Present();
     });
     Listen(engine::TheInput().OnBack, [this] {
-        const bool isCovered =
-            DialogPanel::Topmost() || (AlertPanel::instance && AlertPanel::instance->Active());
         // While one of the table's own panels is open, the table is not near, and Escape is meant for the
         // panel.
-        if (!isCovered && engine::TheWorld().camera.zoom > 1) FullScreenExitClicked();
+        if (!DialogPanel::TakesEscape() && engine::TheWorld().camera.zoom > 1) FullScreenExitClicked();
     });
     // An alert zooms out too.
     Listen(Messenger::On<MessengerMessageType::PPCameraZoomOut>(), [this](bool) {

@@ -30,8 +30,6 @@ public:
     // On one card or board.
     int MaxSingleBet() const { return maxBet; }
     int InitialBet() const { return initialBet; }
-    // Whether a bet button has been used in this round.
-    bool BetChanged() const { return anyBetButtonPressed; }
     void ResetAnyBetButtonPressed() { anyBetButtonPressed = false; }
     void AutoStart();
 

@@ -82,7 +82,7 @@ bool KenoGame::CanStart() const {
 void KenoGame::UpdatePickCount(int picked) {
     if (KenoBoard::instance->IsQuickPicking()) return;
     const KenoBettingSystem& bets = *KenoBettingSystem::instance;
-    KenoPlayBar::instance->SetEraseEnabled(bets.BetChanged() && picked > 0 && bets.HasBet());
+    KenoPlayBar::instance->SetEraseEnabled(!bets.MustBetFirst() && picked > 0 && bets.HasBet());
     KenoPlayBar::instance->SetStartEnabled(CanStart());
 }
 

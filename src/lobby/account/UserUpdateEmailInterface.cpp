@@ -18,8 +18,8 @@ REGISTER_COMPONENT(UserUpdateEmailInterface);
 
 void UserUpdateEmailInterface::Describe(engine::Fields& fields) {
     AccountForm::Describe(fields);
-    fields("updatedEmailField", updatedEmailField)("currentEmailLabel", currentEmailLabel)("signOutBtn",
-                                                                                           signOutBtn);
+    fields("updatedEmailField", updatedEmailField)("currentEmailLabel", currentEmailLabel);
+    fields("signOutBtn", signOutBtn);
 }
 
 void UserUpdateEmailInterface::OnEnable() {
