@@ -4,7 +4,6 @@
 #include "engine/core/World.h"
 #include "poker/framework/bets/BettingSystem.h"
 #include "poker/framework/dealing/DealingSystem.h"
-#include "poker/framework/views/CreditsText.h"
 #include "poker/framework/views/HandInterfaceBehaviour.h"
 #include "poker/framework/views/WinningCards.h"
 

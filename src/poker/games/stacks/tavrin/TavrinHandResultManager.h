@@ -7,6 +7,7 @@
 
 #include "engine/ui/Label.h"
 #include "poker/framework/kit/BusListener.h"
+#include "poker/framework/views/CreditsText.h"
 #include "poker/games/stacks/tavrin/TavrinVerticalPayTable.h"
 
 namespace casino::poker {
@@ -18,7 +19,7 @@ public:
     void BeginColumns();
     // Without a row, the column is dimmed.
     void SetVerticalWinResult(int column, const TavrinVerticalWin* row, int multiplier);
-    void ShowVerticalTotal(int total) { verticalTotal->SetText(std::to_string(total)); }
+    void ShowVerticalTotal(int total) { verticalTotal->SetText(CreditsText(total)); }
     // From now until the next deal or bet, rows and columns in turn.
     void ShowWins();
 

@@ -4,6 +4,7 @@
 
 #include "engine/core/Fields.h"
 #include "engine/core/Tween.h"
+#include "poker/framework/views/CreditsText.h"
 
 namespace casino::poker {
 
@@ -65,7 +66,7 @@ void TavrinHighBonusUI::DrawBegins(int stackedHands) {
 
 void TavrinHighBonusUI::RollupBegins(int bonusHands, int hands, int bonusWin) {
     awardedText->SetText(fmt::format("{} BONUS HANDS WON", bonusHands));
-    awardedWin->SetText(std::to_string(bonusWin));
+    awardedWin->SetText(CreditsText(bonusWin));
     ShowAbove(*handsAwardedInfo);
     ShowHands("YOU PLAYED", hands, "HANDS");
 }

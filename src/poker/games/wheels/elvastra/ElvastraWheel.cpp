@@ -7,6 +7,7 @@
 #include "poker/framework/round/GameStateController.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
 #include "poker/framework/screen/PlayScreenInterfaceBehaviour.h"
+#include "poker/framework/views/CreditsText.h"
 #include "webclient/CreditsInPlay.h"
 
 namespace casino::poker {
@@ -81,7 +82,7 @@ void ElvastraWheel::addSegment(elvastra::Earned earned) {
 
 void ElvastraWheel::ClearAfterSpin() {
     if (spinWinnings == 0) return;
-    previousWinText->SetText(std::to_string(std::exchange(spinWinnings, 0)));
+    previousWinText->SetText(CreditsText(std::exchange(spinWinnings, 0)));
     previousWin->SetActive(true);
     std::ranges::fill(values.numbers, 0);
     for (int slice = 0; slice < sliceCount; ++slice) {
@@ -154,7 +155,7 @@ engine::Routine ElvastraWheel::SpinAndAward() {
         .Loop(swings, true);
     wheelCovers[slice]->Play("DoorEnd");
     engine::TheSounds().Play(coinSound);
-    SetAward(std::to_string(spinWinnings));
+    SetAward(CreditsText(spinWinnings));
     award->SetActive(true);
     GameStateManagerBehaviour::Ledger().AddFeatureWin(spinWinnings);
     co_await Linger(congratsDuration);
