@@ -150,6 +150,27 @@ function(support)
   target_link_libraries(support INTERFACE "$<LINK_LIBRARY:WHOLE_ARCHIVE,support_archive>")
 endfunction()
 
+set(longest_test 600)  # seconds
+
+# A sanitized program takes a second to start, so each suite is one test. Where it has parameters, each of them is one, such
+# as every game.
+function(add_suites program)
+  set(suites "")
+  foreach(source ${ARGN})
+    file(STRINGS ${source} lines REGEX "^TEST(_F)?\\(")
+    list(TRANSFORM lines REPLACE "^[^(]*\\((.*),.*" "\\1")
+    list(APPEND suites ${lines})
+  endforeach()
+  list(REMOVE_DUPLICATES suites)
+  foreach(suite ${suites})
+    add_test(NAME ${program}.${suite} COMMAND ${program} --gtest_filter=${suite}.*)
+    set_tests_properties(${program}.${suite} PROPERTIES TIMEOUT ${longest_test})
+  endforeach()
+  set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${ARGN})
+  gtest_discover_tests(${program} TEST_FILTER "*/*" DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60
+    PROPERTIES TIMEOUT ${longest_test})
+endfunction()
+
 # One program for each folder of tests/: keno_tests, lobby_tests ...
 function(tests)
   file(GLOB folders CONFIGURE_DEPENDS RELATIVE ${CMAKE_SOURCE_DIR}/tests ${CMAKE_SOURCE_DIR}/tests/*)
@@ -160,16 +181,17 @@ function(tests)
       continue()
     endif()
     add_executable(${folder}_tests ${sources})
-    list(FILTER sources INCLUDE REGEX "/poker/(cards|trainer)/")
     foreach(source ${sources})
-      optimise(${source})
+      if(source MATCHES "/poker/(cards|trainer)/")
+        optimise(${source})
+      endif()
     endforeach()
     target_link_libraries(${folder}_tests PRIVATE support GTest::gmock GTest::gtest_main PkgConfig::httplib)
     if(NOT folder STREQUAL "engine")
       add_dependencies(${folder}_tests service casino content)
     endif()
     share_precompiled_header(${folder}_tests)
-    gtest_discover_tests(${folder}_tests DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60 PROPERTIES TIMEOUT 300)
+    add_suites(${folder}_tests ${sources})
   endforeach()
   # Every clang-format has its own idea of the same style; the code follows Debian 12's.
   execute_process(COMMAND clang-format --version OUTPUT_VARIABLE formatter ERROR_QUIET)

@@ -1,6 +1,5 @@
 #include "Database.h"
 
-#include <memory>
 #include <stdexcept>
 
 #include <sqlite3.h>
@@ -79,13 +78,24 @@ Database::Database(const std::filesystem::path& file) {
     creation.Commit();
 }
 
-Database::~Database() { sqlite3_close(connection); }
+Database::~Database() {
+    statements.clear();
+    sqlite3_close(connection);
+}
 
 json Database::Execute(const std::string& sql, std::initializer_list<json> values) {
-    sqlite3_stmt* prepared = nullptr;
-    if (sqlite3_prepare_v2(connection, sql.c_str(), -1, &prepared, nullptr) != SQLITE_OK)
-        throw std::runtime_error(sql + ": " + sqlite3_errmsg(connection));
-    const std::unique_ptr<sqlite3_stmt, int (*)(sqlite3_stmt*)> statement(prepared, sqlite3_finalize);
+    Statement& statement = statements.try_emplace(sql, nullptr, sqlite3_finalize).first->second;
+    if (!statement) {
+        sqlite3_stmt* prepared = nullptr;
+        if (sqlite3_prepare_v2(connection, sql.c_str(), -1, &prepared, nullptr) != SQLITE_OK)
+            throw std::runtime_error(sql + ": " + sqlite3_errmsg(connection));
+        statement.reset(prepared);
+    }
+    sqlite3_stmt* const prepared = statement.get();
+    const Statement use(prepared, [](sqlite3_stmt* used) {
+        sqlite3_reset(used);
+        return sqlite3_clear_bindings(used);
+    });
 
     for (int place = 1; const json& value : values) {
         if (value.is_string()) {

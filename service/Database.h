@@ -4,11 +4,14 @@
 
 #include <filesystem>
 #include <initializer_list>
+#include <map>
+#include <memory>
 #include <string>
 
 #include <nlohmann/json.hpp>
 
 struct sqlite3;
+struct sqlite3_stmt;
 
 namespace service {
 
@@ -58,6 +61,9 @@ private:
     int64_t LastId() const;
 
     sqlite3* connection = nullptr;
+    // Prepared once, since the same few are asked again and again.
+    using Statement = std::unique_ptr<sqlite3_stmt, int (*)(sqlite3_stmt*)>;
+    std::map<std::string, Statement> statements;
 };
 
 }  // namespace service

@@ -83,11 +83,7 @@ struct Engine::Parts {
                  options.isVisible ? SoundMixer::Output::Loudspeaker : SoundMixer::Output::Nothing),
           preferences(data.File("preferences.db")),
           secrets(data.File("secrets.db"), options.storePassword, options.storeSalt),
-          sceneReader([this](const std::string& path) -> std::optional<SceneReader::File> {
-              auto text = content.Read(path);
-              if (!text) return std::nullopt;
-              return SceneReader::File{std::move(*text), content.SourceOf(path)};
-          }),
+          sceneReader(content),
           scenes(sceneReader) {
         world.screenSize = window.LogicalSize();
     }

@@ -13,6 +13,7 @@ using namespace engine;
 using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::IsEmpty;
+using testing::Pair;
 
 namespace fs = std::filesystem;
 
@@ -56,7 +57,8 @@ TEST_F(Bundles, LieOverOneAnotherInAnOrderThatMountingDoesNotChange) {
             EXPECT_EQ(files.Read("texts/hello.txt"), "hello from aces");
             EXPECT_EQ(files.BundleOf("texts/rules/keno.txt"), "common");
             EXPECT_THAT(files.SourceOf("texts/rules/keno.txt"), HasSubstr("/common"));
-            EXPECT_THAT(files.List("texts"), ElementsAre("texts/hello.txt", "texts/rules/keno.txt"));
+            EXPECT_THAT(files.NamesBeyondCore("texts"),
+                        ElementsAre(Pair("hello", "aces"), Pair("rules/keno", "common")));
             files.Unmount("aces");
             EXPECT_EQ(files.Read("texts/hello.txt"), "hello from common");
             files.MountAllAtHome();
@@ -90,7 +92,7 @@ TEST_F(Bundles, GiveNothingOutsideOfThem) {
         EXPECT_EQ(files.Read(path), std::nullopt) << path;
         EXPECT_FALSE(files.Exists(path)) << path;
     }
-    EXPECT_THAT(files.List(".."), IsEmpty());
+    EXPECT_THAT(files.NamesBeyondCore(".."), IsEmpty());
     EXPECT_FALSE(files.Mount("../content"));
     EXPECT_FALSE(files.Mount("missing"));
     EXPECT_TRUE(files.Exists("texts/hello.txt"));

@@ -62,12 +62,14 @@ TEST_F(SoundMixerTest, ClipsLastAsLongAsTheyAreOnTheGamesClock) {
     EXPECT_FALSE(mixer.IsPlaying(next));
 }
 
-TEST_F(SoundMixerTest, ReadsAClipOnceAndKeepsItWhileItIsHeld) {
+TEST_F(SoundMixerTest, ReadsAClipOnceUntilItIsReleased) {
     const ClipPtr held = mixer.Load("half");
     mixer.Play("half");
-    mixer.ReleaseUnused();
     EXPECT_EQ(mixer.Load("half"), held);
     EXPECT_EQ(reads, 1);
+    mixer.Release("half");
+    EXPECT_NE(mixer.Load("half"), held);
+    EXPECT_EQ(held->samples, mixer.Load("half")->samples);
 }
 
 TEST_F(SoundMixerTest, AMissingOrBrokenClipIsSilenceOfNoLengthAndOneLogLine) {

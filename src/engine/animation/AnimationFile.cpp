@@ -141,13 +141,13 @@ std::shared_ptr<const AnimationFile> AnimationFile::Get(const std::string& name)
     static std::map<std::string, std::weak_ptr<const AnimationFile>> known;
     if (auto held = known[name].lock()) return held;
 
-    const std::string path = "animations/" + name + ".xml", source = TheContent().SourceOf(path);
+    const std::string path = "animations/" + name + ".xml";
     const auto text = TheContent().Read(path);
     if (!text) throw std::runtime_error("there is no " + path);
     const auto fail = [&](std::ptrdiff_t offset, const char* what) {
         const auto end = text->begin() + std::clamp<std::ptrdiff_t>(offset, 0, std::ssize(*text));
-        throw std::runtime_error(
-            fmt::format("{}:{}: {}", source, 1 + std::count(text->begin(), end, '\n'), what));
+        throw std::runtime_error(fmt::format("{}:{}: {}", TheContent().SourceOf(path),
+                                             1 + std::count(text->begin(), end, '\n'), what));
     };
     pugi::xml_document document;
     const auto result = document.load_buffer(text->data(), text->size());

@@ -18,17 +18,20 @@ std::string Content::Bundle::Read(std::string_view path) const {
                     : archive.Unpack(archive.Files().find(path)->second);
 }
 
-void Content::Bundle::List(std::string_view folder, std::set<std::string>& files) const {
+void Content::Bundle::AddNames(std::string_view folder, Names& names) const {
     const std::string start = std::string(folder) + "/";
+    const auto add = [&](const std::string& path) {
+        names.emplace(path.substr(start.size(), path.rfind('.') - start.size()), name);
+    };
     const Archive::Index& index = archive.Files();
     for (auto file = index.lower_bound(start); file != index.end() && file->first.starts_with(start); ++file)
-        files.insert(file->first);
+        add(file->first);
     std::error_code noSuchFolder;
     if (isFolder)
         for (const auto& entry : fs::recursive_directory_iterator(source / folder, noSuchFolder))
             if (const std::string path = entry.path().lexically_relative(source).generic_string();
                 entry.is_regular_file() && IsContentPath(path))
-                files.insert(path);
+                add(path);
 }
 
 Content::Content(fs::path home) : home(std::move(home)) {
@@ -84,11 +87,11 @@ std::optional<std::string> Content::Read(std::string_view path) const try {
     return std::nullopt;
 }
 
-std::vector<std::string> Content::List(std::string_view folder) const {
-    std::set<std::string> files;
-    if (IsContentPath(folder))
-        for (const Bundle& bundle : bundles) bundle.List(folder, files);
-    return {files.begin(), files.end()};
+Content::Names Content::NamesBeyondCore(std::string_view folder) const {
+    Names names;
+    for (const Bundle& bundle : bundles)
+        if (bundle.name != core) bundle.AddNames(folder, names);
+    return names;
 }
 
 std::string Content::BundleOf(std::string_view path) const {

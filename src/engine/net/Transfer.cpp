@@ -13,7 +13,7 @@ constexpr int mostRedirects = 10;
 constexpr size_t largestHeaders = 256 * 1024;
 // Of an error or a redirection in place of a file.
 constexpr size_t largestNotice = 64 * 1024;
-constexpr long receiveBuffer = 256 * 1024;
+constexpr long fileBuffer = 256 * 1024;
 
 std::string_view Verb(HttpMethod method) {
     switch (method) {
@@ -55,7 +55,7 @@ bool Transfer::Prepare() {
     curl_easy_setopt(curl, CURLOPT_URL, address.Whole().c_str());
     curl_easy_setopt(curl, CURLOPT_PROTOCOLS_STR, "http,https");
     curl_easy_setopt(curl, CURLOPT_HTTPHEADER, headers.get());
-    curl_easy_setopt(curl, CURLOPT_BUFFERSIZE, receiveBuffer);
+    if (!request.file.empty()) curl_easy_setopt(curl, CURLOPT_BUFFERSIZE, fileBuffer);
     curl_easy_setopt(curl, CURLOPT_WRITEFUNCTION, &Transfer::Receive);
     curl_easy_setopt(curl, CURLOPT_WRITEDATA, this);
     curl_easy_setopt(curl, CURLOPT_HEADERFUNCTION, &Transfer::CountHeader);

@@ -2,6 +2,7 @@
 
 #include <pugixml.hpp>
 
+#include "engine/content/Content.h"
 #include "engine/core/Fields.h"
 
 namespace engine {
@@ -111,14 +112,16 @@ std::vector<Ref<SceneObject>> Matching(const std::vector<SceneObject*>& objects,
 }  // namespace
 
 struct SceneReader::Document {
-    std::string source;
+    const Content& content;
+    std::string path;
     std::string text;
     pugi::xml_document xml;
     pugi::xml_node root;
 
+    std::string Source() const { return content.SourceOf(path); }
     std::string LineOf(std::ptrdiff_t offset) const {
         const auto end = text.begin() + std::clamp<std::ptrdiff_t>(offset, 0, std::ssize(text));
-        return source + ":" + std::to_string(1 + std::count(text.begin(), end, '\n'));
+        return Source() + ":" + std::to_string(1 + std::count(text.begin(), end, '\n'));
     }
 
     bool HasParameter(const char* name) const {
@@ -445,24 +448,23 @@ private:
     size_t textSize = 0;
 };
 
-SceneReader::SceneReader(Loader loader) : loader(std::move(loader)) {}
+SceneReader::SceneReader(const Content& content) : content(content) {}
 SceneReader::~SceneReader() = default;
 
 void SceneReader::Forget() { documents.clear(); }
 
 const SceneReader::Document& SceneReader::Open(const std::string& path, const char* rootName) {
     if (const auto known = documents.find(path); known != documents.end()) return *known->second;
-    std::optional<File> file = loader(path);
-    if (!file) throw std::invalid_argument("there is no " + path);
-    if (file->text.size() > maxFileSize) throw SceneError(file->source + ": this file is too large");
-    auto document = std::make_unique<Document>();
-    document->source = std::move(file->source);
-    document->text = std::move(file->text);
+    std::optional<std::string> text = content.Read(path);
+    if (!text) throw std::invalid_argument("there is no " + path);
+    auto document = std::make_unique<Document>(content, path, std::move(*text));
+    if (document->text.size() > maxFileSize)
+        throw SceneError(document->Source() + ": this file is too large");
     const auto result = document->xml.load_buffer(document->text.data(), document->text.size(),
                                                   pugi::parse_default & ~pugi::parse_wconv_attribute);
     if (!result) throw SceneError(document->LineOf(result.offset) + ": " + result.description());
     document->root = document->xml.child(rootName);
-    if (!document->root) throw SceneError(document->source + ": this is not a " + rootName);
+    if (!document->root) throw SceneError(document->Source() + ": this is not a " + rootName);
     return *documents.emplace(path, std::move(document)).first->second;
 }
 
@@ -474,7 +476,7 @@ SceneReader::Objects SceneReader::ReadPrefab(const std::string& name, const Para
     const Document& document = Open("prefabs/" + name + ".xml", "prefab");
     for (const auto& [parameter, value] : given)
         if (!document.HasParameter(parameter.c_str()))
-            throw SceneError(document.source + ": there is no parameter '" + parameter + "' here");
+            throw SceneError(document.Source() + ": there is no parameter '" + parameter + "' here");
     return Building(*this).Read(document, given).objects;
 }
 

@@ -36,7 +36,6 @@
 // them apart. Scene files may come from outside: depth, count and size are bounded.
 #pragma once
 
-#include <functional>
 #include <map>
 #include <memory>
 #include <stdexcept>
@@ -49,6 +48,8 @@
 
 namespace engine {
 
+class Content;
+
 // "content/core/scenes/Menu.xml:12: there is no component 'Buton'"
 class SceneError : public std::runtime_error {
 public:
@@ -57,13 +58,7 @@ public:
 
 class SceneReader {
 public:
-    struct File {
-        std::string text;
-        std::string source;  // for error messages
-    };
-    using Loader = std::function<std::optional<File>(const std::string& path)>;
-
-    explicit SceneReader(Loader loader);
+    explicit SceneReader(const Content& content);
     ~SceneReader();
 
     using Objects = std::vector<std::unique_ptr<SceneObject>>;
@@ -86,7 +81,7 @@ private:
 
     const Document& Open(const std::string& path, const char* rootName);
 
-    Loader loader;
+    const Content& content;
     std::map<std::string, std::unique_ptr<Document>> documents;
 };
 

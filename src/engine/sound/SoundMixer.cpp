@@ -35,8 +35,8 @@ ClipPtr SoundMixer::Load(std::string_view name) {
     return clips.emplace(name, std::move(clip)).first->second;
 }
 
-void SoundMixer::ReleaseUnused() {
-    std::erase_if(clips, [](const auto& entry) { return entry.second.use_count() == 1; });
+void SoundMixer::Release(std::string_view name) {
+    if (const auto found = clips.find(name); found != clips.end()) clips.erase(found);
 }
 
 Voice SoundMixer::Play(const ClipPtr& clip, const PlayOptions& options) {

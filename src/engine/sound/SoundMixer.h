@@ -39,8 +39,8 @@ public:
     // The clip "sounds/NAME.wav", read on first use and then kept. A scene loads its clips as it starts, so
     // that no frame waits for a file. A missing clip is a silent one of no length.
     ClipPtr Load(std::string_view name);
-    // Lets go of the clips that nobody holds or plays: for a change of scene.
-    void ReleaseUnused();
+    // Reads the clip anew next time; whoever holds or plays it goes on with the old one.
+    void Release(std::string_view name);
 
     Voice Play(std::string_view name, const PlayOptions& options = {}) { return Play(Load(name), options); }
     Voice Play(const ClipPtr& clip, const PlayOptions& options = {});

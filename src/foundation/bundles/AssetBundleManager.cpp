@@ -37,12 +37,11 @@ std::string AddressOf(const std::string& name) { return BundlePathHelper::Bundle
 
 // Whatever was read while other bundles were mounted has to be read again.
 void ForgetFilesOf(const std::string& bundle) {
-    constexpr std::string_view pictures = "pictures/";
-    for (const std::string& path : engine::TheContent().List("pictures"))
-        if (engine::TheContent().BundleOf(path) == bundle)
-            engine::ThePictures().Reload(path.substr(pictures.size(), path.rfind('.') - pictures.size()));
+    for (const auto& [picture, source] : engine::TheContent().NamesBeyondCore("pictures"))
+        if (source == bundle) engine::ThePictures().Reload(picture);
+    for (const auto& [sound, source] : engine::TheContent().NamesBeyondCore("sounds"))
+        if (source == bundle) engine::TheSounds().Release(sound);
     engine::TheSceneReader().Forget();
-    engine::TheSounds().ReleaseUnused();
 }
 
 }  // namespace

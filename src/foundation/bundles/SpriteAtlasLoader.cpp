@@ -21,20 +21,11 @@ constexpr size_t pixelsPerFrame = 1'500'000;
 // app's memory.
 constexpr size_t mostKept = size_t{48} << 20;
 
-std::vector<std::string> PicturesOfTheGame() {
-    constexpr std::string_view folder = "pictures/";
-    std::vector<std::string> names;
-    for (const std::string& path : engine::TheContent().List("pictures"))
-        if (engine::TheContent().BundleOf(path) != engine::Content::core)
-            names.push_back(path.substr(folder.size(), path.rfind('.') - folder.size()));
-    return names;
-}
-
 }  // namespace
 
 engine::Routine SpriteAtlasLoader::LoadAtlases() {
     isLoading = true;
-    loaded = PicturesOfTheGame();
+    loaded = engine::TheContent().NamesBeyondCore("pictures");
     engine::Painter& painter = engine::ThePainter();
     engine::Pictures& pictures = engine::ThePictures();
     const uint32_t drawnBefore = painter.FrameCount();
@@ -49,7 +40,7 @@ engine::Routine SpriteAtlasLoader::LoadAtlases() {
                 steps.push_back([picture, &painter] {
                     if (picture) picture->Prepare(painter);
                 });
-        for (const std::string& name : loaded)
+        for (const auto& [name, bundle] : loaded)
             steps.push_back([name, &painter] { painter.PreparePicture(engine::ThePictures().Get(name)); });
 
         size_t pauseAt = pictures.PixelsMade() + pixelsPerFrame;
@@ -74,7 +65,7 @@ void SpriteAtlasLoader::PrepareScene() {
 }
 
 void SpriteAtlasLoader::ReleaseLoadedSpriteAtlases() {
-    for (const std::string& name : std::exchange(loaded, {})) engine::ThePictures().Release(name);
+    for (const auto& [name, bundle] : std::exchange(loaded, {})) engine::ThePictures().Release(name);
 }
 
 }  // namespace casino

@@ -2,9 +2,7 @@
 // the middle of play, and lets go of a game's pictures before the next one comes.
 #pragma once
 
-#include <string>
-#include <vector>
-
+#include "engine/content/Content.h"
 #include "engine/core/Component.h"
 
 namespace casino {
@@ -25,7 +23,7 @@ protected:
     void OnWake() override { instance = this; }
 
 private:
-    std::vector<std::string> loaded;  // names of pictures in the game's bundles
+    engine::Content::Names loaded;  // the pictures of the game's bundles
     bool isLoading = false;
 };
 

@@ -31,6 +31,24 @@ struct ImageDownloads {
     int running = 0;
 };
 
+// Those shown last, since the lobby and every table show the same few again.
+struct DecodedImages {
+    using Entry = std::pair<std::string, PictureRef>;
+    static constexpr float mostPixels = 4 << 20;
+
+    void Keep(const std::string& url, const PictureRef& picture) {
+        latest.emplace_front(url, picture);
+        float pixels = 0;
+        const auto firstTooMany = std::ranges::find_if(latest, [&](const Entry& entry) {
+            const Vec2 size = entry.second.Size();
+            return (pixels += size.x * size.y) > mostPixels;
+        });
+        latest.erase(firstTooMany, latest.end());
+    }
+
+    std::deque<Entry> latest;
+};
+
 std::filesystem::path CacheFolder() {
     const std::filesystem::path& data = TheEngine().DataFolder();
     return data.empty() ? data : data / WebImageCache::CacheDirectory;
@@ -127,13 +145,20 @@ Routine WebImageCache::RequestManyAsync(std::vector<std::string> urls,
 
 PictureRef WebImageCache::Decode(const std::string& url, const ImageRequestData& data) {
     if (!data.Success) return {};
-    PictureRef picture =
+    auto& decoded = RunState<DecodedImages>();
+    const auto known = std::ranges::find(decoded.latest, url, &DecodedImages::Entry::first);
+    if (known != decoded.latest.end()) return known->second;
+    const PictureRef picture =
         ThePictures().Decode(std::as_bytes(std::span(data.ImageData)), WebAddress(url).ForLog());
-    if (!picture) RemoveFromCache(url);
+    if (picture)
+        decoded.Keep(url, picture);
+    else
+        RemoveFromCache(url);
     return picture;
 }
 
 void WebImageCache::RemoveFromCache(const std::string& url) {
+    std::erase_if(RunState<DecodedImages>().latest, [&](const auto& entry) { return entry.first == url; });
     const std::filesystem::path path = GetFilePathForUrl(url);
     std::error_code error;
     if (!path.empty()) std::filesystem::remove(path, error);
@@ -141,6 +166,7 @@ void WebImageCache::RemoveFromCache(const std::string& url) {
 }
 
 void WebImageCache::ClearCache() {
+    RunState<DecodedImages>().latest.clear();
     const std::filesystem::path folder = CacheFolder();
     std::error_code error;
     if (!folder.empty()) std::filesystem::remove_all(folder, error);

@@ -100,13 +100,12 @@ HoldWorth::HoldWorth(std::span<const PaytableValue> rows, GameType type, Suits s
         const auto cards = CardSets::CardsOf(kind.example);
         rowOfHand.push_back(static_cast<std::uint8_t>(finder.Find(std::span(cards).first<handSize>())));
     }
-    CountRows();
     SetPays([&](HandResultType result, auto) { return pays[static_cast<size_t>(result)]; });
 }
 
 // A set has what those with one card more have. It meets a final hand once through every card of it that it
 // lacks, which the division takes out again. SetPays sums in the same way.
-void HoldWorth::CountRows() {
+void HoldWorth::CountRows() const {
     const size_t rows = results.size();
     for (int size = handSize - 1; size >= 0; --size) {
         std::vector<int>& counts = rowsWith[size];
@@ -191,6 +190,7 @@ HoldWorth::Choice HoldWorth::BestOf(const Worths& worths) {
 }
 
 Chances HoldWorth::ChancesOf(Cards dealt, Hold hold, Next next) const {
+    if (rowsWith.front().empty()) CountRows();
     const Subsets subsets(*sets, dealt, next);
     const Hold kept = KeptWith(hold & holdAll, next), thrown = ((1u << subsets.seen) - 1) & ~kept;
     const auto draws =

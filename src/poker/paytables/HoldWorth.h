@@ -91,7 +91,7 @@ public:
 
 private:
     struct Subsets;
-    void CountRows();
+    void CountRows() const;
 
     const CardSets* sets;
     std::vector<HandResultType> results;
@@ -99,7 +99,8 @@ private:
     // All by the kind of a set of cards.
     std::vector<std::uint8_t> rowOfHand;
     std::array<std::vector<double>, handSize + 1> paidWith;  // the pays of all final hands that contain it
-    std::array<std::vector<int>, handSize> rowsWith;         // how many of them each row has
+    // How many of them each row has, counted for the first who asks for chances.
+    mutable std::array<std::vector<int>, handSize> rowsWith;
 };
 
 }  // namespace casino::poker
