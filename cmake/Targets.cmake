@@ -38,6 +38,9 @@ if(CMAKE_CXX_COMPILER_ID STREQUAL GNU AND CMAKE_CXX_COMPILER_VERSION VERSION_GRE
 endif()
 if(PRECOMPILE)
   add_compile_options(-fpch-preprocess)
+  # Most of the compiler's time goes into the headers that sources share, so it takes several sources at once.
+  set(CMAKE_UNITY_BUILD ON)
+  set(CMAKE_UNITY_BUILD_BATCH_SIZE 5)
 endif()
 if(SANITIZE)
   add_compile_options(-fsanitize=address,undefined -fno-sanitize-recover=undefined -fno-omit-frame-pointer -g1 -Og -UNDEBUG)
@@ -150,25 +153,29 @@ function(support)
   target_link_libraries(support INTERFACE "$<LINK_LIBRARY:WHOLE_ARCHIVE,support_archive>")
 endfunction()
 
-set(longest_test 600)  # seconds
-
-# A sanitized program takes a second to start, so each suite is one test. Where it has parameters, each of them is one, such
-# as every game.
-function(add_suites program)
+# A sanitized program takes most of a second to start, so all that a suite checks is one test, and so is all that every
+# game must pass: games_tests.HalbrekKeno.
+function(add_tests program)
+  set(kinds "_F|_P")
+  if(program STREQUAL "games_tests")
+    set(kinds "_F")
+    file(GLOB scripts CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/games/*.play)
+    foreach(script ${scripts})
+      get_filename_component(game ${script} NAME_WE)
+      add_test(NAME ${program}.${game} COMMAND ${program} --gtest_filter=*/${game})
+    endforeach()
+  endif()
   set(suites "")
   foreach(source ${ARGN})
-    file(STRINGS ${source} lines REGEX "^TEST(_F)?\\(")
+    file(STRINGS ${source} lines REGEX "^TEST(${kinds})?\\(")
     list(TRANSFORM lines REPLACE "^[^(]*\\((.*),.*" "\\1")
     list(APPEND suites ${lines})
   endforeach()
   list(REMOVE_DUPLICATES suites)
   foreach(suite ${suites})
-    add_test(NAME ${program}.${suite} COMMAND ${program} --gtest_filter=${suite}.*)
-    set_tests_properties(${program}.${suite} PROPERTIES TIMEOUT ${longest_test})
+    add_test(NAME ${program}.${suite} COMMAND ${program} --gtest_filter=${suite}.*:*/${suite}.*)
   endforeach()
   set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${ARGN})
-  gtest_discover_tests(${program} TEST_FILTER "*/*" DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60
-    PROPERTIES TIMEOUT ${longest_test})
 endfunction()
 
 # One program for each folder of tests/: keno_tests, lobby_tests ...
@@ -191,7 +198,7 @@ function(tests)
       add_dependencies(${folder}_tests service casino content)
     endif()
     share_precompiled_header(${folder}_tests)
-    add_suites(${folder}_tests ${sources})
+    add_tests(${folder}_tests ${sources})
   endforeach()
   # Every clang-format has its own idea of the same style; the code follows Debian 12's.
   execute_process(COMMAND clang-format --version OUTPUT_VARIABLE formatter ERROR_QUIET)

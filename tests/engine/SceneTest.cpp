@@ -14,7 +14,7 @@ using testing::HasSubstr;
 
 namespace {
 
-std::vector<std::string> diary;
+std::vector<std::string> history;
 
 class Witness : public Component {
 public:
@@ -33,7 +33,7 @@ protected:
     void OnDestroy() override { Note("goes"); }
 
 private:
-    void Note(const std::string& what) { diary.push_back(Object().name + " " + what); }
+    void Note(const std::string& what) { history.push_back(Object().name + " " + what); }
 };
 REGISTER_COMPONENT(Witness);
 
@@ -56,11 +56,11 @@ REGISTER_COMPONENT(Wheel);
 class SceneFiles : public testing::Test {
 protected:
     SceneFiles() {
-        diary.clear();
+        history.clear();
         log::Clear();
         driver.allowsErrors = true;
         TheScenes().OnLoaded.Add(
-            [](const std::string& name, SceneMode) { diary.push_back(name + " is announced"); });
+            [](const std::string& name, SceneMode) { history.push_back(name + " is announced"); });
     }
 
     // Opens a scene with this inside and returns the error that the log shows.
@@ -128,11 +128,11 @@ TEST_F(SceneFiles, ASceneWakesInFileOrderIsAnnouncedAndStarts) {
     </scene>)");
     app.Write("scenes/Two.xml", R"(<scene><object name="E"><Witness/></object></scene>)");
     driver.Open("One");
-    EXPECT_THAT(diary, ElementsAre("A wakes", "A enabled", "B wakes", "B enabled", "D wakes",
-                                   "One is announced", "A starts", "B starts"));
-    diary.clear();
+    EXPECT_THAT(history, ElementsAre("A wakes", "A enabled", "B wakes", "B enabled", "D wakes",
+                                     "One is announced", "A starts", "B starts"));
+    history.clear();
     driver.Open("Two");
-    EXPECT_THAT(diary,
+    EXPECT_THAT(history,
                 ElementsAre("A goes", "B goes", "E wakes", "E enabled", "Two is announced", "E starts"));
     EXPECT_TRUE(TheWorld().Find("D")) << "what is kept survives";
     EXPECT_EQ(TheScenes().Active(), "Two");
@@ -257,7 +257,7 @@ TEST_F(SceneFiles, LoadingAgainAndAgainLeavesNothingBehind) {
             TheScenes().Load("Full");
             driver.Frame();
         }
-        diary.clear();
+        history.clear();
         return TheWorld().ObjectCount();
     };
     EXPECT_EQ(load(3), load(300));

@@ -81,9 +81,9 @@ bool PlaceObject(SceneObject& object, std::string_view name, std::string_view te
     return true;
 }
 
-bool Is(pugi::xml_node node, std::string_view name) { return node.name() == name; }
+bool IsTag(pugi::xml_node node, std::string_view name) { return node.name() == name; }
 
-bool ReachesIn(pugi::xml_node node) { return Is(node, "change") || Is(node, "remove"); }
+bool ReachesIn(pugi::xml_node node) { return IsTag(node, "change") || IsTag(node, "remove"); }
 
 Component* FindComponent(const SceneObject& object, const ComponentType& type) {
     for (const auto& component : object.Components())
@@ -163,7 +163,7 @@ public:
     // Reads a whole file. Its outermost objects stand in one of their own meanwhile, so that they find each
     // other.
     Scene Read(const Document& document, Parameters parameters) {
-        if (Is(document.root, "prefab")) AddDefaults(document, parameters);
+        if (IsTag(document.root, "prefab")) AddDefaults(document, parameters);
         Build(document.root, {document, parameters}, scene);
         SetFields();
         return {scene.ReleaseChildren(), std::move(kept)};
@@ -175,7 +175,7 @@ private:
         if (scope.depth > maxDepth) scope.Fail(around, "this nests too deep");
         std::vector<SceneObject*> built;
         for (const pugi::xml_node node : around.children()) {
-            if (node.type() != pugi::node_element || (Is(around, "use") && ReachesIn(node))) continue;
+            if (node.type() != pugi::node_element || (IsTag(around, "use") && ReachesIn(node))) continue;
             Count(node, scope);
             const std::string_view name = node.name();
             if (name == "object") {
@@ -372,7 +372,7 @@ private:
         for (const Ref<SceneObject>& target : targets) {
             Count(node, scope);
             if (!target) continue;  // went with an earlier one
-            if (Is(node, "change")) {
+            if (IsTag(node, "change")) {
                 for (const pugi::xml_attribute attribute : node.attributes())
                     if (std::string_view(attribute.name()) != "path")
                         Place(*target, node, scope, attribute.name(), Fill(scope, node, attribute.value()));
@@ -412,14 +412,14 @@ private:
     // Of the component that an element stands for: a new one, or in a change the one that is there.
     GivenFields& FieldsFor(pugi::xml_node node, const Scope& scope, SceneObject& object) {
         const std::string name =
-            Is(node, "component") ? Fill(scope, node, node.attribute("type").value()) : node.name();
+            IsTag(node, "component") ? Fill(scope, node, node.attribute("type").value()) : node.name();
         const ComponentType& type = TypeNamed(node, scope, name);
         if (const pugi::xml_attribute replaces = node.attribute("replaces")) {
             GivenFields& given = GivenTo(NeedComponent(node, scope, object, replaces));
             given.component = object.Replace(*given.component, type);
             return given;
         }
-        if (Is(node.parent(), "change"))
+        if (IsTag(node.parent(), "change"))
             if (const Component* there = FindComponent(object, type)) return GivenTo(*there);
         return fields.emplace_back(GivenFields{object.Add(type), &scope.document, node, {}});
     }
@@ -429,7 +429,7 @@ private:
         GivenFields& given = FieldsFor(node, scope, object);
         for (const pugi::xml_attribute attribute : node.attributes()) {
             const std::string name = attribute.name();
-            if (name == "replaces" || (name == "type" && Is(node, "component"))) continue;
+            if (name == "replaces" || (name == "type" && IsTag(node, "component"))) continue;
             std::string value = Fill(scope, node, attribute.value());
             if (name != "enabled") {
                 given.values[name] = {std::move(value), &scope.document, node};
