@@ -13,7 +13,6 @@ using namespace engine;
 using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::IsEmpty;
-using testing::Pair;
 
 namespace fs = std::filesystem;
 
@@ -57,8 +56,7 @@ TEST_F(Bundles, LieOverOneAnotherInAnOrderThatMountingDoesNotChange) {
             EXPECT_EQ(files.Read("texts/hello.txt"), "hello from aces");
             EXPECT_EQ(files.BundleOf("texts/rules/keno.txt"), "common");
             EXPECT_THAT(files.SourceOf("texts/rules/keno.txt"), HasSubstr("/common"));
-            EXPECT_THAT(files.NamesBeyondCore("texts"),
-                        ElementsAre(Pair("hello", "aces"), Pair("rules/keno", "common")));
+            EXPECT_THAT(files.NamesBeyondCore("texts"), ElementsAre("hello", "rules/keno"));
             files.Unmount("aces");
             EXPECT_EQ(files.Read("texts/hello.txt"), "hello from common");
             files.MountAllAtHome();

@@ -26,4 +26,17 @@ TEST(Scripts, EveryGameHasOne) {
     for (const GameScene& scene : GameScene::All()) EXPECT_THAT(scripts, testing::Contains(scene.name));
 }
 
+// They are run game by game, by these names.
+TEST(Scripts, EveryCaseWithAParameterIsThatOfAGame) {
+    const std::vector<std::string> scripts = GameScript::All();
+    const testing::UnitTest& program = *testing::UnitTest::GetInstance();
+    for (int suite = 0; suite < program.total_test_suite_count(); ++suite)
+        for (int test = 0; test < program.GetTestSuite(suite)->total_test_count(); ++test) {
+            const std::string name = program.GetTestSuite(suite)->GetTestInfo(test)->name();
+            if (const size_t slash = name.find('/'); slash != name.npos) {
+                EXPECT_THAT(scripts, testing::Contains(name.substr(slash + 1))) << name;
+            }
+        }
+}
+
 }  // namespace

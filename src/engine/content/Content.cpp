@@ -18,10 +18,10 @@ std::string Content::Bundle::Read(std::string_view path) const {
                     : archive.Unpack(archive.Files().find(path)->second);
 }
 
-void Content::Bundle::AddNames(std::string_view folder, Names& names) const {
+void Content::Bundle::AddNames(std::string_view folder, std::set<std::string>& names) const {
     const std::string start = std::string(folder) + "/";
     const auto add = [&](const std::string& path) {
-        names.emplace(path.substr(start.size(), path.rfind('.') - start.size()), name);
+        names.insert(path.substr(start.size(), path.rfind('.') - start.size()));
     };
     const Archive::Index& index = archive.Files();
     for (auto file = index.lower_bound(start); file != index.end() && file->first.starts_with(start); ++file)
@@ -87,8 +87,8 @@ std::optional<std::string> Content::Read(std::string_view path) const try {
     return std::nullopt;
 }
 
-Content::Names Content::NamesBeyondCore(std::string_view folder) const {
-    Names names;
+std::set<std::string> Content::NamesBeyondCore(std::string_view folder) const {
+    std::set<std::string> names;
     for (const Bundle& bundle : bundles)
         if (bundle.name != core) bundle.AddNames(folder, names);
     return names;

@@ -1,8 +1,8 @@
 #pragma once
 
 #include <filesystem>
-#include <map>
 #include <optional>
+#include <set>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -38,10 +38,8 @@ public:
     std::optional<std::string> Read(std::string_view path) const;
     bool Exists(std::string_view path) const { return Find(path); }
 
-    // What the bundles other than core have in a folder: "ui/panel" for pictures/ui/panel.svg, each with the
-    // name of its bundle.
-    using Names = std::map<std::string, std::string>;
-    Names NamesBeyondCore(std::string_view folder) const;
+    // What the bundles other than core have in a folder: "ui/panel" for pictures/ui/panel.svg.
+    std::set<std::string> NamesBeyondCore(std::string_view folder) const;
 
     // The name of the bundle that a file is read from, and where it really lies, for messages. Empty without
     // the file.
@@ -59,7 +57,7 @@ private:
 
         bool Has(std::string_view path) const;
         std::string Read(std::string_view path) const;
-        void AddNames(std::string_view folder, Names& names) const;
+        void AddNames(std::string_view folder, std::set<std::string>& names) const;
     };
 
     const Bundle* Find(std::string_view path) const;

@@ -35,12 +35,12 @@ constexpr const char* pleaseConnect = "Please connect to the internet to downloa
 std::string RecordKey(const std::string& name) { return "bundles_" + name; }
 std::string AddressOf(const std::string& name) { return BundlePathHelper::BundleUrl() + name; }
 
-// Whatever was read while other bundles were mounted has to be read again.
-void ForgetFilesOf(const std::string& bundle) {
-    for (const auto& [picture, source] : engine::TheContent().NamesBeyondCore("pictures"))
-        if (source == bundle) engine::ThePictures().Reload(picture);
-    for (const auto& [sound, source] : engine::TheContent().NamesBeyondCore("sounds"))
-        if (source == bundle) engine::TheSounds().Release(sound);
+// Before bundles go and after others have come: what was read while others were mounted has to be read again.
+void ForgetGameFiles() {
+    for (const std::string& name : engine::TheContent().NamesBeyondCore("pictures"))
+        engine::ThePictures().Reload(name);
+    for (const std::string& name : engine::TheContent().NamesBeyondCore("sounds"))
+        engine::TheSounds().Release(name);
     engine::TheSceneReader().Forget();
 }
 
@@ -202,14 +202,14 @@ void AssetBundleManager::SaveBundleAndDependencyHashes(const std::vector<Version
 
 void AssetBundleManager::MountFetched() {
     if (fetched.names == mounted.names) return;
-    for (const auto& [name, archive] : std::exchange(mounted, fetched).archives) {
-        ForgetFilesOf(name);
+    ForgetGameFiles();
+    for (const auto& [name, archive] : std::exchange(mounted, fetched).archives)
         engine::TheContent().Unmount(name);
-    }
-    for (const auto& [name, archive] : mounted.archives) {
-        if (!engine::TheContent().Mount(name, archive)) throw DownloadFailure();
-        ForgetFilesOf(name);
-    }
+    const bool areMounted = std::ranges::all_of(mounted.archives, [](const auto& bundle) {
+        return engine::TheContent().Mount(bundle.first, bundle.second);
+    });
+    ForgetGameFiles();
+    if (!areMounted) throw DownloadFailure();
 }
 
 }  // namespace casino

@@ -40,7 +40,7 @@ engine::Routine SpriteAtlasLoader::LoadAtlases() {
                 steps.push_back([picture, &painter] {
                     if (picture) picture->Prepare(painter);
                 });
-        for (const auto& [name, bundle] : loaded)
+        for (const std::string& name : loaded)
             steps.push_back([name, &painter] { painter.PreparePicture(engine::ThePictures().Get(name)); });
 
         size_t pauseAt = pictures.PixelsMade() + pixelsPerFrame;
@@ -65,7 +65,7 @@ void SpriteAtlasLoader::PrepareScene() {
 }
 
 void SpriteAtlasLoader::ReleaseLoadedSpriteAtlases() {
-    for (const auto& [name, bundle] : std::exchange(loaded, {})) engine::ThePictures().Release(name);
+    for (const std::string& name : std::exchange(loaded, {})) engine::ThePictures().Release(name);
 }
 
 }  // namespace casino

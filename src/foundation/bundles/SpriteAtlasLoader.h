@@ -2,7 +2,9 @@
 // the middle of play, and lets go of a game's pictures before the next one comes.
 #pragma once
 
-#include "engine/content/Content.h"
+#include <set>
+#include <string>
+
 #include "engine/core/Component.h"
 
 namespace casino {
@@ -23,7 +25,7 @@ protected:
     void OnWake() override { instance = this; }
 
 private:
-    engine::Content::Names loaded;  // the pictures of the game's bundles
+    std::set<std::string> loaded;  // the pictures of the game's bundles
     bool isLoading = false;
 };
 
