@@ -149,8 +149,13 @@ TEST(Loudspeaker, WithAllVoicesTakenTheOneNearestItsEndGivesWay) {
 TEST(Loudspeaker, HundredStartsOfOneClipAtOnceAreHeardAsOne) {
     const auto clip = std::make_shared<Clip>(Constant(1));
     Loudspeaker speaker;
-    for (int i = 1; i <= 100; ++i) speaker.Start(i, clip, 1, 1, false);
+    for (int i = 1; i <= 100; ++i) {
+        speaker.Start(i, clip, 1, 1, false);
+        speaker.Stop(i - 1);  // as whoever plays one clip in place of the last does
+    }
     EXPECT_NEAR(Level(speaker, 0.05), 0.25f, 1e-4);
+    speaker.Stop(100);
+    EXPECT_EQ(Level(speaker, 0.05), 0);
 }
 
 TEST(Clip, ReadsOtherFormatsAndRefusesRuinousOnes) {

@@ -51,6 +51,8 @@ void Loudspeaker::Start(uint64_t id, ClipPtr clip, float volume, float pitch, bo
             if (voice.clip != clip || voice.loop || voice.ending || voice.pitch != pitch) continue;
             if (voice.position >= sameMoment) continue;
             voice.volume = voice.gain = std::max(voice.volume, volume);
+            // Whoever plays it anew stops the sounding before, which must not end this one.
+            voice.id = id;
             return;
         }
     }

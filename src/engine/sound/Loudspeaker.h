@@ -25,7 +25,7 @@ public:
     bool Open();
 
     // With all voices taken, the one that will be missed least gives way. Several starts of one clip at the
-    // same moment are heard as one.
+    // same moment are heard as one, which answers to the last.
     void Start(uint64_t id, ClipPtr clip, float volume, float pitch, bool loop);
     void Stop(uint64_t id);
     void SetVolume(uint64_t id, float volume);
