@@ -12,6 +12,9 @@ float AudioSourcePool::GetActualVolume(int level) {
     return level >= 0 && level < std::ssize(volumes) ? volumes[static_cast<size_t>(level)] : 0.4f;
 }
 
-void AudioSourcePool::SetVolume(int level) { engine::TheSounds().SetMasterVolume(GetActualVolume(level)); }
+void AudioSourcePool::SetVolume(int level) {
+    // The levels end at a half, which is quiet for a phone, and the clips leave room for twice that.
+    engine::TheSounds().SetMasterVolume(2 * GetActualVolume(level));
+}
 
 }  // namespace casino::keno

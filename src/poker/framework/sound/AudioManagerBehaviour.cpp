@@ -78,11 +78,9 @@ void AudioManagerBehaviour::SetVolume(int iVol) {
 
 void AudioManagerBehaviour::SetActualVolume(int level) {
     constexpr std::array volumes{0.0f, 0.3f, 0.6f, 1.0f};
-    // The clips are made at full scale, and several sound at once.
-    constexpr float headroom = 0.5f;
     const bool isKnown = level >= 0 && level < std::ssize(volumes);
     currentVolume = isKnown ? volumes[static_cast<size_t>(level)] : GetFallbackVolume();
-    engine::TheSounds().SetMasterVolume(currentVolume * headroom);
+    engine::TheSounds().SetMasterVolume(currentVolume);
     Send<PublicMessage::VolumeChanged>(currentVolume);
     OnVolumeChanged();
 }
