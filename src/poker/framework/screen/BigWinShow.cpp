@@ -42,7 +42,7 @@ engine::Routine BigWinShow::Show(int win) {
     co_await engine::Seconds(delay);
     // A dealt top award has a fanfare of its own.
     if (AudioManagerBehaviour::instance && !DealingSystem::instance->GetRoyalFlushesDealt())
-        AudioManagerBehaviour::instance->PlayClip(sound);
+        fanfare = AudioManagerBehaviour::instance->PlayClip(sound);
     amount->SetText(engine::Grouped(win));
     plaque->SetActive(true);
     co_await engine::Seconds(stays);
@@ -53,6 +53,7 @@ engine::Routine BigWinShow::Show(int win) {
 
 void BigWinShow::Hide() {
     showing.Stop();
+    engine::TheSounds().Stop(fanfare);
     engine::StopTweens(Object());
     plaque->SetActive(false);
     Object().alpha = 1;

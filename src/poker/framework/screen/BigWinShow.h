@@ -26,6 +26,7 @@ private:
     std::string sound = "win-big";
 
     engine::ClipPtr loaded;
+    engine::Voice fanfare;
     engine::RunningRoutine showing;
 };
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/Engine.h"
 #include "engine/Numbers.h"
 #include "engine/core/Fields.h"
 #include "poker/framework/bets/BettingSystem.h"
@@ -53,7 +54,7 @@ void QuelderBigWin::OnStateBegins(const GameState& state) {
 engine::Routine QuelderBigWin::Fly() {
     std::vector<engine::Vec2> points;
     for (const auto& point : path) points.push_back(point->Position());
-    AudioManagerBehaviour::instance->PlayClip(sound);
+    fanfare = AudioManagerBehaviour::instance->PlayClip(sound);
     plate->SetPosition(points.front());
     plate->scale = {scaleOnThePad, scaleOnThePad};
     flames->alpha = 0;
@@ -71,6 +72,7 @@ engine::Routine QuelderBigWin::Fly() {
 }
 
 void QuelderBigWin::Hide() {
+    engine::TheSounds().Stop(fanfare);
     if (!flying.IsRunning()) return;
     flying.Stop();
     engine::StopTweens(*plate);

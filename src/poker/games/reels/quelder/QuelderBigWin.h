@@ -30,6 +30,7 @@ private:
     engine::Ref<engine::Label> amount;
     std::vector<engine::Ref<engine::SceneObject>> path;  // beside the plate, from the pad on
     std::string sound;
+    engine::Voice fanfare;
     engine::RunningRoutine flying;
 };
 
