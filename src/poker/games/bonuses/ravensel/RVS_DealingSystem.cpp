@@ -3,6 +3,7 @@
 #include "engine/core/Fields.h"
 #include "engine/core/Tween.h"
 #include "foundation/WeightedValuePicker.h"
+#include "foundation/widgets/Transitions.h"
 #include "poker/features/sounds/ResultSounds.h"
 #include "poker/framework/round/GameStateController.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
@@ -13,6 +14,12 @@ namespace casino::poker {
 
 REGISTER_COMPONENT(RVS_DealingSystem);
 REGISTER_COMPONENT(RVS_BettingSystem);
+
+namespace {
+
+constexpr float fadeTime = 0.3f;
+
+}  // namespace
 
 void RVS_DealingSystem::Describe(engine::Fields& fields) {
     DealingSystem::Describe(fields);
@@ -68,12 +75,12 @@ engine::Routine RVS_DealingSystem::OpenFrenzy(int rank) {
     LayOut(others, *frenzyRoom, 0.7f);
     ShowTotal();
     Send<Message::HideAllHandIndicators>();
-    sign->SetActive(false);
+    FadeOut(*sign, fadeTime);
     countScreen->SetActive(true);
     AudioManagerBehaviour::instance->PlayClip(countClip);
     co_await engine::Seconds(showTime);
 
-    countScreen->SetActive(false);
+    FadeOut(*countScreen, fadeTime);
     HoldEverywhere(rank);
 }
 
@@ -85,7 +92,7 @@ engine::Routine RVS_DealingSystem::CloseFrenzy() {
     AudioManagerBehaviour::instance->PlayClip(congratsClip);
     co_await engine::Seconds(showTime);
 
-    congratsScreen->SetActive(false);
+    FadeOut(*congratsScreen, fadeTime);
     for (const auto& button : betButtons) button->SetActive(true);
     Send<Message::HideAllHandIndicators>();
     Send<Message::HideAllHeldIndicators>();
@@ -115,10 +122,15 @@ void RVS_DealingSystem::HoldEverywhere(int rank) {
 
 // The extra hands stay in play, out of sight, since their wins count until the round is posted.
 void RVS_DealingSystem::MakeRoom(bool isMade) const {
-    for (const auto& object : givesWay) engine::FadeTo(*object, isMade ? 0 : 1, 0.3f);
+    // The plates and the pays stand in one place: one is gone before the other comes.
+    for (const auto& object : givesWay)
+        engine::FadeTo(*object, isMade ? 0 : 1, fadeTime).Delay(isMade ? 0 : fadeTime);
+    if (isMade)
+        FadeIn(*frenzyPlates, fadeTime).Delay(fadeTime);
+    else
+        FadeOut(*frenzyPlates, fadeTime);
     for (const auto& hand : Hands) hand->Object().Need("BetIndicator").alpha = isMade ? 0 : 1;
     shoal->Object().alpha = isMade ? 1 : 0;
-    frenzyPlates->SetActive(isMade);
 }
 
 void RVS_DealingSystem::LayOut(const std::vector<Hand*>& hands, const engine::SceneObject& room,
