@@ -57,6 +57,8 @@ void KenoGameInfo::SetPayFactor(int factor) {
 
 void KenoGameInfo::OnUpdatePaytable(const KenoPaytable& newPaytable) {
     paytable = &newPaytable;
+    for (int spots = 1; spots <= std::ssize(columns); ++spots)
+        columns[static_cast<size_t>(spots - 1)]->Object().SetActive(paytable->GetLowestPayingHits(spots) > 0);
     OnBetChanged(KenoBettingSystem::instance->GetCurrentBet());
 }
 
