@@ -11,6 +11,7 @@ public:
     int GetCurr(int bet, int picks) const { return Find(currMultipliers, bet, picks); }
     int GetNext(int bet, int picks) const { return Find(nextMultipliers, bet, picks); }
     void SetCurr(int bet, int picks, int multiplier) { currMultipliers[{bet, picks}] = multiplier; }
+    void ClearCurr() { currMultipliers.clear(); }
     void SetNext(int bet, int picks, int multiplier) { nextMultipliers[{bet, picks}] = multiplier; }
 
 private:

@@ -3,6 +3,8 @@
 #include "engine/core/Fields.h"
 #include "keno/cards/round/KorvelleKenoBettingSystem.h"
 #include "keno/cards/round/KorvelleKenoCardManager.h"
+#include "keno/cards/zp/ZPKenoCard.h"
+#include "keno/cards/zp/ZPKenoCardManager.h"
 #include "keno/core/KenoGameStateManager.h"
 
 namespace casino::keno {
@@ -11,7 +13,8 @@ REGISTER_COMPONENT(ZPKenoBetNag);
 
 void ZPKenoBetNag::Describe(engine::Fields& fields) {
     CyclingPrompt::Describe(fields);
-    fields("betMessage", betMessage)("markMessage", markMessage)("readyMessage", readyMessage)("tip", tip);
+    fields("betMessage", betMessage)("markMessage", markMessage)("readyMessage", readyMessage);
+    fields("tip", tip)("multiplierTip", multiplierTip);
 }
 
 void ZPKenoBetNag::OnEnable() {
@@ -27,7 +30,11 @@ std::vector<std::string> ZPKenoBetNag::GetMessages() const {
     const KorvelleKenoBettingSystem& bets = *KorvelleKenoBettingSystem::instance;
     if (!KenoGameStateManager::IsPicking()) return {};
     if (bets.MustBetFirst()) return {betMessage};
-    return {bets.CanStartRound() ? readyMessage : markMessage, tip};
+    std::vector<std::string> messages{bets.CanStartRound() ? readyMessage : markMessage};
+    if (!tip.empty()) messages.push_back(tip);
+    const auto hasNext = [](const ZPKenoCard* card) { return card->GetNextMultiplier() > 1; };
+    if (std::ranges::any_of(ZPKenoCardManager::GetCards(), hasNext)) messages.push_back(multiplierTip);
+    return messages;
 }
 
 }  // namespace casino::keno

@@ -19,6 +19,7 @@ private:
     std::string markMessage;   // while a card lacks spots
     std::string readyMessage;  // when START would play
     std::string tip;
+    std::string multiplierTip;  // while a multiplier waits for the next round
     std::vector<std::string> shownMessages;
 };
 

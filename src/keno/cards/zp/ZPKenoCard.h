@@ -17,7 +17,8 @@ public:
     int GetNextMultiplier() const { return cardData.GetNext(GetBet(), Picks()); }
     void SetMultiplier(int multiplier) { cardData.SetCurr(GetBet(), Picks(), multiplier); }
     void SetNextMultiplier(int multiplier) { cardData.SetNext(GetBet(), Picks(), multiplier); }
-    // For every bet and number of spots.
+    // Both for every bet and number of spots: those that a round has used up, or also what waits.
+    void ForgetUsedMultipliers() { cardData.ClearCurr(); }
     void ForgetMultipliers() { cardData = {}; }
 
     // Before any multiplier.

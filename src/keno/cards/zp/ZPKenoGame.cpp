@@ -6,7 +6,6 @@
 #include "keno/cards/zp/ZPKenoCard.h"
 #include "keno/cards/zp/ZPKenoCardManager.h"
 #include "keno/cards/zp/ZPKenoPaytableBoardManager.h"
-#include "keno/core/KenoBettingSystem.h"
 #include "keno/core/KenoGameStateManager.h"
 #include "webclient/CreditsInPlay.h"
 
@@ -40,7 +39,6 @@ int ZPKenoGame::GetNextGameMultiplier(int picks, int hits) {
 
 void ZPKenoGame::OnEnable() {
     KorvelleKenoGame::OnEnable();
-    Listen(KenoBettingSystem::OnBetChanged, &ZPKenoGame::OnBetChanged);
     Listen(CreditsInPlay::OnOtherOwner, [] {
         for (ZPKenoCard* card : ZPKenoCardManager::GetCards()) card->ForgetMultipliers();
         KorvelleKenoCardManager::instance->MarkChanged();
@@ -74,19 +72,18 @@ int ZPKenoGame::GetHighestMultiplier() const {
 engine::Routine ZPKenoGame::AnimateMultipliers() {
     constexpr float flightTime = 1;
     if (const int highest = GetHighestMultiplier(); highest > 1) {
-        for (ZPKenoCard* card : ZPKenoCardManager::GetCards()) {
-            card->SetMultiplier(1);
+        for (const ZPKenoCard* card : ZPKenoCardManager::GetCards())
             if (card->GetNextMultiplier() > 1)
                 Instance<ZPKenoPaytableBoardManager>()->AnimateMultiplier(card->GetIndex(), flightTime);
-        }
         ZPKenoAudio::PlayMultiplier(highest);
         co_await engine::Seconds(flightTime);
     }
     SetMultipliers_Curr();
 }
 
-void ZPKenoGame::OnBetChanged(int) {
-    for (ZPKenoCard* card : ZPKenoCardManager::GetCards()) card->SetMultiplier(1);
+void ZPKenoGame::ClearLastGame() {
+    for (ZPKenoCard* card : ZPKenoCardManager::GetCards()) card->ForgetUsedMultipliers();
+    KorvelleKenoGame::ClearLastGame();
 }
 
 }  // namespace casino::keno

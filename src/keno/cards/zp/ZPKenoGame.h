@@ -12,6 +12,7 @@ public:
 
     // Brings the multipliers that were earned into play, before the draw.
     engine::Routine AnimateMultipliers();
+    void ClearLastGame() override;
 
 protected:
     void OnEnable() override;
@@ -20,7 +21,6 @@ private:
     void SetMultipliers_Next();
     void SetMultipliers_Curr();
     int GetHighestMultiplier() const;
-    void OnBetChanged(int level);
 };
 
 }  // namespace casino::keno
