@@ -15,7 +15,6 @@ using GameState = KenoGameStateManager::GameState;
 
 void KenoBetNag::Describe(engine::Fields& fields) {
     fields("texts", texts)("textsWhenReady", textsWhenReady)("winText", winText)("unpaidText", unpaidText);
-    fields("appendText", appendText)("appendTo", appendTo)("appendWhenReadyTo", appendWhenReadyTo);
     fields("banner", banner)("hideBannerAtMaxBet", disableBannerOnMaxBet)("flashRate", flashRate);
     fields("bannerSwings", bannerSwings);
 }
@@ -99,10 +98,7 @@ std::string KenoBetNag::ChooseText() const {
 std::string KenoBetNag::TextOf(State state) const {
     const size_t index = static_cast<size_t>(state);
     const bool hasOther = index < textsWhenReady.size() && KenoGame::instance->CanStart();
-    const auto& appended = hasOther ? appendWhenReadyTo : appendTo;
-    const bool isLonger =
-        std::ranges::find(appended, state) != appended.end() && !KenoBettingSystem::instance->IsBetMax();
-    return (hasOther ? textsWhenReady : texts).at(index) + (isLonger ? appendText : "");
+    return (hasOther ? textsWhenReady : texts).at(index);
 }
 
 void KenoBetNag::UpdateText() {

@@ -43,7 +43,7 @@ protected:
     // Bright or pale.
     virtual void ShowText(bool shown);
     virtual std::string ChooseText() const;
-    // The scene's text for a state, with what is added to it.
+    // The scene's text for a state.
     std::string TextOf(State state) const;
     static bool IsAfterRound();
     void DisableBanner(bool disabled);
@@ -53,9 +53,6 @@ protected:
     std::vector<std::string> textsWhenReady;
     std::string winText;     // while a win is counted
     std::string unpaidText;  // behind a number of spots that can win nothing
-    // Added to the texts of these states while the bet is below its maximum.
-    std::string appendText;
-    std::vector<State> appendTo, appendWhenReadyTo;
     bool disableBannerOnMaxBet = false;
     float flashRate = 0.8f;
 

@@ -19,6 +19,8 @@ public:
     static inline engine::Ref<KenoBoard> instance;
     static inline engine::Event<int> OnUpdatePicks;
     static inline engine::Event<int> OnHit;
+    // The player has touched one spot more than there may be.
+    static inline engine::Event<> OnPickRefused;
 
     int NumPicked() const { return numPicked; }
     int Hits() const { return hits; }

@@ -31,7 +31,8 @@ void KenoBoardValue::OnEnable() {
 }
 
 void KenoBoardValue::OnButtonPressed() {
-    if (!board || (isPicked ? !board->IsUnpickValid() : !board->IsPickValid())) return;
+    if (!board || !board->IsUnpickValid()) return;
+    if (!isPicked && !board->IsPickValid()) return KenoBoard::OnPickRefused.Raise();
     Pick(!isPicked, false);
     board->OnPickPressed(*this);
 }

@@ -1,5 +1,5 @@
-// Answers a touch on a spot that takes none now: the prompt, which says what must come first, swells up, and
-// BET ONE lights up where that is a bet, until it comes.
+// Answers a touch on a spot that takes none now, or on one more than there may be: the prompt, which says
+// what must come first, swells up, and BET ONE lights up where that is a bet, until it comes.
 #pragma once
 
 #include "engine/animation/Animator.h"
@@ -14,9 +14,10 @@ protected:
 
 private:
     void OnPress(engine::Vec2 position);
+    void ShowPrompt();
 
     engine::Ref<engine::SceneObject> prompt;
-    engine::Ref<engine::Animator> betLight;  // on BET ONE
+    engine::Ref<engine::Animator> betLight;  // on BET ONE; missing where spots need no bet
 };
 
 }  // namespace casino::keno

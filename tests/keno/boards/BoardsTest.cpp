@@ -89,6 +89,13 @@ TEST_F(Boards, BetOneFillsTheBoardsThenRaisesThemAndBeginsAnew) {
     EXPECT_EQ(bets.GetBetAtIndex(3), 0);
 }
 
+TEST_F(Boards, ThePromptAnswersATouchOnOneSpotMoreThanThereMayBe) {
+    driver.Open("OBClassic_3");
+    PickFirst(driver, 11);
+    EXPECT_EQ(KenoBoard::instance->NumPicked(), 10);
+    driver.Expect("Nag", "CHANGE YOUR SPOTS");
+}
+
 TEST_F(Boards, OnlyBoardsWithABetAreDrawnEachFromItsOwnBag) {
     driver.Open("OBClassic_5");
     driver.Tap("BetOne");

@@ -102,6 +102,18 @@ TEST_F(Cards, BetsFillTheLowestCardAndBeginAnewAfterARound) {
     driver.Expect("PlayBar/Start", Is::Dead);
 }
 
+TEST_F(Cards, ATouchTooEarlyShowsWhereToBet) {
+    for (const char* scene : {"KorvelleKeno", "CavrelleKeno", "ZPKeno"}) {
+        driver.Open(scene);
+        const engine::SceneObject& spot = driver.Find("Board/Spot7");
+        driver.TapAt(spot.ToWorld().Apply(spot.Size() / 2));
+        driver.Wait(0.2);
+        driver.Expect("BetLight", Is::Shown);
+        Tap("BetOne");
+        driver.Expect("BetLight", Is::Gone);
+    }
+}
+
 TEST_F(Cards, ACardWithABetCannotBeLeftWithoutItsSpots) {
     driver.Open("KorvelleKeno");
     Tap("BetOne");
@@ -144,7 +156,10 @@ TEST_F(Cards, CavrelleQuickPicksTheCardsWithABetByOneCount) {
     driver.Open("CavrelleKeno");
     Tap("BetOne", 2);
     Pick(1, {1, 2, 3, 4, 5});
+    driver.Expect("Nag", "TOUCH A CARD THAT NEEDS SPOTS");
     Tap("AllCards");
+    driver.Expect("Nag", "PRESS QUICK PICK OR TOUCH A CARD");
+    driver.Expect("AllCards", Is::Dead);
     Tap("QuickPick");
     EXPECT_FALSE(KenoGame::instance->CanStart()) << "not while picks are replaced";
     EXPECT_NEAR(SecondsUntil([&] { driver.Until("PlayBar/Start", Is::Alive); }), 20 * 0.2, 0.2);
@@ -168,6 +183,11 @@ TEST_F(Cards, AMultiplierOfZPWaitsForItsBetAndSpotsButNotForTheNextVisit) {
     EXPECT_EQ(Play({1, 2}), 1) << "earned with five spots";
     Pick(1, {6});
     EXPECT_EQ(Play({1, 2, 3}), 3 * 11);
+    driver.Expect("Card1/Multiplier", Is::Shown);
+    for (int touch = 0; touch < 2; ++touch) {
+        Pick(1, {6});
+        driver.Expect("Card1/Multiplier", Is::Gone);
+    }
     EXPECT_EQ(Play({}), 0) << "this uses up the ×5";
     EXPECT_EQ(Play({1, 2}), 1);
 

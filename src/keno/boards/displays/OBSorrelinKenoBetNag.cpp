@@ -28,6 +28,7 @@ void OBSorrelinKenoBetNag::Describe(engine::Fields& fields) {
 void OBSorrelinKenoBetNag::OnEnable() {
     Listen(KenoBettingSystem::OnBetChanged, [this](int) { StartFlash(); });
     Listen(KenoBoard::OnUpdatePicks, &OBSorrelinKenoBetNag::OnUpdatePicks);
+    Listen(KenoBoard::OnPickRefused, &OBSorrelinKenoBetNag::OnPickRefused);
     // The last win is no longer on the table.
     Listen(KenoGame::OnClearLastGame, [this] {
         if (KenoGameStateManager::IsPicking()) StartFlash();
@@ -46,6 +47,13 @@ void OBSorrelinKenoBetNag::OnGameStateBegins(KenoGameStateManager::GameState sta
 
 void OBSorrelinKenoBetNag::OnUpdatePicks(int picks) {
     if (picks < KenoGame::instance->minimumPicks) StartFlash();
+}
+
+// The answer is to change the spots, so that comes first.
+void OBSorrelinKenoBetNag::OnPickRefused() {
+    std::vector<std::string> messages = CreateContent();
+    std::ranges::rotate(messages, messages.end() - 2);
+    Cycle(std::move(messages));
 }
 
 std::vector<std::string> OBSorrelinKenoBetNag::CreateContent() const {

@@ -18,6 +18,7 @@ protected:
 private:
     void OnGameStateBegins(KenoGameStateManager::GameState state);
     void OnUpdatePicks(int picks);
+    void OnPickRefused();
     std::vector<std::string> CreateContent() const;
     void StartFlash() { Cycle(CreateContent()); }
 

@@ -13,8 +13,9 @@ REGISTER_COMPONENT(KorvelleKenoBetNag);
 
 void KorvelleKenoBetNag::Describe(engine::Fields& fields) {
     KenoBetNag::Describe(fields);
+    fields("appendText", appendText);
     fields("betTextBoard", betTextBoard)("betTextBoardReady", betTextBoardRD);
-    fields("eraseWarning", eraseWarning);
+    fields("otherCardsText", otherCardsText)("eraseWarning", eraseWarning);
 }
 
 void KorvelleKenoBetNag::OnEnable() {
@@ -54,8 +55,8 @@ std::string KorvelleKenoBetNag::ChooseText() const {
     // Whatever the shown card has, START waits for the others.
     const bool waitsForOthers = currentState >= State::Pick && currentState != State::Game && card &&
                                 card->HasEnoughPicks() && !bets.CanStartRound();
-    if (waitsForOthers || (currentState == State::Bet && !card))
-        return bets.CanStartRound() ? betTextBoardRD : betTextBoard;
+    if (waitsForOthers) return otherCardsText;
+    if (currentState == State::Bet && !card) return bets.CanStartRound() ? betTextBoardRD : betTextBoard;
     std::string chosen = texts.at(static_cast<size_t>(currentState));
     if (currentState == State::PreBet && !card)
         chosen += appendText + std::to_string(bets.GetMaximumTotalBet());

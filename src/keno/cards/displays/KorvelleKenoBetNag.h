@@ -19,9 +19,11 @@ private:
     static bool WouldStartErase();
     void OnCardsChanged();
 
-    // For all cards with a bet: while one of them lacks spots, and when the round can start.
+    std::string appendText;  // and the highest bet follow the call for a bet on all cards
+    // While all cards show: one with a bet lacks spots, or the round can start.
     std::string betTextBoard, betTextBoardRD;
-    std::string eraseWarning;  // while START would take the spots of a card that has no bet
+    std::string otherCardsText;  // while the shown card is ready, and START waits for others
+    std::string eraseWarning;    // while START would take the spots of a card that has no bet
 };
 
 }  // namespace casino::keno

@@ -20,8 +20,8 @@ public:
 protected:
     void Describe(engine::Fields& fields) override;
     void OnEnable() override;
-    // The cards keep their own picks.
-    void OnStart() override {}
+    // The cards keep their own picks, and open the board.
+    void OnStart() override { DisablePicking(); }
     void OnDestroy() override {}
 
     // Adds one card's pick to what the game board shows at a number.

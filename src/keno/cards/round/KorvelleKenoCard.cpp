@@ -6,6 +6,7 @@
 #include "keno/cards/round/KorvelleKenoBettingSystem.h"
 #include "keno/cards/round/KorvelleKenoCardManager.h"
 #include "keno/core/KenoAudio.h"
+#include "keno/core/KenoBoard.h"
 #include "keno/core/KenoGameStateManager.h"
 #include "keno/core/StoredPicks.h"
 
@@ -32,7 +33,7 @@ void KorvelleKenoCard::SetPicked(int number, bool picked) {
 
 void KorvelleKenoCard::Toggle(int number) {
     const bool wasPicked = GetValue(number).Picked;
-    if (!wasPicked && picks >= KenoGame::instance->maximumPicks) return;
+    if (!wasPicked && picks >= KenoGame::instance->maximumPicks) return KenoBoard::OnPickRefused.Raise();
     SetPicked(number, !wasPicked);
     KenoAudio::Pick();
     OnPicked();

@@ -161,7 +161,7 @@ void KorvelleKenoCardManager::MarkChanged() {
     // The buttons cannot wait for the end of the frame: a second finger may be on one.
     if (auto* bar = Instance<KorvelleKenoPlayBar>()) bar->UpdateButtons();
     const bool canSwitch = CanSwitch();
-    allCards->SetInteractable(canSwitch);
+    allCards->SetInteractable(canSwitch && (ActiveCard() || GetViewOfButton() != view));
     if (overviewButton) overviewButton->SetInteractable(canSwitch);
     if (overviewBoard) overviewBoard->isInteractable = canSwitch;
     for (int index = 0; index < std::ssize(cardButtons); ++index)

@@ -9,6 +9,7 @@
 #include "keno/boards/ambrevo/round/AmbrevoKenoAudio.h"
 #include "keno/boards/ambrevo/round/AmbrevoKenoGame.h"
 #include "keno/core/KenoBettingSystem.h"
+#include "keno/core/KenoBoard.h"
 
 namespace casino::keno {
 
@@ -41,7 +42,8 @@ void AmbrevoKenoBoard::SetPicking(bool enabled) const {
 }
 
 void AmbrevoKenoBoard::OnPickPressed(KenoBoardValue& spot) {
-    if (!spot.IsPicked() && numPicked >= KenoGame::instance->maximumPicks) return;
+    if (!spot.IsPicked() && numPicked >= KenoGame::instance->maximumPicks)
+        return KenoBoard::OnPickRefused.Raise();
     spot.Pick(!spot.IsPicked(), false);
     NotifyPickChange();
 }

@@ -11,7 +11,7 @@ REGISTER_COMPONENT(AmbrevoKenoDashboard);
 
 void AmbrevoKenoDashboard::Describe(engine::Fields& fields) {
     fields("board", board)("boardTransform", boardTransform);
-    fields("panel", panel)("openPlace", openPlace)("openScale", openScale);
+    fields("panel", panel)("openPlace", openPlace);
     fields("clearButton", clearButton)("autopickButton", autopickButton);
     fields("exitButton", exitButton)("expandButton", expandButton);
 }
@@ -23,6 +23,8 @@ void AmbrevoKenoDashboard::OnEnable() {
     Listen(exitButton->OnClick, &AmbrevoKenoDashboard::Hide);
 }
 
+void AmbrevoKenoDashboard::AllowTouch(bool allowed) const { expandButton->SetInteractable(allowed); }
+
 void AmbrevoKenoDashboard::SetVisible(bool visible) {
     if (visible == panel->IsSwitchedOn()) return;
     panel->SetActive(visible);
@@ -31,10 +33,10 @@ void AmbrevoKenoDashboard::SetVisible(bool visible) {
     for (const auto& other : AmbrevoKenoMainBoard::GetBoards()) {
         // The other boards of its half lie under the open one.
         const AmbrevoKenoDashboard& theirs = other->GetDashboard();
-        if (theirs.openPlace->at == openPlace->at) theirs.expandButton->SetInteractable(!visible);
+        if (theirs.openPlace->at == openPlace->at) theirs.AllowTouch(!visible);
     }
     if (visible) Object().SetIndex(-1);
-    constexpr float seconds = 0.2f;
+    constexpr float seconds = 0.2f, openScale = 2;
     engine::ScaleTo(*boardTransform, visible ? openScale : 1, seconds).Ease(engine::Ease::OutCubic);
     engine::MovePositionTo(*boardTransform, visible ? openPlace->Position() : closedPosition, seconds)
         .Ease(engine::Ease::OutCubic);

@@ -13,6 +13,7 @@ class AmbrevoKenoDashboard : public engine::Component {
 public:
     void Show() { SetVisible(true); }
     void Hide() { SetVisible(false); }
+    void AllowTouch(bool allowed) const;
 
 protected:
     void Describe(engine::Fields& fields) override;
@@ -26,7 +27,6 @@ private:
     engine::Ref<engine::SceneObject> boardTransform, panel;
     engine::Ref<engine::SceneObject> openPlace;  // the open board stands in its middle
     engine::Ref<engine::Button> clearButton, autopickButton, exitButton, expandButton;
-    float openScale = 2;
     engine::Vec2 closedPosition;
 };
 

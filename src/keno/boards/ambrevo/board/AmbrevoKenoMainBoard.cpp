@@ -48,6 +48,7 @@ void AmbrevoKenoMainBoard::OnBoardButtonPressed(const AmbrevoKenoBoard& chosen) 
 void AmbrevoKenoMainBoard::OnGameStateBegins(KenoGameStateManager::GameState state) {
     if (state == KenoGameStateManager::GameState::Draw)
         for (const auto& board : boards) board->GetDashboard().Hide();
+    for (const auto& board : boards) board->GetDashboard().AllowTouch(KenoGameStateManager::IsPicking());
     // A round without a win passes over `CollectWinnings`, and its last flashes end by themselves.
     if (state != KenoGameStateManager::GameState::CollectWinnings) return;
     for (const auto& board : boards) board->ShowWin();
