@@ -18,11 +18,10 @@ using GameState = KenoGameStateManager::GameState;
 
 void KenoWinShow::Describe(engine::Fields& fields) {
     fields("shinesHits", shinesHits)("plaque", plaque)("amount", amount);
-    fields("bigWinSound", bigWinSound)("stays", stays);
 }
 
-void KenoWinShow::OnWake() { Hide(); }
-void KenoWinShow::OnStart() { KenoAudio::instance->Preload({bigWinSound}); }
+void KenoWinShow::OnWake() { CloseBand(); }
+void KenoWinShow::OnStart() { KenoAudio::instance->Preload({"win-big"}); }
 
 void KenoWinShow::OnEnable() {
     Listen(KenoGameStateManager::OnGameStateBegins, &KenoWinShow::OnGameStateBegins);
@@ -35,11 +34,12 @@ void KenoWinShow::OnGameStateBegins(GameState state) {
 }
 
 void KenoWinShow::Show() {
-    Hide();
+    StopCounting();
+    CloseBand();
     hasShown = true;
     if (shinesHits) shining = Start(ShineHits());
     const KenoGame& game = *KenoGame::instance;
-    if (plaque && game.GetWinSize() == WinSize::Big) counting = Start(CountOverBoard(game.GetWinnings()));
+    if (game.GetWinSize() == WinSize::Big) counting = Start(CountOverBoard(game.GetWinnings()));
 }
 
 std::vector<engine::Ref<KenoBoardValue>> KenoWinShow::GetShiningSpots() const {
@@ -57,14 +57,14 @@ engine::Routine KenoWinShow::ShineHits() {
 }
 
 engine::Routine KenoWinShow::CountOverBoard(int winnings) {
-    KenoAudio::PlaySoundOnce(bigWinSound);
+    fanfare = KenoAudio::PlaySoundOnce("win-big");
     plaque->SetActive(true);
     count = engine::CountTo(*this, 0, winnings, KenoPlayBar::CalculateRollupDuration(winnings),
                             [this](int now) { amount->SetText(engine::Grouped(now)); });
     co_await count;
     engine::Punch(amount->Object(), 0.25f, 0.5f);
-    co_await engine::Seconds(stays);
-    plaque->SetActive(false);
+    co_await engine::Seconds(1.5);
+    FadeBand();
 }
 
 void KenoWinShow::OnRollupComplete() {
@@ -73,17 +73,30 @@ void KenoWinShow::OnRollupComplete() {
     if (!hasShown) Show();
     count.Complete();
     // The win is photographed in this frame.
-    if (auto* opening = plaque ? plaque->Get<engine::Animator>() : nullptr;
-        opening && opening->Current() == "Open")
-        opening->Play("Turn");
+    if (auto& opening = plaque->Need<engine::Animator>(); opening.Current() == "Open") opening.Play("Turn");
 }
 
 void KenoWinShow::Hide() {
+    StopCounting();
+    if (plaque->IsSwitchedOn()) FadeBand();
+}
+
+void KenoWinShow::StopCounting() {
     hasShown = false;
     shining.Stop();
     counting.Stop();
     count.Stop();
-    if (plaque) plaque->SetActive(false);
+}
+
+void KenoWinShow::FadeBand() {
+    engine::FadeTo(Object(), 0, 0.3f).OnDone([this] { CloseBand(); });
+}
+
+void KenoWinShow::CloseBand() {
+    engine::StopTweens(Object());
+    engine::TheSounds().Stop(fanfare);
+    plaque->SetActive(false);
+    Object().alpha = 1;
 }
 
 }  // namespace casino::keno

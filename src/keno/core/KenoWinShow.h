@@ -4,6 +4,7 @@
 
 #include "engine/core/Component.h"
 #include "engine/core/Tween.h"
+#include "engine/sound/SoundMixer.h"
 #include "keno/core/KenoGameStateManager.h"
 
 namespace engine {
@@ -20,6 +21,7 @@ protected:
     void OnWake() override;
     void OnStart() override;
     void OnEnable() override;
+    void OnDisable() override { engine::TheSounds().Stop(fanfare); }
 
     virtual void OnGameStateBegins(KenoGameStateManager::GameState state);
     virtual void OnRollupComplete();
@@ -28,17 +30,20 @@ protected:
 
 private:
     void Show();
+    void StopCounting();
+    // The band and its fanfare end together.
+    void FadeBand();
+    void CloseBand();
     engine::Routine ShineHits();
     engine::Routine CountOverBoard(int winnings);
 
     engine::Ref<engine::SceneObject> plaque;
     engine::Ref<engine::Label> amount;
-    std::string bigWinSound = "win-big";
-    float stays = 1.5f;      // seconds after the count has ended
     bool shinesHits = true;  // not where several boards show their hits themselves
 
     bool hasShown = false;
     engine::Tween count;
+    engine::Voice fanfare;
     engine::RunningRoutine shining, counting;
 };
 

@@ -1,6 +1,7 @@
 #include "keno/features/BonusBanner.h"
 
 #include "engine/core/Fields.h"
+#include "engine/core/Tween.h"
 #include "keno/core/KenoAudio.h"
 
 namespace casino::keno {
@@ -15,7 +16,10 @@ engine::Routine BonusBanner::BonusAnimation() {
     if (!sound.empty()) KenoAudio::PlaySoundOnce(sound);
     banner->SetActive(true);
     co_await engine::Seconds(seconds);
-    banner->SetActive(false);
+    engine::FadeTo(Object(), 0, 0.3f).OnDone([this] {
+        banner->SetActive(false);
+        Object().alpha = 1;
+    });
 }
 
 }  // namespace casino::keno

@@ -4,6 +4,7 @@
 #include "engine/Engine.h"
 #include "engine/Log.h"
 #include "engine/core/ComponentType.h"
+#include "engine/core/Tween.h"
 #include "engine/core/World.h"
 #include "engine/play/Driver.h"
 #include "engine/scene/Scenes.h"
@@ -187,6 +188,21 @@ TEST_F(Keno, EveryWayToStartAsksTheSameQuestions) {
     const int eleventh = KenoBoard::instance->IsChosenAHit(80) ? 79 : 80;
     Pick({eleventh});
     EXPECT_EQ(KenoBoard::instance->NumPicked(), 10) << "the eleventh is not taken";
+    EXPECT_TRUE(engine::IsTweening(driver.Find("Nag"), engine::TweenProperty::Scale)) << "but answered";
+}
+
+TEST_F(Keno, EveryBallOfTheEightyCanBeDrawn) {
+    std::set<int> drawn;
+    for (int draw = 0; draw < 100; ++draw) {
+        KenoGame::instance->FillDrawBag();
+        KenoGame::instance->StartDraw();
+        const KenoDraw& numbers = KenoGame::instance->GetCurrentChosen();
+        EXPECT_EQ(std::set(numbers.begin(), numbers.end()).size(), 20u);
+        drawn.insert(numbers.begin(), numbers.end());
+    }
+    EXPECT_EQ(drawn.size(), 80u);
+    EXPECT_EQ(*drawn.begin(), 1);
+    EXPECT_EQ(*drawn.rbegin(), 80);
 }
 
 // Holds every round back before it may begin.
@@ -215,6 +231,8 @@ TEST_F(Keno, ABigWinIsCountedOverTheBoard) {
     Force({1, 2, 3, 4});
     driver.Tap("PlayBar/Start");
     driver.Until([] { return KenoGameStateManager::GetState() == GameState::CollectWinnings; });
+    // Voices are numbered as they begin, and the fanfare is the last that began with the win.
+    const engine::Voice fanfare{KenoAudio::PlaySoundOnce("pick").id - 1};
     driver.Wait(0.5);
     driver.Expect("BigWin", Is::Shown);
     EXPECT_EQ(driver.Text("BigWin/Amount"), driver.Text("PlayBar/Win/Number"));
@@ -222,7 +240,12 @@ TEST_F(Keno, ABigWinIsCountedOverTheBoard) {
     EXPECT_EQ(driver.Text("BigWin/Amount"), "100");
     driver.Wait(0.1);
     driver.Tap("BetOne");
-    driver.Expect("BigWin", Is::Gone);
+    driver.Wait(0.1);
+    driver.Expect("BigWin", Is::Shown);
+    EXPECT_LT(driver.Find("WinShow").alpha, 1) << "it fades";
+    EXPECT_TRUE(engine::TheSounds().IsPlaying(fanfare));
+    driver.Until("BigWin", Is::Gone);
+    EXPECT_FALSE(engine::TheSounds().IsPlaying(fanfare));
 }
 
 TEST_F(Keno, SpotsThatCannotWinAreNotPlayed) {
