@@ -10,10 +10,16 @@ namespace casino::keno {
 
 REGISTER_COMPONENT(KenoAudio);
 
+namespace {
+
+// By WinSize.
+constexpr std::array rollupEnds{"roll-up-end-small", "roll-up-end-medium", "roll-up-end-big"};
+
+}  // namespace
+
 void KenoAudio::Describe(engine::Fields& fields) {
     fields("pick", pick)("hit", hit)("miss", miss)("machine", machine);
-    fields("rollup", rollup)("rollupEnds", rollupEnds);
-    fields("buttonPress", buttonPress);
+    fields("rollup", rollup)("buttonPress", buttonPress);
 }
 
 void KenoAudio::OnEnable() {
@@ -23,7 +29,7 @@ void KenoAudio::OnEnable() {
 
 void KenoAudio::OnStart() {
     Preload({pick, hit, miss, machine, rollup});
-    Preload(rollupEnds);
+    Preload({rollupEnds.begin(), rollupEnds.end()});
 }
 
 void KenoAudio::Preload(const std::vector<std::string>& clips) {

@@ -52,7 +52,6 @@ private:
 
     std::string pick = "pick", hit = "ball-hit", miss = "ball-drawn", rollup = "roll-up",
                 buttonPress = "button";
-    std::vector<std::string> rollupEnds{"roll-up-end-small", "roll-up-end-medium", "roll-up-end-big"};
     std::vector<engine::ClipPtr> loaded;
     bool isRollingUp = false;
     engine::RunningRoutine rollupTimer;

@@ -10,8 +10,14 @@ namespace casino::keno {
 
 REGISTER_COMPONENT(KenoChosenValue);
 
+namespace {
+
+constexpr std::string_view plainPicture = "keno/ball";
+
+}  // namespace
+
 void KenoChosenValue::Describe(engine::Fields& fields) {
-    fields("valueText", valueText)("image", image)("picture", picture)("hitPicture", hitPicture);
+    fields("valueText", valueText)("image", image);
     fields("textColor", textColor)("hitTextColor", hitTextColor)("unknownColor", unknownColor);
 }
 
@@ -22,7 +28,7 @@ void KenoChosenValue::Init(int value, engine::Vec2 target, float duration) {
 
 void KenoChosenValue::ShowNumber(int value, bool hit) {
     isHit = hit;
-    if (image) image->SetName(isHit ? hitPicture : picture);
+    if (image) image->SetName(isHit ? "keno/ball-hit" : plainPicture);
     if (!valueText) return;
     valueText->SetText(std::to_string(value));
     valueText->SetColor(isHit ? hitTextColor : textColor);
@@ -30,7 +36,7 @@ void KenoChosenValue::ShowNumber(int value, bool hit) {
 
 void KenoChosenValue::ShowUnknown(std::string_view text, std::string_view otherPicture) {
     isHit = false;
-    if (image) image->SetName(otherPicture.empty() ? picture : otherPicture);
+    if (image) image->SetName(otherPicture.empty() ? plainPicture : otherPicture);
     if (!valueText) return;
     valueText->SetText(text);
     valueText->SetColor(unknownColor);

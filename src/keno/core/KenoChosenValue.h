@@ -28,7 +28,6 @@ private:
 
     engine::Ref<engine::Label> valueText;
     engine::Ref<engine::Picture> image;
-    std::string picture = "keno/ball", hitPicture = "keno/ball-hit";
     engine::Color textColor = engine::black, hitTextColor = engine::black;
     engine::Color unknownColor = engine::white;
     bool isHit = false;

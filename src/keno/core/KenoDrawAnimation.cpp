@@ -12,7 +12,7 @@ REGISTER_COMPONENT(KenoDrawAnimation);
 
 void KenoDrawAnimation::Describe(engine::Fields& fields) {
     fields("start", startPosition)("targets", targetPositions)("ball", ball);
-    fields("machine", machine)("reverse", reverseDrawTargets)("delay", delayBeforeFirst);
+    fields("machine", machine)("reverse", reverseDrawTargets);
 }
 
 void KenoDrawAnimation::BeginAnimation() {

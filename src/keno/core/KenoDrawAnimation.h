@@ -29,6 +29,8 @@ public:
     bool IsDrawing() const { return isDrawing; }
 
 protected:
+    static constexpr float delayBeforeFirst = 0.5f;
+
     void Describe(engine::Fields& fields) override;
     void OnWake() override { TakeRole(instance, *this); }
     void OnDisable() override { isDrawing = false; }
@@ -51,7 +53,6 @@ protected:
     std::vector<engine::Ref<engine::SceneObject>> chosenInstances;
     engine::Ref<engine::SceneObject> machine;  // turns while the balls are drawn
     bool reverseDrawTargets = false;
-    float delayBeforeFirst = 0.5f;
 
 private:
     engine::Routine Draw();

@@ -16,7 +16,7 @@ void KenoPaytableBoard::Describe(engine::Fields& fields) {
     fields("picked", pickedLabel)("hits", hitLabel)("hitTexts", hitTexts);
     fields("winTexts", winTexts)("rows", lights)("hint", hint);
     fields("hideNoWinHits", hideNoWinHits)("flashRate", flashRate)("flashColor", flashColor);
-    fields("highestFirst", highestFirst)("rowArea", rowArea)("rowHeight", rowHeight)("winHeader", header);
+    fields("rowArea", rowArea)("winHeader", header);
 }
 
 void KenoPaytableBoard::OnWake() {
@@ -86,7 +86,6 @@ void KenoPaytableBoard::UpdateDisplay(int picks, int bet, float multiplier) {
     std::vector<int> listed;
     for (int hitCount = 1; hitCount <= picks; ++hitCount)
         if (!hideNoWinHits || paytable->GetWin(picks, hitCount) > 0) listed.push_back(hitCount);
-    if (highestFirst) std::ranges::reverse(listed);
     listed.resize(std::min(listed.size(), RowCount()));
     for (size_t row = 0; row < listed.size(); ++row) {
         const double pay = static_cast<double>(bet) * paytable->GetWin(picks, listed[row]);
@@ -98,8 +97,9 @@ void KenoPaytableBoard::UpdateDisplay(int picks, int bet, float multiplier) {
 
 void KenoPaytableBoard::FitRows(size_t count) {
     if (!rowArea || count == 0) return;
+    constexpr float highestRow = 41;
     const engine::Vec2 area = rowArea->Size();
-    const float height = std::min(rowHeight, area.y / static_cast<float>(count));
+    const float height = std::min(highestRow, area.y / static_cast<float>(count));
     size_t index = 0;
     for (const auto& row : rowArea->Children()) {
         row->at = {0, height * static_cast<float>(std::min(index++, count - 1))};

@@ -58,7 +58,6 @@ protected:
     engine::Ref<engine::Label> pickedLabel, hitLabel;
     engine::Ref<engine::SceneObject> hint;  // shows while there is nothing to list
     bool hideNoWinHits = true;
-    bool highestFirst = false;
     float flashRate = 0.5f;  // 0: a winning row stays lit
     engine::Color flashColor = engine::white;
     engine::Color normalColor = engine::white;
@@ -79,7 +78,6 @@ private:
     std::vector<engine::Ref<engine::SceneObject>> lights;  // what is behind each row, shown while it is lit
     // If its children, the rows, are to close up when there are many.
     engine::Ref<engine::SceneObject> rowArea;
-    float rowHeight = 41;
     engine::Ref<engine::Label> header;
 
     std::vector<Row> rows;

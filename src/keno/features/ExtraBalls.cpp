@@ -13,7 +13,6 @@ REGISTER_COMPONENT(ExtraBalls);
 
 void ExtraBalls::Describe(engine::Fields& fields) {
     fields("balls", balls)("turnTime", yseldeRotateDuration);
-    fields("turnSound", turnSound)("backPicture", backPicture);
 }
 
 void ExtraBalls::OnEnable() { Listen(KenoGame::OnClearLastGame, &ExtraBalls::Clear); }
@@ -31,7 +30,7 @@ engine::Routine ExtraBalls::Yselde(std::function<void(int)> onDrawn) {
 
 engine::Routine ExtraBalls::Turn(engine::Ref<KenoChosenValue> ball, int number) {
     const float half = yseldeRotateDuration / 2;
-    KenoAudio::PlaySoundOnce(turnSound);
+    KenoAudio::PlaySoundOnce("ball-turn");
     engine::ScaleTo(ball->Object(), {0, 1.3f}, half).Ease(engine::Ease::InQuad);
     co_await engine::Seconds(half);
     ball->ShowNumber(number, KenoBoard::instance->IsChosenAHit(number));
@@ -39,7 +38,7 @@ engine::Routine ExtraBalls::Turn(engine::Ref<KenoChosenValue> ball, int number) 
 }
 
 void ExtraBalls::Clear() {
-    for (const auto& ball : balls) ball->ShowUnknown("?", backPicture);
+    for (const auto& ball : balls) ball->ShowUnknown("?", "keno/ball-back");
 }
 
 }  // namespace casino::keno

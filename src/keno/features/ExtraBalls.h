@@ -32,8 +32,6 @@ private:
 
     std::vector<engine::Ref<KenoChosenValue>> balls;
     float yseldeRotateDuration = 0.4f;
-    std::string turnSound = "ball-turn";
-    std::string backPicture = "keno/ball-back";
 };
 
 }  // namespace casino::keno

@@ -15,7 +15,7 @@ using GameState = KenoGameStateManager::GameState;
 
 void FreeGames::Describe(engine::Fields& fields) {
     fields("numberBonusRounds", numberBonusRounds)("doors", doors)("panel", panel);
-    fields("pauseBetween", pauseBetween)("pauseAfterWin", pauseAfterWin)("pauseAtEnd", pauseAtEnd);
+    fields("pauseBetween", pauseBetween)("pauseAfterWin", pauseAfterWin);
 }
 
 void FreeGames::OnEnable() {
@@ -44,7 +44,7 @@ engine::Routine FreeGames::Play() {
     KenoGameStateManager::instance->SetState(GameState::Pick);
 
     co_await StartBonusDraws();
-    co_await engine::Seconds(pauseAtEnd);
+    co_await engine::Seconds(3);
 
     co_await doors->PlayFinal(bonusWinnings);
     panel->Hide();

@@ -51,7 +51,7 @@ private:
     void Forget();
 
     int numberBonusRounds = 12;  // for each award
-    float pauseBetween = 3, pauseAfterWin = 0, pauseAtEnd = 3;
+    float pauseBetween = 3, pauseAfterWin = 0;
     engine::Ref<BonusDoors> doors;
     engine::Ref<FreeGamesPanel> panel;
 

@@ -12,7 +12,7 @@ REGISTER_COMPONENT(KorvelleFaldornKenoPaytableBoardManager);
 
 void KorvelleFaldornKenoPaytableBoardManager::Describe(engine::Fields& fields) {
     KorvelleKenoPaytableBoardManager::Describe(fields);
-    fields("eggChips", eggChips)("wholeColor", wholeColor)("hatchedColor", hatchedColor);
+    fields("eggChips", eggChips);
 }
 
 void KorvelleFaldornKenoPaytableBoardManager::RefreshField(CardField& field,
@@ -24,6 +24,7 @@ void KorvelleFaldornKenoPaytableBoardManager::RefreshField(CardField& field,
 }
 
 void KorvelleFaldornKenoPaytableBoardManager::RefreshEggs(const KorvelleFaldornKenoCard& card) {
+    constexpr engine::Color wholeColor{0, 0, 255}, hatchedColor{255, 0, 0};
     const std::vector<EggField::Egg>& eggs = card.GetEggs().Eggs();
     for (size_t index = 0; index < EggField::maxEggs; ++index) {
         engine::SceneObject& chip =

@@ -19,7 +19,6 @@ private:
     void RefreshEggs(const KorvelleFaldornKenoCard& card);
 
     std::vector<engine::Ref<engine::SceneObject>> eggChips;  // those of the first card first
-    engine::Color wholeColor{0, 0, 255}, hatchedColor{255, 0, 0};
 };
 
 }  // namespace casino::keno
