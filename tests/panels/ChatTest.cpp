@@ -46,6 +46,7 @@ TEST_P(ChatInEveryBuild, GoldMembersTalk) {
     app.AwaitMessage(R"(Greta: I said "C:\new" at 8:30)");
     EXPECT_EQ(gus.HearMessage(), R"(Greta: I said "C:\\new" at 8:30)");
     EXPECT_EQ(driver.Get<engine::TextField>("ChatInputField").Text(), "");
+    driver.Expect("ChatPanel/SubmitButton", Is::Dead);
     Look("gold");
     gus.Say(std::string(300, 'W'));
     app.Await([] { return ChatApp::Messages().size() == 4; }, "the long message");

@@ -18,11 +18,12 @@ protected:
     // "5,000 points"
     static std::string Points(int64_t points);
 
+    std::vector<std::string> infoTexts;  // of the info buttons
+
 private:
     void SetInfo(const std::string& text, const engine::SceneObject& button);
 
     std::vector<engine::Ref<engine::Button>> infoButtons;
-    std::vector<std::string> infoTexts;
     engine::Ref<engine::SceneObject> infoPopUp;
 };
 

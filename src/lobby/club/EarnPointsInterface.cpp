@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "engine/core/Fields.h"
+#include "foundation/App.h"
 #include "lobby/Mother.h"
 #include "panels/ReviewPrompt.h"
 #include "services/adverts/AdManager.h"
@@ -31,6 +32,11 @@ void EarnPointsInterface::Describe(engine::Fields& fields) {
     DataHandler::Describe(fields);
     fields("playGames", playGames)("referFriend", referFriend)("friendsPlay", friendsPlay);
     fields("uploadPhoto", uploadPhoto)("leaveReview", leaveReview)("watchAd", watchAd);
+    fields("playGamesInKeno", playGamesInKeno);
+}
+
+void EarnPointsInterface::OnWake() {
+    if (App::IsKenoOrKenoMobile()) infoTexts.front() = playGamesInKeno;
 }
 
 void EarnPointsInterface::OnEnable() {

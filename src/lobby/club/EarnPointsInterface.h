@@ -8,6 +8,7 @@ namespace casino {
 class EarnPointsInterface : public DataHandler {
 protected:
     void Describe(engine::Fields& fields) override;
+    void OnWake() override;
     void OnEnable() override;
     void SetData(const ClubData& data) override;
 
@@ -19,6 +20,7 @@ private:
     static void Show(const Way& way, const std::string& reward, bool isDone = false);
 
     Way playGames, referFriend, friendsPlay, uploadPhoto, leaveReview, watchAd;
+    std::string playGamesInKeno;  // its info text there
 };
 
 }  // namespace casino

@@ -71,6 +71,7 @@ void ChatSystemInterface::OnEnable() {
     });
 
     Listen(submitButton->OnClick, &ChatSystemInterface::SubmitButtonClicked);
+    Listen(chatInputField->OnChange, [this](const std::string&) { Refresh(); });
     for (const auto& button : chatInactiveButtons)
         Listen(button->OnClick, &ChatSystemInterface::ChatInactiveClicked);
     if (minimiseChatButton) Listen(minimiseChatButton->OnClick, &ChatSystemInterface::MinimiseChat);
@@ -197,7 +198,7 @@ void ChatSystemInterface::Refresh() {
 
     const bool canSend = isGold && isOnline && !connectedElsewhere;
     chatInputField->SetInteractable(canSend);
-    submitButton->SetInteractable(canSend);
+    submitButton->SetInteractable(canSend && !chatInputField->Text().empty());
 }
 
 void ChatSystemInterface::ChatInactiveClicked() { HasChat(level) ? MaximiseChat() : AskToUpgrade(); }
@@ -205,7 +206,9 @@ void ChatSystemInterface::ChatInactiveClicked() { HasChat(level) ? MaximiseChat(
 // What cannot be sent stays where it is; the empty list says why.
 void ChatSystemInterface::SubmitButtonClicked() {
     const std::string& message = chatInputField->Text();
-    if (!message.empty() && ChatClient::SendChatMessage(message)) chatInputField->SetText("");
+    if (message.empty() || !ChatClient::SendChatMessage(message)) return;
+    chatInputField->SetText("");
+    Refresh();
 }
 
 // The messages.
