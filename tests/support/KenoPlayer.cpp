@@ -85,7 +85,7 @@ std::vector<int> KenoPlayer::DrawWithHits(size_t hits) const {
     draw.resize(hits);
     std::erase_if(misses, [this](int number) { return IsPicked(number); });
     misses.resize(KenoPickScreen::mostPicks - draw.size());
-    draw.insert(draw.begin() + 1, misses.begin(), misses.end());
+    draw.insert(draw.begin() + (draw.empty() ? 0 : 1), misses.begin(), misses.end());
     return draw;
 }
 
