@@ -1,8 +1,14 @@
 // Every poker scene shows what its full bet returns. All its percentages must be plausible, and one of them
 // is worked out anew: so a feature that its test player does not weigh is noticed, and so is a stale file.
+// And every hand is paid the best row that it satisfies.
 #include <gmock/gmock.h>
 
+#include "poker/cards/CategoryEvaluator.h"
+#include "poker/cards/HandResults.h"
+#include "poker/framework/bets/BettingSystem.h"
+#include "poker/framework/dealing/DealingSystem.h"
 #include "poker/framework/pays/StoredReturns.h"
+#include "poker/paytables/PaytableValues.h"
 #include "support/GameScene.h"
 #include "support/PokerPlayer.h"
 #include "support/SmallApp.h"
@@ -17,18 +23,30 @@ std::vector<std::string> PokerScenes() {
     return names;
 }
 
-class Returns : public testing::TestWithParam<std::string> {};
+class Returns : public testing::TestWithParam<std::string> {
+protected:
+    Returns() {
+        for (const auto& bundle : std::filesystem::directory_iterator(BuildPath("bundles")))
+            if (bundle.path().extension() == ".zip") engine::TheContent().Mount(bundle.path().stem(), bundle);
+        app.driver.Open(scene);
+        gamePlayer = GamePlayer::ForOpenScene([] { engine::TheEngine().Frame(1, false); });
+        gamePlayer->Prepare({});
+    }
+    PokerPlayer& Player() { return dynamic_cast<PokerPlayer&>(*gamePlayer); }
+    // The scenes of a game each take another one.
+    const Paytable& SampleOf(const std::vector<Paytable*>& tables) const {
+        return *tables[std::accumulate(scene.begin(), scene.end(), size_t{0}) * 7 % tables.size()];
+    }
+
+    const std::string& scene = GetParam();
+
+private:
+    SmallApp app;
+    std::unique_ptr<GamePlayer> gamePlayer;
+};
 
 TEST_P(Returns, ShownAreThoseOfTheFullBet) {
-    const std::string& scene = GetParam();
     SCOPED_TRACE("once its test player weighs the feature: returns " + scene + " --store");
-    SmallApp app;
-    for (const auto& bundle : std::filesystem::directory_iterator(BuildPath("bundles")))
-        if (bundle.path().extension() == ".zip") engine::TheContent().Mount(bundle.path().stem(), bundle);
-    app.driver.Open(scene);
-    const auto player = GamePlayer::ForOpenScene([] { engine::TheEngine().Frame(1, false); });
-    player->Prepare({});
-
     const StoredReturns stored = ReadStoredReturns(scene);
     const std::vector<Paytable*> tables = PokerPlayer::OfferedTables();
     for (const Paytable* table : tables) {
@@ -37,14 +55,42 @@ TEST_P(Returns, ShownAreThoseOfTheFullBet) {
         EXPECT_TRUE(stored.empty() || stored.contains(family)) << family << " has no stored percentage";
     }
 
-    // The scenes of a game each take another one.
-    const Paytable& sample =
-        *tables[std::accumulate(scene.begin(), scene.end(), size_t{0}) * 7 % tables.size()];
+    const Paytable& sample = SampleOf(tables);
     const std::string family(engine::EnumName(sample.family));
-    player->Prepare({.bet = GamePlayer::Stake::max, .paytable = family});
-    EXPECT_NEAR(dynamic_cast<PokerPlayer&>(*player).WorkOutReturn(), PokerPlayer::ShownReturnOf(sample),
-                0.0001)
-        << family;
+    Player().Prepare({.bet = GamePlayer::Stake::max, .paytable = family});
+    EXPECT_NEAR(Player().WorkOutReturn(), PokerPlayer::ShownReturnOf(sample), 0.0001) << family;
+}
+
+// Wild cards let a hand satisfy rows that are otherwise apart, so a table with them is looked through.
+TEST_P(Returns, AreThoseOfHandsPaidTheBestRowThatTheySatisfy) {
+    std::vector<Paytable*> tables = PokerPlayer::OfferedTables();
+    std::erase_if(tables, [](const Paytable* table) {
+        return !AreDeucesWild(table->GetGameType()) && table->GetGameType() != GameType::JokerPoker;
+    });
+    if (tables.empty()) return;
+    const Paytable& table = SampleOf(tables);
+    const std::string family(engine::EnumName(table.family));
+    for (const int bet : {5, GamePlayer::Stake::max}) {
+        Player().Prepare({.bet = bet, .paytable = family});
+        const bool isBonus = table.useBonusFamily && BettingSystem::instance->IsBonusBetActive(0);
+        const Paytable::Rows rows = table.GetValues(isBonus ? PaytableType::Bonus : PaytableType::Standard);
+        const Hand& hand = DealingSystem::instance->GetHand(0);
+        std::array<int, handResultCount> pays{};
+        for (const PaytableValue& row : rows) pays[static_cast<size_t>(row.eval)] = hand.PayFor(row.eval);
+
+        std::set<std::pair<HandResultType, HandResultType>> lessPaid;
+        PCatNRV evaluator;
+        HoldWorth(rows, table.GetGameType()).ForEachDeal([&](const HoldWorth::Deal& deal) {
+            const HandTally tally = evaluator.Count(deal.cards, hand.GetWildcards());
+            for (const PaytableValue& row : rows)
+                if (pays[static_cast<size_t>(row.eval)] > pays[static_cast<size_t>(deal.result)] &&
+                    evaluator.Holds(tally, FindHandResult(row.eval)->category))
+                    lessPaid.insert({deal.result, row.eval});
+        });
+        for (const auto& [paid, better] : lessPaid)
+            ADD_FAILURE() << family << " at bet " << bet << " pays " << engine::EnumName(paid)
+                          << " for hands that are also " << engine::EnumName(better);
+    }
 }
 
 INSTANTIATE_TEST_SUITE_P(, Returns, testing::ValuesIn(PokerScenes()),

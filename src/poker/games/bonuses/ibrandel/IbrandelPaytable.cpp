@@ -28,7 +28,7 @@ const int* IbrandelPaytable::FullPayOf(HandResultType result) const {
                    {FourOfAKind_Aces, 2000}, {FourOfAKind_234, 1000}, {FourOfAKind_5ThruK, 600},
                    {FullHouse, 120}, {Flush, 75}, {Straight, 55}, {ThreeOfAKind, 35}}},
         {{F9SF2}, {{RoyalFlush_NoWild, 8000}, {FourW, 2400}, {RoyalFlush_Wild, 300}, {FiveK, 175}, {StraightFlush, 110},
-                   {FourOfAKind, 45}, {FullHouse, 50}, {Flush, 35}, {Straight, 25}}},
+                   {FourOfAKind, 45}, {FullHouse, 45}, {Flush, 35}, {Straight, 25}}},
     };
     // clang-format on
     const auto& pays = fullPays.Of(family);

@@ -13,7 +13,7 @@ namespace {
 using enum HandResultType;
 
 // Only a hand that no draw can better may pay 6000, and four aces with 2, 3 or 4 never less than with a face
-// card: dealt, these end the round.
+// card: dealt, these end the round. A full house with two deuces is four of a kind as well, so it goes first.
 // clang-format off
 const ByFamily<std::vector<StalbrinPaytableValue>> customValues{
     {{GameFamily::F0SF1}, {
@@ -42,14 +42,14 @@ const ByFamily<std::vector<StalbrinPaytableValue>> customValues{
         {Stalbrin_FourW_K,          2500, 5000, FourW},
         {Stalbrin_FourW_Q,          2000, 4000, FourW},
         {Stalbrin_FourW_J,          1500, 3000, FourW},
-        {Stalbrin_FiveK_A,           700, 2000, FiveK},
-        {Stalbrin_FiveK_K,           500, 1600, FiveK},
-        {Stalbrin_FiveK_Q,           400, 1200, FiveK},
-        {Stalbrin_FiveK_J,           250,  800, FiveK},
-        {Stalbrin_FullHouse_3A,       50,  200, FullHouse},
-        {Stalbrin_FullHouse_3K,       50,  200, FullHouse},
-        {Stalbrin_FullHouse_3Q,       50,  200, FullHouse},
-        {Stalbrin_FullHouse_3J,       50,  200, FullHouse}}}};
+        {Stalbrin_FiveK_A,           700, 3200, FiveK},
+        {Stalbrin_FiveK_K,           500, 2800, FiveK},
+        {Stalbrin_FiveK_Q,           400, 2400, FiveK},
+        {Stalbrin_FiveK_J,           250, 2000, FiveK},
+        {Stalbrin_FullHouse_3A,       30,   45, FourOfAKind},
+        {Stalbrin_FullHouse_3K,       30,   45, FourOfAKind},
+        {Stalbrin_FullHouse_3Q,       30,   45, FourOfAKind},
+        {Stalbrin_FullHouse_3J,       30,   45, FourOfAKind}}}};
 // clang-format on
 
 }  // namespace
@@ -62,7 +62,7 @@ void StalbrinCustomPaytable::SetValues() {
     Paytable::SetValues();
     std::vector<RowChange> added;
     for (const StalbrinPaytableValue& row : GetCustomValues())
-        if (row.eval != row.improves) added.push_back({{row.eval}, row.improves});
+        if (row.eval != row.above) added.push_back({{row.eval}, row.above});
     ChangeRows(PaytableType::Bonus, added);
 }
 

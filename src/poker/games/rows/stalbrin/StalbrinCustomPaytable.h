@@ -5,11 +5,11 @@
 
 namespace casino::poker {
 
-// A row that pays one amount at each bonus level. It stands just ahead of the plain row that it improves.
+// A row that pays one amount at each bonus level.
 struct StalbrinPaytableValue {
     HandResultType eval;
     int bet6WinValue, bet10WinValue;
-    HandResultType improves;  // itself, where a plain row is raised
+    HandResultType above;  // the plain row that it goes right before; itself, where that one is raised
 };
 
 class StalbrinCustomPaytable : public Paytable {

@@ -23,9 +23,9 @@ std::vector<int> PlacesOfEights(GameType type) {
         case GameType::TripleDoubleBonus:
             return {12, 8, 2};
         case GameType::Deuces:
-            return {12, 8, 6, 3};
+            return {12, 7, 5, 3};
         case GameType::DeucesWildBonus:
-            return {14, 11, 9, 4};
+            return {14, 10, 8, 4};
         default:
             return {};
     }
