@@ -53,6 +53,9 @@ TEST(Jandrove, FlipsTheCardThatMakesTheBestHand) {
              Case{F0SF1, "Js Qh 4c 9d 7s", "Js Qh 4c 9d 7s"},  // not for a high pair
              Case{F0SF1, "2h 7h 8h Jh Kh", "2h 7h 8h Jh Kh"},  // nor for the same result
              Case{F9SF2, "9s 9h Kc 6d 3s", "9s 9h Kc 6d 2s"},  // to a wild card
+             // Not to a full house or a straight that pays what four or three of a kind do.
+             Case{F9SF2, "Qs Kc Kd Kh Ks", "Qs Kc Kd Kh Ks"},
+             Case{F10SF1, "4s 6c 2h 7c 7d", "4s 6c 2h 7c 7d"},
          }) {
         ChooseTable(table, family);
         table.BetFully();

@@ -14,6 +14,11 @@ namespace {
 
 constexpr int ranksInSuit = 13;
 
+bool LeavesNothingToDrawFor(HandResultType result) {
+    using enum HandResultType;
+    return result == FullHouse || result == Flush || result == Straight;
+}
+
 std::optional<JandroveBonusHand> ReadEntry(const nlohmann::json& entry,
                                            const JandroveBonusHand::Cards& dealt) {
     if (!entry.contains("flipFound") || !entry["flipFound"].is_boolean()) return std::nullopt;
@@ -44,14 +49,15 @@ std::optional<JandroveBonusHand::Cards> JandroveBonusHand::AppliedTo(Cards dealt
 
 std::vector<JandroveBonusHand> BestFlips(const JandroveBonusHand::Cards& dealt, const JandroveJudge& judge) {
     std::vector<JandroveBonusHand> best;
-    int standing = judge.payOf(judge.resultOf(dealt));
+    const int dealtPay = judge.payOf(judge.resultOf(dealt));
+    int standing = dealtPay;
     for (int slot = 0; slot < handSize; ++slot) {
         for (const int difference : {1, -1}) {
             JandroveBonusHand flip{slot, difference};
             if (const auto cards = flip.AppliedTo(dealt)) flip.eval = judge.resultOf(*cards);
             if (flip.eval == HandResultType::Nothing || flip.eval == HandResultType::JacksOrBetter) continue;
             const int pay = judge.payOf(flip.eval);
-            if (pay < standing) continue;
+            if (pay < standing || (pay == dealtPay && LeavesNothingToDrawFor(flip.eval))) continue;
             if (pay > std::exchange(standing, pay)) best.clear();
             best.push_back(flip);
         }

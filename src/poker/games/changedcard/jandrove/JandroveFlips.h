@@ -32,7 +32,8 @@ struct JandroveJudge {
 };
 
 // The flips that pay most, and no less than the dealt hand: from the left, down before up. A mere high pair
-// is not worth one. The last of them is made, unless its result is the dealt one.
+// is not worth one, nor is, at the pay that was dealt, a full house, a flush or a straight: the draw could
+// not better it. The last of them is made, unless its result is the dealt one.
 std::vector<JandroveBonusHand> BestFlips(const JandroveBonusHand::Cards& dealt, const JandroveJudge& judge);
 
 // The place of the hand among all 2,598,960, with the cards numbered as in a new pack.
