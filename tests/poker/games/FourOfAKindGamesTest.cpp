@@ -90,7 +90,7 @@ TEST(Ostrevan, OnlyTheSixthCreditRaisesAndMarksFourOfAKind) {
     for (const bool hasBonus : {true, false}) {
         table.DrawTwo("9s 9h 9c 4d 5d", {"9d 2c", "Kd Kc", "2s 3s"});
         table.Await(GameStateType::WaitingForDeal);
-        EXPECT_EQ(PokerTable::Manager::Ledger().Credited(), (hasBonus ? 545 : 125) + 45 + 15);
+        EXPECT_EQ(PokerTable::Manager::Ledger().Credited(), (hasBonus ? 553 : 125) + 45 + 15);
         EXPECT_EQ(table.IsShown("Hand0/Seal"), hasBonus);
         EXPECT_EQ(table.IsShown("LeftColumn/FourOfAKind/BonusMark"), hasBonus);
         EXPECT_FALSE(table.IsShown("Hand1/Seal"));

@@ -11,7 +11,7 @@ public:
     // Four deuces are twelve times as rare as four of a kind without wild cards.
     static constexpr int FourOfAKindBonus(HandResultType result, GameType type) {
         if (!BonusManager::IsFourOfAKind(result, type)) return 0;
-        return AreDeucesWild(type) ? 4500 : 420;
+        return AreDeucesWild(type) ? 4500 : 428;
     }
 
     int CalculateWinnings(HandResultType result, int stake,
