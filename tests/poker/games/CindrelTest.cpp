@@ -178,7 +178,7 @@ TEST(Wexmoor, AJackpotPaysWhatItHasGrownToAndItsMeterKeepsTheSecret) {
     EXPECT_EQ(Driver::Text("Hand0/ResultWin"), "125 + Jackpot");
     EXPECT_EQ(PokerTable::Manager::GetGameSpecificWinnings(), 4002);
     EXPECT_EQ(Driver::Text("MajorText"), "$1,000.00");
-    EXPECT_EQ(Driver::Text("MinorText"), "$125.50");
+    EXPECT_EQ(Driver::Text("MinorText"), "$250.50");
 
     table.PressSpin();
     table.AwaitShown("FurtherSpin");

@@ -29,17 +29,12 @@ private:
     }
 };
 
-// A jackpot counts as what it begins with. All that it grows by is won sooner or later, whatever is held.
+// A jackpot counts as what it begins with, since its growth is lost when the player leaves. `rounds` never
+// leaves, and returns 1.1 points more.
 class WexmoorPlayer : public CindrelPlayer {
     int CreditsOf(int amount) const override {
         const std::optional<MajorMinorProgressive> level = WexmoorDealingSystem::JackpotOf(amount);
-        return !level ? amount : *level == MajorMinorProgressive::Major ? 4000 : 500;
-    }
-
-    double WorkOutReturn() override {
-        constexpr double growthOfDeal = 0.2;
-        const BettingSystem& bets = *BettingSystem::instance;
-        return CindrelPlayer::WorkOutReturn() + (bets.IsMaxBet() ? growthOfDeal / bets.GetTotalBet() : 0);
+        return level ? MajorMinorProgressiveCoordinator::instance->Controller().GetValue(*level) : amount;
     }
 };
 
