@@ -104,6 +104,27 @@ TEST(BettingSystem, CollectsTheBonusAndTheFixedStakeAndLetsAShortPlayerGoDown) {
     EXPECT_EQ(Bets().GetTotalBet(), 1);
 }
 
+TEST(RisingBettingSystem, GoesOnFromTheLastRoundsBetUnlessThatWasTheMaximumOrTheCreditsEnd) {
+    const std::pair<const char*, int> afterTheMaximum[]{
+        {"Drelvin_3H", 1}, {"Velloran_3H", 1}, {"Zillane_3H", 1}, {"Selvane_3H", 1}, {"Norvell_3H", 30}};
+    for (const auto& [scene, total] : afterTheMaximum) {
+        SCOPED_TRACE(scene);
+        PokerTable table(PokerTable::Scene{scene});
+        const auto firstPressAt = [](int coins) {
+            PokerTable::Bet(coins);
+            Bets().SetAnyBetButtonPressed(false);
+            Press(BetButton::BetOne);
+            return Bets().GetTotalBet();
+        };
+        EXPECT_EQ(firstPressAt(4), 15);
+        EXPECT_EQ(firstPressAt(5), total);
+        LeaveCredits(8);
+        EXPECT_EQ(firstPressAt(2), 1);
+        PokerTable::Bet(3);
+        EXPECT_EQ(Bets().GetTotalBet(), 1) << "a bet above the credits falls";
+    }
+}
+
 class LevelsBettingSystem : public InitialSplitBetBettingSystem {
 public:
     LevelsBettingSystem() { betOneGoesOn = true; }
@@ -136,6 +157,17 @@ TEST(BettingSystem, TestsTheCreditsForAGamesOwnButtonAndDealsAtTheLastLevel) {
     Press(BetButton::BetOne);
     table.Await(GameStateType::WaitingForDraw);
     EXPECT_EQ(Bets().GetTotalBet(), 25) << "the first press went on from the last bet";
+}
+
+TEST(BettingSystem, ARefusedFirstPressStillLeavesTheNextOneToBeginAnew) {
+    PokerTable table(R"(families="F0SF0" model="LevelsBettingSystem")");
+    PokerTable::Bet(2);
+    LeaveCredits(8);
+    Bets().SetAnyBetButtonPressed(false);
+    Press(BetButton::BetOne);
+    EXPECT_EQ(Bets().GetTotalBet(), 6);
+    Press(BetButton::BetAllHands);
+    EXPECT_EQ(Bets().GetTotalBet(), 3);
 }
 
 TEST(BettingSystem, KeepsItsButtonsThroughAPauseInsideAPause) {

@@ -75,7 +75,7 @@ TEST_F(Garrowind, ADealtRoyalIsPaidWithItsOwnMultiplierAlsoToWhoLeavesDuringTheC
     }
 }
 
-TEST_F(Garrowind, BetOneGivesEachHandACoinThenRaisesAllAndNoneAboveTheMaximum) {
+TEST_F(Garrowind, BetOneGivesEachHandACoinThenRaisesAllToTheBonus) {
     BettingSystem& bets = *BettingSystem::instance;
     bets.BetOneClicked();
     bets.BetAllHandsClicked();
@@ -84,7 +84,7 @@ TEST_F(Garrowind, BetOneGivesEachHandACoinThenRaisesAllAndNoneAboveTheMaximum) {
         bets.BetOneClicked();
         totals.push_back(bets.GetTotalBet());
     }
-    EXPECT_THAT(totals, testing::ElementsAre(5, 8, 11, 14, 15, 30));
+    EXPECT_THAT(totals, testing::ElementsAre(3, 6, 9, 12, 15, 30));
     EXPECT_EQ(PokerTable::Manager::GetState(), GameStateType::Dealing);
 }
 

@@ -188,20 +188,6 @@ TEST_F(Selvane, ARoyalMadeWithTheAttachedCardIsPaidOnTheDealAndShownOnEveryHand)
     EXPECT_TRUE(table.IsShown("Hand2/ExtraCard"));
 }
 
-TEST_F(Selvane, BetOneAddsTheBonusAtTheMaximumButNotAsTheFirstPressAfterAGame) {
-    BettingSystem& bets = *BettingSystem::instance;
-    for (const auto& [coins, total] : {std::pair{4, 15}, {5, 1}}) {
-        table.Bet(coins);
-        table.Deal("2s 5h 9c Jd 4c");
-        table.Draw();
-        bets.BetOneClicked();
-        EXPECT_EQ(bets.GetTotalBet(), total);
-    }
-    table.Bet(5);
-    bets.BetOneClicked();
-    EXPECT_EQ(bets.GetTotalBet(), 30);
-}
-
 TEST_F(Selvane, WithoutADealtSplitEveryHandButTheFirstSplitsItsHiddenCard) {
     for (table.Deal(); Dealer().GetSplitOnDeal(); table.Deal()) table.Draw();
     EXPECT_FALSE(HandAt(0).Need<SelvaneHand>().target);

@@ -10,15 +10,8 @@ REGISTER_COMPONENT(SixCardBettingSystem);
 REGISTER_COMPONENT(SixCardSounds);
 
 BetLadder SixCardBettingSystem::Ladder() const {
-    BetLadder ladder = BettingSystem::Ladder();
-    ladder.climb = BetLadder::Climb::HandByHand;
-    ladder.bonusGoes = BetLadder::Bonus::AllAtOnce;
-    ladder.levelsHands = true;
-    ladder.whenFull = BetLadder::WhenFull::StartAgain;
-    ladder.betAllHandsRestart = BetLadder::Start::AllHands;
-    ladder.firstPressClears.betOne = false;
+    BetLadder ladder = RisingBettingSystem::Ladder();
     ladder.betMaxCountsAsPress = true;
-    ladder.handsShowBonus = false;
     ladder.fullBetPlaysMaxSound = true;
     return ladder;
 }

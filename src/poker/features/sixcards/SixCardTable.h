@@ -4,13 +4,11 @@
 
 #include "poker/features/sounds/AllHeldWin.h"
 #include "poker/features/sounds/ResultSounds.h"
-#include "poker/framework/bets/BettingSystem.h"
+#include "poker/framework/bets/RisingBettingSystem.h"
 
 namespace casino::poker {
 
-// Bet one gives each hand a coin, raises all together, adds the bonus and begins anew. After a game it goes
-// on from the last bet.
-class SixCardBettingSystem : public BettingSystem {
+class SixCardBettingSystem : public RisingBettingSystem {
 public:
     BetSystemType GetBetSystemType() const override { return BetSystemType::Hands_Bet; }
     BetLadder Ladder() const override;

@@ -65,7 +65,9 @@ Bet BetLadder::BetAllHands(Bet bet) const {
     if (played == 0 || (played == 1 && first == 1 && hands > 1)) return OneCoinOn(Start::AllHands, bet);
 
     if (bet.hands.back().coins < first) {
-        for (HandBet& hand : bet.hands) hand.coins = levelsHands ? first : std::min(hand.coins + 1, maximum);
+        // Hands that climb together are levelled first.
+        for (HandBet& hand : bet.hands)
+            hand.coins = climb == Climb::CoinByCoin ? std::min(hand.coins + 1, maximum) : first;
         return bet;
     }
     return RaisePlayedHands(bet, bonusGoes == Bonus::HandByHand ? Bonus::AllAtOnce : bonusGoes,
@@ -107,8 +109,9 @@ Bet BetLadder::SelectTenHands(Bet bet) const {
     return bet;
 }
 
-bool BetLadder::ClearsFirst(BetButton button) const {
-    if (button == BetButton::BetOne) return firstPressClears.betOne;
+bool BetLadder::ClearsFirst(BetButton button, const Bet& from) const {
+    if (button == BetButton::BetOne)
+        return firstPressClears.betOne || (!firstPressAddsBonus && IsAtMaximum(from));
     return (button == BetButton::BetAllHands || button == BetButton::BetMax) && firstPressClears.betAllHands;
 }
 

@@ -60,7 +60,6 @@ struct BetLadder {
     Bonus bonusGoes = Bonus::HandByHand;
     Side side = Side::AboveMaximum;
     Fixed fixedBonusGoes = Fixed::StepByStep;
-    bool levelsHands = false;  // bet all hands first brings the others up to hand 0
     ByButton<WhenFull> whenFull = WhenFull::Deal;
     Start initial = Start::FirstHand;
     Start betOneRestart = Start::FirstHand;
@@ -68,6 +67,10 @@ struct BetLadder {
     bool selectHandsRestarts = false;  // going back to one hand, it also goes back to one coin
     // The first press of a round builds a new bet from nothing. Bet max does as bet all hands does.
     ByButton<bool> firstPressClears = true;
+    // Or else, from a bet at the maximum, the first press of bet one begins anew.
+    bool firstPressAddsBonus = true;
+    // Bet one begins anew where the credits do not allow its next step. Otherwise it is refused.
+    bool beginsAnewWhenShort = false;
 
     bool betMaxCountsAsPress = false;   // and is announced as AnyBetButtonPressed, like the other buttons
     bool fullBetCountsAsBonus = false;  // also in a game without a bonus bet
@@ -90,10 +93,12 @@ struct BetLadder {
     // it goes round to 10.
     Bet SelectTenHands(Bet bet) const;
 
-    bool ClearsFirst(BetButton button) const;
+    // As the first press of a round.
+    bool ClearsFirst(BetButton button, const Bet& from) const;
     bool DealsWhenFull(BetButton button) const;
 
     bool IsFull(const Bet& bet) const { return hands > 0 && bet == BetMax(); }
+    bool IsAtMaximum(const Bet& bet) const { return hands > 0 && bet.hands.back().coins == maximum; }
     // Of the hands that play.
     bool HasBonus(const Bet& bet) const;
     bool EveryHandHasBonus(const Bet& bet) const;

@@ -71,10 +71,18 @@ void BettingSystem::SetInitialBet() {
 // Practice credits invite to bets that nobody would stake unasked on the real balance.
 void BettingSystem::KeepTrackedBet() {
     if (!trackedBet) trackedBet = bet;
+    GoOnFromBet();
 }
 
 void BettingSystem::RestoreTrackedBet() {
     if (trackedBet) SetBet(*std::exchange(trackedBet, std::nullopt));
+    GoOnFromBet();
+}
+
+void BettingSystem::GoOnFromBet() {
+    const BetLadder ladder = Ladder();
+    const bool isAtTheTop = ladder.IsFull(bet) || (!ladder.firstPressAddsBonus && ladder.IsAtMaximum(bet));
+    AnyBetButtonPressed = !isAtTheTop;
 }
 
 void BettingSystem::SetBet(Bet newBet) {
@@ -104,17 +112,20 @@ void BettingSystem::Press(BetButton button) {
     if (!isBetMax) Send<Message::DisableStopLight>();
     if (isFirstPress) ClearLastRound();
 
-    const bool startsAnew = isFirstPress && ladder.ClearsFirst(button);
+    const bool startsAnew = isFirstPress && ladder.ClearsFirst(button, bet);
     const Bet from = startsAnew ? ladder.ZeroBet() : bet;
     const int credits = GameStateManagerBehaviour::GetCash();
     Bet next = NextBet(button, from);
     // The buttons only step up, so a player who cannot pay for the present bet could never get below it.
-    if (!isBetMax && from.Total() > credits && next.Total() >= from.Total())
-        next = ladder.BetOne(ladder.ZeroBet());
+    const bool mayBeginAnew =
+        from.Total() > credits || (button == BetButton::BetOne && ladder.beginsAnewWhenShort);
+    if (!isBetMax && mayBeginAnew && next.Total() > credits && next.Total() >= from.Total())
+        next = LowestBet();
     const bool isTaken = isBetMax ? next.Total() <= credits : next != from && CreditsAllowStep(from, next);
     if (isTaken || startsAnew) SetBet(isTaken ? next : from);
     if (isTaken) PlaySoundForBet(button);
-    if (isFirstPress && (!isBetMax || ladder.betMaxCountsAsPress)) SetAnyBetButtonPressed(true);
+    if (isFirstPress && (isTaken || startsAnew) && (!isBetMax || ladder.betMaxCountsAsPress))
+        SetAnyBetButtonPressed(true);
 
     if (!isTaken) return;
     if (isBetMax)
@@ -132,10 +143,13 @@ bool BettingSystem::TryBet(Bet wanted) {
     return true;
 }
 
+Bet BettingSystem::LowestBet() const {
+    return bet.hands.empty() ? bet : NextBet(BetButton::BetOne, Ladder().ZeroBet());
+}
+
 int BettingSystem::GetBetStep() const {
     int step = 0;
-    for (Bet reached = NextBet(BetButton::BetOne, Ladder().ZeroBet()); reached.Total() < bet.Total();
-         ++step) {
+    for (Bet reached = LowestBet(); reached.Total() < bet.Total(); ++step) {
         Bet next = NextBet(BetButton::BetOne, reached);
         if (next.Total() <= reached.Total()) break;
         reached = std::move(next);

@@ -62,6 +62,8 @@ public:
     virtual int GetTotalBet() const { return bet.Total(); }
     int GetTotalBonusBet() const;
     int GetMaximumTotalBet() const { return Ladder().BetMax().Total(); }
+    // Where bet one begins.
+    Bet LowestBet() const;
     bool IsMaxBet() const { return Ladder().IsFull(bet); }
     // How many presses of bet one lead from the first coin to this bet, for sounds that rise with it.
     int GetBetStep() const;
@@ -124,6 +126,7 @@ protected:
     // may lead elsewhere than the later ones.
     virtual Bet NextBet(BetButton button, const Bet& from) const { return Ladder().Step(button, from); }
     bool IsFirstPress() const { return !AnyBetButtonPressed; }
+    bool TakesBets() const;
     // After a press that was taken; the new bet is in place.
     virtual void PlaySoundForBet(BetButton button);
     virtual void PlayMaxBetSound();
@@ -136,12 +139,14 @@ protected:
 
 private:
     engine::Routine WaitForPaytableSetAndSetInitialBet();
-    bool TakesBets() const;
     void ClearLastRound();
     void ResetAnyBetButtonPressed() { SetAnyBetButtonPressed(false); }
     void ForceAnyBetButtonPressed() { SetAnyBetButtonPressed(true); }
     void KeepTrackedBet();
     void RestoreTrackedBet();
+    // No last round is left on the table: the next press goes on from the bet that stands, or begins anew
+    // where it can climb no further.
+    void GoOnFromBet();
 
     Bet bet;
     std::optional<Bet> trackedBet;  // waits for the end of training

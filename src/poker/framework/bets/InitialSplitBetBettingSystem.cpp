@@ -15,7 +15,6 @@ void InitialSplitBetBettingSystem::Describe(engine::Fields& fields) {
 BetLadder InitialSplitBetBettingSystem::Ladder() const {
     BetLadder ladder = SplitBetBettingSystem::Ladder();
     ladder.climb = BetLadder::Climb::HandByHand;
-    ladder.levelsHands = true;
     ladder.whenFull = betOneAutoDeals ? BetLadder::WhenFull::Deal : BetLadder::WhenFull::StartAgain;
     if (betAllHandsBetAllOnReset) ladder.betAllHandsRestart = BetLadder::Start::AllHands;
     if (betOneGoesOn) ladder.firstPressClears.betOne = false;

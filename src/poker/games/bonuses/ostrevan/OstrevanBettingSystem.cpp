@@ -10,7 +10,6 @@ BetLadder OstrevanBettingSystem::Ladder() const {
     BetLadder ladder = SplitBetBettingSystem::Ladder();
     ladder.climb = BetLadder::Climb::HandByHand;
     ladder.bonusGoes = BetLadder::Bonus::AllAtOnce;
-    ladder.levelsHands = true;
     ladder.whenFull = BetLadder::WhenFull::StartAgain;
     ladder.betAllHandsRestart = BetLadder::Start::AllHands;
     return ladder;

@@ -10,7 +10,6 @@ REGISTER_COMPONENT(YarrowenSplitBettingSystem);
 BetLadder YarrowenSplitBettingSystem::Ladder() const {
     BetLadder ladder = BettingSystem::Ladder();
     ladder.climb = BetLadder::Climb::HandByHand;
-    ladder.levelsHands = true;
     ladder.side = BetLadder::Side::Alongside;
     ladder.sideMaximum = MaximumBetPerHand;
     return ladder;

@@ -14,6 +14,12 @@ void NRVBettingSystem::Describe(engine::Fields& fields) {
     fields("betSounds", betSounds);
 }
 
+BetLadder NRVBettingSystem::Ladder() const {
+    BetLadder ladder = SixCardBettingSystem::Ladder();
+    ladder.firstPressAddsBonus = true;
+    return ladder;
+}
+
 void NRVBettingSystem::PlaySoundForBet(BetButton button) {
     SixCardBettingSystem::PlaySoundForBet(button);
     if (button == BetButton::BetOne) {

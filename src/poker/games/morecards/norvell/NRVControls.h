@@ -6,8 +6,12 @@
 
 namespace casino::poker {
 
-// Each press of bet one sounds a higher note, up to the last; the bonus starts them again.
+// Each press of bet one sounds a higher note, up to the last; the bonus starts them again. After a game at
+// the maximum, it adds the bonus.
 class NRVBettingSystem : public SixCardBettingSystem {
+public:
+    BetLadder Ladder() const override;
+
 protected:
     void Describe(engine::Fields& fields) override;
     void PlaySoundForBet(BetButton button) override;

@@ -3,7 +3,6 @@
 #include "engine/core/Fields.h"
 #include "engine/ui/Label.h"
 #include "foundation/Instance.h"
-#include "poker/framework/round/GameStateManagerBehaviour.h"
 #include "webclient/APIInterface.h"
 #include "webclient/UserAPI.h"
 
@@ -11,12 +10,6 @@ namespace casino::poker {
 
 REGISTER_COMPONENT(SelvaneBettingSystem);
 REGISTER_COMPONENT(SelvanePickScreenInterfaceBehaviour);
-
-Bet SelvaneBettingSystem::NextBet(BetButton button, const Bet& from) const {
-    const bool beginsAnew =
-        IsFirstPress() && button == BetButton::BetOne && from.hands.back().coins == MaximumBetPerHand;
-    return SixCardBettingSystem::NextBet(button, beginsAnew ? Ladder().ZeroBet() : from);
-}
 
 using SelvanePicker = SelvanePickScreenInterfaceBehaviour;
 

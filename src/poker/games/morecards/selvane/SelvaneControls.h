@@ -6,11 +6,7 @@
 
 namespace casino::poker {
 
-// After a game at the maximum, bet one goes back to one coin, also where the bonus was not bet.
-class SelvaneBettingSystem : public SixCardBettingSystem {
-protected:
-    Bet NextBet(BetButton button, const Bet& from) const override;
-};
+class SelvaneBettingSystem : public SixCardBettingSystem {};
 
 // For the partner's users, three buttons force the next split.
 class SelvanePickScreenInterfaceBehaviour : public UpdatedPickScreenInterfaceBehaviour {

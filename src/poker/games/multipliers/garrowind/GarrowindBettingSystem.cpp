@@ -9,15 +9,9 @@ REGISTER_COMPONENT(GarrowindBettingSystem);
 
 BetLadder GarrowindBettingSystem::Ladder() const {
     BetLadder ladder = SplitBetBettingSystem::Ladder();
+    ladder.climb = BetLadder::Climb::HandByHand;
     ladder.handsShowBonus = false;
     return ladder;
-}
-
-// Once every hand plays, bet one raises them all.
-Bet GarrowindBettingSystem::NextBet(BetButton button, const Bet& from) const {
-    const int last = from.hands.back().coins;
-    const bool raisesAll = button == BetButton::BetOne && last > 0 && last < MaximumBetPerHand;
-    return SplitBetBettingSystem::NextBet(raisesAll ? BetButton::BetAllHands : button, from);
 }
 
 void GarrowindBettingSystem::PlaySoundForBet(BetButton button) {

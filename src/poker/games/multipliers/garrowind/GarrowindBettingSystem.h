@@ -12,7 +12,6 @@ public:
     void OnAutoDeal() override;
 
 protected:
-    Bet NextBet(BetButton button, const Bet& from) const override;
     void PlaySoundForBet(BetButton button) override;
 };
 

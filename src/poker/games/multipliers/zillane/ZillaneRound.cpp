@@ -1,6 +1,6 @@
 // The roles of Zillane's table. Only its scenes name them.
 #include "engine/core/Fields.h"
-#include "poker/framework/bets/InitialSplitBetBettingSystem.h"
+#include "poker/framework/bets/RisingBettingSystem.h"
 #include "poker/framework/dealing/DealingSystem.h"
 #include "poker/framework/round/GameStateController.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
@@ -11,27 +11,8 @@
 
 namespace casino::poker {
 
-// Hand by hand to one credit each, then all together; the bonus comes on all at once and waits for DEAL. A
-// step that the credits do not allow begins anew.
-class ZillaneBettingSystem : public InitialSplitBetBettingSystem {
-public:
-    BetLadder Ladder() const override {
-        BetLadder ladder = InitialSplitBetBettingSystem::Ladder();
-        ladder.climb = BetLadder::Climb::HandByHand;
-        ladder.bonusGoes = BetLadder::Bonus::AllAtOnce;
-        ladder.whenFull = BetLadder::WhenFull::StartAgain;
-        ladder.initial = ladder.betOneRestart = BetLadder::Start::FirstHand;
-        ladder.betAllHandsRestart = BetLadder::Start::AllHands;
-        ladder.firstPressClears.betOne = false;
-        return ladder;
-    }
-
+class ZillaneBettingSystem : public RisingBettingSystem {
 protected:
-    Bet NextBet(BetButton button, const Bet& from) const override {
-        const Bet next = InitialSplitBetBettingSystem::NextBet(button, from);
-        const bool isShort = next.Total() > GameStateManagerBehaviour::GetCash();
-        return button == BetButton::BetOne && isShort ? Ladder().InitialBet() : next;
-    }
     void OnBetSet() override {
         if (IsMaxBet()) Send<Message::EnableStopLight>(true);
     }

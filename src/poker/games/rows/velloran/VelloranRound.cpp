@@ -10,19 +10,13 @@ REGISTER_COMPONENT(VelloranHand);
 REGISTER_COMPONENT(VelloranPlayScreenInterface);
 
 BetLadder VelloranBettingSystem::Ladder() const {
-    BetLadder ladder = SplitBetBettingSystem::Ladder();
-    ladder.climb = BetLadder::Climb::HandByHand;
-    ladder.bonusGoes = BetLadder::Bonus::AllAtOnce;
-    ladder.whenFull = BetLadder::WhenFull::StartAgain;
-    ladder.betAllHandsRestart = BetLadder::Start::AllHands;
-    ladder.firstPressClears.betOne = false;
-    ladder.handsShowBonus = false;
+    BetLadder ladder = RisingBettingSystem::Ladder();
     ladder.fullBetPlaysMaxSound = true;
     return ladder;
 }
 
 void VelloranBettingSystem::PlaySoundForBet(BetButton button) {
-    SplitBetBettingSystem::PlaySoundForBet(button);
+    RisingBettingSystem::PlaySoundForBet(button);
     if (!IsMaxBet()) Instance<VelloranAudioManager>()->BetUp(GetCurrentBetWithoutBonus(0) - 1);
 }
 

@@ -2,13 +2,12 @@
 #pragma once
 
 #include "poker/features/sounds/ResultSoundDealer.h"
-#include "poker/framework/bets/SplitBetBettingSystem.h"
+#include "poker/framework/bets/RisingBettingSystem.h"
 #include "poker/framework/screen/PlayScreenInterfaceBehaviour.h"
 
 namespace casino::poker {
 
-// The bonus comes on all hands at once, and only bet max deals.
-class VelloranBettingSystem : public SplitBetBettingSystem {
+class VelloranBettingSystem : public RisingBettingSystem {
 public:
     BetLadder Ladder() const override;
 
