@@ -89,6 +89,15 @@ TEST(TavrinHigh, BetOneRaisesAllHandsTogether) {
     EXPECT_EQ(PressBetOne(6), (std::vector{5, 10, 15, 20, 25, 50}));
 }
 
+TEST(TavrinHigh, FreeCreditsComeOnceTheLowestBetCannotBePaid) {
+    PokerTable table(PokerTable::Scene{"TavrinHigh_5H"});
+    PokerTable::Manager::CollectBet(PokerTable::Manager::GetCash() - 9);
+    table.Deal("3c 4d 7h Ks 9c");
+    table.Hold({0, 1, 2, 3, 4});
+    table.Draw();
+    EXPECT_EQ(PokerTable::Manager::GetCash(), 10004);
+}
+
 int HandsInPlay() { return static_cast<int>(DealingSystem::instance->GetAllHands().size()); }
 
 void AwaitStacking(PokerTable& table) {

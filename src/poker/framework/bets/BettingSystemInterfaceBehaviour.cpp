@@ -59,7 +59,8 @@ bool BettingSystemInterfaceBehaviour::IsUsable(BetButton button, int credits) co
     if (button == BetButton::BetMax) return credits >= model.GetMaximumTotalBet();
     if (button == BetButton::BetFive)
         return credits >= model.MaximumBetPerHand * model.GetNumberOfHandsAvailable();
-    return credits >= (button == BetButton::BetAllHands ? model.GetNumberOfHandsAvailable() : 1);
+    return credits >=
+           (button == BetButton::BetAllHands ? model.GetNumberOfHandsAvailable() : model.LowestBet().Total());
 }
 
 void BettingSystemInterfaceBehaviour::ShowBet() {

@@ -208,7 +208,8 @@ void GameStateManagerBehaviour::TopUp() {
 
 // A losing round sets no credits, and so would never be followed by a top-up.
 void GameStateManagerBehaviour::TopUpWhenBroke() {
-    if (usingOfflineCredits && offlineCash < 1) SetCash(offlineCash);
+    if (usingOfflineCredits && offlineCash < std::max(BettingSystem::instance->LowestBet().Total(), 1))
+        SetCash(offlineCash);
 }
 
 void GameStateManagerBehaviour::AddCash(int iCashAdd) {
