@@ -90,6 +90,11 @@ TEST_F(Ui, OnlyWhatNothingCoversOrSwitchesOffIsPressed) {
     The<Button>("Free").SetInteractable(true);
     Release({100, 40});
     EXPECT_THAT(Clicks(), ElementsAre());
+    // What a panel covers under the finger is not pressed when that lifts.
+    Press({100, 40});
+    TheWorld().Find("Ghost")->alpha = 1;
+    Release({100, 40});
+    EXPECT_THAT(Clicks(), ElementsAre());
     const SceneObject& free = *TheWorld().Find("Free");
     EXPECT_EQ(free.alpha, 0.5f) << "showing that it is dead takes nothing from the scene";
     EXPECT_EQ(free.scale, (Vec2{1.5f, 1.5f}));

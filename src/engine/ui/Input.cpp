@@ -17,6 +17,11 @@ bool Contains(const SceneObject& object, Vec2 screenPoint) {
     return inverse && Rect{0, 0, object.Size().x, object.Size().y}.Contains(inverse->Apply(screenPoint));
 }
 
+bool IsWithin(const SceneObject* object, const SceneObject& around) {
+    while (object && object != &around) object = object->Parent();
+    return object;
+}
+
 Input::Hit Search(SceneObject& object, Vec2 position, const Matrix& parentToWorld) {
     if (!object.IsActive() || object.alpha <= 0) return {};
     const Matrix toWorld = parentToWorld * object.ToParent();
@@ -73,9 +78,7 @@ bool Input::CanReach(const Touchable& target) const {
         shown = around;
         point = MiddleOf(*around);
     }
-    const SceneObject* hit = At(point).object;
-    while (hit && hit != shown) hit = hit->Parent();
-    return hit;
+    return IsWithin(At(point).object, *shown);
 }
 
 void Input::Enqueue(Handler handler, Vec2 position, int finger) {
@@ -164,8 +167,9 @@ void Input::HandleRelease(Vec2 position, int number) {
     const Finger left = *finger;
     std::erase_if(fingers, [&](const Finger& one) { return one.touch.finger == number; });
     if (!left.target) return;
+    // A panel may have opened between the finger and what it went down on.
     if (left.target->IsAlive())
-        left.target->OnTouchUp(left.touch, left.target->IsUnder(position));
+        left.target->OnTouchUp(left.touch, IsWithin(At(position).object, left.target->Object()));
     else
         left.target->OnTouchCancel();
 }
