@@ -101,14 +101,13 @@ void KenoPanelInterface::Describe(engine::Fields& fields) {
 
 void KenoPanelInterface::OnEnable() {
     KenoView::OnEnable();
-    Listen(smallBoard->OnClick, [] {
-        if (KenoManager::MayBetOnKeno()) KenoManager::instance->SetBoardOpen(true);
-    });
+    Listen(smallBoard->OnClick, [] { KenoManager::instance->SetBoardOpen(true); });
 }
 
 void KenoPanelInterface::Show(const KenoManager& keno) {
     const BettingSystem& bets = *BettingSystem::instance;
     largeBoard->SetActive(keno.IsBoardOpen());
+    smallBoard->SetInteractable(KenoManager::MayBetOnKeno());
     pressToShow->SetActive(KenoManager::MayBetOnKeno());
     initialDisplay->SetActive(bets.GetCurrentBet(bets.GetNumberOfHandsAvailable() - 1) <
                               bets.MaximumBetPerHand);

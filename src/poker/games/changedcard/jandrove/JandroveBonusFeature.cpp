@@ -46,6 +46,8 @@ void JandroveBonusFeature::OnLateFrame() {
     const bool maySwitch = GameStateManagerBehaviour::GetState() == GameStateType::WaitingForDraw;
     flipButton->Object().SetActive(maySwitch);
     unflipButton->Object().SetActive(maySwitch);
+    flipButton->SetInteractable(!isFlipping && !isFlipped);
+    unflipButton->SetInteractable(!isFlipping && isFlipped);
     lotus->SetActive(!maySwitch);
 }
 
@@ -92,8 +94,6 @@ void JandroveBonusFeature::ActivateFlipFeature(const JandroveBonusHand& flip) {
 void JandroveBonusFeature::Switch(bool toFlipped) {
     if (isFlipping || isFlipped == toFlipped) return;
     isFlipped = toFlipped;
-    flipButton->SetInteractable(!isFlipped);
-    unflipButton->SetInteractable(isFlipped);
     caption->SetText(isFlipped ? "FLIPPED TO" : "CAN FLIP TO");
     originalCard->Object().alpha = isFlipped ? 0.55f : 1;
     flipCard->Object().alpha = isFlipped ? 1 : 0.55f;

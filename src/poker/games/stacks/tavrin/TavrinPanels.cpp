@@ -78,8 +78,13 @@ void TavrinInfoBubble::OnEnable() {
 
 void TavrinInfoBubble::OpenBonusInfo() {
     constexpr double shownSeconds = 10;
-    bubble->Object().SetActive(true);
+    Show(true);
     closesAt = engine::TheWorld().Now() + shownSeconds;
+}
+
+void TavrinInfoBubble::Show(bool isOpen) {
+    bubble->Object().SetActive(isOpen);
+    touchForInfo->SetInteractable(!isOpen);
 }
 
 void TavrinInfoBubble::OnFrame() {

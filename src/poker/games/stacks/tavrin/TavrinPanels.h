@@ -49,7 +49,8 @@ protected:
 
 private:
     void OpenBonusInfo();
-    void CloseBonusInfo() { bubble->Object().SetActive(false); }
+    void CloseBonusInfo() { Show(false); }
+    void Show(bool isOpen);
 
     engine::Ref<engine::Button> bubble, touchForInfo;
     double closesAt = 0;
