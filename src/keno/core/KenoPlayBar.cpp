@@ -9,6 +9,7 @@
 #include "foundation/Instance.h"
 #include "foundation/RollUpDuration.h"
 #include "foundation/catalogue/GameMenu.h"
+#include "foundation/messages/Messenger.h"
 #include "foundation/widgets/LevelGraphics.h"
 #include "keno/core/AudioSourcePool.h"
 #include "keno/core/KenoAudio.h"
@@ -57,6 +58,10 @@ void KenoPlayBar::OnEnable() {
     SetupButtons();
     Listen(KenoGameStateManager::OnUpdateCredits, &KenoPlayBar::SetCredits);
     Listen(KenoBettingSystem::OnBetChanged, &KenoPlayBar::OnBetChanged);
+    // At the full bet they sleep until it is played, but nobody need play the one from practice.
+    Listen(PublicMessenger::On<PublicMessengerMessageType::TrackingModeSet>(), [this](bool) {
+        if (KenoGameStateManager::IsPicking()) EnableBetButtons();
+    });
 }
 
 void KenoPlayBar::SetupButtons() {
