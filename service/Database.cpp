@@ -73,8 +73,9 @@ Database::Database(const std::filesystem::path& file) {
         sqlite3_exec(connection, tables, nullptr, nullptr, nullptr) != SQLITE_OK)
         throw std::runtime_error(std::string("cannot create the tables: ") + sqlite3_errmsg(connection));
     // What came later is added here, so that an earlier data folder goes on.
-    if (Row("SELECT 1 FROM pragma_table_info('accounts') WHERE name = 'ormund'").is_null())
-        Run("ALTER TABLE accounts ADD COLUMN ormund INTEGER NOT NULL DEFAULT 0");
+    for (const std::string column : {"ormund", "suspended", "onesession"})
+        if (Row("SELECT 1 FROM pragma_table_info('accounts') WHERE name = ?", column).is_null())
+            Run("ALTER TABLE accounts ADD COLUMN " + column + " INTEGER NOT NULL DEFAULT 0");
     creation.Commit();
 }
 

@@ -158,6 +158,7 @@ json Lobby::BigHit(const Form& form) {
 json Lobby::PostBigHit(const Form& form) {
     const json account = accounts.Caller(form);
     if (account.is_null() || Accounts::IsGuest(account)) return Refusal("Nobody is signed in.");
+    if (account["suspended"] != 0) return Refusal("Your scores do not count at the moment.");
     const int64_t win = form.Number("totalwin");
     if (win < context.settings.bigHit || win > context.settings.largestWin)
         return Refusal("This is no big hit.");

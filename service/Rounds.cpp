@@ -17,7 +17,7 @@ constexpr int64_t lowBalance = 699, topUp = 10'000;
 
 int64_t ToppedUp(int64_t balance) { return balance <= lowBalance ? balance + topUp : balance; }
 
-// The app signs in again, and keeps the round until it is permitted.
+// The app keeps the round and posts it again, and signs in again in case that is what is wrong.
 json NotPermitted(const std::string& message) {
     return {{"success", true}, {"permitted", 0}, {"message", message}};
 }
@@ -42,11 +42,20 @@ json Rounds::OpenSession(const Form& form) {
     const int64_t balance = ToppedUp(account["balance"]);
     database.Run("UPDATE accounts SET balance = ? WHERE id = ?", balance, account["id"]);
     const std::string day = Today();
-    const int64_t session =
-        database.Run("INSERT INTO sessions(account, game, day, opened) VALUES(?, ?, ?, ?)", account["id"],
-                     game["id"], day, Now());
-    return {{"sessionid", session},
-            {"dealnum", 0},
+    json session = account["onesession"] == 0
+                       ? json()
+                       : database.Row(
+                             "SELECT s.id, IFNULL(MAX(deal), 0) AS deal FROM sessions s "
+                             "LEFT JOIN rounds ON session = s.id "
+                             "WHERE s.account = ? AND s.game = ? AND day = ? "
+                             "GROUP BY s.id ORDER BY s.id DESC LIMIT 1",
+                             account["id"], game["id"], day);
+    if (session.is_null())
+        session = {{"id", database.Run("INSERT INTO sessions(account, game, day, opened) VALUES(?, ?, ?, ?)",
+                                       account["id"], game["id"], day, Now())},
+                   {"deal", 0}};
+    return {{"sessionid", session["id"]},
+            {"dealnum", session["deal"]},
             {"credits", std::to_string(balance)},
             {"day", day},
             {"screenHand", context.settings.bigHit},
@@ -59,6 +68,7 @@ json Rounds::Post(const Form& form) {
     const json account = accounts.Caller(form);
     if (account.is_null()) return NotPermitted("You have been signed out. Please sign in again.");
     if (Accounts::IsGuest(account)) return NotPermitted("Sign up to have your score counted.");
+    if (account["suspended"] != 0) return NotPermitted("Your scores do not count at the moment.");
 
     // However late a round comes, it counts for the day of its session.
     const json session = database.Row("SELECT * FROM sessions WHERE id = ? AND account = ? AND day = ?",

@@ -272,6 +272,25 @@ TEST_F(ServiceTest, CreditsNeverRunOutAndTheScoreStaysTrue) {
     EXPECT_EQ(player.PlayRound(0, 50)["dayscore"], -10'250) << "a free game";
 }
 
+TEST_F(ServiceTest, ASessionIsContinuedAndAMemberSuspendedWhereTestsAskForIt) {
+    player.SignIn("Greta", "play-gold");
+    const json first = player.OpenSession(kenoClassic);
+    service.Change("Greta", {{"onesession", 1}});
+    EXPECT_EQ(player.OpenSession(kenoClassic), first);
+    player.PlayRound(0, 5);
+    player.PlayRound(0, 5);
+    const json continued = player.OpenSession(kenoClassic);
+    EXPECT_EQ(continued["sessionid"], first["sessionid"]);
+    EXPECT_EQ(continued["dealnum"], 2);
+    EXPECT_NE(player.OpenSession(200)["sessionid"], first["sessionid"]) << "another game";
+
+    service.Change("Greta", {{"suspended", 1}});
+    EXPECT_EQ(player.PlayRound(0, 5)["permitted"], 0);
+    EXPECT_FALSE(player.Post(
+        "screen/", player.Signed({{"gameid", "113"}, {"totalwin", "5000"}, {"img", Picture()}}))["success"]);
+    EXPECT_EQ(service.Rounds("Greta").size(), 2u);
+}
+
 TEST_F(ServiceTest, ALateRoundCountsForItsOwnDay) {
     player.SignIn("Greta", "play-gold");
     player.OpenSession(kenoClassic);
