@@ -7,6 +7,7 @@
 #include "foundation/catalogue/GameManagementInterface.h"
 #include "foundation/messages/Messenger.h"
 #include "webclient/APIInterface.h"
+#include "webclient/GrowingPause.h"
 #include "webclient/Persistence.h"
 #include "webclient/RoundBook.h"
 #include "webclient/RunningGame.h"
@@ -19,12 +20,20 @@ namespace casino {
 
 namespace {
 
+// Between two sign-ins that are to renew one. Seconds, which double until a round is booked.
+constexpr double shortestLogin = 10;
+
 struct SessionState {
     int sessionRequest = 0;
     int refusedGame = -1;  // the last one for which the service has opened no session
     int leaderboardRequest = 0, leaderboardReply = 0;
     bool isOpeningSession = false;
+    // The date of the latest leaderboard when the session was asked for.
+    std::string dateAsked, date;
     bool isUploadingBigHit = false;
+    GrowingPause bigHitPause, loginPause{shortestLogin};
+    bool isRenewingLogin = false;
+    bool wasLoginRenewed = false;  // since a round was last booked
 };
 SessionState& TheSession() { return engine::RunState<SessionState>(); }
 
@@ -33,7 +42,7 @@ engine::NamedTexts OfGame(int gameId) { return {{"gameid", std::to_string(gameId
 // A member is refused a session when the sign-in no longer counts, or when the service does not know the
 // game.
 void OnSessionRefused(int gameId) {
-    if (UserAPI::RenewLogin() || std::exchange(TheSession().refusedGame, gameId) == gameId) return;
+    if (GameAPI::RenewLogin() || std::exchange(TheSession().refusedGame, gameId) == gameId) return;
     engine::log::Warning("The service opens no session for game {}: its rounds are not posted", gameId);
 }
 
@@ -41,6 +50,7 @@ void OnSessionResponse(int gameId, SessionResponse session) {
     TheSession().isOpeningSession = false;
     if (session.sessionid != 0) {
         session.sessionValid = true;
+        TheSession().date = TheSession().dateAsked;
         Persistence::SetSession(session);
         RoundBook::OnSessionOpened(session);
         if (session.dayscore) APIInterface::SetDailyScore(*session.dayscore);
@@ -53,10 +63,14 @@ void OnSessionResponse(int gameId, SessionResponse session) {
 
 void OnBigHitResponse(const BigHitValidationResponse& reply, const std::string& posted) {
     TheSession().isUploadingBigHit = false;
-    if (!reply.success) return engine::log::Info("Screenshot post failed. Will try again later");
-    Persistence::SetBigHitValidation(reply);
     // Another one may be waiting by now.
-    if (Persistence::UserBigHit() == posted) Persistence::SetUserBigHit({});
+    const bool isLatest = Persistence::UserBigHit() == posted;
+    if (!reply.success) {
+        if (isLatest) TheSession().bigHitPause.Begin();
+        return engine::log::Info("Screenshot post failed. Will try again later");
+    }
+    Persistence::SetBigHitValidation(reply);
+    if (isLatest) Persistence::SetUserBigHit({});
 }
 
 }  // namespace
@@ -65,6 +79,7 @@ void GameAPI::PostSessionRequest(int gameId) {
     const LoginResponse& login = Persistence::Login();
     if (gameId == -1 || !login.IsSignedIn() || TheSession().isOpeningSession) return;
     TheSession().isOpeningSession = true;
+    TheSession().dateAsked = Persistence::Leaderboard().thedate;
     RoundBook::OnSessionRequested();
     const auto address = APIEndpoints::GetUrl(
         APIEndpoints::GameSession,
@@ -74,6 +89,31 @@ void GameAPI::PostSessionRequest(int gameId) {
             // Otherwise it belongs to a game that the player has left.
             if (request == TheSession().sessionRequest) OnSessionResponse(gameId, session);
         });
+}
+
+void GameAPI::FollowDate() {
+    const std::string& today = Persistence::Leaderboard().thedate;
+    std::string& date = TheSession().date;
+    if (date.empty()) date = today;
+    const bool isNewDay = !today.empty() && date != today;
+    if (isNewDay && IsSessionValid() && !RoundBook::IsRoundOpen() && !RoundBook::IsGamePlaying())
+        PostSessionRequest(APIInterface::GetActiveGameId());
+}
+
+bool GameAPI::RenewLogin() {
+    SessionState& state = TheSession();
+    if (state.isRenewingLogin) return true;
+    if (!state.loginPause.IsOver() || !UserAPI::RenewLogin()) return false;
+    state.loginPause.Begin();
+    state.isRenewingLogin = true;
+    return !std::exchange(state.wasLoginRenewed, true);
+}
+
+void GameAPI::OnLoginAccepted() { TheSession().isRenewingLogin = false; }
+
+void GameAPI::OnRoundBooked() {
+    TheSession().loginPause = GrowingPause(shortestLogin);
+    TheSession().wasLoginRenewed = false;
 }
 
 bool GameAPI::IsOpeningSession() { return TheSession().isOpeningSession; }
@@ -89,8 +129,10 @@ void GameAPI::PostBigHitScreenshot(const std::string& base64Screenshot, bool isW
                                    int gameId, bool debug) {
     const LoginResponse& login = Persistence::Login();
     if (!login.IsSignedIn()) return;
-    Persistence::SetUserBigHit(fmt::format("{}|{}|{}|{}|{}", gameId, isWidescreen ? "w" : "n", dealtWin,
-                                           base64Screenshot, debug ? "True" : "False"));
+    const std::string kept = fmt::format("{}|{}|{}|{}|{}", gameId, isWidescreen ? "w" : "n", dealtWin,
+                                         base64Screenshot, debug ? "True" : "False");
+    if (kept != Persistence::UserBigHit()) TheSession().bigHitPause = {};
+    Persistence::SetUserBigHit(kept);
     const int deal = IsSessionValid() ? Persistence::Session().dealnum : 0;
     const UploadBigHitRequest request{.lmid = login.lmid,
                                       .sessionToken = login.token,
@@ -103,14 +145,14 @@ void GameAPI::PostBigHitScreenshot(const std::string& base64Screenshot, bool isW
     TheSession().isUploadingBigHit = true;
     NetworkRequest::Post<BigHitValidationResponse>(
         APIEndpoints::GetUrl(APIEndpoints::PostScreenshot), request,
-        [posted = Persistence::UserBigHit()](const BigHitValidationResponse& reply) {
-            OnBigHitResponse(reply, posted);
-        });
+        [kept](const BigHitValidationResponse& reply) { OnBigHitResponse(reply, kept); });
 }
 
 void GameAPI::AttemptReuploadOfStoredBigHit() {
     const std::string stored = Persistence::UserBigHit();
-    if (TheSession().isUploadingBigHit || stored.empty() || !Persistence::Login().IsSignedIn()) return;
+    if (TheSession().isUploadingBigHit || stored.empty() || !Persistence::Login().IsSignedIn() ||
+        !TheSession().bigHitPause.IsOver())
+        return;
     std::vector<std::string> parts;
     for (const auto part : std::views::split(stored, '|')) parts.emplace_back(part.begin(), part.end());
     if (parts.size() != 5 || parts[0] == "-1") {
@@ -129,6 +171,7 @@ void GameAPI::RequestLeaderboard(int gameId) {
                 TheSession().leaderboardReply = request;
                 reply.game = GameManagementInterface::GetGameFromId(gameId);
                 Persistence::SetLeaderboard(reply);
+                FollowDate();
             }
             Messenger::Broadcast<MessengerMessageType::LeaderboardsRetrieved>(true);
         });

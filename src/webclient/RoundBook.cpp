@@ -15,7 +15,6 @@
 #include "webclient/Persistence.h"
 #include "webclient/RoundQueue.h"
 #include "webclient/RunningGame.h"
-#include "webclient/UserAPI.h"
 
 namespace casino {
 
@@ -33,6 +32,8 @@ struct BookState {
     bool isPlayingUnseen = false;
     // They are queued once the clock is right again, by which requests time out.
     std::vector<ScoreUpdateRequest> finishedUnseen;
+    // The highest deal number that a round of each session has been given in this run.
+    std::map<int, int> lastDeals;
 
     // The operator's balance with all finished rounds in it, answered or not.
     int64_t balance = 0;
@@ -50,6 +51,7 @@ void BeginRound() {
         return;
     SessionResponse& session = Persistence::Session();
     session.dealnum = engine::ToMoney(int64_t{session.dealnum} + 1);
+    TheBook().lastDeals[session.sessionid] = session.dealnum;
     TheBook().toPost = {.lmid = Persistence::Login().lmid,
                         .token = Persistence::Login().token,
                         .gameId = APIInterface::GetActiveGameId(),
@@ -77,7 +79,17 @@ void StopWaiting() {
         RunningGame::instance->FinishServerConnectionState();
 }
 
+// The service may continue a session. Then it has not heard of the round that is open, and perhaps not of
+// those that wait.
+void ContinueDealNumbers(SessionResponse& session) {
+    const auto raise = [&](int deal) { session.dealnum = std::max(session.dealnum, deal); };
+    raise(TheBook().lastDeals[session.sessionid]);
+    for (const ScoreUpdateRequest& round : Persistence::Rounds())
+        if (round.sessionId == session.sessionid) raise(round.dealNum);
+}
+
 void OnRoundBooked(const ScoreUpdateRequest& round, const ScoreUpdateResponse& reply) {
+    GameAPI::OnRoundBooked();
     APIInterface::ShowUserAlert(reply.Message());
     if (reply.bankroll) {
         TheBook().balance = *reply.bankroll + RoundQueue::NetWinOf(round.lmid, true);
@@ -96,20 +108,26 @@ void OnRoundRefused(const ScoreUpdateRequest& round, const ScoreUpdateResponse& 
     GameAPI::PostSessionRequest(APIInterface::GetActiveGameId());
 }
 
-void OnRoundNotPermitted(const ScoreUpdateRequest& round, const ScoreUpdateResponse& reply) {
-    if (round.token != Persistence::Login().token || UserAPI::RenewLogin()) return;
-    if (TheBook().gameWaitsSince) APIInterface::ShowUserAlert_KickoutToMenu(reply.Message());
-}
-
-// The round stays in the queue, and the next session brings the balance back.
+// The next session brings the balance back.
 void OnScoreNotStored() {
-    if (!TheBook().gameWaitsSince) return;
-    StopWaiting();
-    // Free games that were won on the balance are played on it, and queue up behind this round.
-    if (RoundBook::IsGamePlaying()) return;
     APIInterface::ShowUserAlert("Updating daily score failed. Activating offline credits.");
     if (RunningGame::instance) RunningGame::instance->ActivateOfflineCredits();
     GameAPI::ClearSession();
+}
+
+// The round stays in the queue.
+void OnRoundDeclined(const ScoreUpdateRequest& round, const ScoreUpdateResponse& reply, bool isAwaited) {
+    // Perhaps the sign-in has expired.
+    if (reply.IsNotPermitted() && (round.token != Persistence::Login().token || GameAPI::RenewLogin()))
+        return;
+    if (!isAwaited) return;
+    StopWaiting();
+    // Free games that were won on the balance are played on it, and queue up behind this round.
+    if (RoundBook::IsGamePlaying()) return;
+    if (reply.IsNotPermitted())
+        APIInterface::ShowUserAlert_KickoutToMenu(reply.Message());
+    else
+        OnScoreNotStored();
 }
 
 void PlayUnseen() {
@@ -169,27 +187,27 @@ void RoundBook::ShowBalance() {
 }
 
 void RoundBook::OnReply(const ScoreUpdateRequest& round, const ScoreUpdateResponse& reply) {
+    const auto since = TheBook().gameWaitsSince;
+    const bool isOwnRoundNext = since && RoundQueue::IsAnswer(reply) &&
+                                RoundQueue::HasRoundsOf(Persistence::Login().lmid) &&
+                                engine::TheWorld().Now() < *since + longestWaitInQueue;
     if (IsOfThisPlayer(round)) {
         if (reply.IsRefused())
             OnRoundRefused(round, reply);
         else if (reply.IsValid())
             OnRoundBooked(round, reply);
-        else if (reply.IsNotPermitted())
-            OnRoundNotPermitted(round, reply);
-        else if (reply.success)
-            OnScoreNotStored();
+        else if (RoundQueue::IsAnswer(reply))
+            OnRoundDeclined(round, reply, since && !isOwnRoundNext);
         if (reply.IsFinal()) ShowBalance();
     }
-    const auto since = TheBook().gameWaitsSince;
-    const bool isOwnRoundNext = since && reply.IsFinal() &&
-                                RoundQueue::HasRoundsOf(Persistence::Login().lmid) &&
-                                engine::TheWorld().Now() < *since + longestWaitInQueue;
     if (!isOwnRoundNext) StopWaiting();
+    GameAPI::FollowDate();
 }
 
 void RoundBook::OnSessionRequested() { TheBook().isBalanceNewerThanSession = false; }
 
 void RoundBook::OnSessionOpened(const SessionResponse& session) {
+    ContinueDealNumbers(Persistence::Session());
     if (!TheBook().isBalanceNewerThanSession)
         TheBook().balance = session.Credits() + RoundQueue::NetWinOf(Persistence::Login().lmid, false);
     CreditsInPlay::Follow();

@@ -1,6 +1,7 @@
 #include "webclient/RoundQueue.h"
 
 #include "engine/core/RunState.h"
+#include "webclient/GrowingPause.h"
 #include "webclient/Persistence.h"
 #include "webclient/RoundBook.h"
 #include "webclient/network/APIEndpoints.h"
@@ -16,6 +17,8 @@ constexpr int failuresBeforeNextRound = 100;
 struct QueueState {
     bool isPosting = false;
     int failures = 0;
+    // Of the rounds that the service has declined, by session and deal number.
+    std::map<std::pair<int, int>, GrowingPause> pauses;
 };
 QueueState& TheQueue() { return engine::RunState<QueueState>(); }
 
@@ -24,39 +27,50 @@ std::string TokenFor(const ScoreUpdateRequest& round) {
     return round.lmid == Persistence::Login().lmid ? Persistence::Login().token : round.token;
 }
 
+std::pair<int, int> KeyOf(const ScoreUpdateRequest& round) { return {round.sessionId, round.dealNum}; }
+bool WasDeclined(const ScoreUpdateRequest& round) { return TheQueue().pauses.contains(KeyOf(round)); }
+
 void OnPostEnded(const ScoreUpdateRequest& sent, const ScoreUpdateResponse& reply) {
     TheQueue().isPosting = false;
     auto rounds = Persistence::Rounds();
-    const auto round = std::ranges::find_if(rounds, [&](const ScoreUpdateRequest& each) {
-        return each.sessionId == sent.sessionId && each.dealNum == sent.dealNum;
-    });
+    const auto round = std::ranges::find(rounds, KeyOf(sent), KeyOf);
     if (round == rounds.end()) return;
     if (reply.IsNotPermitted()) round->token.clear();
-    const bool goesOn = reply.IsFinal() || TokenFor(*round) != sent.token;
+    // Blamed only once: something else may be wrong.
+    const bool wasTokenOld = TokenFor(*round) != sent.token && !WasDeclined(sent);
+    const bool isAnswer = RoundQueue::IsAnswer(reply);
+    TheQueue().failures = isAnswer ? 0 : TheQueue().failures + 1;
     if (reply.IsFinal()) {
-        TheQueue().failures = 0;
+        TheQueue().pauses.erase(KeyOf(sent));
         rounds.erase(round);
-    } else if (++TheQueue().failures % failuresBeforeNextRound == 0) {
+    } else if (isAnswer && !wasTokenOld) {
+        TheQueue().pauses[KeyOf(sent)].Begin();
+        std::rotate(round, round + 1, rounds.end());
+    } else if (TheQueue().failures == failuresBeforeNextRound) {
+        TheQueue().failures = 0;
         std::rotate(round, round + 1, rounds.end());
     }
     Persistence::SetRounds(std::move(rounds));
     RoundBook::OnReply(sent, reply);
-    if (goesOn) RoundQueue::PostNext();
+    if (isAnswer || wasTokenOld) RoundQueue::PostNext();
 }
 
 }  // namespace
 
 void RoundQueue::Add(const std::vector<ScoreUpdateRequest>& finished) {
     auto rounds = Persistence::Rounds();
-    rounds.insert(rounds.end(), finished.begin(), finished.end());
+    const auto declined = std::ranges::find_if(rounds, WasDeclined);
+    rounds.insert(declined, finished.begin(), finished.end());
     Persistence::SetRounds(std::move(rounds));
     PostNext();
 }
 
 void RoundQueue::PostNext() {
     const auto& rounds = Persistence::Rounds();
-    const auto next =
-        std::ranges::find_if(rounds, [](const auto& round) { return !TokenFor(round).empty(); });
+    const auto next = std::ranges::find_if(rounds, [](const auto& round) {
+        return !TokenFor(round).empty() &&
+               (!WasDeclined(round) || TheQueue().pauses.at(KeyOf(round)).IsOver());
+    });
     if (next == rounds.end() || std::exchange(TheQueue().isPosting, true)) return;
     ScoreUpdateRequest request = *next;
     request.token = TokenFor(request);
@@ -64,8 +78,12 @@ void RoundQueue::PostNext() {
                                               std::bind_front(OnPostEnded, request));
 }
 
+bool RoundQueue::IsAnswer(const ScoreUpdateResponse& reply) { return reply.success || reply.permitted; }
+
 bool RoundQueue::HasRoundsOf(int player) {
-    return std::ranges::count(Persistence::Rounds(), player, &ScoreUpdateRequest::lmid) > 0;
+    return std::ranges::any_of(Persistence::Rounds(), [&](const auto& round) {
+        return round.lmid == player && !WasDeclined(round);
+    });
 }
 
 int64_t RoundQueue::NetWinOf(int player, bool isOldestUnsent) {
@@ -73,7 +91,8 @@ int64_t RoundQueue::NetWinOf(int player, bool isOldestUnsent) {
     bool isUnsent = isOldestUnsent;
     for (const ScoreUpdateRequest& round : Persistence::Rounds())
         if (round.lmid == player)
-            sum += std::exchange(isUnsent, true) ? round.NetWin() : std::min<int64_t>(round.NetWin(), 0);
+            sum += std::exchange(isUnsent, true) || WasDeclined(round) ? round.NetWin()
+                                                                       : std::min<int64_t>(round.NetWin(), 0);
     return sum;
 }
 

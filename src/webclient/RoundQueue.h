@@ -1,5 +1,6 @@
-// The finished rounds that the service has not answered. They are kept on the device and posted one at a
-// time, each with the deal number that it had: by that the service knows a round that it has booked already.
+// The finished rounds that the service has neither booked nor refused. They are kept on the device and posted
+// one at a time, each with the deal number that it had: by that the service knows a round that it has booked
+// already. One that it declines for now pauses, and the others go past it.
 #pragma once
 
 #include <cstdint>
@@ -16,9 +17,13 @@ public:
     // Tries again, also what earlier runs of the app have left.
     static void PostNext();
 
+    // The service has booked, refused or declined the round. Otherwise its answer is as good as lost.
+    static bool IsAnswer(const ScoreUpdateResponse& reply);
+
+    // Apart from those that were declined.
     static bool HasRoundsOf(int player);
     // What the waiting rounds of a player will add to a balance that the service has just named. The oldest
-    // may be in it already unless it is known to be unsent: then only its loss counts.
+    // may be in it already unless it is known to be unsent, or was declined: then only its loss counts.
     static int64_t NetWinOf(int player, bool isOldestUnsent);
 };
 

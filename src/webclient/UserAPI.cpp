@@ -23,17 +23,12 @@ namespace casino {
 
 namespace {
 
-// A sign-in that is refused so soon after its renewal is not refused for its age. Seconds.
-constexpr double shortestLogin = 10;
-
 struct SignInState {
     bool isActivelyLoggedIn = false;
     // With the device's key. Whether that makes the player a guest or a member, their record will tell.
     bool isLoggedInByKey = false;
     bool isLoginUnanswered = false;
-    bool isRenewing = false;
     bool isSigningOut = false;
-    std::optional<double> renewedAt;
 };
 SignInState& TheSignIn() { return engine::RunState<SignInState>(); }
 
@@ -80,8 +75,8 @@ void SignOutAndSaySo() {
 void AcceptLogin(const LoginResponse& reply, bool isByKey) {
     if (reply.lmid != Persistence::Login().lmid) GameAPI::ClearSession();
     Persistence::SetLogin(reply);
-    TheSignIn() = {
-        .isActivelyLoggedIn = true, .isLoggedInByKey = isByKey, .renewedAt = TheSignIn().renewedAt};
+    TheSignIn() = {.isActivelyLoggedIn = true, .isLoggedInByKey = isByKey};
+    GameAPI::OnLoginAccepted();
     UserAPI::PostUserDetailsRequest();
     RoundQueue::PostNext();
 }
@@ -95,9 +90,7 @@ void OnLoginResponse(const LoginResponse& reply, const LoginRequest* credentials
 }
 
 void OnStoredLoginResponse(const LoginResponse& reply) {
-    SignInState& state = TheSignIn();
-    if (std::exchange(state.isRenewing, false) && reply.success) state.renewedAt = engine::TheWorld().Now();
-    state.isLoginUnanswered = reply.IsUnanswered();
+    TheSignIn().isLoginUnanswered = reply.IsUnanswered();
     OnLoginResponse(reply, nullptr);
     if (!reply.success && !reply.IsUnanswered()) SignOutAndSaySo();
 }
@@ -190,18 +183,12 @@ void UserAPI::PostLoginFromStoredCredentials() {
                                             // The player may have signed out since.
                                             if (username == Persistence::LoginCredentials().username)
                                                 OnStoredLoginResponse(reply);
-                                            else
-                                                TheSignIn().isRenewing = false;
                                         });
 }
 
 bool UserAPI::RenewLogin() {
-    SignInState& state = TheSignIn();
-    if (state.renewedAt && engine::TheWorld().Now() < *state.renewedAt + shortestLogin) return false;
-    if (Persistence::LoginCredentials().password.empty())
-        SignOutAndSaySo();
-    else if (!std::exchange(state.isRenewing, true))
-        PostLoginFromStoredCredentials();
+    if (Persistence::LoginCredentials().password.empty()) return false;
+    PostLoginFromStoredCredentials();
     return true;
 }
 

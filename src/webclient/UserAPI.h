@@ -38,8 +38,8 @@ public:
     static void PostLoginFromStoredCredentials();
     // The last try to do so was not answered.
     static bool IsLoginUnanswered();
-    // The service does not accept the member's sign-in any more. Signs in again, and if that is refused, out.
-    // False, and nothing happens, when it has only just been renewed.
+    // The service seems not to accept the member's sign-in any more. Signs in again, and if that is refused,
+    // out. False, and nothing happens, when the device knows no password.
     static bool RenewLogin();
     // Shows the remembered player as signed in, before the service has answered.
     static void LoginInternally();

@@ -63,6 +63,8 @@ protected:
         engine::TheRandom().Seed(static_cast<uint64_t>(GetParam().seed));
         app.AwaitLobby();
         if (!member) UserAPI::RequestVirtualLogin();
+        // Some services continue a session when the player comes back to the game.
+        if (member && GetParam().seed % 4 < 2) service.Change(member->nickname, {{"onesession", 1}});
     }
 
     static double Seconds(double usual) {
@@ -87,6 +89,7 @@ protected:
     void Calm() {
         if (std::exchange(isStopped, false)) service.Start();
         service.Behave();
+        if (member) service.Change(member->nickname, {{"suspended", 0}});
     }
 
     void BreakService() {
@@ -111,6 +114,9 @@ protected:
             case 7:
                 isStopped = true;
                 return service.Stop();
+            case 8:
+                if (member) service.Change(member->nickname, {{"suspended", 1}});
+                return;
         }
     }
 

@@ -1,6 +1,7 @@
 // Whatever ends a round or stands in the way of its post, the book and the screen come out right.
 #include <gmock/gmock.h>
 
+#include "engine/core/World.h"
 #include "engine/devices/DeviceNetwork.h"
 #include "foundation/dialogs/AlertPanel.h"
 #include "keno/core/KenoGame.h"
@@ -123,6 +124,42 @@ TEST_F(RoundBookTest, PracticeLeavesNoCreditsBehind) {
     EXPECT_EQ(player->ShownCredits(), Balance());
 }
 
+TEST_F(RoundBookTest, WhoseScoresDoNotCountIsToldSoAndLosesNothing) {
+    SitDown();
+    service.Change("Greta", {{"suspended", 1}});
+    player->PlayRound();
+    EXPECT_FALSE(AlertPanel::Open());
+    player->PlayRound();
+    driver.Expect("Alert/Status", "Your scores do not count at the moment.");
+    driver.Tap("Alert/ConfirmButton");
+    app.AwaitLobby();
+    EXPECT_TRUE(APIInterface::UserValid());
+    service.Change("Greta", {{"suspended", 0}});
+    AwaitEmptyQueue();
+    EXPECT_EQ(Book().size(), 2u);
+}
+
+TEST(NewDayTest, WhoeverStaysAtTheTablePlaysForTheNewDay) {
+    for (const char* table : {"ClassicKeno", "SorrelinDraw_3H"}) {
+        SCOPED_TRACE(table);
+        CasinoApp app(CasinoApp::For(table));
+        app.AwaitLobby();
+        app.SignIn(CasinoApp::gold);
+        app.Enter(table);
+        const auto player = GamePlayer::ForOpenScene([&] { app.driver.Frame(); });
+        player->Prepare({.bet = 1});
+        player->PlayRound();
+        app.service.AnswerInstead(R"({"success": true, "leaders": [], "thedate": "tomorrow"})",
+                                  {.path = "leaderboard/"});
+        // Without a pause, so that the list comes in mid-round.
+        for (const double end = engine::TheWorld().Now() + 60; engine::TheWorld().Now() < end;)
+            player->PlayRound();
+        std::set<int> sessions;
+        for (const auto& round : app.service.Rounds("Greta")) sessions.insert(round["session"].get<int>());
+        EXPECT_EQ(sessions.size(), 2u);
+    }
+}
+
 TEST_F(RoundBookTest, ASignInThatNoLongerCountsIsRenewedOrEndsWithAWord) {
     SitDown();
     service.SignOut("Greta");
@@ -144,7 +181,7 @@ TEST_F(RoundBookTest, ASignInThatNoLongerCountsIsRenewedOrEndsWithAWord) {
     service.SignOut("Greta");
     player->BeginRound();
     driver.Until("Alert/Status", "You have been signed out. Please sign in again.");
-    EXPECT_FALSE(APIInterface::HasAccount());
+    driver.Until([] { return !APIInterface::HasAccount(); });
     driver.Tap("Alert/ConfirmButton");
 
     service.Change("Greta", {{"password", password}});

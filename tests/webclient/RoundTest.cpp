@@ -65,6 +65,123 @@ INSTANTIATE_TEST_SUITE_P(, HundredRounds,
                                                    }}),
                          [](const auto& info) { return info.param.first; });
 
+TEST_F(RoundTest, EveryRoundOfAContinuedSessionCountsOnce) {
+    service.Change("Greta", {{"onesession", 1}});
+    EnterGame();
+    EXPECT_TRUE(device.PlayRound(1));
+    int won = 1;
+    for (const bool isCarriedOut : {false, true}) {
+        // Back at the table while a round waits, once also in another run.
+        service.DropReplies({.path = "session/score/"}, isCarriedOut);
+        EXPECT_TRUE(device.PlayRound(won += 10));
+        if (isCarriedOut) device.Restart();
+        EnterGame();
+        service.Behave();
+        EXPECT_TRUE(device.PlayRound(won += 100));
+        EXPECT_TRUE(device.Until([] { return Persistence::Rounds().empty(); }));
+    }
+    // An answer to the session that comes late knows nothing of the round that has begun since.
+    service.BeSlow(1s, {.path = "session/"});
+    GameAPI::PostSessionRequest(APIInterface::GetActiveGameId());
+    RoundBook::Stake(0);
+    device.Run(2);
+    RoundBook::Finish(1000);
+    EXPECT_TRUE(device.PlayRound(2000));
+
+    std::vector<std::pair<int, int>> dealsAndWins;
+    for (const auto& round : service.Rounds("Greta")) dealsAndWins.emplace_back(round["deal"], round["win"]);
+    EXPECT_THAT(dealsAndWins, testing::UnorderedElementsAre(
+                                  std::pair(1, 1), std::pair(2, 11), std::pair(3, 111), std::pair(4, 121),
+                                  std::pair(5, 221), std::pair(6, 1000), std::pair(7, 2000)));
+}
+
+TEST_F(RoundTest, ARoundThatIsNotPermittedIsKeptAndHoldsUpNoOther) {
+    EnterGame();
+    service.AnswerInstead(R"({"success": true, "permitted": 0, "message": "Not now."})",
+                          {.path = "session/score/", .next = 20}, false);
+    engine::Bitmap screen(64, 36);
+    service.AnswerInstead(R"({"success": false})", {.path = "screen/", .next = 10}, false);
+    APIInterface::PostBigHitScreenshot(Persistence::EncodeTextureAsBase64(engine::ThePictures().Add(screen)),
+                                       113, true, 5000, false);
+    EXPECT_TRUE(device.PlayRound(50));
+    EXPECT_TRUE(device.alerts.texts.empty()) << "perhaps the sign-in had expired";
+    EXPECT_TRUE(device.PlayRound(60));
+    EXPECT_THAT(device.alerts.texts, testing::ElementsAre("Not now."));
+    EXPECT_EQ(device.loader.timesInLobby, 1);
+
+    const double start = engine::TheWorld().Now();
+    int signIns = 0;
+    for (std::string token; service.Rounds("Greta").size() < 2; device.Run(5)) {
+        signIns += std::exchange(token, Persistence::Login().token) != Persistence::Login().token;
+        ASSERT_LT(engine::TheWorld().Now(), start + 3600);
+    }
+    EXPECT_GT(engine::TheWorld().Now(), start + 1000);
+    EXPECT_LT(signIns, 12) << "by password";
+    EXPECT_TRUE(device.Until([] { return Persistence::BigHitValidation() != nullptr; }, 3600));
+    EXPECT_GT(engine::TheWorld().Now(), start + 1000);
+}
+
+TEST_F(RoundTest, ARenewedSignInMayBearTheSameToken) {
+    EnterGame();
+    service.AnswerInstead(RecordText::Write(Persistence::Login()), {.path = "users/login/"}, false);
+    service.AnswerInstead(R"({"permitted": 0, "message": "Not now."})", {.path = "session/score/"}, false);
+    EXPECT_TRUE(device.PlayRound(50));
+    device.Run(1);
+    EXPECT_TRUE(device.PlayRound(60));
+    EXPECT_THAT(device.alerts.texts, testing::ElementsAre("Not now."));
+}
+
+TEST_F(RoundTest, OthersAreBookedPastARoundThatIsNotPermitted) {
+    EnterGame();
+    service.AnswerInstead(R"({"success": true, "permitted": 0})", {.path = "session/score/", .next = 1},
+                          false);
+    EXPECT_TRUE(device.PlayRound(50));
+    EXPECT_TRUE(device.PlayRound(60));
+    EXPECT_EQ(service.Rounds("Greta").size(), 1u);
+    EXPECT_EQ(device.game.credits, 10'110) << "both are in the balance";
+    EXPECT_TRUE(device.Until([] { return Persistence::Rounds().empty(); }));
+    EXPECT_EQ(service.Account("Greta")["balance"], 10'110);
+}
+
+TEST_F(RoundTest, OnlyTheirRecordSignsOutWhoHasNoPasswordHere) {
+    EnterGame();
+    Persistence::SetLoginCredentials({.username = "gold@example.com", .isFacebook = true, .socialId = "7"});
+    service.AnswerInstead(R"({"sessionid": 0})", {.path = "session/", .next = 1}, false);
+    GameAPI::PostSessionRequest(APIInterface::GetActiveGameId());
+    device.Run(1);
+    service.AnswerInstead(R"({"permitted": 0, "message": "Not now."})", {.path = "session/score/", .next = 1},
+                          false);
+    EXPECT_TRUE(device.PlayRound(50));
+    EXPECT_THAT(device.alerts.texts, testing::ElementsAre("Not now."));
+    EXPECT_EQ(device.loader.timesInLobby, 1);
+    EXPECT_TRUE(APIInterface::UserValid());
+
+    service.SignOut("Greta");
+    UserAPI::PostUserDetailsRequest();
+    EXPECT_TRUE(device.Until([] { return !APIInterface::IsUserLoggedIn(); }));
+}
+
+TEST_F(RoundTest, ANewDayBeginsBetweenTwoRounds) {
+    EnterGame();
+    const auto sessionAfterList = [&] {
+        GameAPI::RequestLeaderboard(113);
+        device.Run(1);
+        return Persistence::Session().sessionid;
+    };
+    const int session = sessionAfterList();
+    EXPECT_EQ(sessionAfterList(), session);
+    service.AnswerInstead(R"({"success": true, "leaders": [], "thedate": "tomorrow"})",
+                          {.path = "leaderboard/"});
+    RoundBook::Stake(0);
+    EXPECT_EQ(sessionAfterList(), session);
+    RoundBook::Finish(5);
+    device.Run(1);
+    const int next = Persistence::Session().sessionid;
+    EXPECT_NE(next, session);
+    EXPECT_EQ(sessionAfterList(), next);
+    EXPECT_EQ(service.Rounds("Greta").back()["session"], session);
+}
+
 TEST_F(RoundTest, AGameThatTheServiceDoesNotKnowIsToldOnce) {
     EnterGame();
     for (int request = 0; request < 4; ++request) {
