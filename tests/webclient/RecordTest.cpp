@@ -40,6 +40,24 @@ TEST(RecordTest, RepliesAreReadLeniently) {
         EXPECT_TRUE(APIResponse::Build<SessionResponse>(text).requestFailed) << text;
 }
 
+TEST(RecordTest, NumbersMayComeAsTextsAndOneAndZeroForTrueAndFalse) {
+    const auto login =
+        APIResponse::Build<LoginResponse>(R"({"success": 1, "lmid": "17", "loginStamp": "1.7e9"})");
+    EXPECT_TRUE(login.success);
+    EXPECT_EQ(login.lmid, 17);
+    EXPECT_EQ(login.loginStamp, 1'700'000'000);
+    const auto version = APIResponse::Build<VersionDetailsResponse>(
+        R"({"success": "1", "isCurrent": "0", "prompt": "true", "latestVersion": "1.5", "goldgames": ["7", 8, "x"]})");
+    EXPECT_TRUE(version.success && version.prompt && !version.isCurrent);
+    EXPECT_EQ(version.latestVersion, 1.5f);
+    EXPECT_EQ(version.goldgames, (std::vector{7, 8}));
+    const auto score = APIResponse::Build<ScoreUpdateResponse>(
+        R"({"success": 0, "permitted": true, "bankroll": "", "dayscore": "-5"})");
+    EXPECT_TRUE(score.IsRefused() && score.IsValid());
+    EXPECT_FALSE(score.bankroll) << "no number, so it says nothing";
+    EXPECT_EQ(score.dayscore, -5);
+}
+
 TEST(RecordTest, AStoredPlayerReadsBackTheSame) {
     const std::pair<const char*, UserAccessLevel> levels[] = {{"g", UserAccessLevel::Gold},
                                                               {"s", UserAccessLevel::Silver},
@@ -59,10 +77,12 @@ TEST(RecordTest, AStoredPlayerReadsBackTheSame) {
 }
 
 TEST(RecordTest, NamesComeWithCharacterReferences) {
-    const std::pair<const char*, const char*> names[] = {{"Tom &amp; Ann", "Tom & Ann"},
-                                                         {"&#39;&#x20AC;&eacute;", "'€é"},
-                                                         {"A&B &nonsense; &", "A&B &nonsense; &"},
-                                                         {"&#0;&#xD800;", "&#0;&#xD800;"}};
+    const std::pair<const char*, const char*> names[] = {
+        {"Tom &amp; Ann", "Tom & Ann"},
+        {"&#39;&#x20AC;&eacute;", "'€é"},
+        {"Fran&ccedil;ois &yuml;&Omega;&hearts;", "François ÿΩ♥"},
+        {"A&B &nonsense; &", "A&B &nonsense; &"},
+        {"&#0;&#xD800;", "&#0;&#xD800;"}};
     for (const auto& [sent, shown] : names) EXPECT_EQ(LeaderboardEntry{.name = sent}.Username(), shown);
 }
 
@@ -73,7 +93,7 @@ TEST(RecordTest, WhatTheServiceSendsIsCutToSize) {
     const std::string deep = std::string(100'000, '[') + std::string(100'000, ']');
     const auto reply = APIResponse::Build<LeaderboardResponse>(
         R"({"success":true,"deep":)" + deep + R"(,"leaders":[{"name":")" + name + "\"}" + leaders + "]}");
-    ASSERT_EQ(reply.LeaderCount(), 100);
+    ASSERT_EQ(reply.LeaderCount(), 1000);
     EXPECT_EQ(reply.leaders[0].name, name.substr(0, 1999) + "...");
 }
 

@@ -1,5 +1,7 @@
 #include "webclient/records/Record.h"
 
+#include <charconv>
+
 #include <nlohmann/json.hpp>
 
 namespace casino {
@@ -8,14 +10,28 @@ using nlohmann::json;
 
 namespace {
 
+// The service may send a number as text, and 1 and 0 for true and false.
+std::optional<double> ReadNumber(const json& value) {
+    if (value.is_number()) return value.get<double>();
+    if (value.is_boolean()) return value.get<bool>();
+    const auto* text = value.get_ptr<const json::string_t*>();
+    if (!text) return {};
+    if (*text == "true" || *text == "false") return *text == "true";
+    double number = 0;
+    const char* const end = text->data() + text->size();
+    const auto [stop, error] = std::from_chars(text->data(), end, number);
+    const bool isNumber = error == std::errc() && stop == end && std::isfinite(number);
+    return isNumber ? std::optional(number) : std::nullopt;
+}
+
 // Money is kept in 32 bits and never wraps.
-int ToInt(const json& number) {
+int ToInt(double number) {
     constexpr double least = std::numeric_limits<int>::min(), most = std::numeric_limits<int>::max();
-    return static_cast<int>(std::clamp(number.get<double>(), least, most));
+    return static_cast<int>(std::clamp(number, least, most));
 }
 
 void CutShort(json& value, int depth = 0) {
-    constexpr size_t longestText = 2000, longestList = 100;
+    constexpr size_t longestText = 2000, longestList = 1000;
     constexpr int deepest = 16;
     if (depth > deepest) value = nullptr;
     if (auto* text = value.get_ptr<json::string_t*>(); text && text->size() > longestText) {
@@ -31,33 +47,33 @@ void CutShort(json& value, int depth = 0) {
 
 }  // namespace
 
-// Null and an empty list say that there is nothing.
+// Null, an empty text and an empty list say that there is nothing.
 bool RecordFields::Has(const char* name) const {
     const auto found = object->find(name);
-    return found != object->end() && !found->empty();
+    return found != object->end() && !found->empty() && *found != "";
 }
 
 RecordFields& RecordFields::operator()(const char* name, bool& value) {
     if (!isReading)
         (*object)[name] = value;
-    else if (Has(name) && (*object)[name].is_boolean())
-        value = (*object)[name].get<bool>();
+    else if (const auto number = ReadNumber((*object)[name]))
+        value = *number != 0;
     return *this;
 }
 
 RecordFields& RecordFields::operator()(const char* name, int& value) {
     if (!isReading)
         (*object)[name] = value;
-    else if (Has(name) && (*object)[name].is_number())
-        value = ToInt((*object)[name]);
+    else if (const auto number = ReadNumber((*object)[name]))
+        value = ToInt(*number);
     return *this;
 }
 
 RecordFields& RecordFields::operator()(const char* name, float& value) {
     if (!isReading)
         (*object)[name] = value;
-    else if (Has(name) && (*object)[name].is_number())
-        value = (*object)[name].get<float>();
+    else if (const auto number = ReadNumber((*object)[name]))
+        value = static_cast<float>(*number);
     return *this;
 }
 
@@ -77,7 +93,7 @@ RecordFields& RecordFields::operator()(const char* name, std::vector<int>& value
     } else if (Has(name) && (*object)[name].is_array()) {
         values.clear();
         for (const json& value : (*object)[name])
-            if (value.is_number()) values.push_back(ToInt(value));
+            if (const auto number = ReadNumber(value)) values.push_back(ToInt(*number));
     }
     return *this;
 }

@@ -1,6 +1,7 @@
 #include "webclient/records/TextValues.h"
 
 #include <charconv>
+#include <ranges>
 
 #include "engine/Numbers.h"
 
@@ -8,9 +9,48 @@ namespace casino {
 
 namespace {
 
-constexpr std::pair<std::string_view, std::string_view> namedCharacters[] = {
-    {"amp", "&"},    {"lt", "<"},   {"gt", ">"},   {"quot", "\""}, {"apos", "'"},   {"nbsp", "\u00a0"},
-    {"eacute", "é"}, {"uuml", "ü"}, {"ouml", "ö"}, {"auml", "ä"},  {"ntilde", "ñ"}, {"szlig", "ß"}};
+// The names of characters that follow one another, from the first one's code on.
+constexpr std::pair<uint32_t, std::string_view> namedCharacters[] = {
+    {34, "quot"},
+    {38, "amp apos"},
+    {60, "lt"},
+    {62, "gt"},
+    {160,
+     "nbsp iexcl cent pound curren yen brvbar sect uml copy ordf laquo not shy reg macr deg plusmn "
+     "sup2 sup3 acute micro para middot cedil sup1 ordm raquo frac14 frac12 frac34 iquest Agrave "
+     "Aacute Acirc Atilde Auml Aring AElig Ccedil Egrave Eacute Ecirc Euml Igrave Iacute Icirc Iuml "
+     "ETH Ntilde Ograve Oacute Ocirc Otilde Ouml times Oslash Ugrave Uacute Ucirc Uuml Yacute THORN "
+     "szlig agrave aacute acirc atilde auml aring aelig ccedil egrave eacute ecirc euml igrave "
+     "iacute icirc iuml eth ntilde ograve oacute ocirc otilde ouml divide oslash ugrave uacute ucirc "
+     "uuml yacute thorn yuml"},
+    {338, "OElig oelig"},
+    {352, "Scaron scaron"},
+    {376, "Yuml"},
+    {913, "Alpha Beta Gamma Delta Epsilon Zeta Eta Theta Iota Kappa Lambda Mu Nu Xi Omicron Pi Rho"},
+    {931, "Sigma Tau Upsilon Phi Chi Psi Omega"},
+    {945,
+     "alpha beta gamma delta epsilon zeta eta theta iota kappa lambda mu nu xi omicron pi rho sigmaf "
+     "sigma tau upsilon phi chi psi omega"},
+    {8211, "ndash mdash"},
+    {8216, "lsquo rsquo sbquo"},
+    {8220, "ldquo rdquo bdquo"},
+    {8224, "dagger Dagger bull"},
+    {8230, "hellip"},
+    {8249, "lsaquo rsaquo"},
+    {8364, "euro"},
+    {8482, "trade"},
+    {9824, "spades"},
+    {9827, "clubs"},
+    {9829, "hearts diams"}};
+
+uint32_t CodeOf(std::string_view wanted) {
+    for (auto [code, names] : namedCharacters)
+        for (const auto name : std::views::split(names, ' ')) {
+            if (std::ranges::equal(name, wanted)) return code;
+            ++code;
+        }
+    return 0;
+}
 
 std::string Utf8(uint32_t code) {
     std::string text;
@@ -25,9 +65,8 @@ std::string Utf8(uint32_t code) {
 // What stands between & and ;, or nothing when that is no character.
 std::string Character(std::string_view name) {
     if (!name.starts_with('#')) {
-        const auto* found =
-            std::ranges::find(namedCharacters, name, &std::pair<std::string_view, std::string_view>::first);
-        return found == std::end(namedCharacters) ? std::string() : std::string(found->second);
+        const uint32_t code = CodeOf(name);
+        return code == 0 ? std::string() : Utf8(code);
     }
     const bool isHex = name.starts_with("#x") || name.starts_with("#X");
     name.remove_prefix(isHex ? 2 : 1);
