@@ -66,9 +66,10 @@ void ReadMessage(const json& sender, const std::string& message) {
 
 void ReadRoomList(const json& lists) {
     if (State().roomJoined || lists.empty()) return;
-    // Parsed objects forget the order of their members, so the first list stands for the first member.
+    // Under any name. Parsed objects forget the order of their members.
+    const auto isList = [](const json& each) { return each.is_array(); };
     const auto rooms =
-        std::find_if(lists.begin(), lists.end(), [](const json& each) { return each.is_array(); });
+        isList(Member(lists, "rooms")) ? lists.find("rooms") : std::ranges::find_if(lists, isList);
     if (rooms == lists.end()) return;
     for (const json& room : *rooms) {
         if (TextOf(Member(room, "name")) != targetRoomName || !Member(room, "id").is_string()) continue;
