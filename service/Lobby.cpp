@@ -1,11 +1,11 @@
 #include "Lobby.h"
 
 #include <cmath>
-#include <fstream>
 #include <random>
 
 #include <fmt/chrono.h>
 
+#include "Content.h"
 #include "Secrets.h"
 
 namespace service {
@@ -52,7 +52,7 @@ void Lobby::AddRoutes(Router& router) {
 }
 
 void Lobby::Furnish() {
-    const json content = json::parse(std::ifstream(context.settings.folder / "content.json"));
+    const json content = ReadContent(context.settings.folder / "content.json");
     // Their passwords stand in the README, so a slow hash would protect nothing and only delay the start.
     constexpr int publicPasswordCost = 4;
     constexpr int leftToTheGame = -1;

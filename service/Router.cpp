@@ -1,14 +1,12 @@
 #include "Router.h"
 
-#include <set>
+#include "Apps.h"
 
 namespace service {
 
 namespace {
 
 const std::string apiRoot = "/lm_api/";
-// As the builds name themselves.
-const std::set<std::string> apps{"kenomobile", "keno", "lmmobile", "lm", "ormund"};
 
 Reply NoSuchEndpoint(const Request&) { return Reply::Text(404, "No such endpoint."); }
 

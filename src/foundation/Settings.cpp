@@ -1,7 +1,10 @@
 #include "foundation/Settings.h"
 
+#include <set>
+
 #include <nlohmann/json.hpp>
 
+#include "engine/Log.h"
 #include "engine/net/WebAddress.h"
 
 namespace casino {
@@ -29,7 +32,10 @@ Settings Settings::Read(const std::filesystem::path& file) {
     Settings settings;
     try {
         const nlohmann::json values = nlohmann::json::parse(stream);
-        const auto read = [&](const char* name, auto& value) { values.at(name).get_to(value); };
+        std::set<std::string> known;
+        const auto read = [&](const char* name, auto& value) {
+            values.at(*known.insert(name).first).get_to(value);
+        };
         read("service", settings.service);
         read("content", settings.content);
         read("geoLookup", settings.geoLookup);
@@ -48,7 +54,9 @@ Settings Settings::Read(const std::filesystem::path& file) {
         read("bundleIdentifiers", settings.bundleIdentifiers);
 
         // An operator need not have any of the other services.
-        const auto readIfThere = [&](const char* name, auto& value) { value = values.value(name, value); };
+        const auto readIfThere = [&](const char* name, auto& value) {
+            value = values.value(*known.insert(name).first, value);
+        };
         readIfThere("webhookHost", settings.webhookHost);
         readIfThere("webhooks", settings.webhooks);
         readIfThere("cloudStore", settings.cloudStore);
@@ -59,6 +67,9 @@ Settings Settings::Read(const std::filesystem::path& file) {
         readIfThere("bugTrackerProject", settings.bugTrackerProject);
         readIfThere("bugTrackerMessage", settings.bugTrackerMessage);
         readIfThere("development", settings.development);
+        for (const auto& [key, value] : values.items())
+            if (!known.contains(key))
+                engine::log::Warning("{}: nobody reads \"{}\". Is it misspelt?", file.string(), key);
     } catch (const nlohmann::json::exception& error) {
         throw fail(error.what());
     }

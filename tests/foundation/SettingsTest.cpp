@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 #include <nlohmann/json.hpp>
 
+#include "engine/Log.h"
 #include "foundation/Settings.h"
 #include "support/Paths.h"
 #include "support/TemporaryFolder.h"
@@ -27,11 +28,13 @@ TEST(SettingsTest, TheOperatorsOtherServicesCanBeLeftOut) {
          {"webhookHost", "webhooks", "cloudStore", "cloudToken", "remoteConfig", "analytics", "bugTracker",
           "bugTrackerProject", "bugTrackerMessage", "development"})
         values.erase(name);
+    values["webhooksHost"] = "hooks/";
     const TemporaryFolder folder;
     folder.Write("settings.json", values.dump());
     const Settings settings = Settings::Read(folder / "settings.json");
     EXPECT_EQ(settings.Locate(settings.cloudStore), "");
     EXPECT_FALSE(settings.development);
+    EXPECT_TRUE(engine::log::Contains("webhooksHost")) << "misspelt";
 }
 
 }  // namespace

@@ -1,0 +1,80 @@
+#include "Content.h"
+
+#include <map>
+#include <set>
+#include <sstream>
+
+#include <fmt/format.h>
+
+#include "Apps.h"
+#include "OperatorFile.h"
+
+namespace service {
+
+using nlohmann::json;
+
+namespace {
+
+// What each reply that is read out as it stands can say. "oldestVersion" stays here.
+const std::map<std::string, Keys> notices{
+    {"contests", {"success", "daily", "weekly", "monthly", "kenoweekly"}},
+    {"heroes", {"success", "heroes"}},
+    {"settings", {"chat", "iadStart", "iadFreq", "playerPointsUpdate", "burgerMenu"}},
+    {"version",
+     {"success", "prompt", "latestVersion", "oldestVersion", "upgradeStr", "upgradeUrl", "hidden",
+      "goldgames", "golda", "goldb"}},
+};
+
+void CheckReplies(const json& replies) {
+    for (const auto& [name, reply] : replies.items()) {
+        const size_t slash = std::min(name.find('/'), name.size());
+        const auto notice = notices.find(name.substr(0, slash));
+        const std::string build = name.substr(slash);
+        if (notice == notices.end() ||
+            (!build.empty() && build != "/poker" && !apps.contains(build.substr(1))))
+            throw std::runtime_error(fmt::format("nobody asks for the reply \"{}\"", name));
+        CheckKeys(fmt::format("the reply \"{}\"", name), reply, {}, notice->second);
+    }
+    for (const auto& [name, fields] : notices)
+        if (!replies.contains(name)) throw std::runtime_error(fmt::format("there is no reply \"{}\"", name));
+    CheckKeys("the reply \"version\"", replies["version"], {"latestVersion", "oldestVersion"},
+              notices.at("version"));
+}
+
+// One that is missing among the games opens no session, and so its rounds do not count.
+void WarnOfUnknownGames(const json& content) {
+    std::set<std::string> known;
+    for (const json& game : content["games"]) known.insert(game["id"].dump());
+    for (const auto& [name, reply] : content["replies"].items()) {
+        std::vector<std::string> named;
+        if (const json gold = reply.value("goldgames", json()); gold.is_array())
+            for (const json& game : gold) named.push_back(game.dump());
+        std::istringstream hidden(reply.value("hidden", ""));
+        for (std::string game; std::getline(hidden, game, '|');) named.push_back(game);
+        for (const std::string& game : named)
+            if (!known.contains(game))
+                fmt::print(stderr, "The reply \"{}\" names the game {}, which is not among the games.\n",
+                           name, game);
+    }
+}
+
+void CheckContent(const json& content) {
+    CheckKeys("the content", content, {"accounts", "rivals", "games", "bighits", "replies"});
+    for (const json& account : content["accounts"])
+        CheckKeys("an account", account,
+                  {"email", "nickname", "password", "level", "avatar", "points", "stars"},
+                  {"emailconfirmed", "dev", "ormund"});
+    for (const json& rival : content["rivals"])
+        CheckKeys("a rival", rival, {"nickname", "avatar"}, {"greeting"});
+    for (const json& game : content["games"]) CheckKeys("a game", game, {"id", "description"}, {"training"});
+    for (const json& hit : content["bighits"])
+        CheckKeys("a big hit", hit, {"nickname", "game", "win", "picture"});
+    CheckReplies(content["replies"]);
+    WarnOfUnknownGames(content);
+}
+
+}  // namespace
+
+json ReadContent(const std::filesystem::path& file) { return ReadOperatorFile(file, CheckContent); }
+
+}  // namespace service

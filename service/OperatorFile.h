@@ -1,0 +1,28 @@
+// The JSON files that the operator writes. What is wrong with one is reported before the service opens, with
+// the names of the file and the key:
+//
+//     const json content = ReadOperatorFile("content.json", [](const json& content) {
+//         for (const json& game : content.at("games"))
+//             CheckKeys("a game", game, {"id", "description"}, {"training"});
+//     });
+#pragma once
+
+#include <filesystem>
+#include <functional>
+#include <string_view>
+#include <vector>
+
+#include <nlohmann/json.hpp>
+
+namespace service {
+
+// Whatever `check` throws is thrown on with the file's name.
+nlohmann::json ReadOperatorFile(const std::filesystem::path& file,
+                                const std::function<void(const nlohmann::json&)>& check);
+
+// Throws when an entry lacks a key that it needs, or has one that nobody reads: it may be misspelt.
+using Keys = std::vector<std::string_view>;
+void CheckKeys(std::string_view what, const nlohmann::json& entry, const Keys& needed,
+               const Keys& possible = {});
+
+}  // namespace service
