@@ -1,10 +1,9 @@
 #include "Club.h"
 
-#include <fstream>
-
 #include <fmt/format.h>
 
 #include "Achievements.h"
+#include "OperatorFile.h"
 #include "Secrets.h"
 
 namespace service {
@@ -13,16 +12,27 @@ namespace {
 
 constexpr int64_t secondsOfADay = 24 * 60 * 60;
 
+void CheckRules(const json& rules) {
+    CheckKeys("the club", rules, {"earn", "friends", "products"});
+    CheckKeys("\"earn\"", rules["earn"], {"photo", "referral", "feedback", "rewardedVideo", "videoMax"},
+              {"photoImg", "referralImg", "feedbackImg", "rewardedVideoImg", "day7points", "day14points",
+               "goldImg2", "goldImg5", "goldImg30", "goldImg70"});
+    CheckKeys("\"friends\"", rules["friends"], {"forJoining", "roundsToPlay", "forGoingGold"});
+    for (const json& product : rules["products"])
+        CheckKeys("a product", product, {"id", "name", "days", "points"});
+}
+
 }  // namespace
 
 Club::Club(const Context& context, Accounts& accounts)
     : context(context),
       database(context.database),
       accounts(accounts),
-      rules(json::parse(std::ifstream(context.settings.folder / "club.json"))) {
+      rules(ReadOperatorFile(context.settings.folder / "club.json", CheckRules)) {
     database.Run(
         "CREATE TABLE IF NOT EXISTS ledger(account INTEGER NOT NULL, kind TEXT NOT NULL, "
         "points INTEGER NOT NULL, subject INTEGER NOT NULL, time INTEGER NOT NULL)");
+    database.Run("CREATE INDEX IF NOT EXISTS ledgerofaccount ON ledger(account)");
     // With the rights that come back when the days are over.
     database.Run(
         "CREATE TABLE IF NOT EXISTS golddays(account INTEGER PRIMARY KEY, until INTEGER NOT NULL, "
@@ -244,10 +254,12 @@ json Club::Totals(int64_t account) const {
 
 json Club::Awards(int64_t account) const {
     const json totals = Totals(account);
+    // Game by game, so that the index leads past all other rounds, however many a member has played.
     const json rounds = database.Row(
-        "SELECT COUNT(*) FILTER (WHERE win >= ?) AS hits, COUNT(DISTINCT game) AS games "
-        "FROM rounds WHERE account = ?",
-        context.settings.bigHit, account);
+        "SELECT COUNT(*) AS games, COALESCE(SUM((SELECT COUNT(*) FROM rounds "
+        "WHERE account = ?1 AND game = g.id AND win >= ?2)), 0) AS hits "
+        "FROM games g WHERE EXISTS (SELECT 1 FROM rounds WHERE account = ?1 AND game = g.id)",
+        account, context.settings.bigHit);
     const Deeds deeds{
         .pointsFromPlay = totals["pointsPlay"],
         .bigHits = rounds["hits"],

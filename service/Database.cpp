@@ -76,6 +76,8 @@ Database::Database(const std::filesystem::path& file) {
     for (const std::string column : {"ormund", "suspended", "onesession"})
         if (Row("SELECT 1 FROM pragma_table_info('accounts') WHERE name = ?", column).is_null())
             Run("ALTER TABLE accounts ADD COLUMN " + column + " INTEGER NOT NULL DEFAULT 0");
+    Run("CREATE INDEX IF NOT EXISTS accountsbyreferrer ON accounts(referrer)");
+    Run("CREATE INDEX IF NOT EXISTS roundsofaccount ON rounds(account, game, win)");
     creation.Commit();
 }
 

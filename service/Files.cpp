@@ -1,6 +1,7 @@
 #include "Files.h"
 
 #include <algorithm>
+#include <fstream>
 
 #include <SDL_image.h>
 #include <fmt/format.h>
@@ -17,6 +18,12 @@ Reply NoSuchFile() { return Reply::Text(404, "No such file."); }
 bool IsPlain(const std::filesystem::path& path) {
     return path.native().find('\0') == std::string::npos &&
            std::ranges::none_of(path, [](const auto& part) { return part == ".."; });
+}
+
+// Also for what no file can be called, and for a folder that is closed to us.
+bool IsFile(const std::filesystem::path& path) {
+    std::error_code ignored;
+    return is_regular_file(path, ignored);
 }
 
 std::string RasteriseToPng(const std::filesystem::path& drawing) {
@@ -54,16 +61,16 @@ void Files::AddRoutes(Router& router) {
 // Most of our own pictures are kept as drawings, which apps do not take from the net. The rest are photos.
 Reply Files::Picture(const std::filesystem::path& path) const {
     const auto drawing = (context.settings.folder / path).lexically_normal().replace_extension(".svg");
-    if (is_regular_file(drawing)) {
+    if (IsFile(drawing)) {
         const auto png = (rasterised / path).replace_extension(".png");
-        if (is_regular_file(png) && last_write_time(png) >= last_write_time(drawing))
+        if (std::ifstream(png) && last_write_time(png) >= last_write_time(drawing))
             return {.type = "image/png", .file = png};
         const std::string bytes = RasteriseToPng(drawing);
         Keep(png, bytes);
         return {.type = "image/png", .body = bytes};
     }
     for (const auto& photo : {context.data / path, context.settings.folder / path})
-        if (is_regular_file(photo)) return {.type = "image/jpeg", .file = photo};
+        if (IsFile(photo)) return {.type = "image/jpeg", .file = photo};
     return NoSuchFile();
 }
 
@@ -73,7 +80,7 @@ Reply Files::Bundle(const std::filesystem::path& path) const {
     const bool isManifest = path.filename() == path.parent_path().filename();
     for (const auto& file :
          {bundles / path, bundles / (isManifest ? "manifest.json" : path.filename().string() + ".zip")})
-        if (is_regular_file(file)) return {.type = "application/octet-stream", .file = file};
+        if (IsFile(file)) return {.type = "application/octet-stream", .file = file};
     return NoSuchFile();
 }
 

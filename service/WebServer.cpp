@@ -121,7 +121,10 @@ struct Handlers {
 
 Reply CarryOut(const Request& request, Router& router) {
     try {
-        return router.Answer(request);
+        Reply reply = router.Answer(request);
+        if (!reply.file.empty() && !std::ifstream(reply.file))
+            throw std::runtime_error("cannot read " + reply.file.string());
+        return reply;
     } catch (const std::exception& error) {
         fmt::print(stderr, "{} {}: {}\n", request.method, request.address, error.what());
         return Reply::Text(500, "The service failed.");
@@ -270,7 +273,8 @@ awaitable<void> Converse(Stream stream, Message greeting, Chat& chat) {
 
 // One connection, to its end. Whatever breaks it throws out of here.
 awaitable<void> Serve(Stream stream, const Handlers& handlers) {
-    beast::flat_buffer unread;
+    // What follows the length of a chunk, or the last chunk, is kept until its line ends.
+    beast::flat_buffer unread(2 * largestPiece);
     for (bool goesOn = true; goesOn;) {
         Message message;
         const http::status status = co_await Receive(stream, unread, message);

@@ -31,6 +31,16 @@ httplib::Client ClientOf(const RunningService& service) {
     return httplib::Client(service.Address().substr(0, service.Address().size() - 1));
 }
 
+// For what no client's library sends. Returns the socket.
+int CallerOf(const RunningService& service, std::string_view words) {
+    const int port = std::stoi(service.Address().substr(service.Address().rfind(':') + 1));
+    const sockaddr_in place{AF_INET, htons(port), {htonl(INADDR_LOOPBACK)}, {}};
+    const int caller = socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0);
+    EXPECT_EQ(connect(caller, reinterpret_cast<const sockaddr*>(&place), sizeof place), 0);
+    EXPECT_EQ(send(caller, words.data(), words.size(), 0), std::ssize(words));
+    return caller;
+}
+
 class ServiceTest : public testing::Test {
 protected:
     RunningService service;
@@ -263,6 +273,26 @@ TEST_F(ServiceTest, ForgedAndImpossibleRoundsChangeNothing) {
     EXPECT_EQ(player.Post("session/score/", player.Round(5, 50))["bankroll"], 10'045);
 }
 
+TEST_F(ServiceTest, AMembersTokenOpensNobodyElsesAccountOrSession) {
+    player.SignIn("Greta", "play-gold");
+    player.OpenSession(kenoClassic);
+    Player thief(service);
+    thief.SignIn("Silas", "play-silver");
+    thief.session = player.session;
+    EXPECT_FALSE(thief.PlayRound(5, 50)["success"]) << "in Greta's session";
+
+    thief.signIn["lmid"] = player.signIn["lmid"];
+    EXPECT_EQ(thief.Get("users/user_id/", thief.Signed({{"loginStamp", thief.signIn["loginStamp"].dump()}})),
+              json({{"success", true}, {"forceLogout", 1}}));
+    EXPECT_EQ(thief.OpenSession(kenoClassic)["sessionid"], 0);
+    thief.session = player.session;
+    EXPECT_EQ(thief.PlayRound(5, 50)["permitted"], 0);
+    EXPECT_FALSE(thief.Get("users/email/", thief.Signed({{"email", "silas@example.com"}}))["success"]);
+    EXPECT_FALSE(thief.Get("playerpoints/redeem/", thief.Signed({{"productID", "1"}}))["success"]);
+    EXPECT_TRUE(service.Rounds("Greta").empty());
+    EXPECT_EQ(service.Account("Greta")["email"], "gold@example.com");
+}
+
 TEST_F(ServiceTest, CreditsNeverRunOutAndTheScoreStaysTrue) {
     service.Change("Greta", {{"balance", 0}});
     player.SignIn("Greta", "play-gold");
@@ -380,20 +410,21 @@ TEST_F(ServiceTest, NoStrangersRequestTakesMuchMemory) {
             }
     RunningService::Fetch(service.Address() + "kenoapp/site/", "dest=" + std::string(7 << 20, '"'), "GET");
     EXPECT_LT(service.MostMemory() - before, 50) << "a page that repeats what it was asked for";
+    for (const char* chunk : {"5;", "0\r\nLast: "}) {
+        const int caller = CallerOf(
+            service,
+            fmt::format("POST /cloud/events HTTP/1.1\r\nTransfer-Encoding: chunked\r\n\r\n{}", chunk));
+        for (int sent = 0; sent < 100 && send(caller, manyFields.data(), 1 << 20, MSG_NOSIGNAL) > 0;) ++sent;
+        close(caller);
+        EXPECT_LT(service.MostMemory() - before, 50) << "a line without an end after " << chunk;
+    }
     EXPECT_TRUE(player.SignIn("Greta", "play-gold")["success"]);
 }
 
 TEST_F(ServiceTest, SilentCallersKeepNobodyWaiting) {
-    const int port = std::stoi(service.Address().substr(service.Address().rfind(':') + 1));
-    const sockaddr_in place{AF_INET, htons(port), {htonl(INADDR_LOOPBACK)}, {}};
     std::vector<int> callers;
-    for (const std::string_view word :
-         {"", "POST /lm_api/users/login/ HTTP/1.1\r\nContent-Length: 9\r\n\r\na"})
-        for (int caller = 0; caller < 40; ++caller) {
-            callers.push_back(socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0));
-            ASSERT_EQ(connect(callers.back(), reinterpret_cast<const sockaddr*>(&place), sizeof place), 0);
-            ASSERT_EQ(send(callers.back(), word.data(), word.size(), 0), std::ssize(word));
-        }
+    for (const char* words : {"", "POST /lm_api/users/login/ HTTP/1.1\r\nContent-Length: 9\r\n\r\na"})
+        for (int caller = 0; caller < 40; ++caller) callers.push_back(CallerOf(service, words));
     const auto start = std::chrono::steady_clock::now();
     EXPECT_TRUE(player.Get("site/connectiontest/")["success"]);
     // Far less where nothing else runs; they are let go after 30 s.
@@ -538,9 +569,49 @@ TEST(ContentHostTest, ServesBundlesInWholeInPartAndSlowly) {
     EXPECT_TRUE(RunningService::Fetch(url).body == bundle);
     EXPECT_GE(std::chrono::steady_clock::now() - start, 190ms);
 
-    for (const char* path : {"nothing", "../secret", "%2e%2e/secret", "KestravaMobile/..%2f../secret", "",
-                             "pictures/bighit.svg%00x.png"})
+    const std::string tooLong(300, 'x');
+    for (const std::string& path :
+         std::vector<std::string>{"nothing", "../secret", "%2e%2e/secret", "KestravaMobile/..%2f../secret",
+                                  "", "pictures/bighit.svg%00x.png", tooLong, "pictures/" + tooLong + ".png"})
         EXPECT_EQ(RunningService::Fetch(service.Address() + path).status, 404) << path;
+
+    // Nobody may read this file, not even root.
+    std::filesystem::create_symlink("/proc/sys/vm/compact_memory", folder / "closed.zip");
+    EXPECT_EQ(RunningService::Fetch(service.Address() + "closed").status, 500);
+}
+
+TEST(ProgramTest, SaysWhatIsWrongInTheOperatorsFiles) {
+    struct Edit {
+        std::string file, right, wrong;
+    };
+    // What the program says before it gives up.
+    const auto start = [](const std::vector<Edit>& edits) {
+        const TemporaryFolder folder;
+        for (const char* name : {"settings.json", "content.json", "club.json"}) {
+            std::ifstream stream(SourcePath("service/") + name);
+            std::string text(std::istreambuf_iterator<char>(stream), {});
+            for (const auto& [file, right, wrong] : edits)
+                if (file == name) text.replace(text.find(right), right.size(), wrong);
+            folder.Write(name, text);
+        }
+        const std::string command =
+            fmt::format("cd '{}'; timeout 60 '{}' --port 0 --data data --settings settings.json > out 2>&1",
+                        folder.Path().string(), BuildPath("bin/service"));
+        EXPECT_EQ(WEXITSTATUS(std::system(command.c_str())), 1) << edits.front().wrong;
+        std::ifstream out(folder / "out");
+        return std::string(std::istreambuf_iterator<char>(out), {});
+    };
+    const Edit misspelt[] = {
+        {"settings.json", "largestBet", "largestBid"},
+        {"content.json", "email", "emial"},
+        {"content.json", "version/lmmobile", "version/lmobile"},
+        {"content.json", "goldgames", "goldgame"},
+        {"club.json", "videoMax", "videosMax"},
+    };
+    for (const Edit& edit : misspelt)
+        EXPECT_THAT(start({edit}), testing::ContainsRegex(edit.file + ".*" + edit.wrong));
+    // The service would open with this one; the club's file ends it.
+    EXPECT_THAT(start({{"content.json", "[123,", "[987,"}, misspelt[4]}), testing::HasSubstr("the game 987"));
 }
 
 TEST(ProgramTest, EndsWithItsParent) {
