@@ -170,6 +170,13 @@ TEST_F(Bundles, StayInTheCacheByAddressAndHash) {
     EXPECT_EQ(ReadFile(*BundleCache(folder / "cache").Open(address, secondHash)), second);
     EXPECT_FALSE(cache.Has("https://example.com/other", firstHash));
 
+    ASSERT_TRUE(cache.Store("https://example.com/other", firstHash, first));
+    Write(folder / "cache/poker.received", "half a bundle");
+    cache.RemoveAllBut({address, "https://example.com/new"});
+    EXPECT_FALSE(cache.Has("https://example.com/other", firstHash));
+    EXPECT_TRUE(cache.Has(address, firstHash) && cache.Has(address, secondHash));
+    EXPECT_TRUE(fs::exists(folder / "cache/poker.received"));
+
     cache.RemoveOthers(address, secondHash);
     EXPECT_FALSE(cache.Has(address, firstHash));
     EXPECT_TRUE(cache.Has(address, secondHash));

@@ -120,6 +120,10 @@ TEST_F(LoaderTest, BringsANewVersionWhenThereIsOne) {
     phone.SwitchOff();
     phone.Change("halbrekkeno/scenes/HalbrekKeno.xml", R"(<scene><object name="NewBoard"/></scene>)");
     phone.Publish();
+    // Another version of the app asks another address.
+    const auto former = phone.DataFolder() / "bundles" / engine::ContentHash::Of("v1.49/common").Text();
+    std::filesystem::create_directories(former);
+    std::ofstream(former / "0123.zip") << "pays";
     phone.SwitchOn();
     phone.AwaitLobby();
     EXPECT_FALSE(AssetBundleManager::IsBundleFullyCached("halbrekkeno"));

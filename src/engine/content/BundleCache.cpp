@@ -68,6 +68,16 @@ void BundleCache::RemoveOthers(std::string_view address, const ContentHash& kept
         }
 }
 
+void BundleCache::RemoveAllBut(const std::vector<std::string>& addresses) {
+    std::set<fs::path> kept;
+    for (const std::string& address : addresses) kept.insert(FolderOf(address));
+    std::error_code error;
+    for (const auto& entry : fs::directory_iterator(folder, error))
+        // Beside the folders lies what is just being received.
+        if (entry.is_directory(error) && !kept.contains(entry.path())) fs::remove_all(entry.path(), error);
+    std::erase_if(checked, [&](const fs::path& file) { return !kept.contains(file.parent_path()); });
+}
+
 bool BundleCache::Clear() {
     checked.clear();
     std::error_code error;

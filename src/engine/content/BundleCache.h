@@ -3,7 +3,9 @@
 #include <filesystem>
 #include <optional>
 #include <set>
+#include <string>
 #include <string_view>
+#include <vector>
 
 #include "engine/content/ContentHash.h"
 
@@ -31,6 +33,8 @@ public:
 
     void Remove(std::string_view address, const ContentHash& hash);
     void RemoveOthers(std::string_view address, const ContentHash& kept);
+    // Whatever has come from any other address, in whatever version.
+    void RemoveAllBut(const std::vector<std::string>& addresses);
 
     // Deletes every bundle. False when some could not be deleted. Mounted ones stay readable until they are
     // unmounted.

@@ -13,6 +13,7 @@
 #include "engine/store/Preferences.h"
 #include "foundation/bundles/BundlePathHelper.h"
 #include "foundation/bundles/WebRequest.h"
+#include "foundation/catalogue/GameManagementInterface.h"
 #include "foundation/messages/Messenger.h"
 
 namespace casino {
@@ -34,6 +35,15 @@ constexpr const char* pleaseConnect = "Please connect to the internet to downloa
 
 std::string RecordKey(const std::string& name) { return "bundles_" + name; }
 std::string AddressOf(const std::string& name) { return BundlePathHelper::BundleUrl() + name; }
+
+void WarnOfMissingBundles(const engine::BundleManifest& manifest) {
+    std::vector<std::string> missing;
+    for (const auto& [game, info] : GameManagementInterface::GameInfo())
+        if (!info.assetBundleName.empty() && !manifest.Find(info.assetBundleName))
+            missing.push_back(info.assetBundleName);
+    if (!missing.empty())
+        engine::log::Warning("The content host lacks these games' bundles: {}", fmt::join(missing, ", "));
+}
 
 // Before bundles go and after others have come: what was read while others were mounted has to be read again.
 void ForgetGameFiles() {
@@ -73,7 +83,13 @@ engine::Routine AssetBundleManager::LoadManifest() {
         {.address = AddressOf(BundlePathHelper::PlatformFolder), .timeout = manifestTimeout});
     co_await request;
     if (request.Reply().ok) manifest = engine::BundleManifest::Parse(request.Reply().body);
-    if (manifest) OnManifestRetrieved.Raise();
+    if (!manifest) co_return;
+    // An address holds the app's version: what an earlier one has downloaded would lie here for ever.
+    std::vector<std::string> addresses;
+    for (const auto& [name, bundle] : manifest->bundles) addresses.push_back(AddressOf(name));
+    cache->RemoveAllBut(addresses);
+    WarnOfMissingBundles(*manifest);
+    OnManifestRetrieved.Raise();
 }
 
 bool AssetBundleManager::IsBundleFullyCached(const std::string& name) {
