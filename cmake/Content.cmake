@@ -35,9 +35,11 @@ function(content)
   add_custom_command(OUTPUT ${CMAKE_BINARY_DIR}/maps.made DEPENDS ${rules}
     COMMAND ${CMAKE_COMMAND} -E rm -rf ${maps}
     COMMAND fifths ${maps}
-    COMMAND ${CMAKE_COMMAND} -E touch ${CMAKE_BINARY_DIR}/maps.made)
+    COMMAND ${CMAKE_COMMAND} -E touch ${CMAKE_BINARY_DIR}/maps.made
+    VERBATIM)
 
   add_custom_target(content ALL DEPENDS ${CMAKE_BINARY_DIR}/maps.made
     COMMAND synth ${source} ${home}
-    COMMAND pack ${home} ${CMAKE_BINARY_DIR}/bundles)
+    COMMAND pack ${home} ${CMAKE_BINARY_DIR}/bundles
+    VERBATIM)
 endfunction()
