@@ -1,8 +1,13 @@
 #include "support/GamePlayer.h"
 
+#include "engine/EnumName.h"
 #include "engine/core/World.h"
 #include "engine/play/Driver.h"
 #include "foundation/DefaultAnswer.h"
+#include "keno/core/KenoGameStateIntercept.h"
+#include "poker/framework/dealing/DealingSystem.h"
+#include "poker/framework/round/GameStateController.h"
+#include "poker/framework/round/GameStateManagerBehaviour.h"
 #include "support/AmbrevoPlayer.h"
 #include "support/KenoBoardsPlayer.h"
 #include "support/KenoCardsPlayer.h"
@@ -39,6 +44,23 @@ std::unique_ptr<GamePlayer> MakePlayer() {
     for (const auto make : players)
         if (std::unique_ptr<GamePlayer> player = make()) return player;
     throw engine::DriverFailure("no player knows the game of the open scene");
+}
+
+// The state of the round, and who holds it there.
+std::string WhereItStands() {
+    using casino::keno::KenoGameStateIntercept, casino::keno::KenoGameStateManager;
+    using namespace casino::poker;
+    if (const auto& dealer = DealingSystem::instance)
+        return fmt::format(
+            "{} before {}; the next state is held by {}, the next card by {}, the draw button by {}",
+            engine::EnumName(GameStateManagerBehaviour::GetState()),
+            engine::EnumName(GameStateManagerBehaviour::GetPendingStateType()),
+            GameStateController::instance->Holders(), dealer->Holders(), dealer->drawButtonHolds.Holders());
+    if (KenoGameStateIntercept::instance)
+        return fmt::format("{}; the next state is held by {}",
+                           engine::EnumName(KenoGameStateManager::GetState()),
+                           KenoGameStateIntercept::instance->Holders());
+    return "no game is open";
 }
 
 }  // namespace
@@ -114,7 +136,7 @@ void GamePlayer::StepUntil(const std::function<bool()>& isSo, const std::string&
     const double end = engine::TheWorld().Now() + longestRound;
     for (int steps = 0; !isSo(); ++steps) {
         if (steps > fewestSteps && engine::TheWorld().Now() > end)
-            throw engine::DriverFailure(what + " does not come");
+            throw engine::DriverFailure(what + " does not come: " + WhereItStands());
         step();
     }
 }

@@ -1,5 +1,7 @@
 #include "keno/core/KenoGameStateIntercept.h"
 
+#include "engine/core/Failure.h"
+
 namespace casino::keno {
 
 REGISTER_COMPONENT(KenoGameStateIntercept);
@@ -16,6 +18,13 @@ void KenoGameStateIntercept::Release(engine::Component& holder) {
 bool KenoGameStateIntercept::IsHeld() {
     std::erase_if(holders, [](const auto& holder) { return !holder || !holder->IsActing(); });
     return !holders.empty();
+}
+
+std::string KenoGameStateIntercept::Holders() {
+    if (!IsHeld()) return "nobody";
+    std::string names;
+    for (const auto& holder : holders) names += (names.empty() ? "" : ", ") + engine::PlaceOf(holder.Get());
+    return names;
 }
 
 void KenoGameStateIntercept::Intercept(KenoGameStateManager::GameState) {

@@ -14,6 +14,8 @@ public:
 
     void Hold(engine::Component& holder);
     void Release(engine::Component& holder);
+    // For reports: "EggField of Table/Board", or "nobody".
+    std::string Holders();
 
     // Called with every new state, before it begins.
     virtual void Intercept(KenoGameStateManager::GameState newState);

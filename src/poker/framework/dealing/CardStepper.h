@@ -24,6 +24,7 @@ public:
     void HoldWhile(engine::Component& holder, engine::Routine routine) {
         holds.TakeWhile(holder, std::move(routine));
     }
+    std::string Holders() const { return holds.Holders(); }
 
     bool IsDealing() const { return phase == Phase::Deal; }
     bool IsDrawing() const { return phase == Phase::Draw; }

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "engine/core/Failure.h"
+
 namespace casino::poker {
 
 void Holds::Release(engine::Component& holder) {
@@ -24,6 +26,14 @@ bool Holds::IsHeld() const {
                (hold.endsWithRoutine && !hold.routine.IsRunning());
     });
     return !holders.empty();
+}
+
+std::string Holds::Holders() const {
+    if (!IsHeld()) return "nobody";
+    std::string names;
+    for (const Hold& hold : holders)
+        names += (names.empty() ? "" : ", ") + engine::PlaceOf(hold.holder.Get());
+    return names;
 }
 
 }  // namespace casino::poker

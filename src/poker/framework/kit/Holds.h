@@ -2,6 +2,7 @@
 // it, so a round can be slow but never stuck.
 #pragma once
 
+#include <string>
 #include <vector>
 
 #include "engine/core/Component.h"
@@ -17,6 +18,8 @@ public:
     void TakeWhile(engine::Component& holder, engine::Routine routine);
 
     bool IsHeld() const;
+    // For reports: "SpinWheel of Table/Stage/Wheel", or "nobody".
+    std::string Holders() const;
 
 private:
     struct Hold {

@@ -1,5 +1,6 @@
 #include "poker/framework/round/GameStateController.h"
 
+#include "engine/core/Failure.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
 
 namespace casino::poker {
@@ -33,6 +34,10 @@ void GameStateController::Release(engine::Component& holder) {
 
 void GameStateController::HoldWhile(engine::Component& holder, engine::Routine routine) {
     holds.TakeWhile(holder, std::move(routine));
+}
+
+std::string GameStateController::Holders() const {
+    return isIntercepted ? engine::PlaceOf(this) : holds.Holders();
 }
 
 void GameStateController::GoOnUnlessHeld() {

@@ -26,6 +26,8 @@ public:
     void Hold(engine::Component& holder) { holds.Take(holder); }
     void Release(engine::Component& holder);
     void HoldWhile(engine::Component& holder, engine::Routine routine);
+    // For reports. The controller itself holds until Continue.
+    std::string Holders() const;
 
     // Whether the player may now change between training and tracking. While free games are owed it is false,
     // and so they are played also for a player who leaves.
