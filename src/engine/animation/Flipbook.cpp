@@ -11,7 +11,7 @@ REGISTER_COMPONENT(Flipbook);
 
 void Flipbook::Describe(Fields& fields) {
     fields("frames", frames)("rate", rate)("loops", loops)("loopDelay", loopDelay);
-    fields("plays", plays)("returns", returns)("marks", marks);
+    fields("plays", plays)("marks", marks);
 }
 
 void Flipbook::OnWake() { pictures = ReadFrames(frames); }

@@ -11,7 +11,7 @@ REGISTER_COMPONENT(Shade);
 
 void Picture::Describe(Fields& fields) {
     fields("name", name)("tint", style.tint)("fit", style.fit)("fill", style.fill)(
-        "fillFrom", style.fillFrom)("mirrorX", style.mirrorX)("mirrorY", style.mirrorY);
+        "fillFrom", style.fillFrom)("mirrorX", style.mirrorX);
 }
 
 void Picture::OnWake() {

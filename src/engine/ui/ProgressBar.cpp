@@ -26,8 +26,9 @@ Tween ProgressTo(ProgressBar& bar, float value, float seconds) {
     });
 }
 
-void Spinner::Describe(Fields& fields) { fields("speed", speed); }
-
-void Spinner::OnFrame() { Object().rotation = static_cast<float>(std::fmod(TheWorld().Now() * speed, 360)); }
+void Spinner::OnFrame() {
+    constexpr float speed = 300;  // degrees a second
+    Object().rotation = static_cast<float>(std::fmod(TheWorld().Now() * speed, 360));
+}
 
 }  // namespace engine

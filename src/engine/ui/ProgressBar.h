@@ -25,11 +25,7 @@ Tween ProgressTo(ProgressBar& bar, float value, float seconds);
 // Turns its object for as long as something takes.
 class Spinner : public Component {
 protected:
-    void Describe(Fields& fields) override;
     void OnFrame() override;
-
-private:
-    float speed = 300;  // degrees a second
 };
 
 }  // namespace engine

@@ -8,9 +8,7 @@ namespace casino {
 
 REGISTER_COMPONENT(SiteLink);
 
-void SiteLink::Describe(engine::Fields& fields) {
-    fields("page", page)("path", path)("suffix", suffix)("pause", pause);
-}
+void SiteLink::Describe(engine::Fields& fields) { fields("page", page)("path", path)("suffix", suffix); }
 
 void SiteLink::OnEnable() {
     Listen(Need<engine::Button>().OnClick, [this] { Follow(); });
@@ -19,7 +17,7 @@ void SiteLink::OnEnable() {
 void SiteLink::Follow() const {
     const std::string url =
         path.empty() ? PublicConstants::GetUrl(page) : PublicConstants::BaseServerUrl() + path;
-    OpenURLHandler::AttemptOpenURL(url, pause, false, !suffix);
+    OpenURLHandler::AttemptOpenURL(url, false, false, !suffix);
 }
 
 }  // namespace casino

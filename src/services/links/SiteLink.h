@@ -21,7 +21,6 @@ private:
     PublicConstants::URLType page = PublicConstants::URLType::Lumora;
     std::string path;    // below the site's address, in place of a page
     bool suffix = true;  // tells the site who comes
-    bool pause = false;  // the game waits while the player is asked
 };
 
 }  // namespace casino

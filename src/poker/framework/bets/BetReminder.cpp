@@ -10,7 +10,7 @@ namespace casino::poker {
 REGISTER_COMPONENT(BetReminder);
 
 void BetReminder::Describe(engine::Fields& fields) {
-    fields("invitation", invitation)("fullBetMark", fullBetMark)("label", label)("text", text);
+    fields("invitation", invitation)("label", label)("text", text);
 }
 
 void BetReminder::OnEnable() {
@@ -32,7 +32,6 @@ void BetReminder::Refresh() {
         label->SetText(shown);
     }
     if (invitation) invitation->SetActive(fullBet > 0 && IsDue());
-    if (fullBetMark) fullBetMark->SetActive(BettingSystem::instance->IsMaxBet());
 }
 
 }  // namespace casino::poker

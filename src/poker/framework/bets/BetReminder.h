@@ -1,5 +1,4 @@
-// Invites the player to the full bet, while a deal is awaited at a lower one. It can also show a mark for as
-// long as the bet is full.
+// Invites the player to the full bet, while a deal is awaited at a lower one.
 #pragma once
 
 #include <string>
@@ -21,7 +20,7 @@ protected:
     void Refresh();
 
 private:
-    engine::Ref<engine::SceneObject> invitation, fullBetMark;
+    engine::Ref<engine::SceneObject> invitation;
     engine::Ref<engine::Label> label;
     std::string text = "PLAY # CREDITS";  // # stands for the full bet
 };

@@ -7,14 +7,12 @@ namespace casino::poker {
 
 REGISTER_COMPONENT(FlashingRow);
 
-void FlashingRow::Describe(engine::Fields& fields) {
-    fields("light", light)("flashColor", flashColor)("flashRate", flashRate);
-}
+void FlashingRow::Describe(engine::Fields& fields) { fields("light", light)("flashColor", flashColor); }
 
 void FlashingRow::Flash() {
     if (isFlashing) return;
     SetLit(true);
-    pulse = engine::FadeTo(*light, 0.65f, flashRate).Ease(engine::Ease::InOutSine).Loop(0, true);
+    pulse = engine::FadeTo(*light, 0.65f, 0.7f).Ease(engine::Ease::InOutSine).Loop(0, true);
 }
 
 void FlashingRow::StopFlashing() {

@@ -24,7 +24,6 @@ private:
 
     engine::Ref<engine::SceneObject> light;
     engine::Color flashColor = engine::white;
-    float flashRate = 0.7f;  // seconds from bright to dim
 
     bool isFlashing = false;
     engine::Tween pulse;

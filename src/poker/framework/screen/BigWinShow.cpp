@@ -12,8 +12,7 @@ namespace casino::poker {
 REGISTER_COMPONENT(BigWinShow);
 
 void BigWinShow::Describe(engine::Fields& fields) {
-    fields("plaque", plaque)("amount", amount)("timesTheBet", timesTheBet);
-    fields("delay", delay)("stays", stays)("sound", sound);
+    fields("plaque", plaque)("amount", amount)("sound", sound);
 }
 
 void BigWinShow::OnEnable() {
@@ -27,6 +26,7 @@ void BigWinShow::OnStart() {
 }
 
 void BigWinShow::OnWin(int win) {
+    constexpr int timesTheBet = 25;  // from which on a win is big
     // A free game has staked nothing, and is measured by the bet that it plays.
     const int bet =
         std::max(GameStateManagerBehaviour::Ledger().Staked(), GameStateManagerBehaviour::GetTotalBet());
@@ -39,13 +39,13 @@ void BigWinShow::OnWin(int win) {
 }
 
 engine::Routine BigWinShow::Show(int win) {
-    co_await engine::Seconds(delay);
+    co_await engine::Seconds(1);
     // A dealt top award has a fanfare of its own.
     if (AudioManagerBehaviour::instance && !DealingSystem::instance->GetRoyalFlushesDealt())
         fanfare = AudioManagerBehaviour::instance->PlayClip(sound);
     amount->SetText(engine::Grouped(win));
     plaque->SetActive(true);
-    co_await engine::Seconds(stays);
+    co_await engine::Seconds(2.5);
     co_await engine::FadeTo(Object(), 0, 0.3f);
     plaque->SetActive(false);
     Object().alpha = 1;

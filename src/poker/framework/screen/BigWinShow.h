@@ -21,8 +21,6 @@ private:
 
     engine::Ref<engine::SceneObject> plaque;
     engine::Ref<engine::Label> amount;
-    int timesTheBet = 25;           // from which on a win is big
-    float delay = 1, stays = 2.5f;  // seconds
     std::string sound = "win-big";
 
     engine::ClipPtr loaded;

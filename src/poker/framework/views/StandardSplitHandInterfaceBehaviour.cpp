@@ -11,8 +11,6 @@ REGISTER_COMPONENT(StandardSplitHandInterfaceBehaviour);
 void StandardSplitHandInterfaceBehaviour::Describe(engine::Fields& fields) {
     HandInterfaceBehaviour::Describe(fields);
     fields("betIndicator", betIndicator)("betIndicatorText", betIndicatorText);
-    fields("goldBet", goldBet)("silverBet", silverBet);
-    fields("silverResult", silverResult);
 }
 
 void StandardSplitHandInterfaceBehaviour::OnEnable() {
@@ -34,9 +32,9 @@ void StandardSplitHandInterfaceBehaviour::SetGold(bool gold) {
     const auto show = [](engine::Picture* picture, const std::string& name) {
         if (picture && !name.empty()) picture->SetName(name);
     };
-    show(betIndicator.Get(), gold ? goldBet : silverBet);
+    show(betIndicator.Get(), gold ? "poker/bet-gold" : "poker/bet-silver");
     if (handIndicatorObject)
-        show(handIndicatorObject->Get<engine::Picture>(), gold ? goldResult : silverResult);
+        show(handIndicatorObject->Get<engine::Picture>(), gold ? goldResult : "poker/result-silver");
 }
 
 void StandardSplitHandInterfaceBehaviour::UpdatePayTable(const std::vector<int>& bets) {

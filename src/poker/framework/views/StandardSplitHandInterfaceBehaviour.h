@@ -22,10 +22,7 @@ protected:
 
     engine::Ref<engine::Picture> betIndicator;
     engine::Ref<engine::Label> betIndicatorText;
-    // The pictures of the bet and of the hand indicator; one that is left empty is not changed.
-    std::string goldBet = "poker/bet-gold", silverBet = "poker/bet-silver";
     std::string goldResult;  // the plate that the scene has laid there
-    std::string silverResult = "poker/result-silver";
     bool bGold = true;
 };
 

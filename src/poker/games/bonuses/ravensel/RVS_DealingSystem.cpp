@@ -18,6 +18,7 @@ REGISTER_COMPONENT(RVS_BettingSystem);
 namespace {
 
 constexpr float fadeTime = 0.3f;
+constexpr float showTime = 3;  // seconds, of each sign and pause
 
 }  // namespace
 
@@ -26,7 +27,7 @@ void RVS_DealingSystem::Describe(engine::Fields& fields) {
     fields("shoal", shoal)("restRoom", restRoom)("frenzyRoom", frenzyRoom)("frenzyPlates", frenzyPlates);
     fields("sign", sign)("countScreen", countScreen)("congratsScreen", congratsScreen);
     fields("givesWay", givesWay)("betButtons", betButtons)("handCounts", handCounts)("totals", totals);
-    fields("lastFrenzy", lastFrenzy)("forcedHands", forcedHands)("showTime", showTime);
+    fields("lastFrenzy", lastFrenzy)("forcedHands", forcedHands);
     fields("startClip", startClip)("countClip", countClip)("congratsClip", congratsClip);
     fields("musicClip", musicClip);
 }

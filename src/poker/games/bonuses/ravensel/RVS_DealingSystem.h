@@ -46,7 +46,6 @@ private:
     engine::Ref<Blinker> lastFrenzy;
     engine::Ref<ForcingButton> forcedHands;
     std::string startClip, countClip, congratsClip, musicClip;
-    float showTime = 3;  // seconds, of each sign and pause
 
     bool isInFrenzy = false;
     engine::Voice music;
