@@ -1,5 +1,5 @@
-// Judges a hold against the best ones, and keeps for each game how many hands were judged and how many of
-// them were held correctly at the first attempt.
+// Gives a hold its light, and keeps the trainer's score in each game. A hand counts there once, by the cards
+// that were held when DRAW was first pressed.
 #pragma once
 
 #include <optional>

@@ -1,4 +1,4 @@
-// An ordered pile of cards, dealt from the front and refilled at the back. Every hand owns one.
+// The cards that can still come to one hand. The first is the next; a used one goes behind the last.
 #pragma once
 
 #include <span>

@@ -1,5 +1,5 @@
-// Reports how long the app and its games are used. These events need no cloud services, and development
-// builds send them too.
+// Reports how long the app is used. The reports on games, downloads and pay tables are ready, but nothing
+// sends them. These events need no cloud services, and development builds send them too.
 #pragma once
 
 #include "engine/core/Component.h"

@@ -1,5 +1,5 @@
-// A panel for what the wheel has won in a round. It grows into view, counts along with the roll-up, and then
-// pulses until the game hides its winnings. For a jackpot it shows a picture in place of the number.
+// Springs up with the wheel's prize: a number, which counts while the credits do, or the picture of a
+// jackpot. It keeps leaping up until the next round.
 #pragma once
 
 #include "engine/ui/Label.h"
