@@ -140,11 +140,9 @@ void MotherAPI::FetchContestImages() {
     for (const ContestData* contest : Persistence::Contests().Contests()) DownloadContestImage(*contest);
 }
 
-void MotherAPI::FetchPicture(std::string address, std::function<void(const engine::PictureRef&)> handler) {
-    address = Secured(std::move(address));
-    WebImageCache::Request(address, [address, handler = std::move(handler)](const ImageRequestData& data) {
-        handler(WebImageCache::Decode(address, data));
-    });
+void MotherAPI::FetchPicture(const std::string& address,
+                             const std::function<void(const engine::PictureRef&)>& handler) {
+    WebImageCache::RequestLatestPicture(Secured(address), handler);
 }
 
 void MotherAPI::RequestSettings() {

@@ -31,8 +31,10 @@ public:
     static bool ContestsSet();
     // Those that the known contests still lack.
     static void FetchContestImages();
-    // One of the lobby's pictures, which the device keeps for when it is offline. Empty after a failure.
-    static void FetchPicture(std::string address, std::function<void(const engine::PictureRef&)> handler);
+    // One of the lobby's pictures, which the device keeps for when it is offline. Empty after a failure. The
+    // known one comes at once, and another one after it if the operator has replaced it.
+    static void FetchPicture(const std::string& address,
+                             const std::function<void(const engine::PictureRef&)>& handler);
     static void RequestSettings();
     static void RequestVersionDetails();
     static void CheckIfCurrentVersionCritical();

@@ -1,3 +1,5 @@
+#include <fstream>
+
 #include <gtest/gtest.h>
 
 #include "engine/net/Http.h"
@@ -46,6 +48,36 @@ TEST_F(ImageCache, DownloadsOnceAndKeepsNoFailures) {
     EXPECT_FALSE(WebImageCache::Decode(Address("owl"), Fetch({Address("owl")})[0]));
     app.service.Behave();
     EXPECT_TRUE(WebImageCache::Decode(Address("owl"), Fetch({Address("owl")})[0]));
+}
+
+TEST_F(ImageCache, ShowsTheKnownPictureAndOnceARunTheOneThatHasReplacedIt) {
+    const std::string fox = Address("fox");
+    const auto files = Fetch({fox, Address("owl")});
+    const std::string &now = files[0].ImageData, &before = files[1].ImageData;
+    const auto known = [&] { return Fetch({fox})[0].ImageData; };
+    const auto startAgainAndCountPictures = [&] {
+        app.SwitchOff();
+        app.SwitchOn();
+        app.AwaitLobby();
+        int pictures = 0;
+        WebImageCache::RequestLatestPicture(fox, [&](const engine::PictureRef& picture) {
+            EXPECT_TRUE(picture);
+            ++pictures;
+        });
+        app.driver.Wait(1);
+        return pictures;
+    };
+    std::ofstream(WebImageCache::GetFilePathForUrl(fox)) << before;
+    app.service.AnswerNonsense({.path = "/pictures/avatars/"});
+    EXPECT_EQ(startAgainAndCountPictures(), 1);
+    EXPECT_EQ(known(), before);
+
+    app.service.Behave();
+    EXPECT_EQ(startAgainAndCountPictures(), 2);
+    EXPECT_EQ(known(), now);
+    const int outstanding = engine::TheHttp().Outstanding();
+    WebImageCache::RequestLatestPicture(fox, [](const engine::PictureRef&) {});
+    EXPECT_EQ(engine::TheHttp().Outstanding(), outstanding) << "once a run is enough";
 }
 
 TEST_F(ImageCache, DownloadsFewAtATime) {

@@ -4,6 +4,7 @@
 #include "engine/ui/Picture.h"
 #include "engine/ui/Slider.h"
 #include "foundation/bundles/AssetBundleManager.h"
+#include "foundation/pictures/WebImageCache.h"
 #include "services/privacy/DataPrivacyInterface.h"
 #include "services/themes/ThemeManager.h"
 #include "support/GamePlayer.h"
@@ -75,6 +76,8 @@ TEST_F(SettingsTest, DeletingLocalDataWarnsOfWaitingRoundsAndLeavesANewGuest) {
     app.Enter("ClassicKeno");
     const std::string deviceKey = UserAPI::GetVkey();
     engine::ThePreferences().SetInt("anything", 1);
+    const std::filesystem::path picture = app.DataFolder() / WebImageCache::CacheDirectory / "picture";
+    std::ofstream(picture) << "of the web";
     const DataSharingSettings refusal{.advertisingIdentifier = 1, .analytics = 1};
     Persistence::SetDataConsent(&refusal);
     app.service.AnswerStatus(500, {.path = "session/score/"});
@@ -93,6 +96,7 @@ TEST_F(SettingsTest, DeletingLocalDataWarnsOfWaitingRoundsAndLeavesANewGuest) {
     EXPECT_FALSE(APIInterface::IsUserLoggedIn());
     EXPECT_TRUE(Persistence::Rounds().empty());
     EXPECT_FALSE(engine::ThePreferences().Has("anything"));
+    EXPECT_FALSE(exists(picture));
     EXPECT_FALSE(DataPrivacyInterface::AnalyticsAllowed()) << "a refusal stands";
     EXPECT_NE(UserAPI::GetVkey(), deviceKey);
 }

@@ -3,6 +3,7 @@
 #include <deque>
 #include <map>
 #include <optional>
+#include <set>
 
 #include "engine/Engine.h"
 #include "engine/Log.h"
@@ -28,6 +29,7 @@ struct ImageDownloads {
     // All who wait for an address share one download.
     std::map<std::string, std::vector<WebImageCache::RequestCompleteDelegate>> callbacks;
     std::deque<std::string> waiting;
+    std::set<std::string> answered;  // in this run
     int running = 0;
 };
 
@@ -37,6 +39,7 @@ struct DecodedImages {
     static constexpr float mostPixels = 4 << 20;
 
     void Keep(const std::string& url, const PictureRef& picture) {
+        Forget(url);
         latest.emplace_front(url, picture);
         float pixels = 0;
         const auto firstTooMany = std::ranges::find_if(latest, [&](const Entry& entry) {
@@ -44,6 +47,9 @@ struct DecodedImages {
             return (pixels += size.x * size.y) > mostPixels;
         });
         latest.erase(firstTooMany, latest.end());
+    }
+    void Forget(const std::string& url) {
+        std::erase_if(latest, [&](const Entry& entry) { return entry.first == url; });
     }
 
     std::deque<Entry> latest;
@@ -77,6 +83,19 @@ void SaveToCache(const std::string& url, std::string_view bytes) {
     if (!file.Write(bytes) || !file.Keep()) log::Error("Error saving file to cache\nPath: {}", path.string());
 }
 
+PictureRef DecodeImage(const std::string& url, const std::string& bytes) {
+    const PictureRef picture =
+        ThePictures().Decode(std::as_bytes(std::span(bytes)), WebAddress(url).ForLog());
+    if (picture) RunState<DecodedImages>().Keep(url, picture);
+    return picture;
+}
+
+// False when the device has the same already, or has a picture and this is none.
+bool IsNews(const std::string& url, const std::string& bytes) {
+    const auto known = ReadFromCache(url);
+    return !known || (*known != bytes && DecodeImage(url, bytes));
+}
+
 void StartImageDownloads() {
     auto& downloads = RunState<ImageDownloads>();
     while (downloads.running < WebImageCache::mostDownloads && !downloads.waiting.empty()) {
@@ -91,13 +110,22 @@ void StartImageDownloads() {
                        [&downloads, url](const HttpReply& reply) {
                            --downloads.running;
                            StartImageDownloads();
-                           if (reply.ok) SaveToCache(url, reply.body);
-                           const ImageRequestData data{reply.ok, reply.ok ? reply.body : ""};
+                           if (reply.ok) downloads.answered.insert(url);
+                           const bool isNews = reply.ok && IsNews(url, reply.body);
+                           if (isNews) SaveToCache(url, reply.body);
+                           const ImageRequestData data{isNews, isNews ? reply.body : ""};
                            const auto waiters = downloads.callbacks.extract(url);
                            for (const auto& callback : waiters.mapped())
                                if (callback) Guarded(nullptr, [&] { callback(data); });
                        });
     }
+}
+
+void Download(const std::string& url, WebImageCache::RequestCompleteDelegate callback) {
+    auto& downloads = RunState<ImageDownloads>();
+    if (!downloads.callbacks.contains(url)) downloads.waiting.push_back(url);
+    downloads.callbacks[url].push_back(std::move(callback));
+    StartImageDownloads();
 }
 
 void CallSoon(std::function<void()> call) { TheWorld().Delay(nullptr, 0, 0, std::move(call)); }
@@ -110,10 +138,7 @@ void WebImageCache::Request(const std::string& url, RequestCompleteDelegate call
             CallSoon([callback, data = ImageRequestData{true, std::move(*bytes)}] { callback(data); });
         return;
     }
-    auto& downloads = RunState<ImageDownloads>();
-    if (!downloads.callbacks.contains(url)) downloads.waiting.push_back(url);
-    downloads.callbacks[url].push_back(std::move(callback));
-    StartImageDownloads();
+    Download(url, std::move(callback));
 }
 
 void WebImageCache::RequestMany(const std::vector<std::string>& urls, RequestManyCompleteDelegate callback) {
@@ -143,22 +168,35 @@ Routine WebImageCache::RequestManyAsync(std::vector<std::string> urls,
     results = std::move(**answer);
 }
 
+void WebImageCache::RequestPicture(const std::string& url, PictureDelegate callback) {
+    Request(url, [url, callback = std::move(callback)](const ImageRequestData& data) {
+        callback(Decode(url, data));
+    });
+}
+
+void WebImageCache::RequestLatestPicture(const std::string& url, const PictureDelegate& callback) {
+    RequestPicture(url, callback);
+    std::error_code error;
+    if (RunState<ImageDownloads>().answered.contains(url) ||
+        !std::filesystem::exists(GetFilePathForUrl(url), error))
+        return;
+    Download(url, [url, callback](const ImageRequestData& data) {
+        if (data.Success) callback(Decode(url, data));
+    });
+}
+
 PictureRef WebImageCache::Decode(const std::string& url, const ImageRequestData& data) {
     if (!data.Success) return {};
-    auto& decoded = RunState<DecodedImages>();
-    const auto known = std::ranges::find(decoded.latest, url, &DecodedImages::Entry::first);
-    if (known != decoded.latest.end()) return known->second;
-    const PictureRef picture =
-        ThePictures().Decode(std::as_bytes(std::span(data.ImageData)), WebAddress(url).ForLog());
-    if (picture)
-        decoded.Keep(url, picture);
-    else
-        RemoveFromCache(url);
+    const auto& decoded = RunState<DecodedImages>().latest;
+    const auto known = std::ranges::find(decoded, url, &DecodedImages::Entry::first);
+    if (known != decoded.end()) return known->second;
+    const PictureRef picture = DecodeImage(url, data.ImageData);
+    if (!picture) RemoveFromCache(url);
     return picture;
 }
 
 void WebImageCache::RemoveFromCache(const std::string& url) {
-    std::erase_if(RunState<DecodedImages>().latest, [&](const auto& entry) { return entry.first == url; });
+    RunState<DecodedImages>().Forget(url);
     const std::filesystem::path path = GetFilePathForUrl(url);
     std::error_code error;
     if (!path.empty()) std::filesystem::remove(path, error);

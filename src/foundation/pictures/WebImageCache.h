@@ -1,5 +1,6 @@
 // Pictures of the web by their address. Each is downloaded once, a few at a time, and read from its file on
-// the device ever after. To show one in a scene, use a WebPicture.
+// the device ever after; one that may be replaced on the web is asked for again in each run. To show one in a
+// scene, use a WebPicture.
 #pragma once
 
 #include <filesystem>
@@ -21,6 +22,7 @@ class WebImageCache {
 public:
     using RequestCompleteDelegate = std::function<void(const ImageRequestData&)>;
     using RequestManyCompleteDelegate = std::function<void(const std::vector<ImageRequestData>&)>;
+    using PictureDelegate = std::function<void(const engine::PictureRef&)>;
 
     static constexpr const char* CacheDirectory = "WebImageCache";
     static constexpr int mostDownloads = 3;
@@ -33,6 +35,11 @@ public:
     static engine::Routine RequestAsync(std::string url, ImageRequestData& result);
     static engine::Routine RequestManyAsync(std::vector<std::string> urls,
                                             std::vector<ImageRequestData>& results);
+
+    // Decoded; empty after a failure.
+    static void RequestPicture(const std::string& url, PictureDelegate callback);
+    // The same, and the callback is called once more when the web turns out to have another picture by now.
+    static void RequestLatestPicture(const std::string& url, const PictureDelegate& callback);
 
     // Empty after a failure. What is no picture leaves the cache, so that the next request asks again.
     static engine::PictureRef Decode(const std::string& url, const ImageRequestData& data);

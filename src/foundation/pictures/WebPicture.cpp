@@ -1,6 +1,7 @@
 #include "foundation/pictures/WebPicture.h"
 
 #include "engine/Engine.h"
+#include "engine/core/Fields.h"
 #include "foundation/pictures/WebImageCache.h"
 
 namespace casino {
@@ -8,6 +9,8 @@ namespace casino {
 using namespace engine;
 
 REGISTER_COMPONENT(WebPicture);
+
+void WebPicture::Describe(Fields& fields) { fields("neverChanges", neverChanges); }
 
 void WebPicture::Show(const std::string& url) {
     if (url == address && isLoaded) return;
@@ -18,13 +21,15 @@ void WebPicture::Show(const std::string& url) {
     address = url;
     isLoaded = false;
     if (url.empty()) return;
-    WebImageCache::Request(url, [self = Ref(this), url](const ImageRequestData& data) {
-        if (!self || self->address != url || self->isLoaded) return;
-        const PictureRef loaded = WebImageCache::Decode(url, data);
-        if (!loaded) return;
+    const auto show = [self = Ref(this), url](const PictureRef& loaded) {
+        if (!self || self->address != url || !loaded) return;
         self->isLoaded = true;
         self->Need<Picture>().SetPicture(loaded);
-    });
+    };
+    if (neverChanges)
+        WebImageCache::RequestPicture(url, show);
+    else
+        WebImageCache::RequestLatestPicture(url, show);
 }
 
 }  // namespace casino

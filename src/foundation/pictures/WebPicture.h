@@ -14,7 +14,11 @@ public:
     void Show(const std::string& url);
     bool IsLoaded() const { return isLoaded; }
 
+protected:
+    void Describe(engine::Fields& fields) override;
+
 private:
+    bool neverChanges = false;  // what has come once is never asked for again
     std::optional<engine::PictureRef> standIn;
     std::string address;
     bool isLoaded = false;

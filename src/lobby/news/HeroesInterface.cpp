@@ -76,8 +76,9 @@ void HeroesInterface::DownloadHeroImage(size_t index) {
     MotherAPI::FetchPicture(address, [self = engine::Ref(this), address, index](const auto& picture) {
         if (!self || index >= self->herosData.size()) return;
         Hero& hero = self->herosData[index];
-        if (hero.picture || hero.data.imageURL != address) return;
+        if (hero.data.imageURL != address) return;
         if (!picture) return engine::log::Info("Hero image download failed.");
+        if (hero.picture == picture) return;
         hero.picture = picture;
         self->ShowSlots();
     });

@@ -7,6 +7,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/ListLayout.h"
 #include "foundation/bundles/AssetBundleManager.h"
+#include "foundation/pictures/WebImageCache.h"
 #include "foundation/ports/Alerts.h"
 #include "foundation/ports/LobbyForms.h"
 #include "panels/dialogs/ThemeInterface.h"
@@ -38,6 +39,7 @@ void InLobby(const std::function<void()>& action) {
 void DeleteLocalSave() {
     InLobby([] {
         Persistence::DeleteAll();
+        WebImageCache::ClearCache();
         UserAPI::LogOut();
         engine::log::Info("Confirm Delete Local Save!");
     });
