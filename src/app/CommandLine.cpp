@@ -41,10 +41,15 @@ std::variant<CommandLine, int> CommandLine::Read(int count, char** words) {
     parser.add_option("--lobby", lobby, "The poker phone's other lobby, held upright")
         ->check(CLI::IsMember({"redesigned"}));
     parser.add_option("--scene", read.scene, "Open this scene, not the start-up scene")->type_name("NAME");
-    parser.add_option("--script", read.script, "Play a script without a window, faster than real time")
+    parser
+        .add_option("--script", read.script,
+                    "Play a script without a window, faster than real time; the service has to be on this "
+                    "machine")
         ->type_name("FILE");
-    parser.add_option("--seed", read.seed, "Of the random generator; a script has 1 unless told otherwise")
-        ->type_name("N");
+    parser.add_option("--seed", read.seed, "What chance begins with in a script")
+        ->type_name("N")
+        ->capture_default_str()
+        ->needs("--script");
     parser
         .add_flag("--simulated-time", read.simulatesTime,
                   "Let a script wait for every reply of a local service, so that its run repeats")

@@ -2,7 +2,6 @@
 #pragma once
 
 #include <filesystem>
-#include <optional>
 #include <string>
 #include <variant>
 
@@ -16,7 +15,7 @@ struct CommandLine {
     bool hasNotch = false;
     std::string scene;             // the start-up scene unless given
     std::filesystem::path script;  // empty for a player at the window
-    std::optional<uint64_t> seed;
+    uint64_t seed = 1;             // of a script
     bool simulatesTime = false;
     std::filesystem::path data;  // empty keeps what is to outlive the run in memory only
     std::filesystem::path settings;

@@ -2,11 +2,11 @@
 #include "app/CommandLine.h"
 #include "engine/Engine.h"
 #include "engine/content/Content.h"
-#include "engine/core/Random.h"
 #include "engine/devices/DeviceCrashes.h"
 #include "engine/devices/DeviceScreen.h"
 #include "engine/draw/ImageFile.h"
 #include "engine/draw/Window.h"
+#include "engine/net/WebAddress.h"
 #include "engine/play/Driver.h"
 #include "engine/play/ScriptPlayer.h"
 #include "engine/scene/Scenes.h"
@@ -32,6 +32,9 @@ int Run(const casino::CommandLine& options) {
     casino::App::CurrentAppType = options.app;
     casino::App::UsesRedesignedLobby = options.usesRedesignedLobby;
     casino::Settings::current = casino::Settings::Read(options.settings);
+    // It knows what chance decides, and the operator's real book is not for that.
+    if (!options.script.empty() && !engine::WebAddress(casino::Settings::current.service).IsThisMachine())
+        throw std::runtime_error("a script plays only against a service on this machine");
     const std::filesystem::path content = casino::CommandLine::Home() / "content";
     engine::Engine engine({.title = casino::App::BuildOf().title,
                            .content = content,
@@ -57,9 +60,8 @@ int Run(const casino::CommandLine& options) {
     std::string scene = options.scene;
     if (scene.empty()) scene = casino::App::InitScene();
     if (!engine::TheContent().Exists("scenes/" + scene + ".xml")) engine::TheContent().MountAllAtHome();
-    if (!options.script.empty()) return engine::PlayScript(options.script, options.seed.value_or(1), scene);
+    if (!options.script.empty()) return engine::PlayScript(options.script, options.seed, scene);
 
-    if (options.seed) engine::TheRandom().Seed(*options.seed);
     // For those who work on the content: it lies there as folders, not packed.
     if (is_directory(content / engine::Content::core))
         engine::TheInput().OnSpareKey.Add([&](const std::string& key) {

@@ -44,8 +44,18 @@ TEST(Program, EndsInGoodOrderWhenItsTerminalCloses) {
     EXPECT_EQ(run.exitCode, 0) << run.output;
 }
 
+TEST(Program, PlaysNoScriptAgainstTheOperatorsRealService) {
+    const InstalledCasino app;
+    auto values = nlohmann::json::parse(std::ifstream(app.home / "settings.json"));
+    values["service"] = "https://casino.example/";
+    std::ofstream(app.home / "settings.json") << values;
+    const Ending run = app.Play(app.home.Write("program-test.play", "tree\n"));
+    EXPECT_EQ(run.exitCode, 1);
+    EXPECT_THAT(run.output, HasSubstr("a script plays only against a service on this machine"));
+}
+
 TEST(Program, SaysWhatItDoesNotUnderstand) {
-    for (const std::string options : {"--jump", "--seed", "--seed x", "--size 1280"}) {
+    for (const std::string options : {"--jump", "--seed", "--seed 5", "--size 1280"}) {
         const Ending run = RunProgram("casino " + options);
         EXPECT_EQ(run.exitCode, 2) << options;
         EXPECT_THAT(run.output, HasSubstr("--size 1280x720"));
