@@ -110,20 +110,17 @@ void InGameUIManager::OnEnable() {
     bind(exitTrainingModeButton, &InGameUIManager::OnTrainingModeButtonPressed);
     bind(paytablesButton, &InGameUIManager::OnPaytableButtonPressed);
     bind(lmLogoButton, &InGameUIManager::OnLogoButtonPressed);
-    if (logInButton) Listen(logInButton->OnClick, AlertPanel::SignInPressed);
-    if (registerButton) Listen(registerButton->OnClick, AlertPanel::SignUpPressed);
+    if (logInButton) Listen(logInButton->OnClick, BetweenRounds(AlertPanel::SignInPressed));
+    if (registerButton) Listen(registerButton->OnClick, BetweenRounds(AlertPanel::SignUpPressed));
 }
 
 void InGameUIManager::OnDisable() {
     Loader::EndSetUp(*this);
-    // Between two tables too. In poker, training outlasts the change: the next bet must not stake the real
-    // balance.
-    if (App::IsKenoOrKenoMobile()) PlayMode::Current() = GameMode::Tracking;
     if (instance == this) instance = nullptr;
     if (GameShell::instance == this) GameShell::instance = nullptr;
 }
 
-// On the way to the lobby.
+// On the way to the lobby. Between two tables training goes on: the next bet must not stake the real balance.
 void InGameUIManager::OnDestroy() { PlayMode::Current() = GameMode::Tracking; }
 
 Game InGameUIManager::CurrentGame() const {

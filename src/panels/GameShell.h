@@ -2,6 +2,8 @@
 // games.
 #pragma once
 
+#include <functional>
+
 #include "foundation/catalogue/PlayMode.h"
 #include "foundation/ports/Port.h"
 
@@ -18,6 +20,12 @@ public:
         if (!instance || instance->CanChangeGameMode()) return true;
         instance->ShowFinishHandPrompt();
         return false;
+    }
+    // For a button that leads out of the game, to do so only then.
+    static std::function<void()> BetweenRounds(std::function<void()> action) {
+        return [action = std::move(action)] {
+            if (MayInterrupt()) action();
+        };
     }
 };
 

@@ -134,6 +134,13 @@ TEST(PokerTablet, AGuestWhoAsksForTrainingIsInvitedToJoin) {
     PokerShell shell(App::AppType::Lumora);
     shell.AwaitLobby();
     shell.Enter("PSL3510_3H");
+    shell.Deal("");
+    for (const char* button : {"LogInButton", "RegisterButton"}) {
+        shell.driver.Tap(button);
+        shell.driver.Expect("FinishHandPrompt", Is::Shown);
+    }
+    shell.PressDraw();
+    shell.AwaitEnd();
     shell.driver.Expect("HouseAd", Is::Gone);
     shell.driver.Tap("TrainingBtn");
     shell.Look("guest-offer");
@@ -194,6 +201,33 @@ TEST(PokerPhone, WhoIsSignedOutInAHandLeavesTheTable) {
     shell.driver.Expect("Alert/Status", "You have been signed out. Please sign in again.");
     shell.driver.Tap("Alert/ConfirmButton");
     shell.driver.Until("PlayNow", Is::Alive);
+}
+
+TEST(PokerPhone, OnlyHomeLeavesADealtHand) {
+    PokerShell shell(App::AppType::LumoraMobile);
+    const auto expectHandStays = [&](std::initializer_list<const char*> buttons) {
+        shell.Deal("");
+        for (const char* button : buttons) {
+            shell.driver.Tap(button);
+            shell.driver.Until("Alert/Status", "Please finish your hand to use this feature.");
+            shell.driver.Tap("Alert/ConfirmButton");
+            shell.driver.Until("PlayBar/Draw", Is::Alive);
+        }
+        shell.PressDraw();
+        shell.AwaitEnd();
+    };
+    shell.AwaitLobby();
+    shell.Enter("PSL3510_3H");
+    expectHandStays({"SignInBtn", "SignUpBtn"});
+    shell.driver.Tap("SignUpBtn");
+    shell.driver.Until("SignUpInterface", Is::Shown);
+    shell.driver.Key("Escape");
+
+    shell.SitDown(CasinoApp::gold);
+    expectHandStays({"NextRedeemableBtn"});
+    shell.Deal("");
+    shell.driver.Tap("HomeBtn");
+    shell.driver.Until(CasinoApp::IsInLobby);
 }
 
 TEST(PokerPhone, ANarrowGameHasPayTablesAndTrainingBesideIt) {
@@ -260,6 +294,25 @@ INSTANTIATE_TEST_SUITE_P(, OnATablet,
                          testing::Values("KorvelleKeno", "OBClassic_ROOT", "OBClassic_10", "TamberloDraw_10H",
                                          "KellmarDraw_100H"),
                          [](const auto& scene) { return scene.param; });
+
+TEST(KenoPhone, TrainingOutlastsAChangeOfTheNumberOfBoards) {
+    PokerShell shell(App::AppType::KestravaMobile);
+    engine::Driver& driver = shell.driver;
+    shell.SitDown(CasinoApp::gold, "OBClassic_3");
+    driver.Tap("TrainingBtn");
+    driver.Tap("PlayBar/MenuButton");
+    driver.Tap("Play5");
+    shell.AwaitLoader();
+    driver.Expect("TrainingMark", Is::Shown);
+    driver.Tap("BetMax");
+    driver.Tap("QuickPick");
+    driver.Until("Start", Is::Alive);
+    driver.Tap("Start");
+    driver.Until("BetOne", Is::Alive);
+    EXPECT_THAT(shell.service.Rounds("Greta"), testing::IsEmpty());
+    shell.GoHome();
+    EXPECT_FALSE(PlayMode::IsTraining());
+}
 
 TEST(KenoTablet, ADeveloperGetsTheTrainingPanel) {
     PokerShell shell(App::AppType::Kestrava);

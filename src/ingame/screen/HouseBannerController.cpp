@@ -23,6 +23,7 @@ void HouseBannerController::OnLateFrame() {
 }
 
 void HouseBannerController::OnClicked() {
+    if (!GameShell::MayInterrupt()) return;
     FirebaseListener::OnBannerClicked(UserAPI::GetUserLoginType());
     AlertPanel::SignUpPressed();
 }
