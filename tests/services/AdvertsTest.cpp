@@ -77,6 +77,19 @@ TEST(Adverts, AGuestSeesOneAfterEveryCountdownOfTimeAtTheTable) {
     table.driver.Expect("AdvertBanner", Is::Gone);
 }
 
+TEST(Adverts, OneIsNotFollowedByAnotherWithoutARoundBetweenThem) {
+    AdvertTable table(CasinoApp::basic);
+    table.LetCountdownElapse();
+    ASSERT_TRUE(table.PlayRound());
+    table.CloseAdvert();
+    for (const char* scene : {"OBClassic_ROOT", "ClassicKeno", "OBClassic_ROOT"}) {
+        table.GoHome();
+        table.Enter(scene);
+        table.driver.Wait(3);
+        EXPECT_FALSE(table.IsAdvertShown()) << scene;
+    }
+}
+
 TEST(Adverts, SilverAndGoldMembersSeeNone) {
     for (const auto& member : {CasinoApp::silver, CasinoApp::gold}) {
         AdvertTable table(member, App::AppType::Lumora);

@@ -79,7 +79,7 @@ void AdManager::OnSceneLoaded(const std::string& scene, engine::SceneMode mode) 
     if (mode == engine::SceneMode::Add) return;
     isAtTable = !App::IsMotherScene(App::IndexOfScene(scene)) && scene.find("ROOT") == scene.npos;
     isMenuOpen = isRoundRunning = isOfferDue = false;
-    if (isAtTable && !secondsLeft) CreateInterstitialTimer();
+    if (isAtTable && !secondsLeft && !beginsTimerOnNextRound) CreateInterstitialTimer();
 }
 
 void AdManager::SetPaused(bool isPaused) {
@@ -174,6 +174,7 @@ void AdManager::LoadInterstitialAdIfReady() {
 }
 
 void AdManager::ShowInterstitial() {
+    InterstitialTimerElapsed = false;
     beginsTimerOnNextRound = true;
     if (interstitialsSinceRewardedAdReplacement >= Pacing().RewardedAdPromptDelta &&
         IsRewardedAdAvailable() && !PlayersClubManager::MaxRewardedAdsWatched()) {
