@@ -139,6 +139,9 @@ TEST(SideMenuTest, OfflineItOffersToReconnect) {
     app.OpenMenu();
     EXPECT_THAT(Entries(), testing::EndsWith("Try to reconnect Settings Theme About Sign out"));
     app.Look("offline");
+    app.driver.Tap("AttemptReconnectButton");
+    app.driver.Until("Alert/Status", "Could not connect to internet");
+    app.driver.Tap("Alert/ConfirmButton");
     engine::TheNetwork().isPluggedIn = true;
     app.driver.Tap("AttemptReconnectButton");
     app.driver.Wait(0.2);

@@ -8,6 +8,7 @@
 #include "engine/ui/ScrollView.h"
 #include "foundation/dialogs/UIManagerState.h"
 #include "foundation/messages/Messenger.h"
+#include "foundation/ports/Alerts.h"
 #include "foundation/ports/DeveloperPanel.h"
 #include "panels/GameInfoManager.h"
 #include "panels/GameShell.h"
@@ -41,7 +42,7 @@ void SideBarInterface::OnEnable() {
     SlidingPanel::OnEnable();
     Listen(sideMenuAccessButton->OnClick, &SideBarInterface::SideMenuAccessClicked);
     Listen(testingPanelBtn->OnClick, &SideBarInterface::OpenTestingPanel);
-    Listen(attemptReconnectButton->OnClick, [] { Connection::CheckNetwork(false); });
+    Listen(attemptReconnectButton->OnClick, [this] { Start(TryReconnect()); });
     // The scene says where these lead.
     for (const auto& link : {accountButton, websiteButton, helpButton}) Bind(link, [] {});
     Bind(backToMainMenuButton, APIInterface::LoadMother);
@@ -128,6 +129,13 @@ void SideBarInterface::SideMenuAccessClicked() {
         Close();
     else if (GameShell::MayInterrupt())
         Open();
+}
+
+engine::Routine SideBarInterface::TryReconnect() {
+    attemptReconnectButton->SetInteractable(false);
+    co_await Connection::PollNetwork().Ended();
+    attemptReconnectButton->SetInteractable(true);
+    if (!Connection::IsConnected()) Alerts::instance->ShowAlert("Could not connect to internet", false);
 }
 
 void SideBarInterface::OpenTestingPanel() {

@@ -39,6 +39,8 @@ protected:
 
 private:
     void SideMenuAccessClicked();
+    // Asks the service once more, and says so if it stays away.
+    engine::Routine TryReconnect();
     void OpenTestingPanel();
     void Reset();
     // A screen of the game's own lies over the table, or has gone.
