@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/devices/DeviceBrowser.h"
+#include "engine/play/ScreenCheck.h"
 #include "engine/ui/ScrollView.h"
 #include "foundation/dialogs/AlertPanel.h"
 #include "foundation/dialogs/UIManagerState.h"
@@ -142,6 +143,12 @@ TEST_F(AlertTest, ADeviceThatWillNotDoLeavesNothingToPress) {
     Alerts::instance->ShowAlert("Welcome.", false);
     AlertPanel::instance->Reset();
     expectDeadEnd("Too little memory.");
+}
+
+TEST_F(AlertTest, NoLetterIsCutOff) {
+    Alerts::instance->ShowAlert("Enjoy playing", false);
+    driver.Wait(0.5);
+    EXPECT_THAT(engine::CheckScreen(driver), IsEmpty());
 }
 
 TEST_F(AlertTest, NoTextPushesTheButtonsOffTheScreen) {

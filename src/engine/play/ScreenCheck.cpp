@@ -75,7 +75,9 @@ void Collect(SceneObject& object, Piece piece, std::vector<Piece>& pieces) {
     pieces.push_back(piece);
     if (object.clips) piece.window = piece.Seen();
     // Pages that a finger turns count as well.
-    if (object.Get<ScrollView>() || object.Get<TextField>() || (object.clips && object.Get<Touchable>()))
+    const auto* view = object.Get<ScrollView>();
+    if (view ? view->MaxOffset() > slack
+             : object.Get<TextField>() || (object.clips && object.Get<Touchable>()))
         piece.scrolls = true;
     for (const auto& child : object.Children()) Collect(*child, piece, pieces);
 }
@@ -162,7 +164,11 @@ private:
             if (over.layer != piece.layer) return report("is cut off by " + over.object->Path());
         }
         const Vec2 room = piece.object->Size();
-        if (!piece.scrolls && !LiesWithin(ink, piece.window))
+        // Ink ends at the base line.
+        const bool hasTails = text.find_first_of("gjpqy") != text.npos;
+        const float tails = hasTails ? letters.size * piece.toScreen.Scale().y * 0.2f : 0;
+        if (!piece.scrolls &&
+            (!LiesWithin(ink, piece.window) || ink.Bottom() + tails > piece.window.Bottom() + 1))
             report("is cut off");
         else if ((room.x > 0 && letters.ink.w > room.x + slack) ||
                  (room.y > 0 && letters.ink.h > room.y + slack))
