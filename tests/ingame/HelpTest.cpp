@@ -31,17 +31,17 @@ TEST_F(PokerHelp, PausesBetweenHandsAndIsOnePageDuringOne) {
     app.Look("poker-bar");
     driver.Tap("PlayBar/Help");
     EXPECT_TRUE(poker::GameStateManagerBehaviour::IsPaused());
-    for (const char* page : {"1", "2", "3"}) {
-        driver.Expect("HelpPages/PageNumber", page + std::string(" / 3"));
+    for (const char* page : {"1", "2", "3", "4"}) {
+        driver.Expect("HelpPages/PageNumber", page + std::string(" / 4"));
         app.Look(std::string("help-") + page);
-        if (*page != '3') driver.Tap("HelpPages/Next");
+        if (*page != '4') driver.Tap("HelpPages/Next");
     }
     driver.Tap("PaytableButton");
     driver.Expect("HelpDialog", Is::Gone);
     driver.Tap("PaysHelp");
-    driver.Expect("HelpPages/PageNumber", "1 / 3");
+    driver.Expect("HelpPages/PageNumber", "1 / 4");
     poker::HelpScreen::instance->DisableStoplightPages();
-    driver.Expect("HelpPages/PageNumber", "1 / 2");
+    driver.Expect("HelpPages/PageNumber", "1 / 3");
     driver.Tap("HelpDialog/CloseButton");
 
     driver.Tap("BetMax");

@@ -2,20 +2,27 @@
 
 #include "engine/core/Fields.h"
 #include "engine/ui/Label.h"
-#include "poker/framework/guides/GameTypeSpecific.h"
+#include "poker/framework/pays/Paytable.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
+#include "poker/paytables/PaytableValues.h"
 
 namespace casino::poker {
 
 REGISTER_COMPONENT(HelpScreenDeucesTextChanger);
 
-void HelpScreenDeucesTextChanger::Describe(engine::Fields& fields) { fields("deucesString", deucesString); }
+void HelpScreenDeucesTextChanger::Describe(engine::Fields& fields) {
+    fields("deucesString", deucesString)("jokerString", jokerString);
+}
 
 void HelpScreenDeucesTextChanger::OnEnable() {
     auto& label = Need<engine::Label>();
     if (!standardString) standardString = label.Text();
     const Paytable* paytable = GameStateManagerBehaviour::GetActivePaytable();
-    label.SetText(paytable && AreDeucesWild(*paytable) ? deucesString : *standardString);
+    const GameType type = paytable ? paytable->GetGameType() : GameType::None;
+    const std::string wildString = AreDeucesWild(type)            ? deucesString
+                                   : type == GameType::JokerPoker ? jokerString
+                                                                  : "";
+    label.SetText(wildString.empty() ? *standardString : wildString);
 }
 
 }  // namespace casino::poker

@@ -1,4 +1,4 @@
-// Gives the label beside it another text while a game with wild deuces is played.
+// Gives the label beside it another text while a game with wild deuces or a joker is played.
 #pragma once
 
 #include <optional>
@@ -14,7 +14,7 @@ protected:
     void OnEnable() override;
 
 private:
-    std::string deucesString;
+    std::string deucesString, jokerString;
     std::optional<std::string> standardString;  // the label's own
 };
 
