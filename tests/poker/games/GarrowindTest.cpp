@@ -25,7 +25,6 @@ TEST_F(Garrowind, EveryTableOnOfferAveragesWhatItsHelpSays) {
         if (!paytable->Object().IsSwitchedOn()) continue;
         const auto* multipliers = garrowind::MultiplierTable::Of(paytable->family);
         ASSERT_TRUE(multipliers) << paytable->Object().name;
-        if (paytable->family == GameFamily::F10SF3) continue;  // its published figure is a little high
         EXPECT_NEAR(std::stod(Help::GetMultiplierAverage(paytable->family)), multipliers->GetAverage(), 0.011)
             << paytable->Object().name;
     }

@@ -14,6 +14,7 @@ namespace casino::poker {
 
 REGISTER_COMPONENT(RVS_DealingSystem);
 REGISTER_COMPONENT(RVS_BettingSystem);
+REGISTER_COMPONENT(RVS_MostExtraHands);
 
 namespace {
 
@@ -184,6 +185,11 @@ BetLadder RVS_BettingSystem::Ladder() const {
     ladder.bonusGoes = BetLadder::Bonus::AllAtOnce;
     ladder.handsShowBonus = false;
     return ladder;
+}
+
+std::string RVS_MostExtraHands::FigureOf(const Paytable& paytable) const {
+    return std::to_string(
+        FrenzyLadderFor(paytable.family, BettingSystem::instance->GetNumberOfHandsAvailable()).Most());
 }
 
 }  // namespace casino::poker

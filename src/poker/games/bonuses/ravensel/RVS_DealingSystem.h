@@ -8,6 +8,7 @@
 #include "foundation/widgets/Blinker.h"
 #include "poker/features/extrahands/ExtraHands.h"
 #include "poker/features/forcing/ForcingButton.h"
+#include "poker/features/pays/PaytableFigure.h"
 #include "poker/framework/bets/SplitBetBettingSystem.h"
 #include "poker/framework/dealing/DealingSystem.h"
 
@@ -55,6 +56,12 @@ private:
 class RVS_BettingSystem : public SplitBetBettingSystem {
 public:
     BetLadder Ladder() const override;
+};
+
+// The most extra hands that a frenzy can bring, in a text of the help.
+class RVS_MostExtraHands : public PaytableFigure {
+protected:
+    std::string FigureOf(const Paytable& paytable) const override;
 };
 
 }  // namespace casino::poker

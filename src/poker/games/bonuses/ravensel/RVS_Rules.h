@@ -15,6 +15,8 @@ std::optional<int> FrenzyRank(std::span<const int, 5> cards);
 struct FrenzyLadder {
     int fewest = 0;
     std::vector<int> weights{1};  // of that many extra hands, of one more ...
+
+    int Most() const { return fewest + static_cast<int>(weights.size()) - 1; }
 };
 
 // For 3, 5 or 10 main hands. Any other table or number gets no extra hands.

@@ -13,20 +13,6 @@ namespace casino::poker {
 
 REGISTER_COMPONENT(GarrowindHelpMultiplier);
 
-namespace {
-
-// As they are published. F10SF3's table averages 4.2.
-constexpr std::pair<GameFamily, std::string_view> printedAverages[]{
-    {GameFamily::F0SF2, "3.9"},         {GameFamily::F0SF3, "3.94"},       {GameFamily::F0SF4, "3.98"},
-    {GameFamily::F1SF1, "3.8"},         {GameFamily::F1SF2, "3.87"},       {GameFamily::F2SF2, "3.99"},
-    {GameFamily::F2SF3, "3.99"},        {GameFamily::F3SF2, "3.73"},       {GameFamily::F3SF3, "3.75"},
-    {GameFamily::F4SF2, "3.54"},        {GameFamily::F4SF3, "3.54"},       {GameFamily::F4SF4, "3.54"},
-    {GameFamily::F7SF2_400800, "3.42"}, {GameFamily::F7SF3_400800, "3.4"}, {GameFamily::F9SF3, "4.36"},
-    {GameFamily::F9SF5, "4.36"},        {GameFamily::F9SF6, "4.36"},       {GameFamily::F10SF2, "4.2"},
-    {GameFamily::F10SF3, "4.25"}};
-
-}  // namespace
-
 void GarrowindHelpMultiplier::Describe(engine::Fields& fields) {
     fields("range", para0)("rangeText", para0Text)("average", para3)("averageText", para3Text);
 }
@@ -44,8 +30,6 @@ std::string GarrowindHelpMultiplier::GetMultiplierRange(GameFamily family) {
 }
 
 std::string GarrowindHelpMultiplier::GetMultiplierAverage(GameFamily family) {
-    for (const auto& [printedFor, text] : printedAverages)
-        if (printedFor == family) return std::string(text);
     const auto* table = garrowind::MultiplierTable::Of(family);
     return table ? fmt::format("{:.3g}", table->GetAverage()) : "";
 }

@@ -67,7 +67,7 @@ void DPSLEventListener::ClearLabels() const {
 }
 
 void DPSLEventListener::ShowPrompt() const {
-    SetMessage(MultiplyBet() == 2 ? BetMaxMessage : "Bet 7 per hand for a chance to up 20x on all pays!");
+    SetMessage(MultiplyBet() == 2 ? BetMaxMessage : "Bet 7 per hand for a chance at up to 20X on all pays!");
 }
 
 }  // namespace casino::poker

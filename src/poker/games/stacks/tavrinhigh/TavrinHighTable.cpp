@@ -1,6 +1,7 @@
 // Where Tavrin High's hand, play bar, bet and pays differ from the house's.
 #include "engine/core/Fields.h"
 #include "foundation/Instance.h"
+#include "poker/features/pays/PaytableFigure.h"
 #include "poker/features/sounds/SoundedBettingSystem.h"
 #include "poker/framework/guides/ScrollingSeePaysTable.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
@@ -84,9 +85,19 @@ private:
     engine::Ref<engine::Label> triggerCards, triggerTwo, triggerThree;
 };
 
+// The hands that play with the highest stack, in a text of the help.
+class TavrinHighMostHands : public PaytableFigure {
+protected:
+    std::string FigureOf(const Paytable& paytable) const override {
+        return std::to_string(std::ssize(DealingSystem::instance->Hands) +
+                              GetBonusHandsForHeld(paytable.GetGameType(), 3));
+    }
+};
+
 REGISTER_COMPONENT(TavrinHighHand);
 REGISTER_COMPONENT(TavrinHighPlayScreen);
 REGISTER_COMPONENT(TavrinHighBetSystem);
 REGISTER_COMPONENT(TavrinHighSeePays);
+REGISTER_COMPONENT(TavrinHighMostHands);
 
 }  // namespace casino::poker
