@@ -1,5 +1,6 @@
 #include "services/IdleManager.h"
 
+#include "foundation/Counted.h"
 #include "foundation/ports/Alerts.h"
 #include "services/loading/Loader.h"
 #include "webclient/PublicConstants.h"
@@ -17,9 +18,9 @@ bool IsExempt(const std::string& scene) {
 
 std::string TimeoutText() {
     constexpr int seconds = PublicConstants::IdleTimeout;
-    if (seconds >= 3600) return fmt::format("{} hour(s)", seconds / 3600);
-    if (seconds >= 60) return fmt::format("{} minutes(s)", seconds / 60);
-    return fmt::format("{} second(s)", seconds);
+    if (seconds >= 3600) return Counted(seconds / 3600, "hour");
+    if (seconds >= 60) return Counted(seconds / 60, "minute");
+    return Counted(seconds, "second");
 }
 
 }  // namespace

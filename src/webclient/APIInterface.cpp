@@ -6,6 +6,7 @@
 #include "engine/devices/DeviceLife.h"
 #include "engine/net/Http.h"
 #include "engine/store/Preferences.h"
+#include "foundation/Counted.h"
 #include "foundation/catalogue/GameManagementInterface.h"
 #include "foundation/ports/Alerts.h"
 #include "foundation/ports/LobbyForms.h"
@@ -196,10 +197,9 @@ void APIInterface::OnLastPost(bool success) {
     const int points = PlayerPointsAPI::GetPointsSinceLastPost();
     if (!Alerts::instance) return UserAPI::LogOut();
     Alerts::instance->Ask(
-        fmt::format(
-            "Something went wrong and we couldn't post your {} Player's Club Point{}. If you continue to "
-            "log off, you will lose the {}. Continue?",
-            points, points < 2 ? "" : "s", points > 1 ? "points" : "point"),
+        fmt::format("Something went wrong and we couldn't post your {}. If you continue to log off, you "
+                    "will lose the {}. Continue?",
+                    Counted(points, "players' club point"), points == 1 ? "point" : "points"),
         {}, UserAPI::LogOut);
 }
 

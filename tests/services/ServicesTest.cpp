@@ -38,9 +38,9 @@ TEST(IdleManagerTest, TakesWhoeverLeavesAGameWaitingForAnHourToTheLobby) {
     EXPECT_EQ(Phone::Scene(), "ClassicKeno");
     Pass(400);
     EXPECT_TRUE(Phone::IsInLobby());
-    EXPECT_THAT(phone.alerts.texts,
-                ElementsAre("You have been returned to the main menu as you were idle for more "
-                            "than 1 hour(s)."));
+    EXPECT_THAT(
+        phone.alerts.texts,
+        ElementsAre("You have been returned to the main menu as you were idle for more than 1 hour."));
     Pass(2 * 3600);
     EXPECT_EQ(phone.alerts.texts.size(), 1);
 }

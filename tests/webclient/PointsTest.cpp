@@ -100,8 +100,8 @@ TEST_F(PointsTest, APlayerIsAskedBeforePointsAreLeftBehind) {
     service.DropReplies({.path = "playerpoints/add/"}, false);
     device.alerts.saysYes = false;
     for (const std::string text :
-         {"your 1 Player's Club Point. If you continue to log off, you will lose the point.",
-          "your 2 Player's Club Points. If you continue to log off, you will lose the points."}) {
+         {"your 1 players' club point. If you continue to log off, you will lose the point.",
+          "your 2 players' club points. If you continue to log off, you will lose the points."}) {
         PlayerPointsAPI::AddToPointsSinceLastPost(1);
         device.alerts.texts.clear();
         APIInterface::AttemptLogout();

@@ -1,7 +1,7 @@
 #include "lobby/club/DataHandler.h"
 
-#include "engine/Numbers.h"
 #include "engine/core/Fields.h"
+#include "foundation/Counted.h"
 
 namespace casino {
 
@@ -18,7 +18,7 @@ void DataHandler::OnEnable() {
     SetData(PlayersClubManager::Data());
 }
 
-std::string DataHandler::Points(int64_t points) { return engine::Grouped(points) + " points"; }
+std::string DataHandler::Points(int64_t points) { return Counted(points, "point"); }
 
 // The bubble stands on its tail, which points at the button.
 void DataHandler::SetInfo(const std::string& text, const engine::SceneObject& button) {

@@ -1,8 +1,8 @@
 #include "lobby/club/RedeemableHandler.h"
 
-#include "engine/Numbers.h"
 #include "engine/core/Fields.h"
 #include "engine/ui/ForeignText.h"
+#include "foundation/Counted.h"
 #include "services/club/PlayersClubManager.h"
 
 namespace casino {
@@ -20,7 +20,7 @@ void RedeemableHandler::OnEnable() {
 void RedeemableHandler::SetData(const RedeemData::Product& newProduct, int balance) {
     product = newProduct;
     engine::ForeignText::Show(*nameText, product.name);
-    costText->SetText(engine::Grouped(product.cost) + " points");
+    costText->SetText(Counted(product.cost, "point"));
     redeem->SetInteractable(balance >= product.cost);
 }
 

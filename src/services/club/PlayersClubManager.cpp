@@ -5,6 +5,7 @@
 #include "engine/Numbers.h"
 #include "engine/devices/DeviceLife.h"
 #include "engine/store/Preferences.h"
+#include "foundation/Counted.h"
 #include "services/adverts/AdManager.h"
 #include "services/club/RedeemInterface.h"
 #include "services/club/RewardInterface.h"
@@ -145,8 +146,7 @@ void PlayersClubManager::CatchUp() {
 
 void PlayersClubManager::Grant(int points, const std::string& reason, const std::string& picture) {
     clubData.userData.pointsOther = engine::ToMoney(int64_t{clubData.userData.pointsOther} + points);
-    if (RewardInterface::instance)
-        RewardInterface::instance->Show(engine::Grouped(points) + " points", reason, picture);
+    if (RewardInterface::instance) RewardInterface::instance->Show(Counted(points, "point"), reason, picture);
     AnnounceChange(points);
 }
 

@@ -1,8 +1,8 @@
 #include "services/club/RedeemInterface.h"
 
-#include "engine/Numbers.h"
 #include "engine/core/Fields.h"
 #include "engine/ui/ForeignText.h"
+#include "foundation/Counted.h"
 #include "webclient/APIInterface.h"
 #include "webclient/UserAPI.h"
 
@@ -40,7 +40,7 @@ void RedeemInterface::OnEnable() {
 }
 
 void RedeemInterface::Show(const std::string& product, int cost, std::function<void(bool)> onAnswer) {
-    headingText->SetText("You are about to redeem <b>" + engine::Grouped(cost) + "</b> points for");
+    headingText->SetText("You are about to redeem <b>" + Counted(cost, "point") + "</b> for");
     engine::ForeignText::Show(*productText, product);
     infoText->SetText(APIInterface::GetUser().IsOnRenewableSubscription() ? RENEWABLE_INFO
                                                                           : NON_RENEWABLE_INFO);

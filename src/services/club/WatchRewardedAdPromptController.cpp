@@ -1,7 +1,7 @@
 #include "services/club/WatchRewardedAdPromptController.h"
 
-#include "engine/Numbers.h"
 #include "engine/core/Fields.h"
+#include "foundation/Counted.h"
 #include "services/club/PlayersClubManager.h"
 
 namespace casino {
@@ -15,7 +15,7 @@ void WatchRewardedAdPromptController::Describe(engine::Fields& fields) {
 
 void WatchRewardedAdPromptController::OnEnable() {
     AdditiveSceneController::OnEnable();
-    pointsText->SetText(engine::Grouped(PlayersClubManager::Data().earnData.rewardedVideo) + " points");
+    pointsText->SetText(Counted(PlayersClubManager::Data().earnData.rewardedVideo, "point"));
     Listen(watchAdBtn->OnClick, [this] {
         PlayersClubManager::RequestRewardedVideo();
         Close();

@@ -2,11 +2,11 @@
 
 #include "engine/Engine.h"
 #include "engine/Log.h"
-#include "engine/Numbers.h"
 #include "engine/core/Fields.h"
 #include "engine/devices/DeviceLife.h"
 #include "engine/store/Preferences.h"
 #include "engine/store/SecretStore.h"
+#include "foundation/Counted.h"
 #include "services/club/PlayersClubManager.h"
 #include "services/club/RewardInterface.h"
 #include "services/loading/Loader.h"
@@ -133,9 +133,9 @@ void NotificationManager::Claim(const engine::DeviceNotifications::Notification&
         !RecordText::Read(opened.intentData, payload))
         return;
     if (payload.Type() != RewardType::None && RewardInterface::instance)
-        RewardInterface::instance->Show(engine::Grouped(payload.rewardValue) +
-                                            (payload.Type() == RewardType::Points ? " points" : " credits"),
-                                        "for returning to Lumora", "");
+        RewardInterface::instance->Show(
+            Counted(payload.rewardValue, payload.Type() == RewardType::Points ? "point" : "credit"),
+            "for returning to Lumora", "");
     OnPayloadClaimed.Raise(payload.Type(), payload.rewardValue);
 }
 
