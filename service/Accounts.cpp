@@ -65,7 +65,7 @@ void Accounts::AddRoutes(Router& router) {
     router.Api("POST", "users/privacy_update/", *this, &Accounts::ChangePrivacy);
     router.Route("GET", "/confirm/", [this](const Request& request) {
         return Confirm(request.form.Text("key"))
-                   ? Reply::Text(200, "Thank you. Your e-mail address is confirmed.")
+                   ? Reply::Text(200, "Thank you. Your email address is confirmed.")
                    : Reply::Text(404, "This link has been used or is too old.");
     });
 }
@@ -89,7 +89,7 @@ json Accounts::SignIn(const Form& form) {
     const std::string& name = form.Text("username");
     const json account =
         database.Row("SELECT id, password FROM accounts WHERE email = ? OR nickname = ?", name, name);
-    const json wrong = Refusal("The e-mail address or the password is wrong.");
+    const json wrong = Refusal("The email address or the password is wrong.");
     if (account.is_null()) return wrong;
     const int64_t id = account["id"];
     if (const int64_t seconds = wrongPasswords.SecondsToWait(id)) {
@@ -229,7 +229,7 @@ json Accounts::ChangeEmail(const Form& form) {
     const json account = Caller(form);
     const std::string email = form.Text("email");
     if (account.is_null() || account["email"].is_null()) return Refusal("Nobody is signed in.");
-    if (!IsEmail(email)) return Refusal("This is no e-mail address.");
+    if (!IsEmail(email)) return Refusal("This is no email address.");
     if (!database
              .Row("SELECT 1 FROM accounts WHERE (email = ? OR nickname = ?) AND id != ?", email, email,
                   account["id"])

@@ -80,7 +80,7 @@ void UserInfoInterface::ShowUserDetails(bool reveal) {
 }
 
 void UserInfoInterface::UpdatePlayerPoints() {
-    Write(playerPointsText, "Players Club: ", engine::Grouped(APIInterface::GetPlayerPoints()));
+    Write(playerPointsText, "Players' club: ", engine::Grouped(APIInterface::GetPlayerPoints()));
 }
 
 void UserInfoInterface::UpdateDailyScore(int score) {

@@ -136,7 +136,7 @@ void OnUserImageUpdateResponse(const SuccessValidationResponse& reply) {
     const engine::PictureRef picture = std::exchange(Persistence::TempUserImage(), {});
     if (!reply.success)
         APIInterface::ShowUserAlert(
-            "A problem occured when uploading your new photo. Please try again later.");
+            "A problem occurred when uploading your new photo. Please try again later.");
     else if (picture)
         UseUserImage(picture);
     UserAPI::onUserImageUploaded.Raise(reply.success);

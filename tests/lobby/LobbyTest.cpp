@@ -100,7 +100,7 @@ TEST_F(LobbyTest, SigningInSaysWhatIsWrongWhereItIsWrong) {
     EXPECT_EQ(Complaint("PasswordField"), "Log in failed: Enter a valid password");
     driver.Type("guess");
     driver.Key("Return");
-    driver.Until("PasswordField/Error", "Log in failed: The e-mail address or the password is wrong.");
+    driver.Until("PasswordField/Error", "Log in failed: The email address or the password is wrong.");
 
     // A failed attempt forgets the name, a successful one remembers it.
     driver.Tap("LoginInterface/CancelBtn");

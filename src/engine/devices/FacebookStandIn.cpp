@@ -48,7 +48,7 @@ void FacebookStandIn::LogIn(std::function<void()> onDone) {
 void FacebookStandIn::Accept() {
     if (nameField->Text().empty()) return nameField->ShowError("Please enter a name.");
     if (addressField->Text().find('@') == std::string::npos)
-        return addressField->ShowError("Please enter an e-mail address.");
+        return addressField->ShowError("Please enter an email address.");
     TheSecrets().SetText(profileNameKey, nameField->Text());
     TheSecrets().SetText(profileAddressKey, addressField->Text());
     Finish();

@@ -19,7 +19,7 @@ constexpr const char* explanation =
     "The following permissions are required in order for the app to function as intended:\n"
     "<b>-Access photos, media and files:</b>\n"
     "Allows us to save offline data, such as username and score.\n"
-    "<b>-Access this devices location:</b>\n"
+    "<b>-Access this device's location:</b>\n"
     "Allows us to tailor adverts to your locale.";
 
 }  // namespace
