@@ -118,6 +118,15 @@ TEST(Adverts, AnOfferOfPointsTakesThePlaceOfEverySoManyth) {
     table.driver.Expect("PlayersClubTotalTxt", "193");
     table.LetCountdownElapse();
     EXPECT_TRUE(table.PlayRound());
+    table.CloseAdvert();
+
+    AdManager::OnAdConfigFetched({.rewardedAdPromptDelta = 0});
+    table.LetCountdownElapse();
+    EXPECT_FALSE(table.PlayRound());
+    table.driver.Until("WatchAdBtn", Is::Alive);
+    table.driver.Key("Escape");
+    table.driver.Until("WatchAdBtn", Is::Gone);
+    EXPECT_FALSE(table.PlayRound());
 }
 
 TEST(Adverts, ComeAgainAfterANetworkThatHadNoneOrBrokenOnes) {

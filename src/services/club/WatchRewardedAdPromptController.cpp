@@ -1,6 +1,7 @@
 #include "services/club/WatchRewardedAdPromptController.h"
 
 #include "engine/core/Fields.h"
+#include "engine/ui/Button.h"
 #include "foundation/Counted.h"
 #include "services/club/PlayersClubManager.h"
 

@@ -1,21 +1,16 @@
 #include "services/loading/AdditiveSceneController.h"
 
-#include "engine/core/Fields.h"
 #include "services/loading/Loader.h"
 
 namespace casino {
 
-void AdditiveSceneController::Describe(engine::Fields& fields) {
-    fields("container", container)("closeBtn", closeBtn);
-}
-
 void AdditiveSceneController::OnEnable() {
-    Listen(closeBtn->OnClick, &AdditiveSceneController::Close);
-    container->SetActive(true);
+    DialogPanel::OnEnable();
+    Open();
 }
 
-void AdditiveSceneController::Close() {
-    container->SetActive(false);
+void AdditiveSceneController::Disappear() {
+    Hide();
     Loader::UnloadAdditiveScene(AdditiveType());
 }
 

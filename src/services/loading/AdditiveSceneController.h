@@ -1,23 +1,18 @@
-// Stands at the root of a scene that lies over another one, and closes it.
+// The dialog of a scene that lies over another one. It opens with that scene, and takes it away as it closes.
 #pragma once
 
-#include "engine/core/Component.h"
-#include "engine/ui/Button.h"
+#include "foundation/dialogs/DialogPanel.h"
 #include "services/loading/StreamingSceneController.h"
 
 namespace casino {
 
-class AdditiveSceneController : public engine::Component {
+class AdditiveSceneController : public DialogPanel {
 public:
     virtual StreamingSceneController::AdditiveSceneType AdditiveType() const = 0;
-    virtual void Close();
 
 protected:
-    void Describe(engine::Fields& fields) override;
     void OnEnable() override;
-
-    engine::Ref<engine::SceneObject> container;
-    engine::Ref<engine::Button> closeBtn;
+    void Disappear() override;
 };
 
 }  // namespace casino
