@@ -251,10 +251,10 @@ json Accounts::ChangePicture(const Form& form) {
     return {{"success", true}};
 }
 
-// The app sends this choice without a token.
 json Accounts::ChangePrivacy(const Form& form) {
-    database.Run("UPDATE accounts SET donotsell = ? WHERE id = ?", form.Number("optout") == 1,
-                 form.Number("lmid"));
+    const json account = Caller(form);
+    if (account.is_null()) return Refusal("Nobody is signed in.");
+    database.Run("UPDATE accounts SET donotsell = ? WHERE id = ?", form.Number("optout") == 1, account["id"]);
     return {{"success", true}};
 }
 

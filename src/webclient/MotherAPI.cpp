@@ -1,7 +1,9 @@
 #include "webclient/MotherAPI.h"
 
+#include "engine/Engine.h"
 #include "engine/Log.h"
 #include "engine/core/RunState.h"
+#include "engine/store/Preferences.h"
 #include "foundation/App.h"
 #include "foundation/Settings.h"
 #include "foundation/messages/Messenger.h"
@@ -72,6 +74,9 @@ void OnSettingsResponse(const SettingsResponse& reply) {
     Persistence::Run().playerPointsUpdateCount = reply.playerPointsUpdate;
     MotherAPI::onSettings.Raise(reply);
 }
+
+// Whether the player refuses personalised adverts, while the service does not know it.
+std::string UnheardOptOutKey() { return fmt::format("unheardoptout_{}", Persistence::UserDetails().lmid); }
 
 std::string CriticalUpdateText(const VersionDetailsResponse& version) {
     return fmt::format("Update required: You are using v{}. You need to update to v{}. {}",
@@ -170,14 +175,24 @@ void MotherAPI::RequestGeoData() {
 }
 
 void MotherAPI::PostPrivacyOptionUpdate(bool allowPersonalised) {
-    const PrivacyUpdateRequest request{Persistence::UserDetails().lmid, allowPersonalised ? 0 : 1};
-    NetworkRequest::Post<SuccessValidationResponse>(APIEndpoints::GetUrl(APIEndpoints::PrivacyUpdate),
-                                                    request, [](const SuccessValidationResponse& reply) {
-                                                        engine::log::Debug("Privacy Response: {}",
-                                                                           reply.success);
-                                                        UserAPI::PostUserDetailsRequest();
-                                                        UserAPI::onPrivacySetting.Raise();
-                                                    });
+    engine::ThePreferences().SetInt(UnheardOptOutKey(), allowPersonalised ? 0 : 1);
+    engine::ThePreferences().Save();
+    RepeatPrivacyOptionUpdate();
+}
+
+void MotherAPI::RepeatPrivacyOptionUpdate() {
+    const std::string key = UnheardOptOutKey();
+    const LoginResponse& login = Persistence::Login();
+    if (!engine::ThePreferences().Has(key) || login.lmid != Persistence::UserDetails().lmid) return;
+    const PrivacyUpdateRequest request{login.lmid, login.token, engine::ThePreferences().GetInt(key)};
+    NetworkRequest::Post<SuccessValidationResponse>(
+        APIEndpoints::GetUrl(APIEndpoints::PrivacyUpdate), request,
+        [key, optout = request.optout](const SuccessValidationResponse& reply) {
+            engine::log::Debug("Privacy Response: {}", reply.success);
+            if (!reply.success) return;
+            if (engine::ThePreferences().GetInt(key) == optout) engine::ThePreferences().Delete(key);
+            UserAPI::PostUserDetailsRequest();
+        });
 }
 
 void MotherAPI::PostSupportRequest(const std::string& category, const std::string& message,

@@ -39,7 +39,9 @@ public:
     static void RequestVersionDetails();
     static void CheckIfCurrentVersionCritical();
     static void RequestGeoData();
+    // Until the service has heard it, with every fresh record of the player.
     static void PostPrivacyOptionUpdate(bool allowPersonalised);
+    static void RepeatPrivacyOptionUpdate();
     // A developer's is not posted. Calls back only when the service has taken it.
     static void PostSupportRequest(const std::string& category, const std::string& message,
                                    const std::string& deviceInfo, std::function<void()> onTaken = {});

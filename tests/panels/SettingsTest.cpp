@@ -1,5 +1,6 @@
 // The settings, and the panels for theme and privacy that they lead to.
 #include "MenuApp.h"
+#include "engine/devices/DeviceAdverts.h"
 #include "engine/store/Preferences.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Slider.h"
@@ -149,6 +150,42 @@ TEST_F(SettingsTest, ARefusalOfPersonalisedAdvertsReachesTheAccount) {
     Persistence::SetDataConsent(nullptr);
     driver.Tap("GdprSettingsBtn");
     driver.Until("AdsOption/RejectedMark", Is::Shown);
+}
+
+TEST_F(SettingsTest, ARefusalOfPersonalisedAdvertsStandsUntilItIsTakenBack) {
+    const auto choose = [&](const std::string& button) {
+        app.ChooseSetting("GdprSettingsBtn");
+        driver.Tap("AdsOption/" + button);
+        driver.Tap("Privacy/ConfirmBtn");
+        driver.Wait(1);
+        driver.Tap("Settings/CloseButton");
+    };
+    const auto isAllowed = [&] { return driver.Get<engine::DeviceAdverts>("Adverts").hasConsent; };
+    const auto isInRecord = [&] { return app.service.Account("Silas")["donotsell"] == 1; };
+    choose("RejectBtn");
+    EXPECT_FALSE(isAllowed()) << "a guest's";
+    app.SignIn(CasinoApp::silver);
+    EXPECT_FALSE(isAllowed()) << "who is a member now";
+    app.Choose("LogoutButton");
+    EXPECT_FALSE(isAllowed()) << "and a guest again";
+    choose("AcceptBtn");
+    EXPECT_TRUE(isAllowed());
+
+    app.SignIn(CasinoApp::silver);
+    app.service.DropReplies({.path = "users/privacy_update/", .next = 1}, false);
+    choose("RejectBtn");
+    EXPECT_FALSE(isAllowed()) << "which the service has not heard";
+    app.Restart();
+    driver.Until(isInRecord, "the refusal's second post");
+    EXPECT_FALSE(isAllowed());
+    app.Choose("LogoutButton");
+    choose("AcceptBtn");
+    EXPECT_TRUE(isAllowed()) << "another player of the device";
+    app.SignIn(CasinoApp::silver);
+    EXPECT_FALSE(isAllowed());
+    choose("AcceptBtn");
+    EXPECT_TRUE(isAllowed());
+    EXPECT_FALSE(isInRecord());
 }
 
 TEST_F(SettingsTest, AnOpenChoiceIsAskedForOutsideTheUnitedStates) {

@@ -139,6 +139,20 @@ TEST_F(ServiceTest, MembersOfEveryLevelSignIn) {
     EXPECT_EQ(details["forceLogout"], 1);
 }
 
+TEST_F(ServiceTest, NobodyElseTakesBackARefusalOfPersonalisedAdverts) {
+    player.SignIn("Greta", "play-gold");
+    EXPECT_TRUE(player.Post("users/privacy_update/", player.Signed({{"optout", "1"}}))["success"]);
+    Player other(service);
+    other.SignIn("Silas", "play-silver");
+    const std::string greta = player.signIn["lmid"].dump();
+    for (Player::Values values : {Player::Values(), other.Signed()}) {
+        values["lmid"] = greta;
+        values["optout"] = "0";
+        EXPECT_FALSE(other.Post("users/privacy_update/", values)["success"]);
+    }
+    EXPECT_EQ(service.Account("Greta")["donotsell"], 1);
+}
+
 TEST_F(ServiceTest, AnOlderDataFolderGetsTheAccountsThatItLacks) {
     const auto restartAfter = [&](const char* change) {
         service.Stop();

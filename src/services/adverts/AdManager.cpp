@@ -37,7 +37,7 @@ void AdManager::OnEnable() {
     });
     Listen(UserAPI::onLogin, &AdManager::LoginChanged);
     Listen(UserAPI::onLogout, &AdManager::LoginChanged);
-    Listen(UserAPI::onPrivacySetting, OnUserUpdatedPrivacySetting);
+    Listen(DataPrivacyInterface::OnConsentConfirmed, OnUserUpdatedPrivacySetting);
     Listen(FirebaseConfig::OnAdConfigFetched, OnAdConfigFetched);
     Listen(MotherAPI::onSettings,
            [](const SettingsResponse& reply) { SetInterstitialFrequency(reply.iadStart, reply.iadFreq); });
@@ -73,6 +73,7 @@ void AdManager::LoginChanged() {
     const UserDetailsResponse& user = APIInterface::GetUser();
     showUserAds = user.IsAnonOrBasic() && !user.NoAds();
     if (!APIInterface::HasAccount()) Pacing().useTestingInterstitialValues = false;
+    OnUserUpdatedPrivacySetting();
 }
 
 void AdManager::OnSceneLoaded(const std::string& scene, engine::SceneMode mode) {
@@ -89,8 +90,7 @@ void AdManager::SetPaused(bool isPaused) {
 
 void AdManager::OnUserUpdatedPrivacySetting() {
     if (!instance) return;
-    const bool hasConsent = APIInterface::IsUserLoggedIn() ? APIInterface::GetUser().AllowPersonalisedAds()
-                                                           : DataPrivacyInterface::PersonalisedAdsAllowed();
+    const bool hasConsent = DataPrivacyInterface::PersonalisedAdsAllowed();
     instance->client->hasConsent = hasConsent;
     instance->client->doNotSell = hasConsent ? "false" : "true";
 }

@@ -36,7 +36,9 @@ bool DataPrivacyInterface::AnalyticsAllowed() {
 }
 
 bool DataPrivacyInterface::PersonalisedAdsAllowed() {
-    return StoredConsent(OptionType::PersonalisedAds) == Consent::Accepted;
+    const Consent stored = StoredConsent(OptionType::PersonalisedAds);
+    if (!APIInterface::IsUserLoggedIn()) return stored == Consent::Accepted;
+    return stored != Consent::Rejected && APIInterface::GetUser().AllowPersonalisedAds();
 }
 
 bool DataPrivacyInterface::RequireConsent() {
@@ -83,9 +85,8 @@ void DataPrivacyInterface::Open() {
     for (const auto& row : options) {
         const Consent stored = StoredConsent(row->option);
         // An open choice shows as open to a member too: Confirm waits for it.
-        const bool isMembers = row->option == OptionType::PersonalisedAds && APIInterface::IsUserLoggedIn() &&
-                               stored != Consent::Unset;
-        row->UpdateState(isMembers ? ConsentOf(APIInterface::GetUser().AllowPersonalisedAds()) : stored);
+        const bool isForAds = row->option == OptionType::PersonalisedAds && stored != Consent::Unset;
+        row->UpdateState(isForAds ? ConsentOf(PersonalisedAdsAllowed()) : stored);
     }
     personalisedAdsConsentChanged = false;
     analyticsPrivacyBtn->Object().SetActive(!Settings::current.analyticsPrivacyPage.empty());
@@ -101,10 +102,15 @@ void DataPrivacyInterface::OnUserConsent(OptionType option, bool isGiven) {
 }
 
 void DataPrivacyInterface::Confirm() {
-    if (RequireConsent()) return;
-    if (personalisedAdsConsentChanged) MotherAPI::PostPrivacyOptionUpdate(PersonalisedAdsAllowed());
+    if (!RequireConsent()) Close();
+}
+
+void DataPrivacyInterface::Close() {
+    if (!IsOpen()) return;
+    if (personalisedAdsConsentChanged)
+        MotherAPI::PostPrivacyOptionUpdate(StoredConsent(OptionType::PersonalisedAds) == Consent::Accepted);
     OnConsentConfirmed.Raise();
-    Close();
+    DialogPanel::Close();
 }
 
 }  // namespace casino

@@ -16,22 +16,23 @@ public:
 
     static inline engine::Ref<DataPrivacyInterface> instance;
 
-    // The player has confirmed their choices.
+    // The player has made their choices.
     static inline engine::Event<> OnConsentConfirmed;
 
     // Whether anything may be reported.
     static bool AnalyticsAllowed();
-    // For those who are not signed in: a member's record has a flag of its own.
+    // A refusal counts wherever it stands: on the device, or in the member's record.
     static bool PersonalisedAdsAllowed();
     static bool RequireConsent();
 
     void Open() override;
+    // Choices are stored as they are made, so they apply however the panel closes.
+    void Close() override;
 
 protected:
     void Describe(engine::Fields& fields) override;
     void OnWake() override;
     void OnEnable() override;
-    // Choices are stored as they are made, so leaving has to apply them too.
     void Dismiss() override { Confirm(); }
 
 private:

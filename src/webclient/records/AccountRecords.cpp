@@ -22,7 +22,7 @@ void LoginRequest::ToForm(Form& form) const {
 
 void LoginRequest::Describe(RecordFields& fields) {
     fields("username", username)("password", password);
-    fields("isFacebook", isFacebook)("isApple", isApple)("socialId", socialId);
+    fields("isFacebook", isFacebook)("isApple", isApple)("socialId", socialId)("newUsername", newUsername);
 }
 
 void FacebookLoginRequest::ToForm(Form& form) const {
@@ -36,7 +36,7 @@ void RegistrationRequest::ToForm(Form& form) const {
     AddSocialId(form, isFacebookRegistration, isAppleRegistration, socialId);
 }
 
-void PrivacyUpdateRequest::ToForm(Form& form) const { form("lmid", lmid)("optout", optout); }
+void PrivacyUpdateRequest::ToForm(Form& form) const { form("lmid", lmid)("token", token)("optout", optout); }
 
 void SupportRequest::ToForm(Form& form) const {
     if (lmid != 0) form("lmid", lmid);

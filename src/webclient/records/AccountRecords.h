@@ -10,6 +10,7 @@ struct LoginRequest {
     std::string username, password;
     bool isFacebook = false, isApple = false;
     std::string socialId;
+    std::string newUsername;  // asked for, and not answered yet
 
     bool IsValid() const { return !username.empty() && (!password.empty() || isFacebook || isApple); }
     void ToForm(Form& form) const;
@@ -32,7 +33,9 @@ struct RegistrationRequest {
 };
 
 struct PrivacyUpdateRequest {
-    int lmid = 0, optout = 0;
+    int lmid = 0;
+    std::string token;
+    int optout = 0;
 
     void ToForm(Form& form) const;
 };
