@@ -98,19 +98,11 @@ Memory& Cached() { return engine::RunState<Memory>(); }
 
 constexpr const char* deviceKey = "vkey";
 
-// Kept apart for each user of the device.
-std::string UserImageKey() { return Persistence::LoginCredentials().username + "_userimage"; }
-std::string UserBigHitKey() { return Persistence::LoginCredentials().username + "_bighit"; }
+// Kept apart for each user of the device, after their name.
+constexpr const char *userImageKey = "_userimage", *userBigHitKey = "_bighit";
+std::string UserImageKey() { return Persistence::LoginCredentials().username + userImageKey; }
+std::string UserBigHitKey() { return Persistence::LoginCredentials().username + userBigHitKey; }
 std::string StoplightKey(int gameId) { return fmt::format("stoplightstatus_{}", gameId); }
-
-// In the usual groups, and marked as random.
-std::string NewDeviceKey() {
-    std::string key = engine::SecureRandomHex(16);
-    key[12] = '4';
-    key[16] = "89ab"[key[16] % 4];
-    for (const size_t hyphen : {8, 13, 18, 23}) key.insert(hyphen, "-");
-    return key;
-}
 
 }  // namespace
 
@@ -158,9 +150,20 @@ void Persistence::SetRounds(std::vector<ScoreUpdateRequest> rounds) {
 
 const LoginRequest& Persistence::LoginCredentials() { return Cached().credentials.Get(); }
 void Persistence::SetLoginCredentials(const LoginRequest& record) {
-    if (record.IsValid()) return Cached().credentials.Set(record);
-    Cached().credentials.SetOrDelete(nullptr);
-    Cached().userDetails.SetOrDelete(nullptr);
+    Cached().credentials.SetOrDelete(record.IsValid() ? &record : nullptr);
+    if (!record.IsValid()) Cached().userDetails.SetOrDelete(nullptr);
+    Secret().Save();
+}
+void Persistence::RenameUser(const std::string& former, const std::string& name) {
+    for (const char* key : {userImageKey, userBigHitKey}) {
+        Plain().SetText(name + key, Plain().GetText(former + key));
+        Plain().Delete(former + key);
+    }
+    Plain().Save();
+    LoginRequest credentials = LoginCredentials();
+    credentials.username = name;
+    credentials.newUsername.clear();
+    SetLoginCredentials(credentials);
 }
 
 const UserDetailsResponse& Persistence::UserDetails() { return Cached().userDetails.Get(); }
@@ -182,12 +185,21 @@ const DataSharingSettings& Persistence::DataConsent() {
 }
 void Persistence::SetDataConsent(const DataSharingSettings* record) {
     Cached().dataConsent.SetOrDelete(record);
+    Plain().Save();
 }
 const GeoDataResponse& Persistence::GeoData() { return Cached().geoData.Get(); }
 void Persistence::SetGeoData(const GeoDataResponse* record) { Cached().geoData.SetOrDelete(record); }
 
+// In the usual groups, and marked as random.
+std::string Persistence::NewKey() {
+    std::string key = engine::SecureRandomHex(16);
+    key[12] = '4';
+    key[16] = "89ab"[key[16] % 4];
+    for (const size_t hyphen : {8, 13, 18, 23}) key.insert(hyphen, "-");
+    return key;
+}
 std::string Persistence::VKey() {
-    if (!Secret().Has(deviceKey)) Secret().SetText(deviceKey, NewDeviceKey());
+    if (!Secret().Has(deviceKey)) Secret().SetText(deviceKey, NewKey());
     return Secret().GetText(deviceKey);
 }
 void Persistence::DeleteVKey() { Secret().Delete(deviceKey); }

@@ -51,13 +51,19 @@ public:
     // Written to the device at once.
     static void SetRounds(std::vector<ScoreUpdateRequest> rounds);
 
-    // Storing credentials that are not valid forgets them, and the player's record too.
+    // Storing credentials that are not valid forgets them, and the player's record too. Written to the device
+    // at once: whoever has signed out stays signed out.
     static const LoginRequest& LoginCredentials();
     static void SetLoginCredentials(const LoginRequest& record);
     // Setting an unsuccessful record clears the memory only: the stored one comes back with the next reading.
     static const UserDetailsResponse& UserDetails();
     static void SetUserDetails(const UserDetailsResponse& record);
 
+    // The player signs in with another name from now on, and what the device keeps for them goes along.
+    static void RenameUser(const std::string& former, const std::string& name);
+
+    // For signing in without a name. The service has never seen it.
+    static std::string NewKey();
     // The key that a guest is known by. Made when it is first asked for; deleting it makes a new one then.
     static std::string VKey();
     static void DeleteVKey();

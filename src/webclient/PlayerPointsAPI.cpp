@@ -18,6 +18,7 @@ namespace {
 
 struct PointsState {
     bool isUpdatingServer = false;
+    std::string poster;  // whose points are on their way
     // The service has told the balance since this player signed in.
     bool isBalanceKnown = false;
 };
@@ -32,6 +33,13 @@ public:
     bool IsThere() const { return engine::ThePreferences().Has(key); }
     void operator=(int value) const { engine::ThePreferences().SetInt(key, value); }
     void operator+=(int amount) const { *this = engine::ToMoney(int64_t{*this} + amount); }
+    void MoveTo(const Counter& other) const {
+        if (IsThere())
+            other = int{*this};
+        else
+            engine::ThePreferences().Delete(other.key);
+        engine::ThePreferences().Delete(key);
+    }
 
 private:
     std::string key;
@@ -58,8 +66,8 @@ struct Counters {
 
 void RaisePointsUpdated() { PlayerPointsAPI::onPointsUpdated.Raise(PlayerPointsAPI::GetPlayerPoints()); }
 
-void OnPlayerPointsUpdateResponse(const PlayerPointsUpdateResponse& reply, const std::string& user,
-                                  bool isQuestion) {
+void OnPlayerPointsUpdateResponse(const PlayerPointsUpdateResponse& reply, bool isQuestion) {
+    const std::string user = ThePoints().poster;
     const Counters points(user);
     ThePoints().isUpdatingServer = false;
     const bool isBooked =
@@ -131,6 +139,16 @@ void PlayerPointsAPI::AddToPlayerPointsIfAllowed(int points) {
     if (GetPlayerPoints() < GetMaxPlayerPoints()) AddToPointsSinceLastPost(points);
 }
 
+void PlayerPointsAPI::RenameUser(const std::string& former, const std::string& name) {
+    const Counters from(former), to(name);
+    for (const auto counter : {&Counters::earned, &Counters::posted, &Counters::balanceBefore,
+                               &Counters::balance, &Counters::max, &Counters::deals, &Counters::total})
+        (from.*counter).MoveTo(to.*counter);
+    engine::ThePreferences().SetText(to.number, engine::ThePreferences().GetText(from.number));
+    engine::ThePreferences().Delete(from.number);
+    if (ThePoints().poster == former) ThePoints().poster = name;
+}
+
 int PlayerPointsAPI::GetDealsSinceLastPost() { return Counters().deals; }
 void PlayerPointsAPI::AddToDealsSinceLastPost(int amount) { Counters().deals += amount; }
 void PlayerPointsAPI::ResetDealsSinceLastPost() { Counters().deals = 0; }
@@ -159,8 +177,8 @@ bool PlayerPointsAPI::PostPlayerPointsUpdate() {
     if (login.lmid == 0) return false;
     if (std::exchange(ThePoints().isUpdatingServer, true)) return true;
 
-    const std::string user = Persistence::LoginCredentials().username;
-    const Counters points(user);
+    ThePoints().poster = Persistence::LoginCredentials().username;
+    const Counters points;
     // Posting nothing asks for the balance.
     const bool isQuestion = points.posted > 0 || !ThePoints().isBalanceKnown;
     if (!isQuestion) {
@@ -168,14 +186,16 @@ bool PlayerPointsAPI::PostPlayerPointsUpdate() {
         points.posted = points.earned;
         points.earned = 0;
         if (points.posted > 0) engine::ThePreferences().SetText(points.number, engine::SecureRandomHex(16));
+        // If the app dies now, its next run has to know that they may have been booked.
+        engine::ThePreferences().Save();
     }
     const PlayerPointsUpdateRequest request{login.lmid, login.token, isQuestion ? 0 : points.posted,
                                             engine::ThePreferences().GetText(points.number)};
-    NetworkRequest::Post<PlayerPointsUpdateResponse>(
-        APIEndpoints::GetUrl(APIEndpoints::PlayerPointsUpdate), request,
-        [user, isQuestion](const PlayerPointsUpdateResponse& reply) {
-            OnPlayerPointsUpdateResponse(reply, user, isQuestion);
-        });
+    NetworkRequest::Post<PlayerPointsUpdateResponse>(APIEndpoints::GetUrl(APIEndpoints::PlayerPointsUpdate),
+                                                     request,
+                                                     [isQuestion](const PlayerPointsUpdateResponse& reply) {
+                                                         OnPlayerPointsUpdateResponse(reply, isQuestion);
+                                                     });
     return true;
 }
 

@@ -2,6 +2,8 @@
 // belong to the player who is signed in.
 #pragma once
 
+#include <string>
+
 #include "engine/core/Event.h"
 
 namespace casino {
@@ -27,6 +29,9 @@ public:
     static void ResetPointsSinceLastPost();
     // Only below the maximum.
     static void AddToPlayerPointsIfAllowed(int points);
+
+    // The player signs in with another name from now on.
+    static void RenameUser(const std::string& former, const std::string& name);
 
     static int GetDealsSinceLastPost();
     static void AddToDealsSinceLastPost(int amount);

@@ -18,6 +18,7 @@
 #include "foundation/messages/Messenger.h"
 #include "poker/framework/menu/GameSelectMenu.h"
 #include "services/loading/Loader.h"
+#include "support/DataAtKill.h"
 #include "support/GameScene.h"
 #include "webclient/APIInterface.h"
 #include "webclient/CreditsInPlay.h"
@@ -76,12 +77,9 @@ std::unique_ptr<engine::Engine> CasinoApp::StartEngine() const {
 }
 
 void CasinoApp::Kill() {
-    const fs::path left = home / "data-at-kill";
-    fs::copy(DataFolder(), left, fs::copy_options::recursive);
+    const DataAtKill left(DataFolder());
     engine::DeviceLife::OnQuit.Clear();
     SwitchOff();
-    fs::remove_all(DataFolder());
-    fs::rename(left, DataFolder());
 }
 
 void CasinoApp::SwitchOn() {

@@ -9,11 +9,13 @@
 #include "engine/Log.h"
 #include "engine/core/ComponentType.h"
 #include "engine/core/World.h"
+#include "engine/devices/DeviceLife.h"
 #include "engine/play/Driver.h"
 #include "engine/scene/Scenes.h"
 #include "foundation/Settings.h"
 #include "foundation/ports/Alerts.h"
 #include "foundation/ports/SceneLoader.h"
+#include "support/DataAtKill.h"
 #include "support/Paths.h"
 #include "support/RunningService.h"
 #include "webclient/APIInterface.h"
@@ -86,6 +88,15 @@ public:
     // The app is closed and opened again.
     void Restart() {
         engine = nullptr;
+        Start();
+    }
+    // Its process dies, and it is opened again.
+    void Kill() {
+        {
+            const DataAtKill left(home / "data");
+            engine::DeviceLife::OnQuit.Clear();
+            engine = nullptr;
+        }
         Start();
     }
 
