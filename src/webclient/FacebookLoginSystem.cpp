@@ -3,9 +3,7 @@
 #include "engine/core/Fields.h"
 #include "engine/devices/FacebookStandIn.h"
 #include "foundation/Settings.h"
-#include "webclient/Persistence.h"
 #include "webclient/UserAPI.h"
-#include "webclient/network/Connection.h"
 
 namespace casino {
 
@@ -17,18 +15,10 @@ bool FacebookLoginSystem::IsAvailable() { return instance && !Settings::current.
 
 void FacebookLoginSystem::OnStart() {
     if (IsAvailable()) client->LogAppEvent("fb_mobile_activate_app");
-    Start(RenewSignIn());
 }
 
-// A profile whose sign-up was never finished has credentials but no record: there is nothing to renew.
-engine::Routine FacebookLoginSystem::RenewSignIn() {
-    const auto isDue = [this] {
-        return IsAvailable() && client->IsLoggedIn() && Persistence::LoginCredentials().isFacebook &&
-               !Persistence::UserDetails().IsAnon() && !UserAPI::IsActivelyLoggedIn();
-    };
-    if (!isDue()) co_return;
-    co_await engine::Until(Connection::IsConnected);
-    if (isDue()) RequestLoginDetails();
+void FacebookLoginSystem::RenewSignIn() {
+    if (IsAvailable() && instance->client->IsLoggedIn()) instance->RequestLoginDetails();
 }
 
 void FacebookLoginSystem::LogInWithReadPermissions() {

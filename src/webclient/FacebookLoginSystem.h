@@ -1,5 +1,5 @@
 // Signing in by way of Facebook: has the network's client sign the player in, and hands the profile to
-// UserAPI, which does the service's half. At the start of the app it renews such a sign-in.
+// UserAPI, which does the service's half.
 #pragma once
 
 #include <string>
@@ -25,6 +25,8 @@ public:
 
     static bool IsAvailable();
     static void LogInWithReadPermissions();
+    // Of the member whom the device remembers.
+    static void RenewSignIn();
     static void LoginWithFacebookComplete() { loginComplete.Raise(); }
     static void LogOut();
     // The network counts who has signed up, by "facebook" or by "email".
@@ -36,7 +38,6 @@ protected:
     void OnStart() override;
 
 private:
-    engine::Routine RenewSignIn();
     void AuthCallback();
     void RequestLoginDetails();
 

@@ -25,12 +25,31 @@ namespace {
 
 struct SignInState {
     bool isActivelyLoggedIn = false;
-    // With the device's key. Whether that makes the player a guest or a member, their record will tell.
-    bool isLoggedInByKey = false;
     bool isLoginUnanswered = false;
     bool isSigningOut = false;
 };
 SignInState& TheSignIn() { return engine::RunState<SignInState>(); }
+
+// What a player tries with a form or by way of Facebook. Its answer counts until they try again, cancel or
+// sign out.
+class Attempt {
+public:
+    static void End() { ++Latest(); }
+    bool Counts() const { return number == Latest(); }
+
+private:
+    struct Number {
+        int latest = 0;
+    };
+    static int& Latest() { return engine::RunState<Number>().latest; }
+
+    int number = ++Latest();
+};
+
+// A Facebook profile that has no account yet.
+struct NewProfile {
+    std::string id;
+};
 
 std::string Url(const Endpoint& endpoint) { return APIEndpoints::GetUrl(endpoint); }
 
@@ -52,7 +71,18 @@ void LoginFailed(const LoginResponse& reply) {
     UserAPI::onLoginFailed.Raise(reply.msg);
 }
 
+// A member without credentials has signed in by the device's key, which must not open the account once they
+// have gone. A guest has nothing else to sign in with, and keeps it.
+void TakeKeyFromMember() {
+    const UserDetailsResponse& player = Persistence::UserDetails();
+    const int lmid = Persistence::Login().lmid;
+    const bool isGuest = player.IsAnon() && (lmid == 0 || lmid == player.lmid);
+    if (!isGuest && !Persistence::LoginCredentials().IsValid()) Persistence::DeleteVKey();
+}
+
 void SignOut() {
+    Attempt::End();
+    TakeKeyFromMember();
     PlayerPointsAPI::SetServerPoints(0);
     PlayerPointsAPI::ResetPointsSinceLastPost();
     FacebookLoginSystem::LogOut();
@@ -72,10 +102,10 @@ void SignOutAndSaySo() {
     APIInterface::ShowUserAlert_KickoutToMenu("You have been signed out. Please sign in again.");
 }
 
-void AcceptLogin(const LoginResponse& reply, bool isByKey) {
+void AcceptLogin(const LoginResponse& reply) {
     if (reply.lmid != Persistence::Login().lmid) GameAPI::ClearSession();
     Persistence::SetLogin(reply);
-    TheSignIn() = {.isActivelyLoggedIn = true, .isLoggedInByKey = isByKey};
+    TheSignIn() = {.isActivelyLoggedIn = true};
     GameAPI::OnLoginAccepted();
     UserAPI::PostUserDetailsRequest();
     RoundQueue::PostNext();
@@ -85,21 +115,45 @@ void AcceptLogin(const LoginResponse& reply, bool isByKey) {
 void OnLoginResponse(const LoginResponse& reply, const LoginRequest* credentials) {
     engine::log::Debug("LoginResponse: {}", reply.ToString());
     if (!reply.success || reply.token.empty()) return LoginFailed(reply);
-    if (credentials) Persistence::SetLoginCredentials(*credentials);
-    AcceptLogin(reply, false);
+    if (credentials) {
+        TakeKeyFromMember();
+        Persistence::SetLoginCredentials(*credentials);
+    }
+    AcceptLogin(reply);
+}
+
+// What the device keeps for a player is found by the name that they sign in with.
+void RenameUser(const std::string& former, const std::string& name) {
+    PlayerPointsAPI::RenameUser(former, name);
+    Persistence::RenameUser(former, name);
+}
+
+// While nobody knows whether the service has changed the name: the next sign-in will tell.
+void SetNewUsername(const std::string& name) {
+    LoginRequest credentials = Persistence::LoginCredentials();
+    credentials.newUsername = name;
+    Persistence::SetLoginCredentials(credentials);
 }
 
 void OnStoredLoginResponse(const LoginResponse& reply) {
     TheSignIn().isLoginUnanswered = reply.IsUnanswered();
     OnLoginResponse(reply, nullptr);
-    if (!reply.success && !reply.IsUnanswered()) SignOutAndSaySo();
+    if (reply.IsUnanswered()) return;
+    const std::string username = Persistence::LoginCredentials().username,
+                      newUsername = Persistence::LoginCredentials().newUsername;
+    if (!newUsername.empty()) SetNewUsername("");
+    if (reply.success) return;
+    if (newUsername.empty()) return SignOutAndSaySo();
+    RenameUser(username, newUsername);
+    UserAPI::PostLoginFromStoredCredentials();
 }
 
 void OnUserDetailsResponse(const UserDetailsResponse& reply) {
     if (!reply.success) return;
     if (reply.ForceLogout()) return SignOutAndSaySo();
+    const bool isOtherPlayer = reply.lmid != Persistence::UserDetails().lmid;
     Persistence::SetUserDetails(reply);
-    UserAPI::onPrivacySetting.Raise();
+    MotherAPI::RepeatPrivacyOptionUpdate();
     if (!reply.avatarURL.empty()) UserAPI::DownloadUserImage(reply.AvatarURL());
     UserAPI::onLogin.Raise();
     Account::onRefreshed.Raise();
@@ -108,12 +162,9 @@ void OnUserDetailsResponse(const UserDetailsResponse& reply) {
     PublicMessenger::Broadcast<PublicMessengerMessageType::TrevanneCheckLogin>(0);
     if (!reply.UserConfirmedEmail()) UserAPI::EmailConfirmationRequired();
 
-    // A member's key is used up: otherwise the next sign-out would not last. A guest has nothing else to sign
-    // in with, and keeps it.
-    if (std::exchange(TheSignIn().isLoggedInByKey, false) && !reply.IsAnon()) {
-        Persistence::DeleteVKey();
+    // Nobody has waited at a form for this: they may be in a game by now, as whoever they were before.
+    if (isOtherPlayer && !reply.IsAnon() && Persistence::LoginCredentials().password.empty())
         APIInterface::LoadMother();
-    }
 }
 
 void OnEmailConfirmationResponse(const EmailConfirmationResponse& reply) {
@@ -142,15 +193,52 @@ void OnUserImageUpdateResponse(const SuccessValidationResponse& reply) {
     UserAPI::onUserImageUploaded.Raise(reply.success);
 }
 
-void OnFacebookLoginResponse(const SocialLoginResponse& reply, const LoginRequest& credentials,
-                             const FacebookLoginSystem::FacebookUser& user) {
-    FacebookLoginSystem::LoginWithFacebookComplete();
-    if (reply.success) {
-        Persistence::SetLoginCredentials(credentials);
-        if (reply.msg == "login") return UserAPI::RequestVirtualLogin();
-        if (reply.msg == "prompt") return APIInterface::onFacebookRegistration.Raise(user);
+void GetVirtualLogin(const std::string& key, std::function<void(const LoginResponse&)> handler) {
+    NetworkRequest::Get<LoginResponse>(APIEndpoints::GetUrl(APIEndpoints::VirtualLogin, {{"vkey", key}}),
+                                       std::move(handler));
+}
+
+// A sign-in by way of Facebook that is on its way: the player's own, or the renewal of one that the device
+// remembers.
+struct FacebookLogin {
+    FacebookLoginSystem::FacebookUser user;
+    std::string key;
+    Attempt attempt;
+
+    bool IsRenewal() const {
+        const LoginRequest& remembered = Persistence::LoginCredentials();
+        return remembered.isFacebook && remembered.socialId == user.id;
     }
-    APIInterface::ShowUserAlert("Logging in with Facebook failed.");
+    bool Counts() const { return attempt.Counts() || IsRenewal(); }
+    // The connection check renews again.
+    void Fail(bool isUnanswered) const {
+        if (isUnanswered && IsRenewal())
+            TheSignIn().isLoginUnanswered = true;
+        else
+            APIInterface::ShowUserAlert("Logging in with Facebook failed.");
+    }
+};
+
+void OnFacebookKeyResponse(const LoginResponse& reply, const FacebookLogin& login) {
+    if (!login.Counts()) return;
+    if (!reply.success || reply.token.empty()) return login.Fail(reply.requestFailed);
+    const LoginRequest credentials{
+        .username = login.user.email, .isFacebook = true, .socialId = login.user.id};
+    OnLoginResponse(reply, login.IsRenewal() ? nullptr : &credentials);
+}
+
+void OnFacebookLoginResponse(const SocialLoginResponse& reply, const FacebookLogin& login) {
+    FacebookLoginSystem::LoginWithFacebookComplete();
+    if (!login.Counts()) return;
+    if (reply.success && reply.msg == "prompt") {
+        engine::RunState<NewProfile>().id = login.user.id;
+        APIInterface::onFacebookRegistration.Raise(login.user);
+    } else if (reply.success && reply.msg == "login") {
+        GetVirtualLogin(login.key,
+                        [login](const LoginResponse& answer) { OnFacebookKeyResponse(answer, login); });
+    } else {
+        login.Fail(reply.requestFailed);
+    }
 }
 
 }  // namespace
@@ -164,20 +252,24 @@ engine::PictureRef UserAPI::GetUserImage() { return Persistence::UserImage(); }
 
 void UserAPI::PostNewLogin(const std::string& username, const std::string& password) {
     const LoginRequest request{.username = username, .password = password};
-    NetworkRequest::Post<LoginResponse>(
-        Url(APIEndpoints::Login), request,
-        [request](const LoginResponse& reply) { OnLoginResponse(reply, &request); });
+    NetworkRequest::Post<LoginResponse>(Url(APIEndpoints::Login), request,
+                                        [request, attempt = Attempt()](const LoginResponse& reply) {
+                                            if (attempt.Counts()) OnLoginResponse(reply, &request);
+                                        });
+}
+
+void UserAPI::CancelLogin() {
+    Attempt::End();
+    // Accepted, but the record has not come with which it would show.
+    const bool isHalfDone = Persistence::Login().lmid != Persistence::UserDetails().lmid;
+    if (IsActivelyLoggedIn() && isHalfDone && Persistence::LoginCredentials().IsValid()) LogOut();
 }
 
 void UserAPI::PostLoginFromStoredCredentials() {
+    TheSignIn().isLoginUnanswered = false;
     const LoginRequest& credentials = Persistence::LoginCredentials();
-    if (!credentials.IsValid()) {
-        // Guests have no credentials but the device's key.
-        if (Persistence::UserDetails().IsAnon()) RequestVirtualLogin();
-        return;
-    }
-    // The social network renews its own.
-    if (credentials.isFacebook) return;
+    if (!credentials.IsValid()) return RequestVirtualLogin();
+    if (credentials.isFacebook) return FacebookLoginSystem::RenewSignIn();
     NetworkRequest::Post<LoginResponse>(Url(APIEndpoints::Login), credentials,
                                         [username = credentials.username](const LoginResponse& reply) {
                                             // The player may have signed out since.
@@ -195,21 +287,22 @@ bool UserAPI::RenewLogin() {
 void UserAPI::LoginInternally() { OnUserDetailsResponse(UserDetailsResponse(Persistence::UserDetails())); }
 
 void UserAPI::RequestVirtualLogin() {
-    NetworkRequest::Get<LoginResponse>(
-        APIEndpoints::GetUrl(APIEndpoints::VirtualLogin, {{"vkey", GetVkey()}}),
-        ForThisLogin<LoginResponse>([](const LoginResponse& reply) {
-            TheSignIn().isLoginUnanswered = reply.requestFailed;
-            if (reply.success && !reply.token.empty()) AcceptLogin(reply, true);
-        }));
+    const std::string key = GetVkey();
+    GetVirtualLogin(key, ForThisLogin<LoginResponse>([key](const LoginResponse& reply) {
+                        if (key != GetVkey()) return;  // a member has signed out since
+                        TheSignIn().isLoginUnanswered = reply.requestFailed;
+                        if (reply.success && !reply.token.empty()) AcceptLogin(reply);
+                    }));
 }
 
+// The service ties the key to the member, who then signs in with it. A key that the device kept would open
+// the account also after a sign-out.
 void UserAPI::PostFacebookLogin(const FacebookLoginSystem::FacebookUser& user) {
-    const LoginRequest credentials{.username = user.email, .isFacebook = true, .socialId = user.id};
-    const FacebookLoginRequest request{user.id, user.email, user.name, user.token, GetVkey()};
-    NetworkRequest::Post<SocialLoginResponse>(Url(APIEndpoints::FacebookLogin), request,
-                                              [credentials, user](const SocialLoginResponse& reply) {
-                                                  OnFacebookLoginResponse(reply, credentials, user);
-                                              });
+    const FacebookLogin login{.user = user, .key = Persistence::NewKey()};
+    const FacebookLoginRequest request{user.id, user.email, user.name, user.token, login.key};
+    NetworkRequest::Post<SocialLoginResponse>(
+        Url(APIEndpoints::FacebookLogin), request,
+        [login](const SocialLoginResponse& reply) { OnFacebookLoginResponse(reply, login); });
 }
 
 void UserAPI::PostRegistrationRequest(const std::string& firstName, const std::string& lastName,
@@ -217,26 +310,28 @@ void UserAPI::PostRegistrationRequest(const std::string& firstName, const std::s
                                       const std::string& password, bool isFacebookRegistration,
                                       bool isAppleRegistration, int referral) {
     const bool isSocial = isFacebookRegistration || isAppleRegistration;
-    const LoginRequest& remembered = Persistence::LoginCredentials();
-    const RegistrationRequest request{firstName,
-                                      lastName,
-                                      email,
-                                      nickname,
-                                      password,
-                                      referral,
-                                      isFacebookRegistration,
-                                      isAppleRegistration,
-                                      isSocial ? remembered.socialId : ""};
+    const std::string socialId = isSocial ? engine::RunState<NewProfile>().id : "";
+    const RegistrationRequest request{.firstName = firstName,
+                                      .lastName = lastName,
+                                      .email = email,
+                                      .nickname = nickname,
+                                      .password = password,
+                                      .referral = referral,
+                                      .isFacebookRegistration = isFacebookRegistration,
+                                      .isAppleRegistration = isAppleRegistration,
+                                      .socialId = socialId};
     // Without a password the social sign-in stays the way in.
     const LoginRequest credentials =
-        password.empty() ? remembered : LoginRequest{.username = email, .password = password};
-    NetworkRequest::Post<RegistrationResponse>(Url(APIEndpoints::Registration), request,
-                                               [credentials](const RegistrationResponse& reply) {
-                                                   if (!reply.success)
-                                                       return onRegistrationFailed.Raise(reply.dup);
-                                                   onRegistrationSuccess.Raise();
-                                                   OnLoginResponse(reply, &credentials);
-                                               });
+        password.empty() ? LoginRequest{email, "", isFacebookRegistration, isAppleRegistration, socialId}
+                         : LoginRequest{.username = email, .password = password};
+    NetworkRequest::Post<RegistrationResponse>(
+        Url(APIEndpoints::Registration), request,
+        [credentials, attempt = Attempt()](const RegistrationResponse& reply) {
+            if (!attempt.Counts()) return;
+            if (!reply.success) return onRegistrationFailed.Raise(reply.dup);
+            onRegistrationSuccess.Raise();
+            OnLoginResponse(reply, &credentials);
+        });
 }
 
 void UserAPI::PostUserDetailsRequest() {
@@ -265,11 +360,21 @@ void UserAPI::EmailConfirmationRequired() {
 
 void UserAPI::UpdateUserEmail(const std::string& newEmail) {
     if (!APIInterface::IsUserLoggedIn()) return;
+    SetNewUsername(newEmail);
     engine::NamedTexts parameters = Signed();
     parameters.emplace_back("email", newEmail);
     NetworkRequest::Get<SuccessValidationResponse>(
         APIEndpoints::GetUrl(APIEndpoints::ChangeEmail, parameters),
-        [](const SuccessValidationResponse& reply) { onEmailChanged.Raise(reply); });
+        [former = Persistence::LoginCredentials().username,
+         newEmail](const SuccessValidationResponse& reply) {
+            // The player may have signed out since.
+            const bool isStillHere = former == Persistence::LoginCredentials().username;
+            if (isStillHere && reply.success)
+                RenameUser(former, newEmail);
+            else if (isStillHere && !reply.requestFailed)
+                SetNewUsername("");
+            onEmailChanged.Raise(reply);
+        });
 }
 
 void UserAPI::DownloadUserImage(const std::string& address) {

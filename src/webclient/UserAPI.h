@@ -24,8 +24,6 @@ public:
     static inline engine::Event<const engine::PictureRef&> onUserImageUpdated;
     static inline engine::Event<bool> onUserImageUploaded;
     static inline engine::Event<const SuccessValidationResponse&> onEmailChanged;
-    // Whether the player allows personalised adverts may have changed.
-    static inline engine::Event<> onPrivacySetting;
 
     static const LoginResponse& GetLoginResponse();
     static std::string GetVkey();
@@ -34,6 +32,8 @@ public:
     static bool IsActivelyLoggedIn();
 
     static void PostNewLogin(const std::string& username, const std::string& password);
+    // The player has given up signing in: no answer to it signs them in any more.
+    static void CancelLogin();
     // As the remembered member, or else as the guest of this device.
     static void PostLoginFromStoredCredentials();
     // The last try to do so was not answered.
@@ -43,7 +43,8 @@ public:
     static bool RenewLogin();
     // Shows the remembered player as signed in, before the service has answered.
     static void LoginInternally();
-    // As the guest that this device's key stands for.
+    // As whoever this device's key stands for: a guest, or a member who has tied it to an account on the
+    // site.
     static void RequestVirtualLogin();
     static void PostFacebookLogin(const FacebookLoginSystem::FacebookUser& user);
     static void PostRegistrationRequest(const std::string& firstName, const std::string& lastName,
@@ -56,6 +57,7 @@ public:
 
     // Lets the service send its confirmation mail, and tells the player to look for it.
     static void EmailConfirmationRequired();
+    // What the device keeps under the old address goes over to the new one.
     static void UpdateUserEmail(const std::string& newEmail);
 
     static engine::PictureRef GetUserImage();

@@ -124,6 +124,20 @@ TEST_F(LobbyTest, SigningInSaysWhatIsWrongWhereItIsWrong) {
                  "Log in failed: Your internet connection is causing a problem");
 }
 
+TEST_F(LobbyTest, AnAnswerThatComesAfterCancelSignsNobodyIn) {
+    for (const char* endpoint : {"users/login/", "users/user_id/"}) {
+        SCOPED_TRACE(endpoint);
+        service.BeSlow(std::chrono::seconds(3), {.path = endpoint});
+        SignIn("basic@example.com", "play-basic");
+        driver.Wait(1);
+        driver.Tap("LoginInterface/CancelBtn");
+        driver.Wait(8);
+        EXPECT_FALSE(APIInterface::IsUserLoggedIn());
+        EXPECT_FALSE(APIInterface::GetLoginCredentials().IsValid());
+        service.Behave();
+    }
+}
+
 TEST_F(LobbyTest, SigningUpMakesAMember) {
     driver.Tap("JoinBtn");
     driver.Until("SignUpInterface", Is::Shown);

@@ -1,9 +1,12 @@
 // Signing in by way of the stand-in for Facebook, from the lobby's button to the service's account.
 #include "MenuApp.h"
+#include "engine/scene/Scenes.h"
 #include "foundation/Settings.h"
+#include "webclient/APIInterface.h"
 #include "webclient/UserAPI.h"
 
 using namespace casino;
+using namespace std::chrono_literals;
 using engine::Is;
 
 namespace {
@@ -27,19 +30,22 @@ protected:
         app.Look("facebook");
         driver.Key("Return");
     }
+    void SignUp() {
+        GiveProfile();
+        driver.Until("Alert/ConfirmButton", Is::Alive);
+        driver.Tap("Alert/ConfirmButton");
+        driver.Expect("SignUpInterface/PasswordField", Is::Gone);
+        driver.Tap("UsernameField");
+        driver.Type("Fay");
+        driver.Tap("TermsToggle");
+        app.Look("facebook-sign-up");
+        driver.Tap("SignUpInterface/SubmitBtn");
+        driver.Until("NameText", "Fay");
+    }
 };
 
 TEST_F(FacebookTest, AProfileSignsUpOnceAndIsKnownFromThenOn) {
-    GiveProfile();
-    driver.Until("Alert/ConfirmButton", Is::Alive);
-    driver.Tap("Alert/ConfirmButton");
-    driver.Expect("SignUpInterface/PasswordField", Is::Gone);
-    driver.Tap("UsernameField");
-    driver.Type("Fay");
-    driver.Tap("TermsToggle");
-    app.Look("facebook-sign-up");
-    driver.Tap("SignUpInterface/SubmitBtn");
-    driver.Until("NameText", "Fay");
+    SignUp();
     EXPECT_EQ(app.service.Account("Fay")["email"], "fay@example.com");
 
     app.Restart();
@@ -49,6 +55,40 @@ TEST_F(FacebookTest, AProfileSignsUpOnceAndIsKnownFromThenOn) {
     app.Restart();
     GiveProfile();
     driver.Until("NameText", "Fay");
+}
+
+TEST_F(FacebookTest, WhoeverSignsOutStaysSignedOutWhateverBecameOfTheSignIn) {
+    SignUp();
+    for (const auto& [endpoint, isLost] :
+         {std::pair{"users/vlogin/", true}, {"users/vlogin/", false}, {"facebook/", false}}) {
+        SCOPED_TRACE(fmt::format("{} {}", endpoint, isLost ? "lost" : "late"));
+        if (isLost)
+            app.service.DropReplies({.path = endpoint, .next = 1});
+        else
+            app.service.BeSlow(4500ms, {.path = endpoint, .next = 1});
+        app.Restart();
+        driver.Expect("NameText", "Fay");
+        EXPECT_FALSE(UserAPI::IsActivelyLoggedIn());
+        app.Choose("LogoutButton");
+        driver.Wait(6);
+        EXPECT_FALSE(APIInterface::IsUserLoggedIn());
+        app.Restart();
+        driver.Wait(6);
+        EXPECT_FALSE(APIInterface::IsUserLoggedIn());
+        GiveProfile();
+        driver.Until("NameText", "Fay");
+    }
+}
+
+TEST_F(FacebookTest, ASignInIsRenewedAfterALostAnswerAndLeavesTheMemberInTheirGame) {
+    SignUp();
+    app.service.DropReplies({.path = "users/vlogin/", .next = 1});
+    app.Restart();
+    EXPECT_FALSE(UserAPI::IsActivelyLoggedIn());
+    app.Enter("ClassicKeno");
+    driver.Until(UserAPI::IsActivelyLoggedIn, "the second try");
+    driver.Wait(3);
+    EXPECT_EQ(engine::TheScenes().Active(), "ClassicKeno");
 }
 
 TEST_F(FacebookTest, TheLobbyGoesOnAfterACancelledOrRefusedAttempt) {

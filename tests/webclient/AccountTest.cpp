@@ -67,7 +67,7 @@ TEST_F(AccountTest, AMemberSignsUpIsRememberedAndSignsOut) {
 
     APIInterface::AttemptLogout();
     ASSERT_TRUE(device.Until([] { return !APIInterface::IsUserLoggedIn(); }));
-    device.Restart();
+    device.Kill();
     device.Run(8);
     EXPECT_TRUE(APIInterface::GetUser().IsAnon());
     EXPECT_NE(Persistence::Login().lmid, ann);

@@ -2,6 +2,7 @@
 #include <gmock/gmock.h>
 
 #include "Device.h"
+#include "engine/store/Preferences.h"
 #include "service/Player.h"
 #include "webclient/Persistence.h"
 #include "webclient/PlayerPointsAPI.h"
@@ -93,6 +94,58 @@ TEST_F(PointsTest, AnUnansweredPostCountsOnceWhateverAnotherDeviceDoes) {
             expected += 3 + moved;
             EXPECT_EQ(service.Account("Greta")["points"], expected);
             EXPECT_EQ(PlayerPointsAPI::GetPlayerPoints(), expected);
+        }
+}
+
+TEST_F(PointsTest, EachPointCountsOnceWheneverTheAppDies) {
+    int earned = 0;
+    for (const int frames : {0, 1, 2, 5, 40}) {
+        SCOPED_TRACE(frames);
+        PlayerPointsAPI::AddToPointsSinceLastPost(30);
+        earned += 30;
+        engine::ThePreferences().Save();
+        EXPECT_TRUE(PlayerPointsAPI::PostStats());
+        for (int frame = 0; frame < frames; ++frame) device.Frame();
+        device.Kill();
+        ASSERT_TRUE(device.Until(APIInterface::UserValid));
+        device.Run(1);
+        ASSERT_TRUE(Settle());
+        PlayerPointsAPI::PostStats();
+        ASSERT_TRUE(Settle());
+        EXPECT_EQ(Earned(), earned);
+        EXPECT_EQ(PlayerPointsAPI::GetPlayerPoints(), before + earned);
+    }
+}
+
+TEST_F(PointsTest, AChangeOfAddressLosesNothingThatWaits) {
+    const std::string hit = "113|w|5000|no picture|False";
+    const WhichRequests nextPost{.path = "playerpoints/add/", .next = 1};
+    int changes = 0;
+    for (const bool isPostLate : {false, true})
+        for (const bool isChangeLost : {false, true}) {
+            SCOPED_TRACE(fmt::format("post {}, change {}", isPostLate ? "late" : "lost",
+                                     isChangeLost ? "lost" : "answered"));
+            if (isPostLate)
+                service.BeSlow(std::chrono::seconds(2), nextPost);
+            else
+                service.DropReplies(nextPost);
+            PlayerPointsAPI::AddToPointsSinceLastPost(3);
+            EXPECT_TRUE(PlayerPointsAPI::PostStats());
+            PlayerPointsAPI::AddToPointsSinceLastPost(2);
+            Persistence::SetUserBigHit(hit);
+
+            if (isChangeLost) service.DropReplies({.path = "users/email/", .next = 1});
+            const std::string address = fmt::format("greta{}@example.com", ++changes);
+            UserAPI::UpdateUserEmail(address);
+            device.Run(3);
+            device.Restart();
+            ASSERT_TRUE(device.Until(APIInterface::UserValid));
+            device.Run(1);
+            ASSERT_TRUE(Settle());
+            EXPECT_EQ(APIInterface::GetLoginCredentials().username, address);
+            EXPECT_EQ(Earned(), 5 * changes);
+            EXPECT_EQ(PlayerPointsAPI::GetPlayerPoints(), before + 5 * changes);
+            EXPECT_EQ(Persistence::UserBigHit(), hit);
         }
 }
 

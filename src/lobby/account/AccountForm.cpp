@@ -7,6 +7,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/TextField.h"
 #include "lobby/Mother.h"
+#include "webclient/UserAPI.h"
 
 namespace casino {
 
@@ -24,7 +25,10 @@ void AccountForm::OnEnable() {
     Listen(cancelBtn->OnClick, &AccountForm::Close);
 }
 
-void AccountForm::Close() { Mother::instance->CloseLoginInterfaces(); }
+void AccountForm::Close() {
+    UserAPI::CancelLogin();
+    Mother::instance->CloseLoginInterfaces();
+}
 
 // The fields wake after their form.
 void AccountForm::StartAt(const engine::Ref<engine::TextField>& field) {

@@ -94,6 +94,7 @@ void MotherMembersArea::SignUpPressed() {
 
 void MotherMembersArea::ContinueAsGuest() {
     Persistence::Run().LastAuthMethod = Persistence::AuthMethod::None;
+    UserAPI::CancelLogin();
     HideLoginInterface();
 }
 

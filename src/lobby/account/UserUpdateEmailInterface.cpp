@@ -9,7 +9,6 @@
 #include "lobby/account/LoginInterface.h"
 #include "lobby/account/UserLoginInterface.h"
 #include "webclient/APIInterface.h"
-#include "webclient/Persistence.h"
 #include "webclient/UserAPI.h"
 
 namespace casino {
@@ -49,10 +48,7 @@ void UserUpdateEmailInterface::OnEmailChanged(const SuccessValidationResponse& r
         if (AlertPanel::instance) AlertPanel::instance->EmailAlreadyInUse();
         return AccountForm::Close();
     }
-    LoginRequest credentials = Persistence::LoginCredentials();
-    credentials.username = updatedEmailField->Text();
-    Persistence::SetLoginCredentials(credentials);
-    UserLoginInterface::SetLastLoginUsername(credentials.username);
+    UserLoginInterface::SetLastLoginUsername(updatedEmailField->Text());
     if (AlertPanel::instance)
         AlertPanel::instance->Ask("Your email has been updated successfully.", {.showCancel = false},
                                   [form = engine::Ref(this)] {
