@@ -3,6 +3,7 @@
 // but never stuck.
 #pragma once
 
+#include "foundation/Holds.h"
 #include "foundation/Instance.h"
 #include "keno/core/KenoGameStateManager.h"
 
@@ -12,10 +13,9 @@ class KenoGameStateIntercept : public engine::Component {
 public:
     static inline engine::Ref<KenoGameStateIntercept> instance;
 
-    void Hold(engine::Component& holder);
+    void Hold(engine::Component& holder) { holds.Take(holder); }
     void Release(engine::Component& holder);
-    // For reports: "EggField of Table/Board", or "nobody".
-    std::string Holders();
+    std::string Holders() const { return holds.Holders(); }
 
     // Called with every new state, before it begins.
     virtual void Intercept(KenoGameStateManager::GameState newState);
@@ -25,12 +25,12 @@ public:
 
 protected:
     void OnWake() override { TakeRole(instance, *this); }
-    void OnFrame() override;
+    void OnFrame() override { GoOnUnlessHeld(); }
 
 private:
-    bool IsHeld();
+    void GoOnUnlessHeld();
 
-    std::vector<engine::Ref<engine::Component>> holders;
+    Holds holds;
     bool isWaiting = false;
 };
 

@@ -10,8 +10,8 @@
 #include <optional>
 #include <vector>
 
+#include "foundation/Holds.h"
 #include "poker/framework/kit/BusListener.h"
-#include "poker/framework/kit/Holds.h"
 #include "poker/framework/round/Records.h"
 
 namespace casino::poker {

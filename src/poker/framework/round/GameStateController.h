@@ -5,9 +5,9 @@
 //     GameStateController::instance->HoldWhile(*this, SpinWheel());
 #pragma once
 
+#include "foundation/Holds.h"
 #include "foundation/Instance.h"
 #include "poker/framework/kit/BusListener.h"
-#include "poker/framework/kit/Holds.h"
 #include "poker/framework/round/GameStateType.h"
 
 namespace casino::poker {

@@ -1,10 +1,10 @@
-#include "poker/framework/kit/Holds.h"
+#include "foundation/Holds.h"
 
 #include <algorithm>
 
 #include "engine/core/Failure.h"
 
-namespace casino::poker {
+namespace casino {
 
 void Holds::Release(engine::Component& holder) {
     const auto found = std::ranges::find_if(
@@ -36,4 +36,4 @@ std::string Holds::Holders() const {
     return names;
 }
 
-}  // namespace casino::poker
+}  // namespace casino

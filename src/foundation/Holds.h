@@ -7,7 +7,7 @@
 
 #include "engine/core/Component.h"
 
-namespace casino::poker {
+namespace casino {
 
 class Holds {
 public:
@@ -30,4 +30,4 @@ private:
     mutable std::vector<Hold> holders;
 };
 
-}  // namespace casino::poker
+}  // namespace casino
