@@ -21,9 +21,9 @@ std::string TextOf(const Bet& bet) {
 
 // Presses the bet buttons of the open game from every bet to which they lead, and finds those that no player
 // should meet. Nothing is dealt: what would deal ends the round at once.
-class Walk {
+class BetWalk {
 public:
-    Walk() {
+    BetWalk() {
         PlayScreenInterfaceBehaviour::instance->SetEnabled(false);
         On<Message::Deal>().Add(&Bets(), [this](float) { hasDealt = true; });
     }
@@ -123,7 +123,7 @@ TEST(BetWalk, NoButtonLeadsAboveTheMaximumOrToAFullBetWithoutItsFeatureOrNowhere
         if (scene.kind != "poker") continue;
         table.driver.Open(scene.name);
         table.driver.Until([] { return BettingSystem::instance->GetTotalBet() > 0; });
-        Walk walk;
+        BetWalk walk;
         const int full = BettingSystem::instance->GetMaximumTotalBet();
         for (const int credits : {full, full - 1, full / 3}) walk.With(credits);
         EXPECT_THAT(walk.faults, testing::IsEmpty()) << scene.name;
