@@ -10,7 +10,6 @@
 #include "webclient/GrowingPause.h"
 #include "webclient/Persistence.h"
 #include "webclient/RoundBook.h"
-#include "webclient/RunningGame.h"
 #include "webclient/UserAPI.h"
 #include "webclient/network/APIEndpoints.h"
 #include "webclient/network/NetworkRequest.h"
@@ -58,7 +57,6 @@ void OnSessionResponse(int gameId, SessionResponse session) {
         OnSessionRefused(gameId);
     }
     Messenger::Broadcast<MessengerMessageType::GetSessionSuccess>(0);
-    if (session.sessionValid && RunningGame::instance) RunningGame::instance->OnSessionOpened();
 }
 
 void OnBigHitResponse(const BigHitValidationResponse& reply, const std::string& posted) {

@@ -26,8 +26,6 @@ public:
     virtual int PayWinningsSoFar() = 0;
     // The next round may begin. Called once for each RoundBook::Finish.
     virtual void FinishServerConnectionState() = 0;
-    // A session has opened. For games that wait for it before they let the player bet.
-    virtual void OnSessionOpened() {}
 };
 
 }  // namespace casino
