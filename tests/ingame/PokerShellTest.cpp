@@ -34,6 +34,8 @@ TEST_P(CustomPaysPanel, AChosenTableIsPlayedAndRemembered) {
     driver.Expect("CustomPaysDialog", Is::Gone);
     driver.Expect("Guides/GameName", "Deuces Wild");
     EXPECT_EQ(ActiveFamily(), GameFamily::F9SF1);
+    driver.Tap("BetOne");
+    driver.Expect("Bet/Number", "2");
 
     shell.Deal("");
     driver.Tap(shell.Paytables());

@@ -4,6 +4,7 @@
 #include "poker/framework/bets/BettingSystemInterfaceBehaviour.h"
 #include "poker/framework/dealing/DealingSystem.h"
 #include "poker/framework/pays/Paytable.h"
+#include "poker/framework/pays/PaytableInterface.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
 #include "poker/framework/sound/AudioManagerBehaviour.h"
 #include "poker/paytables/PaytableValues.h"
@@ -34,6 +35,8 @@ void BettingSystem::OnEnable() {
     ListenTo<Message::OnPaytableSet>(&BettingSystem::OnPaytableSet);
     ListenTo<PublicMessage::TrainingModeSet>(&BettingSystem::KeepTrackedBet);
     ListenTo<PublicMessage::TrackingModeSet>(&BettingSystem::RestoreTrackedBet);
+    // The panel of pay tables clears the table.
+    Listen(PaytableInterface::OnPaytableChanged, [this](GameFamily) { GoOnFromBet(); });
 }
 
 void BettingSystem::OnStart() { Start(WaitForPaytableSetAndSetInitialBet()); }
@@ -82,7 +85,7 @@ void BettingSystem::RestoreTrackedBet() {
 void BettingSystem::GoOnFromBet() {
     const BetLadder ladder = Ladder();
     const bool isAtTheTop = ladder.IsFull(bet) || (!ladder.firstPressAddsBonus && ladder.IsAtMaximum(bet));
-    AnyBetButtonPressed = !isAtTheTop;
+    SetAnyBetButtonPressed(!isAtTheTop);
 }
 
 void BettingSystem::SetBet(Bet newBet) {
