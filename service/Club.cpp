@@ -18,8 +18,7 @@ void CheckRules(const json& rules) {
               {"photoImg", "referralImg", "feedbackImg", "rewardedVideoImg", "day7points", "day14points",
                "goldImg2", "goldImg5", "goldImg30", "goldImg70"});
     CheckKeys("\"friends\"", rules["friends"], {"forJoining", "roundsToPlay", "forGoingGold"});
-    for (const json& product : rules["products"])
-        CheckKeys("a product", product, {"id", "name", "days", "points"});
+    CheckEntries(rules, "products", {"id", "name", "days", "points"});
 }
 
 }  // namespace

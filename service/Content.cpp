@@ -15,14 +15,20 @@ using nlohmann::json;
 
 namespace {
 
-// What each reply that is read out as it stands can say. "oldestVersion" stays here.
-const std::map<std::string, Keys> notices{
-    {"contests", {"success", "daily", "weekly", "monthly", "kenoweekly"}},
-    {"heroes", {"success", "heroes"}},
-    {"settings", {"chat", "iadStart", "iadFreq", "playerPointsUpdate", "burgerMenu"}},
+// What a reply that is read out as it stands can say, and what the entries of its lists can.
+struct Notice {
+    Keys keys, keysOfEntries;
+};
+// "oldestVersion" stays here.
+const std::map<std::string, Notice> notices{
+    {"contests",
+     {{"success", "daily", "weekly", "monthly", "kenoweekly"}, {"gamename", "blurb", "gameImage", "url"}}},
+    {"heroes", {{"success", "heroes"}, {"id", "imageURL", "actionURL", "pro"}}},
+    {"settings", {{"chat", "iadStart", "iadFreq", "playerPointsUpdate", "burgerMenu"}, {}}},
     {"version",
-     {"success", "prompt", "latestVersion", "oldestVersion", "upgradeStr", "upgradeUrl", "hidden",
-      "goldgames", "golda", "goldb"}},
+     {{"success", "prompt", "latestVersion", "oldestVersion", "upgradeStr", "upgradeUrl", "hidden",
+       "goldgames", "golda", "goldb"},
+      {}}},
 };
 
 void CheckReplies(const json& replies) {
@@ -33,12 +39,15 @@ void CheckReplies(const json& replies) {
         if (notice == notices.end() ||
             (!build.empty() && build != "/poker" && !apps.contains(build.substr(1))))
             throw std::runtime_error(fmt::format("nobody asks for the reply \"{}\"", name));
-        CheckKeys(fmt::format("the reply \"{}\"", name), reply, {}, notice->second);
+        const auto& [keys, keysOfEntries] = notice->second;
+        CheckKeys(fmt::format("the reply \"{}\"", name), reply, {}, keys);
+        for (const auto& [key, value] : reply.items())
+            if (value.is_array() && !keysOfEntries.empty()) CheckEntries(reply, key, {}, keysOfEntries);
     }
-    for (const auto& [name, fields] : notices)
+    for (const auto& [name, notice] : notices)
         if (!replies.contains(name)) throw std::runtime_error(fmt::format("there is no reply \"{}\"", name));
     CheckKeys("the reply \"version\"", replies["version"], {"latestVersion", "oldestVersion"},
-              notices.at("version"));
+              notices.at("version").keys);
 }
 
 // One that is missing among the games opens no session, and so its rounds do not count.
@@ -60,15 +69,11 @@ void WarnOfUnknownGames(const json& content) {
 
 void CheckContent(const json& content) {
     CheckKeys("the content", content, {"accounts", "rivals", "games", "bighits", "replies"});
-    for (const json& account : content["accounts"])
-        CheckKeys("an account", account,
-                  {"email", "nickname", "password", "level", "avatar", "points", "stars"},
-                  {"emailconfirmed", "dev", "ormund"});
-    for (const json& rival : content["rivals"])
-        CheckKeys("a rival", rival, {"nickname", "avatar"}, {"greeting"});
-    for (const json& game : content["games"]) CheckKeys("a game", game, {"id", "description"}, {"training"});
-    for (const json& hit : content["bighits"])
-        CheckKeys("a big hit", hit, {"nickname", "game", "win", "picture"});
+    CheckEntries(content, "accounts", {"email", "nickname", "password", "level", "avatar", "points", "stars"},
+                 {"emailconfirmed", "dev", "ormund"});
+    CheckEntries(content, "rivals", {"nickname", "avatar"}, {"greeting"});
+    CheckEntries(content, "games", {"id", "description"}, {"training"});
+    CheckEntries(content, "bighits", {"nickname", "game", "win", "picture"});
     CheckReplies(content["replies"]);
     WarnOfUnknownGames(content);
 }

@@ -26,4 +26,11 @@ void CheckKeys(std::string_view what, const nlohmann::json& entry, const Keys& n
         if (!entry.contains(key)) throw std::runtime_error(fmt::format("{} lacks \"{}\"", what, key));
 }
 
+void CheckEntries(const nlohmann::json& content, std::string_view name, const Keys& needed,
+                  const Keys& possible) {
+    int place = 0;
+    for (const auto& entry : content.at(std::string(name)))
+        CheckKeys(fmt::format("entry {} of \"{}\"", ++place, name), entry, needed, possible);
+}
+
 }  // namespace service

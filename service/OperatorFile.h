@@ -2,8 +2,8 @@
 // the names of the file and the key:
 //
 //     const json content = ReadOperatorFile("content.json", [](const json& content) {
-//         for (const json& game : content.at("games"))
-//             CheckKeys("a game", game, {"id", "description"}, {"training"});
+//         CheckKeys("the content", content, {"games"});
+//         CheckEntries(content, "games", {"id", "description"}, {"training"});
 //     });
 #pragma once
 
@@ -24,5 +24,8 @@ nlohmann::json ReadOperatorFile(const std::filesystem::path& file,
 using Keys = std::vector<std::string_view>;
 void CheckKeys(std::string_view what, const nlohmann::json& entry, const Keys& needed,
                const Keys& possible = {});
+// The same for each entry of the list that has this name.
+void CheckEntries(const nlohmann::json& content, std::string_view name, const Keys& needed,
+                  const Keys& possible = {});
 
 }  // namespace service

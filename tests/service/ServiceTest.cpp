@@ -621,6 +621,7 @@ TEST(ProgramTest, SaysWhatIsWrongInTheOperatorsFiles) {
         {"content.json", "version/lmmobile", "version/lmobile"},
         {"content.json", "goldgames", "goldgame"},
         {"club.json", "videoMax", "videosMax"},
+        {"content.json", "imageURL", "imageUrl"},
     };
     for (const Edit& edit : misspelt)
         EXPECT_THAT(start({edit}), testing::ContainsRegex(edit.file + ".*" + edit.wrong));
