@@ -135,7 +135,9 @@ engine::Routine SideBarInterface::TryReconnect() {
     attemptReconnectButton->SetInteractable(false);
     co_await Connection::PollNetwork().Ended();
     attemptReconnectButton->SetInteractable(true);
-    if (!Connection::IsConnected()) Alerts::instance->ShowAlert("Could not connect to internet", false);
+    // Whoever has closed the menu meanwhile may be in the middle of a hand.
+    if (IsOpen() && !Connection::IsConnected())
+        Alerts::instance->ShowAlert("Could not connect to internet", false);
 }
 
 void SideBarInterface::OpenTestingPanel() {
