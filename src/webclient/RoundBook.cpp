@@ -32,7 +32,7 @@ struct BookState {
     bool isPlayingUnseen = false;
     // They are queued once the clock is right again, by which requests time out.
     std::vector<ScoreUpdateRequest> finishedUnseen;
-    // The highest deal number that a round of each session has been given in this run.
+    // The highest deal number that a round of each session has been given, as far as this run knows.
     std::map<int, int> lastDeals;
 
     // The operator's balance with all finished rounds in it, answered or not.
@@ -77,15 +77,6 @@ std::optional<ScoreUpdateRequest> CloseRound(int totalWin) {
 void StopWaiting() {
     if (std::exchange(TheBook().gameWaitsSince, {}) && RunningGame::instance)
         RunningGame::instance->FinishServerConnectionState();
-}
-
-// The service may continue a session. Then it has not heard of the round that is open, and perhaps not of
-// those that wait.
-void ContinueDealNumbers(SessionResponse& session) {
-    const auto raise = [&](int deal) { session.dealnum = std::max(session.dealnum, deal); };
-    raise(TheBook().lastDeals[session.sessionid]);
-    for (const ScoreUpdateRequest& round : Persistence::Rounds())
-        if (round.sessionId == session.sessionid) raise(round.dealNum);
 }
 
 void OnRoundBooked(const ScoreUpdateRequest& round, const ScoreUpdateResponse& reply) {
@@ -204,10 +195,19 @@ void RoundBook::OnReply(const ScoreUpdateRequest& round, const ScoreUpdateRespon
     GameAPI::FollowDate();
 }
 
-void RoundBook::OnSessionRequested() { TheBook().isBalanceNewerThanSession = false; }
+// The service may continue a session, and its answer need not know of the rounds that wait now, even if they
+// are booked before it comes.
+void RoundBook::OnSessionRequested() {
+    TheBook().isBalanceNewerThanSession = false;
+    for (const ScoreUpdateRequest& round : Persistence::Rounds()) {
+        int& lastDeal = TheBook().lastDeals[round.sessionId];
+        lastDeal = std::max(lastDeal, round.dealNum);
+    }
+}
 
 void RoundBook::OnSessionOpened(const SessionResponse& session) {
-    ContinueDealNumbers(Persistence::Session());
+    int& dealNum = Persistence::Session().dealnum;
+    dealNum = std::max(dealNum, TheBook().lastDeals[session.sessionid]);
     if (!TheBook().isBalanceNewerThanSession)
         TheBook().balance = session.Credits() + RoundQueue::NetWinOf(Persistence::Login().lmid, false);
     CreditsInPlay::Follow();

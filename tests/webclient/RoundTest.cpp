@@ -2,6 +2,7 @@
 #include <gmock/gmock.h>
 
 #include "Device.h"
+#include "webclient/RoundQueue.h"
 
 using namespace casino;
 using namespace std::chrono_literals;
@@ -87,12 +88,28 @@ TEST_F(RoundTest, EveryRoundOfAContinuedSessionCountsOnce) {
     device.Run(2);
     RoundBook::Finish(1000);
     EXPECT_TRUE(device.PlayRound(2000));
+    // Nor of a round from an earlier run that is booked before it comes.
+    service.DropReplies({.path = "session/score/"}, false);
+    EXPECT_TRUE(device.PlayRound(3000));
+    device.Restart();
+    ASSERT_TRUE(device.SignIn("gold@example.com", "play-gold"));
+    device.Open("Game");
+    service.BeSlow(3s, {.path = "session/"});
+    GameAPI::PostSessionRequest(APIInterface::GetActiveGameId());
+    device.Run(0.5);
+    service.Behave();
+    RoundQueue::PostNext();
+    EXPECT_TRUE(device.Until([] { return Persistence::Rounds().empty(); }));
+    EXPECT_FALSE(APIInterface::IsSessionValid());
+    EXPECT_TRUE(device.Until(APIInterface::IsSessionValid));
+    EXPECT_TRUE(device.PlayRound(4000));
 
     std::vector<std::pair<int, int>> dealsAndWins;
     for (const auto& round : service.Rounds("Greta")) dealsAndWins.emplace_back(round["deal"], round["win"]);
-    EXPECT_THAT(dealsAndWins, testing::UnorderedElementsAre(
-                                  std::pair(1, 1), std::pair(2, 11), std::pair(3, 111), std::pair(4, 121),
-                                  std::pair(5, 221), std::pair(6, 1000), std::pair(7, 2000)));
+    EXPECT_THAT(dealsAndWins,
+                testing::UnorderedElementsAre(std::pair(1, 1), std::pair(2, 11), std::pair(3, 111),
+                                              std::pair(4, 121), std::pair(5, 221), std::pair(6, 1000),
+                                              std::pair(7, 2000), std::pair(8, 3000), std::pair(9, 4000)));
 }
 
 TEST_F(RoundTest, ARoundThatIsNotPermittedIsKeptAndHoldsUpNoOther) {
