@@ -11,6 +11,15 @@
 
 namespace casino::poker {
 
+namespace {
+
+// The main hands, and the stack that so many trigger cards bring.
+int64_t HandsWithStack(GameType type, int held) {
+    return std::ssize(DealingSystem::instance->Hands) + GetBonusHandsForHeld(type, held);
+}
+
+}  // namespace
+
 // The dealer judges every tap, and sounds it.
 class TavrinHighHand : public Hand {
 public:
@@ -75,9 +84,8 @@ protected:
         triggerCards->SetText(fmt::format("{} are bonus trigger cards and are sticky in the bonus!",
                                           AreDeucesWild(type) ? "Deuces" : "Aces"));
         for (const auto& [label, held] : {std::pair{triggerTwo, 2}, {triggerThree, 3}})
-            label->SetText(
-                fmt::format("Hold {} trigger cards to award a stack of {} hands.", held,
-                            std::ssize(DealingSystem::instance->Hands) + GetBonusHandsForHeld(type, held)));
+            label->SetText(fmt::format("Hold {} trigger cards to award a stack of {} hands.", held,
+                                       HandsWithStack(type, held)));
     }
 
 private:
@@ -89,8 +97,7 @@ private:
 class TavrinHighMostHands : public PaytableFigure {
 protected:
     std::string FigureOf(const Paytable& paytable) const override {
-        return std::to_string(std::ssize(DealingSystem::instance->Hands) +
-                              GetBonusHandsForHeld(paytable.GetGameType(), 3));
+        return std::to_string(HandsWithStack(paytable.GetGameType(), 3));
     }
 };
 
