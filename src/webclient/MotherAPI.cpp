@@ -75,8 +75,22 @@ void OnSettingsResponse(const SettingsResponse& reply) {
     MotherAPI::onSettings.Raise(reply);
 }
 
-// Whether the player refuses personalised adverts, while the service does not know it.
-std::string UnheardOptOutKey() { return fmt::format("unheardoptout_{}", Persistence::UserDetails().lmid); }
+// There while the player refuses personalised adverts and the service does not know it.
+std::string UnheardRefusalKey() { return fmt::format("unheardoptout_{}", Persistence::UserDetails().lmid); }
+
+void PostOptOut(bool isRefusal) {
+    const LoginResponse& login = Persistence::Login();
+    if (!login.IsSignedIn() || login.lmid != Persistence::UserDetails().lmid) return;
+    const PrivacyUpdateRequest request{login.lmid, login.token, isRefusal ? 1 : 0};
+    NetworkRequest::Post<SuccessValidationResponse>(
+        APIEndpoints::GetUrl(APIEndpoints::PrivacyUpdate), request,
+        [isRefusal, key = UnheardRefusalKey()](const SuccessValidationResponse& reply) {
+            engine::log::Debug("Privacy Response: {}", reply.success);
+            if (!reply.success) return;
+            if (isRefusal) engine::ThePreferences().Delete(key);
+            UserAPI::PostUserDetailsRequest();
+        });
+}
 
 std::string CriticalUpdateText(const VersionDetailsResponse& version) {
     return fmt::format("Update required: You are using v{}. You need to update to v{}. {}",
@@ -175,24 +189,21 @@ void MotherAPI::RequestGeoData() {
 }
 
 void MotherAPI::PostPrivacyOptionUpdate(bool allowPersonalised) {
-    engine::ThePreferences().SetInt(UnheardOptOutKey(), allowPersonalised ? 0 : 1);
-    engine::ThePreferences().Save();
-    RepeatPrivacyOptionUpdate();
+    if (!allowPersonalised) {
+        engine::ThePreferences().SetInt(UnheardRefusalKey(), 1);
+        engine::ThePreferences().Save();
+        return RepeatPrivacyOptionUpdate();
+    }
+    engine::ThePreferences().Delete(UnheardRefusalKey());
+    PostOptOut(false);
 }
 
 void MotherAPI::RepeatPrivacyOptionUpdate() {
-    const std::string key = UnheardOptOutKey();
-    const LoginResponse& login = Persistence::Login();
-    if (!engine::ThePreferences().Has(key) || login.lmid != Persistence::UserDetails().lmid) return;
-    const PrivacyUpdateRequest request{login.lmid, login.token, engine::ThePreferences().GetInt(key)};
-    NetworkRequest::Post<SuccessValidationResponse>(
-        APIEndpoints::GetUrl(APIEndpoints::PrivacyUpdate), request,
-        [key, optout = request.optout](const SuccessValidationResponse& reply) {
-            engine::log::Debug("Privacy Response: {}", reply.success);
-            if (!reply.success) return;
-            if (engine::ThePreferences().GetInt(key) == optout) engine::ThePreferences().Delete(key);
-            UserAPI::PostUserDetailsRequest();
-        });
+    if (!engine::ThePreferences().Has(UnheardRefusalKey())) return;
+    UserDetailsResponse player = Persistence::UserDetails();
+    player.doNotSell = 1;
+    Persistence::SetUserDetails(player);
+    PostOptOut(true);
 }
 
 void MotherAPI::PostSupportRequest(const std::string& category, const std::string& message,

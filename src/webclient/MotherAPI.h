@@ -39,7 +39,7 @@ public:
     static void RequestVersionDetails();
     static void CheckIfCurrentVersionCritical();
     static void RequestGeoData();
-    // Until the service has heard it, with every fresh record of the player.
+    // A refusal counts at once, and is repeated with every fresh record until the service has heard it.
     static void PostPrivacyOptionUpdate(bool allowPersonalised);
     static void RepeatPrivacyOptionUpdate();
     // A developer's is not posted. Calls back only when the service has taken it.

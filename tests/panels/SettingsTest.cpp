@@ -172,16 +172,17 @@ TEST_F(SettingsTest, ARefusalOfPersonalisedAdvertsStandsUntilItIsTakenBack) {
     EXPECT_TRUE(isAllowed());
 
     app.SignIn(CasinoApp::silver);
-    app.service.DropReplies({.path = "users/privacy_update/", .next = 1}, false);
+    app.service.DropReplies({.path = "users/privacy_update/"}, false);
     choose("RejectBtn");
     EXPECT_FALSE(isAllowed()) << "which the service has not heard";
-    app.Restart();
-    driver.Until(isInRecord, "the refusal's second post");
-    EXPECT_FALSE(isAllowed());
     app.Choose("LogoutButton");
     choose("AcceptBtn");
     EXPECT_TRUE(isAllowed()) << "another player of the device";
     app.SignIn(CasinoApp::silver);
+    EXPECT_FALSE(isAllowed()) << "which the service has still not heard";
+    app.service.Behave();
+    app.Restart();
+    driver.Until(isInRecord, "the refusal's next post");
     EXPECT_FALSE(isAllowed());
     choose("AcceptBtn");
     EXPECT_TRUE(isAllowed());
