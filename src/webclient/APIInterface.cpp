@@ -86,7 +86,7 @@ void APIInterface::OnResume() {
     if (HasAccount())
         UserAPI::PostUserDetailsRequest();
     else
-        UserAPI::RequestVirtualLogin();
+        UserAPI::PostLoginFromStoredCredentials();
 }
 
 void APIInterface::StoreLaunchAddress(const std::string& address) {

@@ -131,11 +131,15 @@ void RenameUser(const std::string& former, const std::string& name) {
 // While nobody knows whether the service has changed the name: the next sign-in will tell.
 void SetNewUsername(const std::string& name) {
     LoginRequest credentials = Persistence::LoginCredentials();
+    if (!credentials.IsValid()) return;  // signed in by the device's key
     credentials.newUsername = name;
     Persistence::SetLoginCredentials(credentials);
 }
 
-void OnStoredLoginResponse(const LoginResponse& reply) {
+void OnStoredLoginResponse(const LoginResponse& reply, const LoginRequest& sent) {
+    if (sent.password != Persistence::LoginCredentials().password) return;  // the player has signed out since
+    if (sent.username != Persistence::LoginCredentials().username)          // or has changed the address
+        return UserAPI::PostLoginFromStoredCredentials();
     TheSignIn().isLoginUnanswered = reply.IsUnanswered();
     OnLoginResponse(reply, nullptr);
     if (reply.IsUnanswered()) return;
@@ -270,12 +274,9 @@ void UserAPI::PostLoginFromStoredCredentials() {
     const LoginRequest& credentials = Persistence::LoginCredentials();
     if (!credentials.IsValid()) return RequestVirtualLogin();
     if (credentials.isFacebook) return FacebookLoginSystem::RenewSignIn();
-    NetworkRequest::Post<LoginResponse>(Url(APIEndpoints::Login), credentials,
-                                        [username = credentials.username](const LoginResponse& reply) {
-                                            // The player may have signed out since.
-                                            if (username == Persistence::LoginCredentials().username)
-                                                OnStoredLoginResponse(reply);
-                                        });
+    NetworkRequest::Post<LoginResponse>(
+        Url(APIEndpoints::Login), credentials,
+        [credentials](const LoginResponse& reply) { OnStoredLoginResponse(reply, credentials); });
 }
 
 bool UserAPI::RenewLogin() {
@@ -368,7 +369,7 @@ void UserAPI::UpdateUserEmail(const std::string& newEmail) {
         [former = Persistence::LoginCredentials().username,
          newEmail](const SuccessValidationResponse& reply) {
             // The player may have signed out since.
-            const bool isStillHere = former == Persistence::LoginCredentials().username;
+            const bool isStillHere = !former.empty() && former == Persistence::LoginCredentials().username;
             if (isStillHere && reply.success)
                 RenameUser(former, newEmail);
             else if (isStillHere && !reply.requestFailed)

@@ -131,6 +131,42 @@ TEST_F(AccountTest, AReplyThatComesAfterTheSignOutSignsNobodyInAgain) {
     EXPECT_FALSE(APIInterface::IsSessionValid());
 }
 
+TEST_F(AccountTest, AMemberWhoseRecordIsLateStaysTheMemberWhenTheAppComesBack) {
+    service.DropReplies({.path = "users/user_id/"});
+    ASSERT_TRUE(device.Until(UserAPI::IsActivelyLoggedIn));
+    UserAPI::PostNewLogin("gold@example.com", "play-gold");
+    ASSERT_TRUE(device.Until([] { return APIInterface::GetLoginCredentials().IsValid(); }));
+    const int greta = Persistence::Login().lmid;
+    APIInterface::OnResume();
+    device.Run(2);
+    EXPECT_EQ(Persistence::Login().lmid, greta);
+}
+
+TEST_F(AccountTest, ANewAddressInTheMiddleOfARenewalEndsIt) {
+    ASSERT_TRUE(device.SignIn("gold@example.com", "play-gold"));
+    service.BeSlow(std::chrono::seconds(3), {.path = "users/login/", .next = 1});
+    EXPECT_TRUE(GameAPI::RenewLogin());
+    UserAPI::UpdateUserEmail("greta@example.com");
+    device.Run(15);
+    const std::string token = Persistence::Login().token;
+    GameAPI::RenewLogin();
+    EXPECT_TRUE(device.Until([&] { return Persistence::Login().token != token; }, 5));
+}
+
+TEST_F(AccountTest, AMemberWithoutCredentialsStaysSignedInWithANewAddress) {
+    ASSERT_TRUE(device.Until(APIInterface::HasAccount));
+    const int player = APIInterface::GetUser().lmid;
+    service.Change(std::to_string(player), {{"level", "b"}, {"email", "ann@example.com"}});
+    UserAPI::PostUserDetailsRequest();
+    ASSERT_TRUE(device.Until(APIInterface::IsUserLoggedIn));
+    UserAPI::UpdateUserEmail("annie@example.com");
+    device.Run(2);
+    EXPECT_EQ(service.Account(std::to_string(player))["email"], "annie@example.com");
+    EXPECT_EQ(APIInterface::GetUser().lmid, player);
+    device.Restart();
+    EXPECT_TRUE(IsSignedIn(player));
+}
+
 TEST_F(AccountTest, TheServiceCanSignAPlayerOutAndAskForTheirAddress) {
     ASSERT_TRUE(device.SignIn("new@example.com", "play-new"));
     EXPECT_TRUE(device.Until([&] { return !device.alerts.texts.empty(); }));
