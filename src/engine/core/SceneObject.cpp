@@ -45,6 +45,12 @@ Matrix SceneObject::ToWorld() const {
     return layer < overlayLayer ? TheWorld().CameraMatrix() * ToParent() : ToParent();
 }
 
+bool SceneObject::IsWithin(const SceneObject& around) const {
+    const SceneObject* object = this;
+    while (object && object != &around) object = object->parent;
+    return object;
+}
+
 Vec2 SceneObject::Position() const { return ToParent().Apply(Size() * pivot); }
 
 void SceneObject::SetPosition(Vec2 position) { at += position - Position(); }

@@ -72,6 +72,8 @@ public:
     Matrix ToWorld() const;
 
     SceneObject* Parent() const { return parent; }
+    // Whether it is the other one, or lies anywhere below it.
+    bool IsWithin(const SceneObject& around) const;
     const std::vector<std::unique_ptr<SceneObject>>& Children() const { return children; }
     const std::vector<std::unique_ptr<Component>>& Components() const { return components; }
     // An index below 0 puts it last, that is on top.

@@ -168,12 +168,8 @@ void Driver::Drag(const Target& target, Vec2 by) {
     if (area.IsEmpty()) Fail(target, WhyHidden(object));
     const Vec2 from = area.Centre();
     const SceneObject* hit = TheInput().At(from).object;
-    const auto isWithin = [](const SceneObject* inner, const SceneObject* outer) {
-        while (inner && inner != outer) inner = inner->Parent();
-        return inner != nullptr;
-    };
     if (!hit) Fail(target, "dead: nothing there can be dragged");
-    if (!isWithin(hit, &object) && !isWithin(&object, hit)) Fail(target, "covered by " + hit->Path());
+    if (!hit->IsWithin(object) && !object.IsWithin(*hit)) Fail(target, "covered by " + hit->Path());
     DragFrom(from, by);
 }
 

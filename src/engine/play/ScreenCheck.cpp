@@ -60,11 +60,6 @@ bool Collide(const Rect& one, const Rect& other) {
     return shared.w > slack && shared.h > slack;
 }
 
-bool IsPartOf(const SceneObject* part, const SceneObject* whole) {
-    while (part && part != whole) part = part->Parent();
-    return part;
-}
-
 void Collect(SceneObject& object, Piece piece, std::vector<Piece>& pieces) {
     piece.alpha *= object.alpha;
     if (!object.IsActive() || piece.alpha < faintest) return;
@@ -136,7 +131,7 @@ private:
         }
         for (auto cover = std::ranges::upper_bound(covers, index); cover != covers.end(); ++cover) {
             const Piece& over = pieces[*cover];
-            if (!Collide(piece.Seen(), over.Seen()) || IsPartOf(over.object, piece.object)) continue;
+            if (!Collide(piece.Seen(), over.Seen()) || over.object->IsWithin(*piece.object)) continue;
             if (!piece.toScreen.IsUpright() || !over.toScreen.IsUpright()) continue;
             const bool liesOnIt = LiesWithin(over.area, piece.area) && !LiesWithin(piece.area, over.area);
             if (!liesOnIt) return Report(piece, "is covered by " + over.object->Path());

@@ -17,11 +17,6 @@ bool Contains(const SceneObject& object, Vec2 screenPoint) {
     return inverse && Rect{0, 0, object.Size().x, object.Size().y}.Contains(inverse->Apply(screenPoint));
 }
 
-bool IsWithin(const SceneObject* object, const SceneObject& around) {
-    while (object && object != &around) object = object->Parent();
-    return object;
-}
-
 Input::Hit Search(SceneObject& object, Vec2 position, const Matrix& parentToWorld) {
     if (!object.IsActive() || object.alpha <= 0) return {};
     const Matrix toWorld = parentToWorld * object.ToParent();
@@ -78,7 +73,8 @@ bool Input::CanReach(const Touchable& target) const {
         shown = around;
         point = MiddleOf(*around);
     }
-    return IsWithin(At(point).object, *shown);
+    const SceneObject* hit = At(point).object;
+    return hit && hit->IsWithin(*shown);
 }
 
 void Input::Enqueue(Handler handler, Vec2 position, int finger) {
@@ -167,11 +163,10 @@ void Input::HandleRelease(Vec2 position, int number) {
     const Finger left = *finger;
     std::erase_if(fingers, [&](const Finger& one) { return one.touch.finger == number; });
     if (!left.target) return;
+    if (!left.target->IsAlive()) return left.target->OnTouchCancel();
     // A panel may have opened between the finger and what it went down on.
-    if (left.target->IsAlive())
-        left.target->OnTouchUp(left.touch, IsWithin(At(position).object, left.target->Object()));
-    else
-        left.target->OnTouchCancel();
+    const SceneObject* hit = At(position).object;
+    left.target->OnTouchUp(left.touch, hit && hit->IsWithin(left.target->Object()));
 }
 
 void Input::HandleCancel(Vec2, int number) {

@@ -56,17 +56,15 @@ void MobileGameUIController::OnEnable() {
         if (button) Listen(button->OnClick, std::move(handler));
     };
     bind(homeBtn, APIInterface::LoadMother);
-    const auto bindBetweenRounds = [&](const engine::Ref<engine::Button>& button,
-                                       std::function<void()> handler) {
-        bind(button, GameShell::BetweenRounds(std::move(handler)));
-    };
-    bindBetweenRounds(signInBtn, [] { LobbyForms::OpenInLobby(LobbyForms::LoginInterfaceType::Login); });
-    bindBetweenRounds(signUpBtn, [] { LobbyForms::OpenInLobby(LobbyForms::LoginInterfaceType::SignUp); });
-    bindBetweenRounds(nextRedeemableBtn, [] {
-        LobbyForms::InLobby([](LobbyForms&) {
-            if (PlayersClub::instance) PlayersClub::instance->ShowRedeemables();
-        });
-    });
+    bind(signInBtn,
+         GameShell::BetweenRounds([] { LobbyForms::OpenInLobby(LobbyForms::LoginInterfaceType::Login); }));
+    bind(signUpBtn,
+         GameShell::BetweenRounds([] { LobbyForms::OpenInLobby(LobbyForms::LoginInterfaceType::SignUp); }));
+    bind(nextRedeemableBtn, GameShell::BetweenRounds([] {
+             LobbyForms::InLobby([](LobbyForms&) {
+                 if (PlayersClub::instance) PlayersClub::instance->ShowRedeemables();
+             });
+         }));
     bind(trainingBtn, [] {
         if (InGameUIManager::instance) InGameUIManager::instance->OnTrainingModeButtonPressed();
     });

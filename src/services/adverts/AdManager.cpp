@@ -80,7 +80,7 @@ void AdManager::OnSceneLoaded(const std::string& scene, engine::SceneMode mode) 
     if (mode == engine::SceneMode::Add) return;
     isAtTable = !App::IsMotherScene(App::IndexOfScene(scene)) && scene.find("ROOT") == scene.npos;
     isMenuOpen = isRoundRunning = isOfferDue = false;
-    if (isAtTable && !secondsLeft && !beginsTimerOnNextRound) CreateInterstitialTimer();
+    if (isAtTable && InterstitialTimerElapsed) CreateInterstitialTimer();
 }
 
 void AdManager::SetPaused(bool isPaused) {
@@ -136,7 +136,7 @@ void AdManager::SetInterstitialTimes(int minutes, int seconds) {
 // Interstitials.
 
 void AdManager::CreateInterstitialTimer() {
-    InterstitialTimerElapsed = beginsTimerOnNextRound = false;
+    InterstitialTimerElapsed = false;
     secondsLeft = static_cast<double>(Pacing().InterstitialTimeDelay.count());
     RequestInterstitial();
 }
@@ -157,7 +157,8 @@ void AdManager::RequestInterstitial() {
 void AdManager::OnRoundBegins() {
     isRoundRunning = true;
     isOfferDue = false;
-    if (beginsTimerOnNextRound) CreateInterstitialTimer();
+    // The last countdown has had its advert.
+    if (!secondsLeft && !InterstitialTimerElapsed) CreateInterstitialTimer();
 }
 
 void AdManager::OnRoundEnded() {
@@ -175,7 +176,6 @@ void AdManager::LoadInterstitialAdIfReady() {
 
 void AdManager::ShowInterstitial() {
     InterstitialTimerElapsed = false;
-    beginsTimerOnNextRound = true;
     if (interstitialsSinceRewardedAdReplacement >= Pacing().RewardedAdPromptDelta &&
         IsRewardedAdAvailable() && !PlayersClubManager::MaxRewardedAdsWatched()) {
         interstitialsSinceRewardedAdReplacement = 0;

@@ -82,7 +82,7 @@ private:
 
     std::optional<double> secondsLeft;  // while the countdown runs
     bool InterstitialTimerElapsed = false;
-    bool isRoundRunning = false, isOfferDue = false, beginsTimerOnNextRound = false;
+    bool isRoundRunning = false, isOfferDue = false;
     bool interstitialRequested = false, interstitialReady = false, interstitialActive = false;
     int interstitialsSinceRewardedAdReplacement = 0;
 

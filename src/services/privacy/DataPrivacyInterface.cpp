@@ -105,12 +105,11 @@ void DataPrivacyInterface::Confirm() {
     if (!RequireConsent()) Close();
 }
 
-void DataPrivacyInterface::Close() {
-    if (!IsOpen()) return;
+void DataPrivacyInterface::Disappear() {
     if (personalisedAdsConsentChanged)
         MotherAPI::PostPrivacyOptionUpdate(StoredConsent(OptionType::PersonalisedAds) == Consent::Accepted);
     OnConsentConfirmed.Raise();
-    DialogPanel::Close();
+    DialogPanel::Disappear();
 }
 
 }  // namespace casino

@@ -26,14 +26,14 @@ public:
     static bool RequireConsent();
 
     void Open() override;
-    // Choices are stored as they are made, so they apply however the panel closes.
-    void Close() override;
 
 protected:
     void Describe(engine::Fields& fields) override;
     void OnWake() override;
     void OnEnable() override;
     void Dismiss() override { Confirm(); }
+    // Choices are stored as they are made, so they apply however the panel closes.
+    void Disappear() override;
 
 private:
     void PromptGDPRConsent(const std::string& scene, engine::SceneMode mode);

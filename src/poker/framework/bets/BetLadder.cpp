@@ -110,8 +110,7 @@ Bet BetLadder::SelectTenHands(Bet bet) const {
 }
 
 bool BetLadder::ClearsFirst(BetButton button, const Bet& from) const {
-    if (button == BetButton::BetOne)
-        return firstPressClears.betOne || (!firstPressAddsBonus && IsAtMaximum(from));
+    if (button == BetButton::BetOne) return firstPressClears.betOne || EndsAtMaximum(from);
     return (button == BetButton::BetAllHands || button == BetButton::BetMax) && firstPressClears.betAllHands;
 }
 

@@ -98,7 +98,10 @@ struct BetLadder {
     bool DealsWhenFull(BetButton button) const;
 
     bool IsFull(const Bet& bet) const { return hands > 0 && bet == BetMax(); }
-    bool IsAtMaximum(const Bet& bet) const { return hands > 0 && bet.hands.back().coins == maximum; }
+    // Where the first press of bet one begins anew in place of adding the bonus.
+    bool EndsAtMaximum(const Bet& bet) const {
+        return !firstPressAddsBonus && hands > 0 && bet.hands.back().coins == maximum;
+    }
     // Of the hands that play.
     bool HasBonus(const Bet& bet) const;
     bool EveryHandHasBonus(const Bet& bet) const;

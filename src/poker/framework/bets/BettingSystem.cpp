@@ -84,8 +84,7 @@ void BettingSystem::RestoreTrackedBet() {
 
 void BettingSystem::GoOnFromBet() {
     const BetLadder ladder = Ladder();
-    const bool isAtTheTop = ladder.IsFull(bet) || (!ladder.firstPressAddsBonus && ladder.IsAtMaximum(bet));
-    SetAnyBetButtonPressed(!isAtTheTop);
+    SetAnyBetButtonPressed(!ladder.IsFull(bet) && !ladder.EndsAtMaximum(bet));
 }
 
 void BettingSystem::SetBet(Bet newBet) {

@@ -1,7 +1,5 @@
 #include "poker/framework/help/PaidResults.h"
 
-#include <algorithm>
-
 #include "engine/EnumName.h"
 #include "poker/framework/pays/Paytable.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
@@ -13,10 +11,10 @@ REGISTER_COMPONENT(PaidResults);
 void PaidResults::OnEnable() {
     const Paytable* paytable = GameStateManagerBehaviour::GetActivePaytable();
     if (!paytable) return;
-    for (const auto& child : Object().Children())
-        child->SetActive(std::ranges::any_of(paytable->GetValues(), [&](const PaytableValue& row) {
-            return engine::EnumName(row.eval) == child->name;
-        }));
+    for (const auto& child : Object().Children()) {
+        const auto result = engine::EnumFromName<HandResultType>(child->name);
+        child->SetActive(result && paytable->ContainsCategory(*result));
+    }
 }
 
 }  // namespace casino::poker

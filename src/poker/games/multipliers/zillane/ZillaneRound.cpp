@@ -3,7 +3,6 @@
 #include "poker/framework/bets/RisingBettingSystem.h"
 #include "poker/framework/dealing/DealingSystem.h"
 #include "poker/framework/round/GameStateController.h"
-#include "poker/framework/round/GameStateManagerBehaviour.h"
 #include "poker/framework/views/StandardSplitHandInterfaceBehaviour.h"
 #include "poker/games/multipliers/zillane/ZillaneAudioManager.h"
 #include "poker/games/multipliers/zillane/ZillaneBonusManager.h"
