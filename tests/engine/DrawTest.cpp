@@ -9,6 +9,7 @@
 #include "engine/draw/PhotoFile.h"
 #include "engine/draw/TextBlock.h"
 #include "engine/draw/Window.h"
+#include "support/TemporaryFolder.h"
 
 namespace engine {
 
@@ -171,6 +172,36 @@ TEST(Bitmap, AnyTransformStaysInsideAndKeepsColorsValid) {
             const bool isOutside = x < 2 || x >= 35 || y < 1 || y >= 22;
             ASSERT_TRUE(!isOutside || alpha == 0);
         }
+
+    // Along the rows of a large picture, small errors add up.
+    Bitmap wide(1000, 40), strip(960, 8);
+    for (int round = 0; round < 2000; ++round)
+        wide.DrawTransformed(
+            strip, strip.Area(),
+            Matrix::Translation({number(0, 20), number(10, 20)}) * Matrix::Rotation(number(-1, 1)),
+            wide.Area());
+}
+
+TEST(DrawList, SeveralThreadsDrawTheSamePixelsAsOne) {
+    const auto picture = std::make_shared<Bitmap>(300, 200);
+    for (int y = 0; y < 200; ++y)
+        for (int x = 0; x < 300; ++x)
+            picture->Fill({x, y, x + 1, y + 1}, {uint8_t(x), uint8_t(y), uint8_t(x ^ y), uint8_t(x + y)});
+    Bitmap shared(1100, 700), alone(1100, 700);
+    const PixelArea all = alone.Area();
+    DrawList list;
+    list.Begin();
+    list.Fill(all, blue);
+    alone.Fill(all, blue);
+    for (int index = 0; index < 40; ++index) {
+        const auto step = static_cast<float>(index);
+        const Matrix matrix = Matrix::Translation({step * 25, step * 11}) * Matrix::Rotation(step * 9) *
+                              Matrix::Scaling({1 + step / 20, 1.3f});
+        list.DrawTransformed(picture, picture->Area(), matrix, all, white);
+        alone.DrawTransformed(*picture, picture->Area(), matrix, all);
+    }
+    list.Compose(shared);
+    EXPECT_TRUE(std::equal(alone.Row(0), alone.Row(700), shared.Row(0)));
 }
 
 TEST_F(Draw, NineSliceKeepsItsCorners) {
@@ -463,6 +494,17 @@ TEST(Fonts, ReplaceWhatIsMissing) {
     fonts.Find("NoSuchFont.ttf", false, false);
     EXPECT_EQ(log::ErrorCount(), 1);
     EXPECT_TRUE(log::Contains("NoSuchFont.ttf"));
+}
+
+TEST(Fonts, ReplaceWhatCannotBeRead) {
+    log::Clear();
+    const TemporaryFolder folder;
+    folder.Write("Damaged.ttf", "no font");
+    const Look look;
+    Fonts fonts(look, {folder.Path()});
+    EXPECT_GT(fonts.Find("Damaged.ttf", false, false).Advance('A'), 0);
+    EXPECT_EQ(log::ErrorCount(), 1);
+    EXPECT_TRUE(log::Contains("Damaged.ttf"));
 }
 
 }  // namespace

@@ -177,6 +177,14 @@ void Bitmap::DrawTransformed(const Bitmap& source, const PixelArea& part, const 
                             stepU * (first - origin);
         const auto startV = static_cast<int64_t>((start.y + double{inverse->b} * origin - 0.5) * 65536.0) +
                             stepV * (first - origin);
+        // The steps are cut off, which adds up along a row: what is sampled has the last word.
+        const auto isInner = [&](int x) {
+            const int64_t column = (startU + stepU * (x - first)) >> 16,
+                          row = (startV + stepV * (x - first)) >> 16;
+            return column >= part.left && column + 1 < part.right && row >= part.top && row + 1 < part.bottom;
+        };
+        while (firstInner < lastInner && !isInner(firstInner)) ++firstInner;
+        while (firstInner < lastInner && !isInner(lastInner - 1)) --lastInner;
         const auto sampleEdge = [&](int x) {
             const uint32_t pixel =
                 SampleAtEdge(source, part, startU + stepU * (x - first), startV + stepV * (x - first));

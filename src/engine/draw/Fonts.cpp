@@ -198,14 +198,20 @@ std::unique_ptr<Font> Fonts::Open(std::string_view name, bool bold, bool italic)
     const bool hasBold = described && !described->bold.empty();
     const std::string_view file = bold && hasBold ? std::string_view(described->bold) : regular;
 
-    std::filesystem::path path = FindFile(file);
-    if (path.empty()) {
-        path = FindFile(lastResort);
-        if (path.empty() && !installed.empty()) path = installed.begin()->second;
-        if (path.empty()) throw std::runtime_error("no font is installed on this machine");
-        log::Error("The font file {} is not installed; using {}", file, path.filename().string());
-    }
-    return std::make_unique<Font>(library, path, bold && !hasBold, italic);
+    const auto open = [&](const std::filesystem::path& path) -> std::unique_ptr<Font> {
+        try {
+            if (!path.empty()) return std::make_unique<Font>(library, path, bold && !hasBold, italic);
+        } catch (const std::runtime_error& error) {
+            log::Warning("{}", error.what());
+        }
+        return nullptr;
+    };
+    if (auto font = open(FindFile(file))) return font;
+    log::Error("The font file {} is not installed or cannot be read; using another", file);
+    if (auto font = open(FindFile(lastResort))) return font;
+    for (const auto& [name, path] : installed)
+        if (auto font = open(path)) return font;
+    throw std::runtime_error("there is no font on this machine");
 }
 
 }  // namespace engine

@@ -66,7 +66,8 @@ public:
     ~Fonts();
 
     const Look& GetLook() const { return look; }
-    // Never fails as long as the machine has a font at all: what is missing is logged once and replaced.
+    // Never fails as long as the machine has a font at all: what is missing or damaged is logged once and
+    // replaced.
     Font& Find(std::string_view name, bool bold, bool italic);
     // A font that has the letter: the given one, or the most complete one of the system.
     Font& For(char32_t letter, Font& preferred);

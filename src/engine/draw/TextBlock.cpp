@@ -64,12 +64,12 @@ void TextBlock::SetStyle(const TextStyle& newStyle) {
 
 void TextBlock::Parse(Fonts& fonts) {
     if (parsedEdition == fonts.Edition()) return;
+    mainFont = &fonts.Find(style.font, style.bold, style.italic);
     parsedEdition = fonts.Edition();
     isComposed = false;
     fittedSize = 0;
     letters.clear();
     style.size = std::clamp(style.size, 1.0f, MarkupReader::largestSize);
-    mainFont = &fonts.Find(style.font, style.bold, style.italic);
     MarkupReader reader(text, style, fonts.GetLook());
     while (auto letter = reader.Next()) {
         if (letter == MarkupReader::wordJoiner || letter == '\r') continue;
