@@ -1,0 +1,49 @@
+// The glass globe that the balls come from. They lie in a heap until a draw begins, whirl while it runs, and
+// leave through the tube, one for each number; when the table is cleared they fall back in. Only decorates:
+// the numbers are drawn elsewhere.
+#pragma once
+
+#include <vector>
+
+#include "engine/animation/Animator.h"
+#include "engine/core/Component.h"
+
+namespace casino::keno {
+
+class BallGlobe : public engine::Component {
+protected:
+    void Describe(engine::Fields& fields) override;
+    void OnEnable() override;
+    void OnStart() override;
+    void OnFrame() override;
+
+private:
+    struct Ball {
+        engine::Ref<engine::SceneObject> object, label;
+        int number;
+        engine::Vec2 at, speed;  // from the middle of the globe
+        float turn = 0;
+        bool isInside = true;
+    };
+
+    void OnDrawn(int number);
+    // One after the other. A draw that begins meanwhile goes on taking others out.
+    void LetIn(ptrdiff_t count);
+    void Step();
+    void Bounce(Ball& ball) const;
+    void Bounce(Ball& one, Ball& other) const;
+    void Place(const Ball& ball) const;
+
+    std::vector<engine::Ref<engine::SceneObject>> balls;
+    engine::Ref<engine::SceneObject> mouth;  // where the tube begins
+    engine::Ref<engine::Animator> tube;      // the balls in it move up by one
+    std::vector<Ball> inPlay;
+    float radius = 0;  // of the room for the balls' centres
+    float ballRadius = 0;
+    engine::DelayedCall nextReturn;
+    bool isBlowing = false;
+    double unplayed = 0;  // seconds that make no whole step yet
+    double calm = 0;      // for how long nothing has stirred the balls
+};
+
+}  // namespace casino::keno
