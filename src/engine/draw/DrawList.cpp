@@ -1,10 +1,16 @@
 #include "engine/draw/DrawList.h"
 
+#include "engine/core/ThreadPool.h"
+
 namespace engine {
 
 namespace {
 
 constexpr int tileSide = 32;
+// Waking other threads costs more than a small change does.
+constexpr int pixelsWorthSharing = 200'000;
+// Small enough that all threads finish at about the same time.
+constexpr int pixelsOfBand = 50'000;
 
 uint64_t Mixed(uint64_t hash, uint64_t value) {
     hash = (hash ^ value) * 0x9e3779b97f4a7c15;
@@ -102,18 +108,31 @@ void DrawList::FindChanges(const PixelArea& screen) {
 
 std::span<const PixelArea> DrawList::Compose(Bitmap& screen) {
     FindChanges(screen.Area());
-    for (const PixelArea& change : changes) {
+    const auto draw = [&](const PixelArea& area) {
         // What lies under an opaque picture need not be drawn: a game's background, the loading screen.
         const auto top =
             std::ranges::find_if(commands.rbegin(), commands.rend(), [&](const Command& command) {
                 return command.kind == Kind::Copy && command.color.a == 255 && command.source->IsOpaque() &&
-                       command.area.Intersection(change) == change;
+                       command.area.Intersection(area) == area;
             });
         for (auto command = top == commands.rend() ? commands.begin() : top.base() - 1;
              command != commands.end(); ++command)
-            if (const PixelArea clip = command->area.Intersection(change); !clip.IsEmpty())
+            if (const PixelArea clip = command->area.Intersection(area); !clip.IsEmpty())
                 command->Run(screen, clip);
+    };
+    int pixels = 0;
+    for (const PixelArea& change : changes) pixels += change.Width() * change.Height();
+    if (pixels < pixelsWorthSharing || ThreadPool::Shared().Threads() == 0) {
+        std::ranges::for_each(changes, draw);
+        return changes;
     }
+    std::vector<PixelArea> bands;
+    for (const PixelArea& change : changes) {
+        const int height = std::max(1, pixelsOfBand / change.Width());
+        for (int top = change.top; top < change.bottom; top += height)
+            bands.push_back({change.left, top, change.right, std::min(top + height, change.bottom)});
+    }
+    ThreadPool::Shared().Share(static_cast<int>(bands.size()), [&](int index) { draw(bands[index]); });
     return changes;
 }
 
