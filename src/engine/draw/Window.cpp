@@ -15,6 +15,8 @@ constexpr float narrowest = 4.0f / 3, widest = 20.0f / 9;
 constexpr int mostPixelsHigh = 1440;
 // Between two frames where the screen does not set the pace.
 constexpr std::chrono::microseconds frameLength{16'667};
+// Some drivers do not wait for the screen either.
+constexpr std::chrono::microseconds shortestFrame{4'100};
 
 // Without a graphics card a renderer that wants one is emulated, and half a second passes before it starts.
 bool HasGraphicsCard() {
@@ -172,10 +174,10 @@ void Window::Present(std::span<const PixelArea> changes) {
     if (isExposed) changes = {&all, 1};
     if (!changes.empty()) renderer ? ShowOnGraphicsCard(changes) : ShowOnSurface(changes);
     isExposed = false;
-    // A graphics card has waited for the screen.
-    if (renderer && !changes.empty()) return;
-    std::this_thread::sleep_until(nextFrame);
-    nextFrame = std::max(nextFrame, Clock::now() - frameLength) + frameLength;
+    // A graphics card has waited for the screen already.
+    const auto due = renderer && !changes.empty() ? nextFrame - frameLength + shortestFrame : nextFrame;
+    std::this_thread::sleep_until(due);
+    nextFrame = std::max(due, Clock::now() - frameLength) + frameLength;
 }
 
 Vec2 Window::ToLogical(Vec2 windowPoint) const {
