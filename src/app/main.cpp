@@ -4,7 +4,7 @@
 #include "engine/content/Content.h"
 #include "engine/devices/DeviceCrashes.h"
 #include "engine/devices/DeviceScreen.h"
-#include "engine/draw/ImageFile.h"
+#include "engine/draw/Drawing.h"
 #include "engine/draw/Window.h"
 #include "engine/net/WebAddress.h"
 #include "engine/play/Driver.h"

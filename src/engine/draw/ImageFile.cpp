@@ -1,14 +1,12 @@
 #include "engine/draw/ImageFile.h"
 
 #include <SDL_image.h>
-#include <pugixml.hpp>
 
 namespace engine {
 
 namespace {
 
 constexpr int largestSide = 4096;
-constexpr size_t largestDrawing = size_t{2} << 20;
 
 struct FreeSurface {
     void operator()(SDL_Surface* surface) const { SDL_FreeSurface(surface); }
@@ -72,79 +70,7 @@ Bitmap FromSurface(Surface surface, int width, int height) {
     return bitmap;
 }
 
-std::vector<float> Numbers(const char* text) {
-    std::vector<float> numbers;
-    std::string spaced = text;
-    std::ranges::replace(spaced, ',', ' ');
-    std::istringstream stream(spaced);
-    stream.imbue(std::locale::classic());
-    for (float number; stream >> number;) numbers.push_back(number);
-    return numbers;
-}
-
-// The rasteriser skips these without a word.
-void FindUnsupported(pugi::xml_node node, std::string& found, int depth = 0) {
-    static constexpr std::array names{"text",  "filter", "mask",   "clipPath",
-                                      "image", "use",    "symbol", "pattern"};
-    if (depth > 100) throw ImageError("nested too deep");
-    for (const pugi::xml_node child : node.children()) {
-        const std::string_view name = child.name();
-        if (std::ranges::find(names, name) != names.end() && found.find(name) == std::string::npos)
-            found.append(found.empty() ? "<" : " <").append(name).append(">");
-        FindUnsupported(child, found, depth + 1);
-    }
-}
-
 }  // namespace
-
-Drawing::Drawing(std::string_view svg) {
-    if (svg.size() > largestDrawing) throw ImageError("the drawing is too large");
-    pugi::xml_document document;
-    const auto result = document.load_buffer(svg.data(), svg.size());
-    pugi::xml_node root = document.child("svg");
-    if (!result || !root) throw ImageError(result ? "no <svg> in it" : result.description());
-
-    size = {root.attribute("width").as_float(), root.attribute("height").as_float()};
-    const auto box = Numbers(root.attribute("viewBox").value());
-    if (box.size() == 4 && (size.x <= 0 || size.y <= 0)) size = {box[2], box[3]};
-    if (!(size.x > 0 && size.y > 0 && size.x <= 1e5f && size.y <= 1e5f))
-        throw ImageError("the drawing has no size");
-    viewBox = box.size() == 4 ? root.attribute("viewBox").value() : fmt::format("0 0 {} {}", size.x, size.y);
-    if (const auto borders = Numbers(root.attribute("data-slice").value()); borders.size() == 4)
-        slice = {borders[0], borders[1], borders[2], borders[3]};
-    FindUnsupported(root, unsupported);
-
-    for (const char* name : {"width", "height", "viewBox", "preserveAspectRatio"})
-        root.remove_attribute(name);
-    std::ostringstream text;
-    root.print(text, "", pugi::format_raw);
-    body = text.str().substr(std::strlen("<svg"));
-}
-
-Bitmap Drawing::Rasterise(int width, int height) const {
-    width = std::clamp(width, 1, largestSide);
-    height = std::clamp(height, 1, largestSide);
-    // Stretching by a few percent is drawn directly. Beyond that lines would get the wrong thickness, so the
-    // pixels are stretched instead.
-    const float scaleX = width / size.x, scaleY = height / size.y;
-    const float scale = std::max(scaleX, scaleY);
-    if (std::min(scaleX, scaleY) > scale * 0.95f || std::max(width, height) <= 16)
-        return RasteriseEvenly(width, height);
-    const int fullWidth = std::clamp(static_cast<int>(std::lround(size.x * scale)), 1, largestSide);
-    const int fullHeight = std::clamp(static_cast<int>(std::lround(size.y * scale)), 1, largestSide);
-    const Bitmap full = RasteriseEvenly(fullWidth, fullHeight);
-    return full.Resized(full.Area(), width, height);
-}
-
-Bitmap Drawing::RasteriseEvenly(int width, int height) const {
-    const std::string text =
-        fmt::format(R"(<svg width="{}" height="{}" viewBox="{}" preserveAspectRatio="none"{})", width, height,
-                    viewBox, body);
-    SDL_RWops* stream = SDL_RWFromConstMem(text.data(), static_cast<int>(text.size()));
-    Surface surface(IMG_LoadSizedSVG_RW(stream, 0, 0));
-    SDL_RWclose(stream);
-    return FromSurface(std::move(surface), width, height);
-}
 
 bool LooksLikeDrawing(std::span<const std::byte> data) {
     const std::string_view start(reinterpret_cast<const char*>(data.data()),

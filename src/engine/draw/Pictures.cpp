@@ -2,6 +2,7 @@
 
 #include "engine/Log.h"
 #include "engine/core/Failure.h"
+#include "engine/draw/Drawing.h"
 #include "engine/draw/ForeignPicture.h"
 #include "engine/draw/ImageFile.h"
 

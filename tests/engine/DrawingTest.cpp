@@ -1,0 +1,108 @@
+#include <gtest/gtest.h>
+
+#include "engine/draw/Drawing.h"
+#include "engine/draw/ImageFile.h"
+
+namespace engine {
+namespace {
+
+Bitmap Draw(const std::string& shapes, int width = 40, int height = 40) {
+    return Drawing("<svg width='40' height='40'>" + shapes + "</svg>").Rasterise(width, height);
+}
+
+TEST(Drawing, ShapesCoverTheirArea) {
+    struct Case {
+        std::string shape;
+        std::vector<Vec2> inside, outside;
+    };
+    const std::vector<Case> cases{
+        {"<rect x='10' y='10' width='20' height='20'/>", {{10, 10}, {29, 29}}, {{9, 15}, {30, 15}, {15, 30}}},
+        {"<rect x='10' y='10' width='20' height='20' rx='8'/>", {{20, 10}, {10, 20}}, {{10, 10}, {29, 29}}},
+        {"<circle cx='20' cy='20' r='10'/>", {{20, 11}, {28, 20}}, {{11, 11}, {28, 28}}},
+        {"<ellipse cx='20' cy='20' rx='18' ry='4'/>", {{4, 20}, {35, 20}}, {{20, 26}, {20, 13}}},
+        {"<path d='M10 10h20v20H10z'/>", {{10, 10}, {29, 29}}, {{9, 15}, {30, 15}}},
+        {"<path d='M4 4H36V36H4ZM10,10L30,10 30,30 10,30'/>", {{5, 5}, {20, 20}}, {{2, 2}}},
+        {"<path fill-rule='evenodd' d='M4 4H36V36H4ZM10 10H30V30H10Z'/>", {{5, 5}}, {{20, 20}}},
+        {"<path d='M4 4H36V36H4ZM10 10V30H30V10Z'/>", {{5, 5}}, {{20, 20}}},
+        {"<path d='M10 20A10 10 0 0 1 30 20Z'/>", {{20, 12}}, {{20, 25}}},
+        {"<path d='M10 20a10 10 0 0 0 20 0z'/>", {{20, 27}}, {{20, 15}}},
+        // A radius that is too small grows.
+        {"<path d='M20 10A1 1 0 1 1 20 30Z'/>", {{28, 20}}, {{15, 20}}},
+        {"<path d='M0 20Q10 0 20 20T40 20'/>", {{10, 15}, {30, 25}}, {{30, 15}, {10, 25}}},
+        {"<path d='M0 20C0 5 20 5 20 20S40 35 40 20'/>", {{10, 15}, {30, 25}}, {{30, 15}, {10, 25}}},
+        {"<g transform='translate(20 0)'><rect width='5' height='5' transform='rotate(90) scale(2 1)'/></g>",
+         {{16, 8}},
+         {{21, 2}, {16, 11}}},
+        {"<rect width='10' height='10' transform='matrix(1 0 0 2 5 5) rotate(180 5 5)'/>",
+         {{6, 6}, {14, 24}},
+         {{4, 6}}},
+    };
+    for (const auto& [shape, inside, outside] : cases) {
+        const Bitmap bitmap = Draw(shape);
+        for (const Vec2 point : inside)
+            EXPECT_EQ(bitmap.At(point.x, point.y), black) << shape << " at " << point.x << ' ' << point.y;
+        for (const Vec2 point : outside)
+            EXPECT_EQ(bitmap.At(point.x, point.y).a, 0) << shape << " at " << point.x << ' ' << point.y;
+    }
+    // Half of a pixel.
+    EXPECT_NEAR(Draw("<rect x='10.5' width='5' height='9'/>").At(10, 5).a, 128, 3);
+    EXPECT_NEAR(Draw("<rect y='10.6' width='5' height='9'/>").At(2, 10).a, 102, 3);
+}
+
+TEST(Drawing, LinesHaveTheirWidthEndsAndCorners) {
+    const auto alphaAt = [](const std::string& style, const std::string& path, int x, int y) {
+        return Draw("<path fill='none' stroke='#fff' stroke-width='8' " + style + " d='" + path + "'/>")
+            .At(x, y)
+            .a;
+    };
+    const std::string line = "M10 20H30", corner = "M10 34V10H34";
+    EXPECT_EQ(alphaAt("", line, 20, 16), 255);
+    EXPECT_EQ(alphaAt("", line, 20, 15), 0);
+    EXPECT_EQ(alphaAt("", line, 31, 20), 0);
+    EXPECT_EQ(alphaAt("stroke-linecap='square'", line, 33, 16), 255);
+    EXPECT_EQ(alphaAt("stroke-linecap='round'", line, 32, 20), 255);
+    EXPECT_EQ(alphaAt("stroke-linecap='round'", line, 33, 16), 0);
+    EXPECT_EQ(alphaAt("", corner, 6, 6), 255);
+    EXPECT_EQ(alphaAt("stroke-linejoin='round'", corner, 6, 6), 0);
+    EXPECT_EQ(alphaAt("stroke-linejoin='bevel'", corner, 6, 6), 0);
+    EXPECT_EQ(alphaAt("stroke-dasharray='5 6'", line, 12, 20), 255);
+    EXPECT_EQ(alphaAt("stroke-dasharray='5 6'", line, 18, 20), 0);
+    EXPECT_EQ(alphaAt("stroke-dasharray='5 6'", line, 23, 20), 255);
+    EXPECT_EQ(alphaAt("", "M10 10H30V30H10Z", 20, 20), 0);
+    // It grows with the drawing.
+    EXPECT_EQ(Draw("<path stroke='#fff' stroke-width='2' d='M0 10H40'/>", 80, 80).At(40, 18).a, 255);
+}
+
+TEST(Drawing, GradientsAndOpacityMixColours) {
+    const std::string stops = "<stop offset='0' stop-color='#f00'/><stop offset='1' stop-color='#0000ff'/>";
+    const Bitmap acrossShape = Draw("<linearGradient id='a'>" + stops +
+                                    "</linearGradient><rect x='10' width='20' height='40' fill='url(#a)'/>");
+    EXPECT_GT(acrossShape.At(10, 5).r, 240);
+    EXPECT_NEAR(acrossShape.At(20, 5).r, 128, 8);
+    EXPECT_GT(acrossShape.At(29, 5).b, 240);
+    const Bitmap round =
+        Draw("<radialGradient id='a' gradientUnits='userSpaceOnUse' cx='20' cy='20' r='10'>" + stops +
+             "</radialGradient><rect width='40' height='40' fill='url(#a)'/>");
+    EXPECT_GT(round.At(20, 20).r, 220);
+    EXPECT_NEAR(round.At(25, 20).b, 128, 12);
+    EXPECT_EQ(round.At(2, 2), (Color{0, 0, 255}));
+    const Bitmap glass =
+        Draw("<rect width='40' height='40' fill='#fff'/><g opacity='0.5'><rect width='20' height='40'/></g>");
+    EXPECT_NEAR(glass.At(5, 5).r, 128, 2);
+    EXPECT_NEAR(Draw("<rect width='9' height='9' fill='#fff' fill-opacity='0.25'/>").At(5, 5).a, 64, 2);
+}
+
+TEST(Drawing, DamagedOnesAreRefusedAndHugeOnesAreCut) {
+    for (const std::string shape :
+         {"<path d='10 10'/>", "<path d='M10'/>", "<path d='M1 1X4'/>", "<path d='M1 1L2 nan'/>",
+          "<path d='M1 1Z5'/>", "<rect width='5' height='5' fill='url(#none)'/>", "<g transform='turn(3)'/>"})
+        EXPECT_THROW(Draw(shape), ImageError) << shape;
+    for (const std::string shape :
+         {"<path d='M-1e30 5L1e30 6L5 1e30Z' stroke='#fff'/>", "<circle r='1e9' stroke='#fff'/>",
+          "<path d='M5 5L5 5Z' stroke='#fff'/>", "<path d='M-9e5 -9e5L9e5 9e5L900000.1 9e5Z'/>",
+          "<rect width='4' height='4' stroke='#fff' stroke-dasharray='0 0'/>"})
+        EXPECT_NO_THROW(Draw(shape)) << shape;
+}
+
+}  // namespace
+}  // namespace engine
