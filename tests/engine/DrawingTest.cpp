@@ -68,6 +68,9 @@ TEST(Drawing, LinesHaveTheirWidthEndsAndCorners) {
     EXPECT_EQ(alphaAt("stroke-dasharray='5 6'", line, 12, 20), 255);
     EXPECT_EQ(alphaAt("stroke-dasharray='5 6'", line, 18, 20), 0);
     EXPECT_EQ(alphaAt("stroke-dasharray='5 6'", line, 23, 20), 255);
+    // A gap begins in the middle of the path.
+    EXPECT_EQ(alphaAt("stroke-dasharray='10 5'", "M10 20H20H40", 22, 20), 0);
+    EXPECT_EQ(alphaAt("stroke-dasharray='10 5'", "M10 20H20H40", 28, 20), 255);
     EXPECT_EQ(alphaAt("", "M10 10H30V30H10Z", 20, 20), 0);
     // It grows with the drawing.
     EXPECT_EQ(Draw("<path stroke='#fff' stroke-width='2' d='M0 10H40'/>", 80, 80).At(40, 18).a, 255);
@@ -100,7 +103,8 @@ TEST(Drawing, DamagedOnesAreRefusedAndHugeOnesAreCut) {
     for (const std::string shape :
          {"<path d='M-1e30 5L1e30 6L5 1e30Z' stroke='#fff'/>", "<circle r='1e9' stroke='#fff'/>",
           "<path d='M5 5L5 5Z' stroke='#fff'/>", "<path d='M-9e5 -9e5L9e5 9e5L900000.1 9e5Z'/>",
-          "<rect width='4' height='4' stroke='#fff' stroke-dasharray='0 0'/>"})
+          "<rect width='4' height='4' stroke='#fff' stroke-dasharray='0 0'/>",
+          "<path stroke='#fff' stroke-dasharray='0.001' d='M0 0H40'/>"})
         EXPECT_NO_THROW(Draw(shape)) << shape;
 }
 
