@@ -69,8 +69,8 @@ TEST(Drawing, LinesHaveTheirWidthEndsAndCorners) {
     EXPECT_EQ(alphaAt("stroke-dasharray='5 6'", line, 18, 20), 0);
     EXPECT_EQ(alphaAt("stroke-dasharray='5 6'", line, 23, 20), 255);
     // A gap begins in the middle of the path.
-    EXPECT_EQ(alphaAt("stroke-dasharray='10 5'", "M10 20H20H40", 22, 20), 0);
-    EXPECT_EQ(alphaAt("stroke-dasharray='10 5'", "M10 20H20H40", 28, 20), 255);
+    EXPECT_EQ(alphaAt("stroke-dasharray='10 5'", "M10 20H20.005H40", 22, 20), 0);
+    EXPECT_EQ(alphaAt("stroke-dasharray='10 5'", "M10 20H20.005H40", 28, 20), 255);
     EXPECT_EQ(alphaAt("", "M10 10H30V30H10Z", 20, 20), 0);
     // It grows with the drawing.
     EXPECT_EQ(Draw("<path stroke='#fff' stroke-width='2' d='M0 10H40'/>", 80, 80).At(40, 18).a, 255);

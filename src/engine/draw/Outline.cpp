@@ -166,7 +166,7 @@ void ForEachDash(std::span<const Joint> way, const std::vector<float>& dashes, F
         }
         Add(piece, {from + toNext * (left / distance), true});
         const Joint end = piece.back();
-        if (left > 0 && end.at == from) return;  // too fine to get on
+        if (left == dashes[dash % dashes.size()] && end.at == from) return;  // too fine to get on
         if (dash % 2 == 0) draw(piece);
         ++dash;
         left = dashes[dash % dashes.size()];
