@@ -1,7 +1,5 @@
 #include "poker/features/reels/SpinPlayScreenInterface.h"
 
-#include <cmath>
-
 #include <fmt/format.h>
 
 #include "engine/Engine.h"
@@ -32,7 +30,7 @@ constexpr engine::Color invitingYellow{255, 235, 4};
 
 void SpinPlayScreenInterface::Describe(engine::Fields& fields) {
     PlayScreenInterfaceBehaviour::Describe(fields);
-    fields("stop", StopButton)("dealLight", dealLight)("centerMessage", CenterMessage);
+    fields("stop", StopButton)("centerMessage", CenterMessage);
     fields("gamePays", GamePaysLabel)("invitation", invitation)("alwaysInvites", alwaysInvites);
 }
 
@@ -57,7 +55,6 @@ void SpinPlayScreenInterface::OnFrame() {
     const SpinDealingSystem& dealer = *Instance<SpinDealingSystem>();
     StopButton->Object().SetActive(dealer.CountSpinning() > 0 &&
                                    (dealer.IsDealing() || seconds >= stopDelay));
-    dealLight->SetActive(buttonDeal->IsAlive() && std::fmod(seconds, 2) >= 1);
 }
 
 void SpinPlayScreenInterface::SpinStop() {

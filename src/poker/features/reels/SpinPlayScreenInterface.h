@@ -26,7 +26,7 @@ private:
     engine::Routine HandleGameOverText();
 
     engine::Ref<engine::Button> StopButton;
-    engine::Ref<engine::SceneObject> dealLight, CenterMessage;
+    engine::Ref<engine::SceneObject> CenterMessage;
     engine::Ref<engine::Label> GamePaysLabel, invitation;
     bool alwaysInvites = false;  // also before the first game, and while the bet is changed
 

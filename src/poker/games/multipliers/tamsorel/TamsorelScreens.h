@@ -1,4 +1,4 @@
-// Tamsorel's DEAL blinks while it waits, and its pays can be read in the middle of a round.
+// Tamsorel's pays can be read in the middle of a round.
 #pragma once
 
 #include "poker/features/pays/JandroveSeePays.h"
@@ -8,11 +8,7 @@ namespace casino::poker {
 
 class TamsorelPlayScreen : public PlayScreenInterfaceBehaviour {
 protected:
-    void OnFrame() override;
     void DisableMoreGamesButtons() override;
-
-private:
-    double deadUntil = 0;  // the last moment at which DEAL could not be pressed
 };
 
 class TamsorelSeePays : public JandroveSeePays {
