@@ -10,8 +10,10 @@
 #include "lobby/games/AppConfig.h"
 #include "lobby/partner/OrmundGameLoader.h"
 #include "lobby/redesign/GameHistory.h"
+#include "services/loading/Loader.h"
 #include "support/CasinoApp.h"
 #include "webclient/UserAPI.h"
+#include "webclient/network/Connection.h"
 
 namespace casino {
 namespace {
@@ -30,6 +32,41 @@ std::vector<std::string> ShownIn(const std::string& list) {
     for (const auto& game : engine::Driver::Find(list + "/Content").Children())
         if (game->IsActive() && !game->IsGone()) titles.push_back(game->name);
     return titles;
+}
+
+// The first press may come before the service has answered for the first time.
+TEST(AnyLobby, WaitsForTheFirstAnswerBeforeItCallsAnybodyOffline) {
+    for (const CasinoApp::Options& options : {CasinoApp::Options{.app = KestravaMobile},
+                                              {.app = Kestrava},
+                                              {.app = LumoraMobile},
+                                              {.app = Lumora},
+                                              {.app = LumoraMobile, .usesRedesignedLobby = true}}) {
+        SCOPED_TRACE(fmt::format("{} {}", engine::EnumName(options.app), options.usesRedesignedLobby));
+        CasinoApp app(options);
+        const std::string play = options.usesRedesignedLobby ? "GuestPlayBtn" : "PlayNow";
+        const auto press = [&] {
+            app.SwitchOff();
+            app.SwitchOn();
+            app.AwaitLobby();
+            app.driver.Until(play, Is::Alive);
+            EXPECT_FALSE(Connection::IsConnected());
+            if (!options.usesRedesignedLobby && App::IsMobile()) {
+                EXPECT_NE(app.driver.Text("GuestHint"), "No connection just now");
+            }
+            app.driver.Tap(play);
+            app.driver.Wait(0.5);
+            app.driver.Expect("LoadingScreen", Is::Shown);
+        };
+        app.service.BeSlow(std::chrono::seconds(4), {.path = "site/connectiontest/"});
+        press();
+        app.driver.Until([] { return Loader::ActiveGame() != Game::Null && !Loader::IsLoading(); },
+                         "the game");
+
+        app.service.Behave();
+        app.service.BeSlow(std::chrono::seconds(60), {.path = "site/connectiontest/"});
+        press();
+        app.driver.Until("Alert/Status", "It appears your network connection could be causing a problem.");
+    }
 }
 
 class EveryLobby : public testing::TestWithParam<App::AppType> {};

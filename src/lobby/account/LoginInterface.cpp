@@ -29,7 +29,7 @@ void LoginInterface::Login(const std::string& email, const std::string& password
                            const FailureCallback& onFailure) {
     if (email.empty()) return onFailure("Enter a valid email", Field::Email);
     if (password.empty()) return onFailure("Enter a valid password", Field::Password);
-    if (!Connection::IsConnected())
+    if (Connection::IsOffline())
         return onFailure("Your internet connection is causing a problem", Field::None);
     UserAPI::PostNewLogin(email, password);
 }

@@ -56,8 +56,9 @@ void UserLoginInterface::LoginSuccess() {
 }
 
 void UserLoginInterface::LoginAttemptFailed(const std::string& error, LoginInterface::Field field) {
-    const std::string message = error.empty() ? "Log in failed" : "Log in failed: " + error;
-    if (error.empty() || field == LoginInterface::Field::None) return Fail(message);
+    if (error.empty()) return Fail("Log in failed: Your internet connection is causing a problem");
+    const std::string message = "Log in failed: " + error;
+    if (field == LoginInterface::Field::None) return Fail(message);
     Fail(message, field == LoginInterface::Field::Email ? emailField : passwordField);
 }
 

@@ -56,7 +56,7 @@ bool GameLoader::IsPlayValid(const GameConfig& config) {
         AlertPanel::OpenUpgradeToGoldPrompt();
         return false;
     }
-    if (Connection::IsConnected()) return true;
+    if (!Connection::IsOffline()) return true;
     AlertPanel::ShowAlert("Upgrade to GOLD to play games offline.", false, false);
     return false;
 }

@@ -28,7 +28,7 @@ void MotherLoadFreeGame::OnEnable() {
 }
 
 void MotherLoadFreeGame::ShowPromise() {
-    guestHint->SetText(Connection::IsConnected() ? promise : "No connection just now");
+    guestHint->SetText(Connection::IsOffline() ? "No connection just now" : promise);
 }
 
 }  // namespace casino

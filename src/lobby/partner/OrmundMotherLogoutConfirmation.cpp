@@ -3,6 +3,7 @@
 #include "engine/core/Fields.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
+#include "foundation/messages/Messenger.h"
 #include "lobby/partner/OrmundMother.h"
 #include "webclient/UserAPI.h"
 #include "webclient/network/Connection.h"
@@ -18,13 +19,13 @@ void OrmundMotherLogoutConfirmation::Describe(engine::Fields& fields) {
 void OrmundMotherLogoutConfirmation::OnEnable() {
     Listen(confirmBtn->OnClick, [] { UserAPI::LogOut(); });
     Listen(cancelBtn->OnClick, [] { OrmundMother::instance->LogoutCancelled(); });
-    Listen(Connection::onNetworkStateChange, &OrmundMotherLogoutConfirmation::NetworkStateChange);
-    NetworkStateChange(Connection::IsConnected());
+    Listen(Messenger::On<MessengerMessageType::InternetAccessible>(), [this](bool) { ShowWarning(); });
+    ShowWarning();
 }
 
-void OrmundMotherLogoutConfirmation::NetworkStateChange(bool isConnected) {
-    statusText->SetText(isConnected ? ""
-                                    : "You currently have no internet and will be unable to log back in.");
+void OrmundMotherLogoutConfirmation::ShowWarning() {
+    statusText->SetText(
+        Connection::IsOffline() ? "You currently have no internet and will be unable to log back in." : "");
 }
 
 }  // namespace casino

@@ -16,7 +16,7 @@ protected:
     void OnEnable() override;
 
 private:
-    void NetworkStateChange(bool isConnected);
+    void ShowWarning();
 
     engine::Ref<engine::Button> confirmBtn, cancelBtn;
     engine::Ref<engine::Label> statusText;

@@ -102,7 +102,7 @@ void SideBarInterface::ShowEntry(const engine::Ref<engine::Button>& entry, bool 
 }
 
 void SideBarInterface::ShowEntries() {
-    const bool isOnline = Connection::IsConnected(), hasLinks = isOnline && showsExternalLinks;
+    const bool isOnline = !Connection::IsOffline(), hasLinks = isOnline && showsExternalLinks;
     ShowEntry(backToMainMenuButton, !IsMother());
     ShowEntry(accountButton, hasLinks && OffersAccount());
     ShowEntry(websiteButton, hasLinks);

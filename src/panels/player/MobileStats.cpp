@@ -29,7 +29,7 @@ void MobileStats::OnEnable() {
 void MobileStats::SetUserDetails() {
     if (!APIInterface::IsUserLoggedIn()) return ClearUserDetails();
     UserInfoInterface::SetUserDetails();
-    Connection::IsConnected() ? SetOnlineGame() : SetOfflineGame();
+    Connection::IsOffline() ? SetOfflineGame() : SetOnlineGame();
     stars->SetStars(APIInterface::GetUser().numberOfStars);
     achievementsText->SetText(fmt::format("Achievements: {}", APIInterface::GetUser().numberOfAchievements));
 }

@@ -53,7 +53,7 @@ std::string OpenURLHandler::UserSuffix() {
 }
 
 void OpenURLHandler::Open(const std::string& url) {
-    if (Connection::IsConnected())
+    if (!Connection::IsOffline())
         engine::DeviceBrowser::Open(url);
     else if (Alerts::instance)
         Alerts::instance->ShowAlert("Could not connect to internet", false);

@@ -25,8 +25,10 @@ bool Connection::IsNetworkReachable() { return engine::TheNetwork().isPluggedIn;
 bool Connection::IsConnected() {
     if (!instance) return false;
     if (!IsNetworkReachable()) instance->lastPingState = false;
-    return instance->lastPingState;
+    return instance->lastPingState.value_or(false);
 }
+
+bool Connection::IsOffline() { return !IsConnected() && (!instance || instance->lastPingState); }
 
 void Connection::Initialise() {
     if (!instance) APIInterface::instance->Object().Add<Connection>();

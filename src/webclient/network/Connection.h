@@ -2,6 +2,8 @@
 // five seconds while it answers and twice a second while it does not.
 #pragma once
 
+#include <optional>
+
 #include "engine/core/Component.h"
 #include "engine/scene/Scenes.h"
 
@@ -18,6 +20,9 @@ public:
     static bool IsNetworkReachable();
     // Whether the service answered when it was last asked.
     static bool IsConnected();
+    // Whether it did not. Until the first check of the run has ended nobody is offline, and nobody is told
+    // so.
+    static bool IsOffline();
 
     static void Initialise();
     // Asks now, unless a question is on its way. The answer can sign the player in again.
@@ -46,8 +51,8 @@ private:
     engine::DelayedCall nextCheck;
 
     bool initialConnectionComplete = false;
-    bool lastPingState = false;
-    bool lastConnectionState = false;  // as it was last told
+    std::optional<bool> lastPingState;  // none before the first check has ended
+    bool lastConnectionState = false;   // as it was last told
 };
 
 }  // namespace casino
