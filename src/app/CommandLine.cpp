@@ -80,6 +80,7 @@ std::variant<CommandLine, int> CommandLine::Read(int count, char** words) {
     read.app = apps.at(app);
     read.usesRedesignedLobby = !lobby.empty();
     const App::Build& build = App::BuildOf(read.app);
+    read.isSizeGiven = !size.empty();
     read.width = size.empty() ? build.width : size[0];
     // Such phones are longer.
     if (size.empty() && read.hasNotch) read.width = read.width * 39 / 32;

@@ -21,6 +21,7 @@ struct CommandLine {
     std::filesystem::path settings;
     std::string link;
     int width = 0, height = 0;
+    bool isSizeGiven = false;
 
     // Or the code to end with, when the help has been printed or the words make no sense.
     static std::variant<CommandLine, int> Read(int count, char** words);

@@ -36,6 +36,8 @@ int Run(const casino::CommandLine& options) {
     if (!options.script.empty() && !engine::WebAddress(casino::Settings::current.service).IsThisMachine())
         throw std::runtime_error("a script plays only against a service on this machine");
     const std::filesystem::path content = casino::CommandLine::Home() / "content";
+    engine::ScreenShape::narrowest =
+        casino::App::IsMobile() ? engine::ScreenShape::phone : engine::ScreenShape::tablet;
     engine::Engine engine({.title = casino::App::BuildOf().title,
                            .content = content,
                            .dataFolder = options.data,
@@ -44,6 +46,7 @@ int Run(const casino::CommandLine& options) {
                            .isVisible = options.script.empty(),
                            .width = options.width,
                            .height = options.height});
+    if (!options.isSizeGiven) engine::TheWindow().FitToDesktop();
     if (options.simulatesTime) engine::Driver::SimulateWebTime();
     engine::DeviceCrashes::Watch();
     ShowIcon();

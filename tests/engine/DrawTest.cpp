@@ -114,6 +114,9 @@ TEST(ScreenShape, FollowsTheWindowWithinTheShapesOfPhonesAndTablets) {
     check(1000, 1000, {960, 720}, {0, 125, 1000, 875});
     check(3000, 900, {1600, 720}, {500, 0, 2500, 900});
     EXPECT_EQ(ScreenShape::For(3840, 2160).height, 1440);
+    ScreenShape::narrowest = ScreenShape::phone;
+    check(960, 720, {1080, 720}, {0, 40, 960, 680});
+    ScreenShape::narrowest = ScreenShape::tablet;
 }
 
 TEST(Window, OpensShowsAndFindsTheMouse) {

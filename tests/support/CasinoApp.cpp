@@ -6,6 +6,7 @@
 #include "engine/devices/DeviceGallery.h"
 #include "engine/devices/DeviceLife.h"
 #include "engine/devices/DeviceScreen.h"
+#include "engine/draw/Window.h"
 #include "engine/play/ScreenCheck.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Picture.h"
@@ -60,6 +61,8 @@ std::unique_ptr<engine::Engine> CasinoApp::StartEngine() const {
     Settings::current.chat = "";
     if (!options.cloud)
         Settings::current.cloudStore = Settings::current.remoteConfig = Settings::current.analytics = "";
+    engine::ScreenShape::narrowest =
+        App::IsMobile() ? engine::ScreenShape::phone : engine::ScreenShape::tablet;
     auto started = std::make_unique<engine::Engine>(
         engine::EngineOptions{.content = home / "content",
                               .dataFolder = DataFolder(),

@@ -10,7 +10,7 @@ namespace engine {
 namespace {
 
 constexpr float logicalHeight = 720;
-constexpr float narrowest = 4.0f / 3, widest = 20.0f / 9;
+constexpr float widest = 20.0f / 9;
 // Finer screens get an enlarged picture: drawing more pixels would cost time that nobody sees.
 constexpr int mostPixelsHigh = 1440;
 // Between two frames where the screen does not set the pace.
@@ -28,6 +28,20 @@ SDL_Rect ToSdlRect(const PixelArea& area) { return {area.left, area.top, area.Wi
 
 [[noreturn]] void Fail(const char* what) {
     throw std::runtime_error(fmt::format("{}: {}", what, SDL_GetError()));
+}
+
+// Without a display SDL would draw where nobody looks, unless somebody has asked for that.
+bool HasScreen() {
+    return SDL_InitSubSystem(SDL_INIT_VIDEO) == 0 &&
+           (SDL_getenv("SDL_VIDEODRIVER") || SDL_GetCurrentVideoDriver() != std::string_view("offscreen"));
+}
+
+// Up to that size, in its shape. A tenth of the desktop's height is left to the title bar.
+void SetSizeWithinDesktop(SDL_Window* window, int width, int height) {
+    SDL_Rect desktop{.x = 0, .y = 0, .w = width, .h = 2 * height};
+    SDL_GetDisplayUsableBounds(SDL_GetWindowDisplayIndex(window), &desktop);
+    const float scale = std::min({1.0f, float(desktop.w) / width, float(desktop.h) * 0.9f / height});
+    SDL_SetWindowSize(window, std::lround(width * scale), std::lround(height * scale));
 }
 
 }  // namespace
@@ -63,7 +77,7 @@ Window::Window(const Options& options) {
         SetSize(options.width, options.height);
         return;
     }
-    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("There is no screen to open a window on");
+    if (!HasScreen()) throw std::runtime_error("There is no screen to open a window on");
     // Closing the terminal asks the app to end, as Ctrl+C does; under nohup it goes on. SDL knows only SIGINT
     // and SIGTERM.
     if (std::signal(SIGHUP, [](int) { std::raise(SIGTERM); }) == SIG_IGN) std::signal(SIGHUP, SIG_IGN);
@@ -101,6 +115,14 @@ void Window::SetSize(int width, int height) {
     isExposed = true;
 }
 
+void Window::FitToDesktop() {
+    if (!window) return;
+    int width = 0, height = 0;
+    SDL_GetWindowSize(window, &width, &height);
+    SetSizeWithinDesktop(window, width, height);
+    SDL_SetWindowPosition(window, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED);
+}
+
 void Window::Turn() {
     isUpright = isToBeUpright;
     if (!window) return SetSize(outputHeight, outputWidth);
@@ -108,10 +130,7 @@ void Window::Turn() {
     outputWidth = outputHeight = 0;
     if (!isUpright) return SDL_SetWindowSize(window, widthAcross, heightAcross);
     SDL_GetWindowSize(window, &widthAcross, &heightAcross);
-    SDL_Rect desktop{.x = 0, .y = 0, .w = 0, .h = widthAcross};
-    SDL_GetDisplayUsableBounds(SDL_GetWindowDisplayIndex(window), &desktop);
-    const int height = std::min(widthAcross, desktop.h * 9 / 10);
-    SDL_SetWindowSize(window, height * heightAcross / widthAcross, height);
+    SetSizeWithinDesktop(window, heightAcross, widthAcross);
 }
 
 void Window::FollowSize() {

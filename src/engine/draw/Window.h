@@ -22,6 +22,11 @@ struct ScreenShape {
     float pixelScale;   // pixels in a logical unit
     Vec2 logicalSize;
 
+    // The narrowest shape that the scenes are made for, as width to height. It is chosen before the window
+    // opens.
+    static constexpr float phone = 3.0f / 2, tablet = 4.0f / 3;
+    static inline float narrowest = tablet;
+
     static ScreenShape For(int windowWidth, int windowHeight);
     // The same turned by a quarter: 720 units wide.
     static ScreenShape UprightFor(int windowWidth, int windowHeight);
@@ -45,6 +50,8 @@ public:
 
     // For the title bar and the list of windows.
     void SetIcon(const Bitmap& icon);
+    // Makes the window smaller, in its shape, where the desktop has less room.
+    void FitToDesktop();
     // Turns the window as one turns a phone, with the next FollowSize.
     void SetUpright(bool upright) { isToBeUpright = upright; }
     // Takes over the window's present size. Between two frames only.
