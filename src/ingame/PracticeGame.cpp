@@ -2,10 +2,12 @@
 
 #include "engine/Log.h"
 #include "engine/core/ComponentType.h"
+#include "engine/core/World.h"
 #include "engine/scene/Scenes.h"
 #include "foundation/bundles/SpriteAtlasLoader.h"
 #include "foundation/catalogue/GameMenu.h"
 #include "foundation/messages/Messenger.h"
+#include "foundation/widgets/ScaledToFit.h"
 #include "ingame/rounds/KenoRounds.h"
 #include "ingame/rounds/PokerRounds.h"
 #include "keno/core/KenoGameStateManager.h"
@@ -32,6 +34,7 @@ void PracticeGame::JoinLoneGame() {
 
 // The other pieces of the scene get the time to set themselves up.
 void PracticeGame::OnStart() {
+    if (engine::SceneObject* table = engine::TheWorld().Find("Scaler")) table->Add<ScaledToFit>();
     if (doSetStandalone) After(0.1, [this] { SetupStandaloneGame(); });
 }
 
