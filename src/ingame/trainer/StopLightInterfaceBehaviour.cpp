@@ -12,6 +12,7 @@
 #include "poker/framework/kit/ButtonGroup.h"
 #include "poker/framework/pays/Paytable.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
+#include "poker/framework/screen/HoldSign.h"
 #include "poker/framework/views/CardSpriteAtlasBinding.h"
 #include "poker/trainer/StoplightBinding.h"
 #include "webclient/APIInterface.h"
@@ -138,15 +139,16 @@ void Panel::HideLights() {
 void Panel::ShowLight(int light, bool isDrawRefused) {
     for (int index = 0; index < std::ssize(lamps); ++index)
         lamps[index]->SetActive(index == light - greenLight);
-    constexpr std::array verdicts{"<color=good>The best hold!</color>",
-                                  "<color=accent>The second best hold.</color>",
-                                  "<color=bad>There is a better hold.</color>"};
-    constexpr std::array byPaysAlone{"<color=good>The best, bonus aside.</color>",
-                                     "<color=accent>Second best, bonus aside.</color>",
-                                     "<color=bad>Not the best, bonus aside.</color>"};
-    const auto& texts = BonusChangesHolds::IsLeftAside() ? byPaysAlone : verdicts;
-    adviceText->SetText(fmt::format("{}{}", texts.at(light - greenLight),
+    constexpr std::array colors{"good", "accent", "bad"};
+    constexpr std::array verdicts{"The best hold!", "The second best hold.", "There is a better hold."};
+    constexpr std::array byPaysAlone{"The best, bonus aside.", "Second best, bonus aside.",
+                                     "Not the best, bonus aside."};
+    const int index = light - greenLight;
+    const std::string verdict = (BonusChangesHolds::IsLeftAside() ? byPaysAlone : verdicts).at(index);
+    adviceText->SetText(fmt::format("<color={}>{}</color>{}", colors.at(index), verdict,
                                     isDrawRefused ? "\nChange it, or DRAW again." : ""));
+    // Where the finger is, since the lamps may be far from it.
+    if (isDrawRefused) HoldSign::instance->ShowVerdict(verdict.substr(0, verdict.size() - 1));
 }
 
 void Panel::ShowBestHolds(const StopLightScenario& best) {

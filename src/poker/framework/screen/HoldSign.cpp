@@ -17,9 +17,16 @@ constexpr int roundsToLearn = 3;
 
 }  // namespace
 
-void HoldSign::Describe(engine::Fields& fields) { fields("sign", sign); }
+void HoldSign::Describe(engine::Fields& fields) {
+    fields("sign", sign)("words", words)("asksForHolds", asksForHolds);
+}
 
-void HoldSign::OnEnable() { ListenTo<Message::DrawBegins>(&HoldSign::OnDrawBegins); }
+void HoldSign::OnEnable() {
+    instance = this;
+    ListenTo<Message::DrawBegins>(&HoldSign::OnDrawBegins);
+}
+
+void HoldSign::OnStart() { request = words->Text(); }
 
 void HoldSign::OnDrawBegins() {
     const int rounds = engine::ThePreferences().GetInt(roundsKey);
@@ -27,14 +34,25 @@ void HoldSign::OnDrawBegins() {
         engine::ThePreferences().SetInt(roundsKey, rounds + 1);
 }
 
-void HoldSign::OnLateFrame() {
-    if (sign) sign->SetActive(IsDue());
+void HoldSign::ShowVerdict(std::string verdict) {
+    std::ranges::transform(verdict, verdict.begin(),
+                           [](unsigned char letter) { return std::toupper(letter); });
+    words->SetText(verdict);
+    refusedHolds = DealingSystem::instance->GetHand(0).GetStopLightScenario().CardsHeld;
 }
 
-bool HoldSign::IsDue() const {
+void HoldSign::OnLateFrame() { sign->SetActive(IsDue()); }
+
+bool HoldSign::IsDue() {
     const DealingSystem& dealer = *DealingSystem::instance;
-    return PlayScreenInterfaceBehaviour::instance->IsDrawAwaited() && !dealer.tapHolds.IsHeld() &&
-           dealer.GetHand(0).CountHeld() == 0 && engine::ThePreferences().GetInt(roundsKey) < roundsToLearn;
+    const bool isAwaited = PlayScreenInterfaceBehaviour::instance->IsDrawAwaited();
+    if (refusedHolds) {
+        if (isAwaited && refusedHolds == dealer.GetHand(0).GetStopLightScenario().CardsHeld) return true;
+        refusedHolds.reset();
+        words->SetText(request);
+    }
+    return asksForHolds && isAwaited && !dealer.tapHolds.IsHeld() && dealer.GetHand(0).CountHeld() == 0 &&
+           engine::ThePreferences().GetInt(roundsKey) < roundsToLearn;
 }
 
 }  // namespace casino::poker

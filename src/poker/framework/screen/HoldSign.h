@@ -1,22 +1,36 @@
 // Tells a newcomer what DRAW does not say: a sign shows over it while a hand waits with no card held. Once
-// cards have been held in a few rounds on this device, it stays away.
+// cards have been held in a few rounds on this device, it stays away. It also says why the trainer has
+// refused a draw, until the player draws or holds other cards.
 #pragma once
 
+#include "engine/ui/Label.h"
 #include "poker/framework/kit/BusListener.h"
 
 namespace casino::poker {
 
 class HoldSign : public BusListener {
+public:
+    static inline engine::Ref<HoldSign> instance;
+
+    void ShowVerdict(std::string verdict);
+
 protected:
     void Describe(engine::Fields& fields) override;
     void OnEnable() override;
+    void OnStart() override;
     void OnLateFrame() override;
 
 private:
-    void OnDrawBegins();
-    bool IsDue() const;
+    using Holds = decltype(StopLightScenario::CardsHeld);
 
-    engine::Ref<engine::SceneObject> sign;  // none where the table says it in its own way
+    void OnDrawBegins();
+    bool IsDue();
+
+    engine::Ref<engine::SceneObject> sign;
+    engine::Ref<engine::Label> words;
+    bool asksForHolds = true;  // false where the table does so in its own way
+    std::string request;       // its words while there is no verdict
+    std::optional<Holds> refusedHolds;
 };
 
 }  // namespace casino::poker
