@@ -11,7 +11,8 @@ namespace casino::poker {
 REGISTER_COMPONENT(HelpScreenDeucesTextChanger);
 
 void HelpScreenDeucesTextChanger::Describe(engine::Fields& fields) {
-    fields("deucesString", deucesString)("jokerString", jokerString);
+    fields("deucesString", deucesString)("jokerString", jokerString)("doubleDoubleString",
+                                                                     doubleDoubleString);
 }
 
 void HelpScreenDeucesTextChanger::OnEnable() {
@@ -19,10 +20,11 @@ void HelpScreenDeucesTextChanger::OnEnable() {
     if (!standardString) standardString = label.Text();
     const Paytable* paytable = GameStateManagerBehaviour::GetActivePaytable();
     const GameType type = paytable ? paytable->GetGameType() : GameType::None;
-    const std::string wildString = AreDeucesWild(type)            ? deucesString
-                                   : type == GameType::JokerPoker ? jokerString
-                                                                  : "";
-    label.SetText(wildString.empty() ? *standardString : wildString);
+    const std::string ownString = AreDeucesWild(type)                   ? deucesString
+                                  : type == GameType::JokerPoker        ? jokerString
+                                  : type == GameType::DoubleDoubleBonus ? doubleDoubleString
+                                                                        : "";
+    label.SetText(ownString.empty() ? *standardString : ownString);
 }
 
 }  // namespace casino::poker

@@ -1,4 +1,5 @@
-// Gives the label beside it another text while a game with wild deuces or a joker is played.
+// Gives the label beside it another text while a game with wild deuces or a joker is played, or Double Double
+// Bonus, in which the card beside four of a kind counts.
 #pragma once
 
 #include <optional>
@@ -14,7 +15,7 @@ protected:
     void OnEnable() override;
 
 private:
-    std::string deucesString, jokerString;
+    std::string deucesString, jokerString, doubleDoubleString;
     std::optional<std::string> standardString;  // the label's own
 };
 

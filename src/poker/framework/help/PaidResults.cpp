@@ -1,6 +1,7 @@
 #include "poker/framework/help/PaidResults.h"
 
 #include "engine/EnumName.h"
+#include "engine/ui/Label.h"
 #include "poker/framework/pays/Paytable.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
 
@@ -13,7 +14,9 @@ void PaidResults::OnEnable() {
     if (!paytable) return;
     for (const auto& child : Object().Children()) {
         const auto result = engine::EnumFromName<HandResultType>(child->name);
-        child->SetActive(result && paytable->ContainsCategory(*result));
+        const bool isPaid = result && paytable->ContainsCategory(*result);
+        child->SetActive(isPaid);
+        if (isPaid) child->Find("Title")->Need<engine::Label>().SetText(paytable->GetHandName(*result));
     }
 }
 

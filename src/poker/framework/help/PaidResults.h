@@ -1,4 +1,5 @@
-// Of its children, which are named after results, shows those that the game type pays.
+// Of its children, which are named after results, shows those that the game type pays. Their "Title"
+// says what the pay table calls the result.
 #pragma once
 
 #include "engine/core/Component.h"
