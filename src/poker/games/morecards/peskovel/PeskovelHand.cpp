@@ -2,6 +2,7 @@
 
 #include "engine/core/Fields.h"
 #include "engine/core/Tween.h"
+#include "engine/ui/Label.h"
 #include "poker/framework/bets/BettingSystem.h"
 #include "poker/framework/sound/AudioManagerBehaviour.h"
 
@@ -31,6 +32,12 @@ void PeskovelHandInterface::ShowPeekIndicator(int iCard) {
     mark.SetActive(true);
     if (GetHand().AreDeucesWild() && GetHand().GetCard(iCard)->GetValue() == Card::Value::Two)
         engine::FadeTo(mark, 0, 1 / 3.0f).Delay(1);
+}
+
+void PeskovelHandInterface::ShowResultWithPeek(HandResultType result) {
+    SetWinningResult(GetHand().PayFor(result), result);
+    handIndicatorLabel->SetText("With the peek: " + handIndicatorLabel->Text());
+    ShowHandIndicator();
 }
 
 void PeskovelHandInterface::HideHandIndicator() {

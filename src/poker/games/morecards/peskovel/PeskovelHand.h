@@ -22,6 +22,8 @@ class PeskovelHandInterface : public StandardSplitHandInterfaceBehaviour {
 public:
     // On a wild card the mark fades after a second.
     void ShowPeekIndicator(int iCard);
+    // What the hand will be once the peek card has its place in it.
+    void ShowResultWithPeek(HandResultType result);
     void HideHandIndicator() override;
 
 protected:

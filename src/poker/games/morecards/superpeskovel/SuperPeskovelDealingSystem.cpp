@@ -27,10 +27,7 @@ void SuperPeskovelDealingSystem::OnDealEnded(bool isTopAward) {
     PeskovelDealingSystem::OnDealEnded(false);
     TakeFromPacks(card);
     burnController->EnableBurnButton(best.has_value());
-    if (!best) return;
-    HandInterfaceBehaviour& view = GetHand(0).GetInterface();
-    view.SetWinningResult(GetHand(0).PayFor(best->result), best->result);
-    view.ShowHandIndicator();
+    if (best) GetHand(0).Need<PeskovelHandInterface>().ShowResultWithPeek(best->result);
 }
 
 auto SuperPeskovelDealingSystem::FindBestPlacement(const Card& card) const -> std::optional<Placement> {
