@@ -32,7 +32,7 @@ constexpr const char* networkProblem =
 }  // namespace
 
 void GameSelectMenu::Describe(engine::Fields& fields) {
-    fields("panelMenuInterface", panelMenuInterface);
+    fields("panelMenuInterface", panelMenuInterface)("hint", hint);
     fields("tabTemplate", tabTemplate)("pageTemplate", pageTemplate);
     fields("gameMenuGlass", gameMenuGlass)("gameTitle", gameTitle);
     fields("returnButton", returnButton)("lmLogo", lmLogo);
@@ -75,6 +75,7 @@ void GameSelectMenu::SetupButtons() {
         tab.Initialise(static_cast<int>(gameTypeTabs.size()), hands, types, *pageTemplate);
         gameTypeTabs.emplace_back(tab);
     }
+    hint->SetActive(gameTypeTabs.size() * types.size() > 1);
     gameMenuGlass->Object().SetActive(isListed);
     if (isListed) gameMenuGlass->SetName("games/" + NameOf(game));
     gameTitle->SetText(GameManagementInterface::GetFormattedGameName(game));

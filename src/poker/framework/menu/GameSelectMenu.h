@@ -48,7 +48,7 @@ private:
     engine::Routine PollNetwork(int hands, GameType type);
     void OnPollConnectionComplete(bool success, int hands, GameType type);
 
-    engine::Ref<engine::SceneObject> panelMenuInterface, tabTemplate, pageTemplate;
+    engine::Ref<engine::SceneObject> panelMenuInterface, tabTemplate, pageTemplate, hint;
     engine::Ref<engine::Picture> gameMenuGlass;
     engine::Ref<engine::Label> gameTitle;
     engine::Ref<engine::Button> returnButton, lmLogo;
