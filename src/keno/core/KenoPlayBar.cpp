@@ -20,6 +20,7 @@
 #include "keno/core/KenoGameStateManager.h"
 #include "keno/core/KenoPickScreen.h"
 #include "webclient/APIInterface.h"
+#include "webclient/UserAPI.h"
 
 namespace casino::keno {
 
@@ -62,6 +63,9 @@ void KenoPlayBar::OnEnable() {
     Listen(PublicMessenger::On<PublicMessengerMessageType::TrackingModeSet>(), [this](bool) {
         if (KenoGameStateManager::IsPicking()) EnableBetButtons();
     });
+    // Another player, or a fresh record of this one.
+    Listen(UserAPI::onLogout, &KenoPlayBar::ShowPickButton);
+    Listen(UserAPI::onLogin, &KenoPlayBar::ShowPickButton);
 }
 
 void KenoPlayBar::SetupButtons() {
@@ -177,7 +181,11 @@ void KenoPlayBar::DisableBetButtons() {
 }
 
 void KenoPlayBar::ShowPickButton() {
-    if (pick) pick->Object().SetActive(isTrainingModeActive || IsDeveloper());
+    const bool mayForce = isTrainingModeActive || IsDeveloper();
+    if (pick) pick->Object().SetActive(mayForce);
+    if (mayForce) return;
+    KenoPickScreen::Close();
+    KenoPickScreen::ClearPicks();
 }
 
 void KenoPlayBar::SetTrainingMode(bool isTraining) {
