@@ -225,10 +225,10 @@ TEST_P(Fitting, NothingIsCutOffOrOverlaps) {
         for (size_t other = 0; other < one; ++other)
             EXPECT_FALSE(area.Grown(-0.1f).Overlaps(places[other])) << one << " and " << other;
     }
-    EXPECT_GT(place(engine::Driver::Find("Spot1")).w, 51) << "too small for a finger";
+    EXPECT_GT(place(engine::Driver::Find("Spot1")).w, 57) << "too small for a finger";
 }
 
-INSTANTIATE_TEST_SUITE_P(, Fitting, testing::Values(960, 1280, 1440, 1600),
+INSTANTIATE_TEST_SUITE_P(, Fitting, testing::Values(1080, 1280, 1440, 1600),
                          testing::PrintToStringParamName());
 
 TEST_F(InGame, WhoeverPlaysIsNotIdle) {
