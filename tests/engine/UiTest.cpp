@@ -6,6 +6,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/animation/Flipbook.h"
 #include "engine/core/World.h"
+#include "engine/draw/Window.h"
 #include "engine/scene/SceneReader.h"
 #include "engine/ui/Clipboard.h"
 #include "engine/ui/DropDown.h"
@@ -187,6 +188,37 @@ TEST_F(Ui, TheKeyboardGoesWhereAFingerCould) {
     TheInput().OnBack.Add([&] { ++backs; });
     press({"Escape"});
     EXPECT_EQ(backs, 1);
+}
+
+TEST_F(Ui, TheScreenDarkensAndClearsWithinAMomentButADialogCatchesTouchesExactlyWhileItShows) {
+    Open(
+        R"(<object name="Table" size="1280 720"><Shade color="#FFFFFF"/><use prefab="ui/button" name="Deal" at="20 20"/>
+            <use prefab="ui/dialog" name="First" active="false"/><use prefab="ui/dialog" name="Second" active="false"/></object>)");
+    const auto brightness = [&](double seconds) {
+        app.driver.Wait(seconds);
+        TheEngine().Draw();
+        return TheWindow().Pixels().At(1200, 700).g;
+    };
+    const size_t objects = TheWorld().ObjectCount();
+    SceneObject &first = *TheWorld().Find("First"), &second = *TheWorld().Find("Second");
+    first.SetActive(true);
+    TapAt({60, 60});
+    EXPECT_THAT(Clicks(), ElementsAre());
+    EXPECT_GT(brightness(0.02), 100);
+    const int dark = brightness(0.3);
+    EXPECT_LT(dark, 70);
+    first.SetActive(false);
+    second.SetActive(true);
+    EXPECT_LT(brightness(0.05), dark + 20) << "it stays dark between two";
+    first.SetActive(true);
+    second.SetActive(false);
+    EXPECT_LT(brightness(0.05), dark + 20);
+    first.SetActive(false);
+    TapAt({60, 60});
+    EXPECT_THAT(Clicks(), ElementsAre("Deal"));
+    EXPECT_LT(brightness(0.02), 200);
+    EXPECT_EQ(brightness(0.2), 255);
+    EXPECT_EQ(TheWorld().ObjectCount(), objects);
 }
 
 TEST_F(Ui, TheKeyboardStaysInThePlaceOfAButtonThatGoesDeadOrMakesWay) {

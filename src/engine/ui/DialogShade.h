@@ -1,0 +1,26 @@
+// The shade behind a dialog. The screen darkens and clears within a moment; touches are kept away from the
+// first frame on, and no longer than the dialog is open. Where one dialog follows another, it stays dark.
+#pragma once
+
+#include "engine/core/Ref.h"
+#include "engine/ui/Picture.h"
+
+namespace engine {
+
+class DialogShade : public Shade {
+protected:
+    void OnEnable() override;
+    void OnDisable() override;
+    void OnDraw(Painter& painter, Vec2 size) override;
+
+private:
+    struct Latest;
+
+    // How dark it has got, from 0 to 1.
+    float Depth() const;
+    void StartAt(float depth);
+
+    double since = 0;
+};
+
+}  // namespace engine
