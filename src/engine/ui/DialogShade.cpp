@@ -12,7 +12,7 @@ REGISTER_COMPONENT(DialogShade);
 
 namespace {
 
-constexpr float seconds = 0.16f;
+constexpr float shadeSeconds = 0.16f;
 
 }  // namespace
 
@@ -22,10 +22,10 @@ struct DialogShade::Latest {
 };
 
 float DialogShade::Depth() const {
-    return std::clamp(static_cast<float>(TheWorld().Now() - since) / seconds, 0.0f, 1.0f);
+    return std::clamp(static_cast<float>(TheWorld().Now() - since) / shadeSeconds, 0.0f, 1.0f);
 }
 
-void DialogShade::StartAt(float depth) { since = TheWorld().Now() - depth * seconds; }
+void DialogShade::StartAt(float depth) { since = TheWorld().Now() - depth * shadeSeconds; }
 
 void DialogShade::OnEnable() {
     Latest& latest = RunState<Latest>();
@@ -48,7 +48,7 @@ void DialogShade::OnDisable() {
     rest.stretch = Insets{-2000, -2000, -2000, -2000};
     rest.alpha = depth;
     rest.Add<Shade>().color = color;
-    FadeTo(rest, 0, seconds * depth).OnDone([&rest] { rest.Destroy(); });
+    FadeTo(rest, 0, shadeSeconds * depth).OnDone([&rest] { rest.Destroy(); });
     latest.clearing = rest;
 }
 
