@@ -65,8 +65,10 @@ int BugTracker::LastTicket() const {
 // The newest first.
 Reply BugTracker::List(int limit) const {
     json tickets = json::array();
-    for (int id = LastTicket(); id > 0 && (limit <= 0 || std::ssize(tickets) < limit); --id)
-        tickets.push_back(json::parse(std::ifstream(FolderOf(id) / "ticket.json")));
+    for (int id = LastTicket(); id > 0 && (limit <= 0 || std::ssize(tickets) < limit); --id) {
+        const json ticket = json::parse(std::ifstream(FolderOf(id) / "ticket.json"), nullptr, false);
+        if (ticket.is_object()) tickets.push_back(ticket);
+    }
     return Reply::Json(tickets);
 }
 

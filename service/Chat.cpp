@@ -97,8 +97,11 @@ void Chat::TellWhoIsHere() {
 }
 
 void Chat::TellRoom(const json& event) {
-    for (const auto& [client, visitor] : visitors)
-        if (visitor.isInRoom) client->Emit(event);
+    for (const auto& [client, visitor] : visitors) {
+        if (!visitor.isInRoom) continue;
+        // Somebody may have lost the right to listen since they came.
+        AccountOf(visitor.proof).is_null() ? client->Dismiss() : client->Emit(event);
+    }
 }
 
 }  // namespace service

@@ -13,12 +13,16 @@ namespace {
 constexpr int64_t secondsOfADay = 24 * 60 * 60;
 
 void CheckRules(const json& rules) {
-    CheckKeys("the club", rules, {"earn", "friends", "products"});
-    CheckKeys("\"earn\"", rules["earn"], {"photo", "referral", "feedback", "rewardedVideo", "videoMax"},
-              {"photoImg", "referralImg", "feedbackImg", "rewardedVideoImg", "day7points", "day14points",
-               "goldImg2", "goldImg5", "goldImg30", "goldImg70"});
-    CheckKeys("\"friends\"", rules["friends"], {"forJoining", "roundsToPlay", "forGoingGold"});
-    CheckEntries(rules, "products", {"id", "name", "days", "points"});
+    using enum Kind;
+    CheckKeys("the club", rules, {{Object, {"earn", "friends"}}, {List, {"products"}}});
+    CheckKeys("\"earn\"", rules["earn"],
+              {{Number, {"photo", "referral", "feedback", "rewardedVideo", "videoMax"}}},
+              {{Number, {"day7points", "day14points"}},
+               {Text,
+                {"photoImg", "referralImg", "feedbackImg", "rewardedVideoImg", "goldImg2", "goldImg5",
+                 "goldImg30", "goldImg70"}}});
+    CheckKeys("\"friends\"", rules["friends"], {{Number, {"forJoining", "roundsToPlay", "forGoingGold"}}});
+    CheckEntries(rules, "products", {{Number, {"id", "days", "points"}}, {Text, {"name"}}});
 }
 
 }  // namespace

@@ -20,14 +20,21 @@ struct Notice {
     Keys keys, keysOfEntries;
 };
 // "oldestVersion" stays here.
+using enum Kind;
 const std::map<std::string, Notice> notices{
     {"contests",
-     {{"success", "daily", "weekly", "monthly", "kenoweekly"}, {"gamename", "blurb", "gameImage", "url"}}},
-    {"heroes", {{"success", "heroes"}, {"id", "imageURL", "actionURL", "pro"}}},
-    {"settings", {{"chat", "iadStart", "iadFreq", "playerPointsUpdate", "burgerMenu"}, {}}},
+     {{{Flag, {"success"}}, {List, {"daily", "weekly", "monthly", "kenoweekly"}}},
+      {{Text, {"gamename", "blurb", "gameImage", "url"}}}}},
+    {"heroes",
+     {{{Flag, {"success"}}, {List, {"heroes"}}}, {{Text, {"id", "imageURL", "actionURL"}}, {Flag, {"pro"}}}}},
+    {"settings",
+     {{{Text, {"chat"}}, {Number, {"iadStart", "iadFreq", "playerPointsUpdate"}}, {Flag, {"burgerMenu"}}},
+      {}}},
     {"version",
-     {{"success", "prompt", "latestVersion", "oldestVersion", "upgradeStr", "upgradeUrl", "hidden",
-       "goldgames", "golda", "goldb"},
+     {{{Flag, {"success", "prompt"}},
+       {Number, {"latestVersion", "oldestVersion"}},
+       {Text, {"upgradeStr", "upgradeUrl", "hidden", "golda", "goldb"}},
+       {Any, {"goldgames"}}},
       {}}},
 };
 
@@ -46,7 +53,7 @@ void CheckReplies(const json& replies) {
     }
     for (const auto& [name, notice] : notices)
         if (!replies.contains(name)) throw std::runtime_error(fmt::format("there is no reply \"{}\"", name));
-    CheckKeys("the reply \"version\"", replies["version"], {"latestVersion", "oldestVersion"},
+    CheckKeys("the reply \"version\"", replies["version"], {{Number, {"latestVersion", "oldestVersion"}}},
               notices.at("version").keys);
 }
 
@@ -68,12 +75,15 @@ void WarnOfUnknownGames(const json& content) {
 }
 
 void CheckContent(const json& content) {
-    CheckKeys("the content", content, {"accounts", "rivals", "games", "bighits", "replies"});
-    CheckEntries(content, "accounts", {"email", "nickname", "password", "level", "avatar", "points", "stars"},
-                 {"emailconfirmed", "dev", "ormund"});
-    CheckEntries(content, "rivals", {"nickname", "avatar"}, {"greeting"});
-    CheckEntries(content, "games", {"id", "description"}, {"training"});
-    CheckEntries(content, "bighits", {"nickname", "game", "win", "picture"});
+    CheckKeys("the content", content,
+              {{List, {"accounts", "rivals", "games", "bighits"}}, {Object, {"replies"}}});
+    CheckEntries(
+        content, "accounts",
+        {{Text, {"email", "nickname", "password", "level", "avatar"}}, {Number, {"points", "stars"}}},
+        {{Flag, {"emailconfirmed", "dev", "ormund"}}});
+    CheckEntries(content, "rivals", {{Text, {"nickname", "avatar"}}}, {{Text, {"greeting"}}});
+    CheckEntries(content, "games", {{Number, {"id"}}, {Text, {"description"}}}, {{Number, {"training"}}});
+    CheckEntries(content, "bighits", {{Text, {"nickname", "picture"}}, {Number, {"game", "win"}}});
     CheckReplies(content["replies"]);
     WarnOfUnknownGames(content);
 }

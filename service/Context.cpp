@@ -6,7 +6,9 @@
 #include <optional>
 #include <utility>
 
+#include <fcntl.h>
 #include <fmt/chrono.h>
+#include <unistd.h>
 
 #include "Secrets.h"
 
@@ -20,16 +22,33 @@ struct SimulatedClock {
 };
 std::optional<SimulatedClock> simulated;
 
+[[noreturn]] void FailToWrite(const std::filesystem::path& path) {
+    throw std::system_error(errno, std::generic_category(), "cannot write " + path.string());
+}
+
+// Waits until the disk has it.
+void Sync(const std::filesystem::path& path) {
+    const int file = open(path.c_str(), O_RDONLY | O_CLOEXEC);
+    const bool isSafe = file >= 0 && fsync(file) == 0;
+    if (file >= 0) close(file);
+    if (!isSafe) FailToWrite(path);
+}
+
 void Write(const std::filesystem::path& path, std::string_view bytes, std::ios::openmode mode) {
     create_directories(path.parent_path());
     std::ofstream file(path, std::ios::binary | mode);
-    if (!(file << bytes).flush()) throw std::runtime_error("cannot write " + path.string());
+    if (!(file << bytes).flush()) FailToWrite(path);
 }
 
 }  // namespace
 
 void WriteFile(const std::filesystem::path& path, std::string_view bytes) {
-    Write(path, bytes, std::ios::trunc);
+    // Services that run side by side can share a folder.
+    const std::filesystem::path unfinished = fmt::format("{}.{}", path.string(), getpid());
+    Write(unfinished, bytes, std::ios::trunc);
+    Sync(unfinished);
+    std::filesystem::rename(unfinished, path);
+    Sync(path.parent_path());
 }
 
 void AppendToFile(const std::filesystem::path& path, std::string_view bytes) {

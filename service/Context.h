@@ -28,7 +28,8 @@ void FollowGameTime(double told);
 // The app decodes character references in the names that it lists.
 std::string ForHtml(const std::string& text);
 
-// Both make the file's folder, and throw when the bytes have not been written: the request then fails.
+// Both make the file's folder, and throw when the bytes have not been written: the request then fails. What
+// has been written with the first is there whole, or not at all, whenever the power fails.
 void WriteFile(const std::filesystem::path& path, std::string_view bytes);
 void AppendToFile(const std::filesystem::path& path, std::string_view bytes);
 

@@ -61,13 +61,12 @@ PRAGMA user_version = 1;
 
 }  // namespace
 
-Database::Database(const std::filesystem::path& file) {
+Database::Database(const std::filesystem::path& file, bool isKept) {
     if (sqlite3_open(file.c_str(), &connection) != SQLITE_OK)
         throw std::runtime_error("cannot open " + file.string() + ": " + sqlite3_errmsg(connection));
     sqlite3_busy_timeout(connection, 2000);
-    // A killed service loses nothing; only a power cut may take the last moments with it.
     Run("PRAGMA journal_mode = WAL");
-    Run("PRAGMA synchronous = NORMAL");
+    Run(isKept ? "PRAGMA synchronous = FULL" : "PRAGMA synchronous = OFF");
     Transaction creation(*this);
     if (Row("PRAGMA user_version")["user_version"] == 0 &&
         sqlite3_exec(connection, tables, nullptr, nullptr, nullptr) != SQLITE_OK)

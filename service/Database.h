@@ -19,7 +19,8 @@ using nlohmann::json;
 
 class Database {
 public:
-    explicit Database(const std::filesystem::path& file);
+    // What a caller has been told outlives a power cut, unless nothing of this run is to be kept.
+    Database(const std::filesystem::path& file, bool isKept);
     ~Database();
     Database(const Database&) = delete;
     Database& operator=(const Database&) = delete;

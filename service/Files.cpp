@@ -4,8 +4,6 @@
 #include <fstream>
 
 #include <SDL_image.h>
-#include <fmt/format.h>
-#include <unistd.h>
 
 namespace service {
 
@@ -41,10 +39,7 @@ std::string RasteriseToPng(const std::filesystem::path& drawing) {
 // For the service's next start: drawing the lobby's pictures takes longer than starting does. Where nothing
 // can be written, they are drawn each time.
 void Keep(const std::filesystem::path& png, const std::string& bytes) try {
-    // Services that run side by side share the folder, so what has the right name is always whole.
-    const auto unfinished = fmt::format("{}.{}", png.string(), getpid());
-    WriteFile(unfinished, bytes);
-    std::filesystem::rename(unfinished, png);
+    WriteFile(png, bytes);
 } catch (const std::exception&) {
 }
 

@@ -22,6 +22,9 @@ std::string Moment(int64_t time) {
 
 constexpr int firstPokerGame = 200;
 
+// These passwords stand in the README, so a slow hash would protect nothing and only delay the start.
+constexpr int publicPasswordCost = 4;
+
 bool IsKenoApp(const Form& form) { return form.Text("lm_app").starts_with("keno"); }
 
 double VersionNumber(std::string text) {
@@ -53,23 +56,21 @@ void Lobby::AddRoutes(Router& router) {
 
 void Lobby::Furnish() {
     const json content = ReadContent(context.settings.folder / "content.json");
-    // Their passwords stand in the README, so a slow hash would protect nothing and only delay the start.
-    constexpr int publicPasswordCost = 4;
     constexpr int leftToTheGame = -1;
 
     Database::Transaction furnishing(database);
+    TakeOut(content);
     for (const json& game : content["games"])
-        database.Run(
-            "INSERT INTO games(id, description, training) VALUES(?, ?, ?) "
-            "ON CONFLICT DO UPDATE SET description = excluded.description, training = excluded.training",
-            game["id"], game["description"], game.value("training", leftToTheGame));
+        database.Run("INSERT INTO games(id, description, training) VALUES(?, ?, ?)", game["id"],
+                     game["description"], game.value("training", leftToTheGame));
     for (const auto& [name, reply] : content["replies"].items())
-        database.Run("INSERT OR REPLACE INTO replies VALUES(?, ?)", name, reply.dump());
+        database.Run("INSERT INTO replies VALUES(?, ?)", name, reply.dump());
     for (const json& account : content["accounts"])
         database.Run(
-            "INSERT OR IGNORE INTO accounts(email, nickname, password, level, emailconfirmed, balance, "
+            "INSERT INTO accounts(email, nickname, password, level, emailconfirmed, balance, "
             "avatar, points, stars, allowchat, noads, dev, ormund) VALUES(?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, "
-            "?, ?)",
+            "?, ?) ON CONFLICT(email) DO UPDATE SET password = excluded.password WHERE password = '' "
+            "ON CONFLICT DO NOTHING",
             account["email"], account["nickname"],
             HashPassword(account["password"].get<std::string>(), publicPasswordCost), account["level"],
             account.value("emailconfirmed", 1), context.settings.startingBalance, account["avatar"],
@@ -89,6 +90,34 @@ void Lobby::Furnish() {
             hit["game"], hit["win"], hit["picture"], Now() - 40 * 60, hit["nickname"], firstPokerGame,
             hit["game"] < firstPokerGame);
     furnishing.Commit();
+}
+
+// What an earlier content.json has brought, and this one does not.
+void Lobby::TakeOut(const json& content) {
+    const auto named = [&](const char* list, const char* key) {
+        json names = json::array();
+        for (const json& entry : content[list]) names.push_back(entry[key]);
+        return names.dump();
+    };
+    database.Run("DELETE FROM games");
+    database.Run("DELETE FROM replies");
+    database.Run("DELETE FROM bighits WHERE account IN (SELECT id FROM accounts WHERE rival = 1)");
+    const std::string rivals = named("rivals", "nickname");
+    database.Run(
+        "DELETE FROM scores WHERE account IN (SELECT id FROM accounts WHERE rival = 1 AND nickname NOT IN "
+        "(SELECT value FROM json_each(?)))",
+        rivals);
+    database.Run("DELETE FROM accounts WHERE rival = 1 AND nickname NOT IN (SELECT value FROM json_each(?))",
+                 rivals);
+    // What has been played on an account stays, but its public password opens it no more. The hash tells it
+    // from one that a player has chosen.
+    for (const json& account :
+         database.Rows("UPDATE accounts SET password = '' WHERE password LIKE ? AND email NOT IN (SELECT "
+                       "value FROM json_each(?)) "
+                       "AND nickname NOT IN (SELECT value FROM json_each(?)) RETURNING id",
+                       fmt::format("{}$%", publicPasswordCost), named("accounts", "email"),
+                       named("accounts", "nickname")))
+        database.Run("DELETE FROM tokens WHERE account = ?", account["id"]);
 }
 
 // The invented members play every day, each some of the games, so that no list is empty. Also a game that has

@@ -12,8 +12,8 @@ public:
         : context(context), database(context.database), accounts(accounts) {}
 
     void AddRoutes(Router& router);
-    // At every start: games and replies become those of content.json, and the accounts, rivals and first big
-    // hits that the database lacks are added. What players have done stays.
+    // At every start: games, replies, rivals and first big hits become those of content.json, and so do the
+    // accounts that can be signed in to with its passwords. What players have done stays.
     void Furnish();
 
 private:
@@ -28,6 +28,7 @@ private:
     // Contests, heroes and settings are written once and read out as they stand.
     json Notice(const std::string& name, const Form& form) const;
 
+    void TakeOut(const json& content);
     void LetRivalsPlay(const std::string& day);
 
     const Context& context;

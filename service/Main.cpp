@@ -37,7 +37,7 @@ std::filesystem::path ProgramFolder() {
 void Describe(CLI::App& commandLine, Options& options) {
     const auto folder = ProgramFolder();
     options.data = folder / "service-data";
-    options.bundles = folder / "bundles";
+    options.bundles = folder.parent_path() / "bundles";
     commandLine.option_defaults()->always_capture_default();
     commandLine.add_option("--port", options.port, "0 takes a free one")->check(CLI::Range(0, 65'535));
     commandLine.add_option("--data", options.data, "where accounts and balances are kept");
@@ -71,7 +71,7 @@ void Run(const Options& options, pid_t parent) {
     if (options.simulatesTime) service::SimulateTime();
     const service::Settings settings = service::Settings::Read(options.settings);
     KeepPrivate(options.data);
-    service::Database database(options.data / "service.db");
+    service::Database database(options.data / "service.db", !options.simulatesTime);
     service::Faults faults;
     service::WebServer server(options.port);
     const service::Context context{database, settings, options.data,

@@ -7,27 +7,59 @@
 
 namespace service {
 
-nlohmann::json ReadOperatorFile(const std::filesystem::path& file,
-                                const std::function<void(const nlohmann::json&)>& check) try {
+using nlohmann::json;
+
+namespace {
+
+struct Rule {
+    const char* name;
+    bool (*fits)(const json&);
+};
+// In the order of the kinds.
+constexpr Rule rules[] = {
+    {"a text", [](const json& value) { return value.is_string(); }},
+    {"texts",
+     [](const json& value) { return value.is_structured() && std::ranges::all_of(value, &json::is_string); }},
+    {"a number", [](const json& value) { return value.is_number(); }},
+    {"true or false", [](const json& value) { return value.is_boolean() || value == 0 || value == 1; }},
+    {"a list", [](const json& value) { return value.is_array(); }},
+    {"an object", [](const json& value) { return value.is_object(); }},
+    {"anything", [](const json&) { return true; }},
+};
+
+const Rule* Find(const Keys& keys, std::string_view name) {
+    for (const auto& [kind, names] : keys)
+        if (std::ranges::count(names, name)) return &rules[static_cast<size_t>(kind)];
+    return nullptr;
+}
+
+}  // namespace
+
+json ReadOperatorFile(const std::filesystem::path& file, const std::function<void(const json&)>& check) try {
     std::ifstream stream(file);
     if (!stream) throw std::runtime_error("cannot be read");
-    nlohmann::json content = nlohmann::json::parse(stream);
+    json content = nlohmann::json::parse(stream);
     check(content);
     return content;
 } catch (const std::exception& error) {
     throw std::runtime_error(fmt::format("{}: {}", file.string(), error.what()));
 }
 
-void CheckKeys(std::string_view what, const nlohmann::json& entry, const Keys& needed, const Keys& possible) {
-    for (const auto& [key, value] : entry.get_ref<const nlohmann::json::object_t&>())
-        if (!std::ranges::count(needed, key) && !std::ranges::count(possible, key))
-            throw std::runtime_error(fmt::format("\"{}\" is no key of {}", key, what));
-    for (const std::string_view key : needed)
-        if (!entry.contains(key)) throw std::runtime_error(fmt::format("{} lacks \"{}\"", what, key));
+void CheckKeys(std::string_view what, const json& entry, const Keys& needed, const Keys& possible) {
+    if (!entry.is_object()) throw std::runtime_error(fmt::format("{} has to be an object", what));
+    for (const auto& [name, value] : entry.items()) {
+        const Rule* rule = Find(needed, name);
+        if (!rule) rule = Find(possible, name);
+        if (!rule) throw std::runtime_error(fmt::format("\"{}\" is no key of {}", name, what));
+        if (!rule->fits(value))
+            throw std::runtime_error(fmt::format("\"{}\" of {} has to be {}", name, what, rule->name));
+    }
+    for (const auto& [kind, names] : needed)
+        for (const std::string_view name : names)
+            if (!entry.contains(name)) throw std::runtime_error(fmt::format("{} lacks \"{}\"", what, name));
 }
 
-void CheckEntries(const nlohmann::json& content, std::string_view name, const Keys& needed,
-                  const Keys& possible) {
+void CheckEntries(const json& content, std::string_view name, const Keys& needed, const Keys& possible) {
     int place = 0;
     for (const auto& entry : content.at(std::string(name)))
         CheckKeys(fmt::format("entry {} of \"{}\"", ++place, name), entry, needed, possible);

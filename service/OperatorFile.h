@@ -2,8 +2,9 @@
 // the names of the file and the key:
 //
 //     const json content = ReadOperatorFile("content.json", [](const json& content) {
-//         CheckKeys("the content", content, {"games"});
-//         CheckEntries(content, "games", {"id", "description"}, {"training"});
+//         CheckKeys("the content", content, {{List, {"games"}}});
+//         CheckEntries(content, "games", {{Number, {"id"}}, {Text, {"description"}}}, {{Number,
+//         {"training"}}});
 //     });
 #pragma once
 
@@ -20,8 +21,11 @@ namespace service {
 nlohmann::json ReadOperatorFile(const std::filesystem::path& file,
                                 const std::function<void(const nlohmann::json&)>& check);
 
-// Throws when an entry lacks a key that it needs, or has one that nobody reads: it may be misspelt.
-using Keys = std::vector<std::string_view>;
+enum class Kind : uint8_t { Text, Texts, Number, Flag, List, Object, Any };
+using Keys = std::vector<std::pair<Kind, std::vector<std::string_view>>>;
+
+// Throws when an entry lacks a key that it needs, has one that nobody reads (it may be misspelt), or says
+// what that key cannot mean.
 void CheckKeys(std::string_view what, const nlohmann::json& entry, const Keys& needed,
                const Keys& possible = {});
 // The same for each entry of the list that has this name.

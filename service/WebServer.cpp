@@ -13,6 +13,7 @@
 
 #include "Chat.h"
 #include "Faults.h"
+#include "Webhooks.h"
 
 namespace service {
 
@@ -27,8 +28,10 @@ using Stream = beast::tcp_stream;
 
 namespace {
 
-// For a request to come whole, and for each piece of a reply to be taken.
+// For a request to come whole.
 constexpr std::chrono::seconds patience(30);
+// For the next piece of a reply to be taken. A phone can be out of reach for a while.
+constexpr std::chrono::minutes patienceWithReaders(5);
 constexpr size_t largestHead = 16 << 10, largestBody = 16 << 20;
 constexpr int64_t largestPiece = 64 << 10;
 
@@ -126,7 +129,10 @@ Reply CarryOut(const Request& request, Router& router) {
             throw std::runtime_error("cannot read " + reply.file.string());
         return reply;
     } catch (const std::exception& error) {
-        fmt::print(stderr, "{} {}: {}\n", request.method, request.address, error.what());
+        // The rest of a webhook's address is its secret.
+        const bool isHook = request.address.starts_with(Webhooks::root);
+        fmt::print(stderr, "{} {}: {}\n", request.method, isHook ? Webhooks::root : request.address,
+                   error.what());
         return Reply::Text(500, "The service failed.");
     }
 }
@@ -153,7 +159,7 @@ awaitable<void> SendPart(Stream& stream, std::string bytes, std::istream& conten
     const int64_t piece = speed > 0 ? std::max<int64_t>(1, speed / 20) : largestPiece;
     content.seekg(part.begin);
     for (int64_t at = part.begin;;) {
-        stream.expires_after(patience);
+        stream.expires_after(patienceWithReaders);
         co_await net::async_write(stream, net::buffer(bytes), use_awaitable);
         if (at >= part.end) co_return;
         while (fault.stalls && at >= half && faults.AreStalling())
@@ -299,6 +305,9 @@ awaitable<void> Accept(tcp::acceptor& acceptor, const Handlers& handlers) {
             continue;
         }
         caller.set_option(tcp::no_delay(true), problem);
+        // Left alone, the system takes megabytes ahead, and no more until a slow reader has had a good part
+        // of them.
+        caller.set_option(net::socket_base::send_buffer_size(2 * largestPiece), problem);
         net::co_spawn(acceptor.get_executor(), Serve(Stream(std::move(caller)), handlers), net::detached);
     }
 }

@@ -8,18 +8,17 @@ namespace service {
 
 namespace {
 
-const std::string hooksRoot = "/hooks/services/";
 constexpr size_t longestMessage = 1 << 20;
 
 }  // namespace
 
 void Webhooks::AddRoutes(Router& router) {
-    router.Route("POST", hooksRoot, [this](const Request& request) { return Post(request); });
+    router.Route("POST", root, [this](const Request& request) { return Post(request); });
 }
 
 Reply Webhooks::Post(const Request& request) const {
     const auto& hooks = context.settings.webhooks;
-    const std::string path = request.address.substr(hooksRoot.size());
+    const std::string path = request.address.substr(std::string_view(root).size());
     const auto hook =
         std::ranges::find_if(hooks, [&](const auto& named) { return IsSecret(path, named.second); });
     if (hook == hooks.end()) return Reply::Text(404, "no_service");

@@ -9,6 +9,8 @@ namespace service {
 
 class Webhooks {
 public:
+    static constexpr const char* root = "/hooks/services/";
+
     explicit Webhooks(const Context& context) : context(context) {}
 
     void AddRoutes(Router& router);

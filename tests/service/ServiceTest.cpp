@@ -169,6 +169,30 @@ TEST_F(ServiceTest, AnOlderDataFolderGetsTheAccountsThatItLacks) {
     EXPECT_EQ(service.Account("Devi")["dev"], 0) << "a player of that name";
 }
 
+TEST_F(ServiceTest, WhatTheOperatorTakesOutIsOutOfForceInAnOlderDataFolder) {
+    player.Post("users/join/", {{"firstname", "Ida"},
+                                {"lastname", "Moor"},
+                                {"email", "ida@example.com"},
+                                {"nickname", "Ida"},
+                                {"pass", "secret"}});
+    const Player::Values game{{"gameid", "113"}};
+    const json contests = player.Get("contests/"), leaders = player.Get("leaderboard/", game);
+    service.Stop();
+    ChangeDatabase(service, R"(
+        INSERT INTO games VALUES(999, 'Old', 0);
+        INSERT INTO replies VALUES('contests/kenomobile', '{"daily": [{"blurb": "Old"}]}');
+        INSERT INTO accounts(nickname, level, rival) VALUES('Old', 'g', 1);
+        INSERT INTO scores SELECT day, 113, (SELECT id FROM accounts WHERE nickname = 'Old'), 999999 FROM scores LIMIT 1;
+        INSERT INTO accounts(email, nickname, password, level)
+            SELECT 'old@example.com', 'Older', password, 'g' FROM accounts WHERE nickname = 'Greta')");
+    service.Start();
+    EXPECT_FALSE(player.Get("games/", {{"gameid", "999"}})["success"]);
+    EXPECT_EQ(player.Get("contests/"), contests);
+    EXPECT_EQ(player.Get("leaderboard/", game), leaders);
+    EXPECT_FALSE(player.SignIn("old@example.com", "play-gold")["success"]);
+    EXPECT_TRUE(player.SignIn("ida@example.com", "secret")["success"]);
+}
+
 TEST_F(ServiceTest, SigningUpSignsInAndNamesWhatIsTaken) {
     const Player::Values form = {{"firstname", "Ida"},
                                  {"lastname", "Moor"},
@@ -625,6 +649,17 @@ TEST(ProgramTest, SaysWhatIsWrongInTheOperatorsFiles) {
     };
     for (const Edit& edit : misspelt)
         EXPECT_THAT(start({edit}), testing::ContainsRegex(edit.file + ".*" + edit.wrong));
+    const std::pair<Edit, const char*> wrongKinds[] = {
+        {{"content.json", "\"points\": 4820", "\"points\": \"4820\""},
+         "\"points\" of entry 1 of \"accounts\""},
+        {{"content.json", "\"latestVersion\": 1.5", "\"latestVersion\": \"1.5\""},
+         "\"latestVersion\" of the reply \"version\""},
+        {{"settings.json", "\"largestBet\": 10000", "\"largestBet\": []"}, "\"largestBet\" of the settings"},
+        {{"club.json", "\"days\": 2", "\"days\": true"}, "\"days\" of entry 1 of \"products\""},
+    };
+    for (const auto& [edit, place] : wrongKinds)
+        EXPECT_THAT(start({edit}),
+                    testing::HasSubstr(fmt::format("{}: {} has to be a number", edit.file, place)));
     // The service would open with this one; the club's file ends it.
     EXPECT_THAT(start({{"content.json", "[123,", "[987,"}, misspelt[4]}), testing::HasSubstr("the game 987"));
 }
