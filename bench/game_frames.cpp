@@ -1,6 +1,7 @@
 // uses: support
-// What the frames of each game's script cost at 1280 x 720, in the processor's time. The goal for every keno
-// and poker scene: 99 of 100 frames within 8 ms, and none over 33.
+// What the frames of each game's script cost, in the time of the processor that runs the game. The goal for
+// every keno and poker scene: none over 16.7 ms, at 1280 x 720 and 1920 x 1080 on one core (taskset -c 0) and
+// at 2560 x 1440 on four.
 #include <CLI/CLI.hpp>
 
 #include "engine/Log.h"
@@ -17,8 +18,8 @@ void ListSlowFrames(const std::vector<GameScript::Frame>& frames) {
                        nextShot.empty() ? "the end" : "shot " + nextShot);
 }
 
-void Measure(const std::string& scene, bool listsSlowFrames) {
-    std::vector<GameScript::Frame> frames = GameScript::Time(scene);
+void Measure(const std::string& scene, GameScript::Size size, bool listsSlowFrames) {
+    std::vector<GameScript::Frame> frames = GameScript::Time(scene, size);
     if (frames.empty()) throw std::runtime_error("its script plays no frame");
     if (listsSlowFrames) ListSlowFrames(frames);
     std::ranges::sort(frames, {}, &GameScript::Frame::milliseconds);
@@ -31,9 +32,11 @@ void Measure(const std::string& scene, bool listsSlowFrames) {
 
 int main(int count, char** words) {
     std::vector<std::string> scenes = GameScript::All();
+    std::vector<int> size{1280, 720};
     bool listsSlowFrames = false;
     CLI::App options("Plays tests/games/SCENE.play with every frame drawn, and tells what the frames cost.");
     options.add_option("SCENE", scenes, "All of them unless given")->check(CLI::IsMember(GameScript::All()));
+    options.add_option("--size", size, "Of the window")->delimiter('x')->expected(2)->option_text("1280x720");
     options.add_flag("--slow", listsSlowFrames, "Lists each frame over 8 ms, with the shot that follows it");
     CLI11_PARSE(options, count, words);
 
@@ -41,7 +44,7 @@ int main(int count, char** words) {
     int exitCode = 0;
     for (const std::string& scene : scenes) {
         try {
-            Measure(scene, listsSlowFrames);
+            Measure(scene, {size[0], size[1]}, listsSlowFrames);
         } catch (const std::exception& error) {
             fmt::print(stderr, "game_frames: {}: {}\n", scene, error.what());
             exitCode = 1;

@@ -36,16 +36,18 @@ void WriteSection(const fs::path& file, const std::string& scene, const GameScri
 int main(int count, char** words) try {
     std::string scene;
     fs::path album;
+    std::vector<int> size{0, 0};
     CLI::App options("Plays tests/games/SCENE.play, and writes its pictures to ALBUM/SCENE/.");
     options.add_option("SCENE", scene)->required()->check(CLI::IsMember(GameScript::All()));
     options.add_option("ALBUM", album)->required();
+    options.add_option("--size", size, "Of the window")->delimiter('x')->expected(2)->option_text("1280x720");
     CLI11_PARSE(options, count, words);
 
     engine::log::SetPrintedLevel(engine::log::Level::Error);
     const fs::path folder = album / scene;
     fs::remove_all(folder);
     fs::create_directories(folder);
-    const GameScript::Result result = GameScript::Play(scene, folder);
+    const GameScript::Result result = GameScript::Play(scene, {size[0], size[1]}, folder);
     WriteSection(folder / "section.html", scene, result);
     const std::string complaints = result.Complaints();
     fmt::print("{}: {} pictures in {}{}\n{}", scene, result.shots.size(), folder.string(),

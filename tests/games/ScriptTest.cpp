@@ -7,11 +7,20 @@
 
 namespace {
 
+// In another window, other pixels are reached. Each wheel, reel and die stands on a table of one or three
+// hands.
+GameScript::Size WindowFor(std::string_view scene) {
+    if (scene.ends_with("_1H") || scene.ends_with("_3H")) return {2560, 1440};
+    if (scene.ends_with("_5H")) return {1920, 1080};
+    if (scene.ends_with("H")) return {1280, 720};
+    return {1447, 809};
+}
+
 class Script : public testing::TestWithParam<std::string> {};
 
 TEST_P(Script, ComesTrueAndLooksRight) {
     engine::log::Clear();
-    const GameScript::Result result = GameScript::Play(GetParam());
+    const GameScript::Result result = GameScript::Play(GetParam(), WindowFor(GetParam()));
     if (const std::string complaints = result.Complaints(); !complaints.empty()) ADD_FAILURE() << complaints;
     EXPECT_FALSE(result.shots.empty()) << "it takes no picture";
     for (const engine::log::Line& line : engine::log::Lines())

@@ -33,6 +33,13 @@ engine::ScriptPlayer ReadScript(const std::string& scene) {
     return {text, scene + ".play"};
 }
 
+CasinoApp::Options OptionsFor(const std::string& scene, GameScript::Size size) {
+    CasinoApp::Options options = CasinoApp::For(scene);
+    options.width = size.width;
+    options.height = size.height;
+    return options;
+}
+
 void SitDown(CasinoApp& app, const std::string& scene,
              const std::function<void(engine::SceneObject&)>& lookAtTrainer = {}) {
     app.service.Change(CasinoApp::gold.nickname, {{"dev", 1}});
@@ -85,9 +92,9 @@ std::vector<std::string> GameScript::All() {
     return scenes;
 }
 
-GameScript::Result GameScript::Play(const std::string& scene, const fs::path& pictures) {
+GameScript::Result GameScript::Play(const std::string& scene, Size size, const fs::path& pictures) {
     Result result;
-    CasinoApp::Options options = CasinoApp::For(scene);
+    CasinoApp::Options options = OptionsFor(scene, size);
     if (std::getenv("TABLET")) {
         using casino::App;
         options.app = App::IsKenoOrKenoMobile(options.app) ? App::AppType::Kestrava : App::AppType::Lumora;
@@ -95,8 +102,9 @@ GameScript::Result GameScript::Play(const std::string& scene, const fs::path& pi
     CasinoApp app(options);
     const auto draw = [&](const std::string& name) {
         if (pictures.empty()) return engine::TheEngine().Draw();
-        // What is scaled gets its sharp pixels only after it has stood for some drawings.
-        for (int drawing = 0; drawing < 4; ++drawing) engine::TheEngine().Draw();
+        // What is scaled gets its sharp pixels only after it has stood for some drawings, a large picture
+        // last.
+        for (int drawing = 0; drawing < 30; ++drawing) engine::TheEngine().Draw();
         engine::Driver::Shot(pictures / (name + ".png"));
     };
     try {
@@ -120,12 +128,9 @@ GameScript::Result GameScript::Play(const std::string& scene, const fs::path& pi
     return result;
 }
 
-std::vector<GameScript::Frame> GameScript::Time(const std::string& scene) {
+std::vector<GameScript::Frame> GameScript::Time(const std::string& scene, Size size) {
     constexpr int framesOfAChange = 8;
-    CasinoApp::Options options = CasinoApp::For(scene);
-    options.width = 1280;
-    options.height = 720;
-    CasinoApp app(options);
+    CasinoApp app(OptionsFor(scene, size));
     app.driver.drawsAll = true;
     engine::ScriptPlayer script = ReadScript(scene);
     SitDown(app, scene);

@@ -21,17 +21,22 @@ public:
         std::string Complaints() const;
     };
 
+    // Of the window; the build's own unless given.
+    struct Size {
+        int width = 0, height = 0;
+    };
+
     // The scenes that have one, in order.
     static std::vector<std::string> All();
 
     // With a folder, each shot is also written there as NAME.png; a step that fails leaves "failure.png".
-    static Result Play(const std::string& scene, const std::filesystem::path& pictures = {});
+    static Result Play(const std::string& scene, Size size, const std::filesystem::path& pictures = {});
 
     struct Frame {
         double milliseconds;  // of the processor
         std::string nextShot;
     };
-    // Plays it with every frame drawn at 1280 x 720, and takes no shots. The frames of a change of scene or
-    // of game type are left out. Throws when a step fails.
-    static std::vector<Frame> Time(const std::string& scene);
+    // Plays it with every frame drawn, and takes no shots. The frames of a change of scene or of game type
+    // are left out. Throws when a step fails.
+    static std::vector<Frame> Time(const std::string& scene, Size size);
 };
