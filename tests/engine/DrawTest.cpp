@@ -270,6 +270,29 @@ TEST_F(Draw, NoSizeIsMadeOfAPictureThatGrowsSlowlyOrIsTurned) {
     EXPECT_EQ(draw(Matrix::Scaling({1.04f, 1}), 30), atRest + 104 * 50) << "once it has come to rest";
 }
 
+TEST_F(Draw, LargePicturesAreMadeBesideTheGameWhileOthersStandInForThem) {
+    const PictureRef picture = pictures.Get("halves");
+    const Rect place{0, 0, 500, 250};
+    const auto draw = [&](float zoom, int frames) {
+        const size_t before = pictures.PixelsMade();
+        for (int frame = 0; frame < frames; ++frame) {
+            painter.Begin();
+            painter.SetTransform(Matrix::Scaling({zoom, zoom}));
+            painter.DrawPicture(picture, place);
+            painter.Finish();
+        }
+        return pictures.PixelsMade() - before;
+    };
+    painter.SetTransform(Matrix::Scaling({0.2f, 0.2f}));
+    painter.PreparePicture(picture, place, {});
+    EXPECT_EQ(draw(0.4f, 1), 0) << "grows into its place";
+    EXPECT_EQ(draw(0.5f, 1), 500 * 250);
+    EXPECT_EQ(draw(1.2f, 4), 0);
+    EXPECT_EQ(draw(1.2f, 1), 600 * 300) << "in the same frame of every run";
+    EXPECT_EQ(At(299, 299), red);
+    EXPECT_EQ(At(300, 299), blue);
+}
+
 TEST_F(Draw, LongUnusedPicturesMakeRoom) {
     const PictureRef picture = pictures.Get("halves");
     for (int width = 20; width < 400; width += 20) {

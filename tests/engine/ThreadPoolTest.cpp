@@ -14,7 +14,7 @@ protected:
     ThreadPool pool{GetParam()};
 };
 
-INSTANTIATE_TEST_SUITE_P(, Pool, testing::Values(0, 1, 3), testing::PrintToStringParamName());
+INSTANTIATE_TEST_SUITE_P(, Pool, testing::Values(1, 2, 4), testing::PrintToStringParamName());
 
 TEST_P(Pool, SharesAllPartsOnce) {
     std::vector<int> done(500);
@@ -33,6 +33,13 @@ TEST_P(Pool, WorksBesideTheCaller) {
     for (int& result : results) jobs.push_back(pool.Start([&] { result = 7; }));
     for (const auto& job : jobs) pool.Await(*job);
     EXPECT_EQ(std::accumulate(results.begin(), results.end(), 0), 350);
+
+    auto late = std::make_unique<int>();
+    for (int round = 0; round < 50; ++round) {
+        const auto job = pool.Start([&] { ++*late; });
+        pool.Cancel(*job);
+    }
+    late.reset();  // nobody works on it any more
 }
 
 TEST_P(Pool, HandsFailuresToWhoeverWaits) {

@@ -12,7 +12,7 @@ namespace {
 constexpr int mostCores = 8;
 
 // Those that this process may use, which `taskset` limits.
-int Cores() {
+int UsableCores() {
     cpu_set_t usable;
     return sched_getaffinity(0, sizeof usable, &usable) == 0 ? CPU_COUNT(&usable) : 1;
 }
@@ -26,8 +26,8 @@ struct ThreadPool::Job {
     std::exception_ptr failure{};
 };
 
-ThreadPool::ThreadPool(int count) {
-    for (int index = 0; index < count; ++index) threads.emplace_back([this] { Serve(); });
+ThreadPool::ThreadPool(int cores) : cores(cores) {
+    for (int index = 0; index < std::max(1, cores - 1); ++index) threads.emplace_back([this] { Serve(); });
 }
 
 ThreadPool::~ThreadPool() {
@@ -39,14 +39,14 @@ ThreadPool::~ThreadPool() {
 }
 
 ThreadPool& ThreadPool::Shared() {
-    static ThreadPool pool(std::min(Cores(), mostCores) - 1);
+    static ThreadPool pool(std::min(UsableCores(), mostCores));
     return pool;
 }
 
 void ThreadPool::Share(int count, std::function<void(int)> work) {
     if (count <= 0) return;
     const auto job = std::make_shared<Job>(count, std::move(work));
-    if (count > 1 && !threads.empty()) {
+    if (count > 1 && cores > 1) {
         {
             const std::lock_guard held(lock);
             waiting.push_front(job);
@@ -58,13 +58,11 @@ void ThreadPool::Share(int count, std::function<void(int)> work) {
 
 std::shared_ptr<ThreadPool::Job> ThreadPool::Start(std::function<void()> work) {
     auto job = std::make_shared<Job>(1, [work = std::move(work)](int) { work(); });
-    std::unique_lock held(lock);
-    if (threads.empty()) {
-        DoPart(*job, held);
-    } else {
+    {
+        const std::lock_guard held(lock);
         waiting.push_back(job);
-        hasWork.notify_one();
     }
+    hasWork.notify_one();
     return job;
 }
 
@@ -74,6 +72,13 @@ void ThreadPool::Await(Job& job) {
     }
     isDone.wait(held, [&] { return job.done == job.count; });
     if (job.failure) std::rethrow_exception(job.failure);
+}
+
+void ThreadPool::Cancel(Job& job) {
+    std::unique_lock held(lock);
+    std::erase_if(waiting, [&](const auto& one) { return one.get() == &job; });
+    job.count = job.begun;
+    isDone.wait(held, [&] { return job.done == job.count; });
 }
 
 bool ThreadPool::DoPart(Job& job, std::unique_lock<std::mutex>& held) {

@@ -15,31 +15,34 @@ namespace engine {
 
 class ThreadPool {
 public:
-    // None is right too: then all is done by those who ask for it.
-    explicit ThreadPool(int threads);
+    // With one core, work is still done beside the caller, but never shared.
+    explicit ThreadPool(int cores);
     // What has not been begun by then is never done.
     ~ThreadPool();
     ThreadPool(const ThreadPool&) = delete;
     ThreadPool& operator=(const ThreadPool&) = delete;
 
-    // For the whole process: with the calling thread, as many as it has cores, and no more than eight.
+    // For the whole process, and as many cores as it may use, up to eight.
     static ThreadPool& Shared();
-    int Threads() const { return static_cast<int>(threads.size()); }
+    int Cores() const { return cores; }
 
     // Calls work(0) to work(count - 1), here and on the threads that are free, and returns when all are done.
     void Share(int count, std::function<void(int)> work);
 
     struct Job;
-    // Begins it as soon as a thread is free; at once, on this one, where there is no other.
+    // Begins it as soon as a thread is free.
     std::shared_ptr<Job> Start(std::function<void()> work);
     // Returns when it is done, and does here what nobody has begun. Throws what the work has thrown.
     void Await(Job& job);
+    // Returns when nobody works on it any more, and what has not been begun never is.
+    void Cancel(Job& job);
 
 private:
     // One part of the job, if there is one left to begin.
     bool DoPart(Job& job, std::unique_lock<std::mutex>& held);
     void Serve();
 
+    const int cores;
     std::mutex lock;  // for all that follows, and the jobs
     std::condition_variable hasWork, isDone;
     std::deque<std::shared_ptr<Job>> waiting;  // what has parts to begin; first what somebody awaits

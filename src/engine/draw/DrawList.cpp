@@ -122,7 +122,7 @@ std::span<const PixelArea> DrawList::Compose(Bitmap& screen) {
     };
     int pixels = 0;
     for (const PixelArea& change : changes) pixels += change.Width() * change.Height();
-    if (pixels < pixelsWorthSharing || ThreadPool::Shared().Threads() == 0) {
+    if (pixels < pixelsWorthSharing || ThreadPool::Shared().Cores() == 1) {
         std::ranges::for_each(changes, draw);
         return changes;
     }

@@ -2,6 +2,7 @@
 
 #include "engine/Log.h"
 #include "engine/core/Failure.h"
+#include "engine/core/ThreadPool.h"
 #include "engine/draw/Drawing.h"
 #include "engine/draw/ForeignPicture.h"
 #include "engine/draw/ImageFile.h"
@@ -14,10 +15,14 @@ namespace {
 constexpr uint32_t steadyFrames = 3;
 // The same for a size that has come by a step of one pixel: a slow animation stays on each for a while.
 constexpr uint32_t steadyFramesAfterCreeping = 20;
-// Of those exact pixels, no more are begun in one frame: the other pictures wait their turn.
+// Of those exact pixels, no more are begun in one frame: the other pictures wait their turn. A larger picture
+// is made beside the game, and has one frame for as many pixels, so that it comes in the same frame of every
+// run.
 constexpr size_t sharpenedPerFrame = 100'000;
 // Pixels at hand may be enlarged this much meanwhile.
 constexpr float largestStretch = 1.5f;
+// The same for the few frames in which a picture that grows is made beside the game.
+constexpr float largestPassingStretch = 3;
 
 Bitmap MissingPicture() {
     constexpr int side = 32;
@@ -105,9 +110,24 @@ struct Pictures::Shape {
     bool IsNextTo(const Shape& other) const {
         return std::abs(width - other.width) <= 1 && std::abs(height - other.height) <= 1;
     }
-    bool Suffices(const Shape& other) const {
-        return width * largestStretch >= other.width && height * largestStretch >= other.height;
+    bool Suffices(const Shape& other, float stretch = largestStretch) const {
+        return width * stretch >= other.width && height * stretch >= other.height;
     }
+};
+
+// Pixels that are made on another thread. The drawing must stay as it is meanwhile.
+struct PixelsInTheMaking {
+    explicit PixelsInTheMaking(std::function<Bitmap()> make)
+        : job(ThreadPool::Shared().Start([this, make = std::move(make)] { pixels = make(); })) {}
+    ~PixelsInTheMaking() { ThreadPool::Shared().Cancel(*job); }
+    Bitmap Take() {
+        ThreadPool::Shared().Await(*job);
+        return std::move(pixels);
+    }
+
+private:
+    Bitmap pixels;
+    const std::shared_ptr<ThreadPool::Job> job;
 };
 
 // The pixels of a picture in one shape, or a note that this shape has been asked for.
@@ -115,6 +135,9 @@ struct Pictures::Rendition {
     Shape shape;
     uint32_t dueAt, lastUsed;  // frames; it is made when it is still asked for at the first
     std::shared_ptr<const Bitmap> pixels;
+    std::unique_ptr<PixelsInTheMaking> making{};
+
+    bool IsInTheMaking() const { return making != nullptr; }
 };
 
 struct PictureSource {
@@ -130,6 +153,22 @@ struct PictureSource {
     Bitmap AtSize(int width, int height) const {
         return drawing.IsEmpty() ? original.Resized(original.Area(), width, height)
                                  : drawing.Rasterise(width, height);
+    }
+    // Has another thread make the pixels of a large shape. False once they are due, and for all that is
+    // better made at once.
+    bool MakeBeside(const Pictures::Shape& shape, uint32_t frame) {
+        const size_t count = static_cast<size_t>(shape.width) * shape.height;
+        if (count <= sharpenedPerFrame || shape.borderScale > 0) return false;
+        auto place = std::ranges::find(renditions, shape, &Pictures::Rendition::shape);
+        if (place == renditions.end()) place = renditions.insert(place, {shape, frame, frame, nullptr});
+        if (!place->pixels && !place->making) {
+            place->dueAt = frame + static_cast<uint32_t>(count / sharpenedPerFrame);
+            place->making = std::make_unique<PixelsInTheMaking>([this, shape] {
+                Bitmap plain = AtSize(shape.width, shape.height);
+                return shape.mirrorX || shape.mirrorY ? Mirrored(plain, shape.mirrorX, shape.mirrorY) : plain;
+            });
+        }
+        return !place->pixels && frame < place->dueAt;
     }
     void Take(Drawing taken) {
         drawing = std::move(taken);
@@ -303,7 +342,7 @@ std::shared_ptr<const Bitmap> Pictures::Pixels(const PictureRef& picture, const 
             if (rendition.pixels) return rendition.pixels;
             note = &rendition;
         } else if (!rendition.pixels) {
-            if (frame - rendition.lastUsed > 1) outdated = &rendition;
+            if (frame - rendition.lastUsed > 1 && !rendition.making) outdated = &rendition;
         } else if (hasBorders ? shape == resting
                               : shape.mirrorX == wanted.mirrorX && shape.mirrorY == wanted.mirrorY) {
             // Of those large enough the smallest, otherwise the largest.
@@ -316,12 +355,21 @@ std::shared_ptr<const Bitmap> Pictures::Pixels(const PictureRef& picture, const 
     }
 
     const bool hasTime = pixelsMade - pixelsMadeBeforeFrame < sharpenedPerFrame;
-    if (note && frame >= note->dueAt && hasTime) return Make(source, wanted);
+    if (note && frame >= note->dueAt && (hasTime || note->making) &&
+        !(best && source.MakeBeside(wanted, frame)))
+        return Make(source, wanted);
     // A picture seen for the first time often grows into its place: it is made as it will be at rest.
-    if (!best || !(hasBorders || best->shape.Suffices(wanted)))
-        return Make(source, hasBorders || resting.Suffices(wanted) ? resting : wanted);
+    const bool canRest = hasBorders || resting.Suffices(wanted);
+    if (!best) return Make(source, canRest ? resting : wanted);
     best->lastUsed = frame;
     const auto pixels = best->pixels;
+    if (!hasBorders && !best->shape.Suffices(wanted)) {
+        // One that grows further asks for another size in each frame, and gets one after the other.
+        const auto begun = std::ranges::find_if(source.renditions, &Rendition::IsInTheMaking);
+        const Shape next = canRest ? resting : begun != source.renditions.end() ? begun->shape : wanted;
+        const bool canWait = best->shape.Suffices(wanted, largestPassingStretch);
+        return canWait && source.MakeBeside(next, frame) ? pixels : Make(source, next);
+    }
     if (!note)
         (outdated ? *outdated : source.renditions.emplace_back()) = {
             wanted, frame + (isCreeping ? steadyFramesAfterCreeping : steadyFrames), frame, nullptr};
@@ -336,7 +384,10 @@ std::shared_ptr<const Bitmap> Pictures::Make(PictureSource& source, const Shape&
     }
     pixelsMade += static_cast<size_t>(shape.width) * shape.height;
     auto pixels = std::make_shared<Bitmap>();
-    if (shape.mirrorX || shape.mirrorY) {
+    if (const auto noted = find(); noted != source.renditions.end() && noted->making) {
+        *pixels = noted->making->Take();
+        noted->making = nullptr;
+    } else if (shape.mirrorX || shape.mirrorY) {
         Shape plain = shape;
         plain.mirrorX = plain.mirrorY = false;
         *pixels = Mirrored(*Make(source, plain), shape.mirrorX, shape.mirrorY);
@@ -349,6 +400,7 @@ std::shared_ptr<const Bitmap> Pictures::Make(PictureSource& source, const Shape&
     auto place = find();
     if (place == source.renditions.end())
         place = source.renditions.insert(place, {shape, frame, frame, nullptr});
+    place->lastUsed = frame;
     place->pixels = std::move(pixels);
     return place->pixels;
 }
