@@ -13,9 +13,9 @@ REGISTER_COMPONENT(SpriteAtlasLoader);
 
 namespace {
 
-// Rasterised between two frames of the loading screen. Counted in pixels, not time, so that runs repeat
-// exactly.
-constexpr size_t pixelsPerFrame = 1'500'000;
+// Rasterised between two frames: of the loading screen, and of a lobby that is being looked at. Counted in
+// pixels, not time, so that runs repeat exactly.
+constexpr size_t pixelsPerFrame = 1'000'000, pixelsBesideLobby = 20'000;
 
 // What stays of earlier scenes beside the new one's pictures. In a large window they would be most of the
 // app's memory.
@@ -23,38 +23,46 @@ constexpr size_t mostKept = size_t{48} << 20;
 
 }  // namespace
 
-engine::Routine SpriteAtlasLoader::LoadAtlases() {
+engine::Routine SpriteAtlasLoader::LoadAtlases(bool doHiddenOnesWait) {
     isLoading = true;
     loaded = engine::TheContent().NamesBeyondCore("pictures");
     engine::Painter& painter = engine::ThePainter();
-    engine::Pictures& pictures = engine::ThePictures();
     const uint32_t drawnBefore = painter.FrameCount();
     co_await engine::NextFrame();
 
     // A run that draws nothing needs no pixels.
-    if (painter.FrameCount() != drawnBefore) {
-        pictures.Trim(mostKept);
-        std::vector<std::function<void()>> steps;
+    const bool isDrawn = painter.FrameCount() != drawnBefore;
+    if (isDrawn) {
+        engine::ThePictures().Trim(mostKept);
+        std::vector<Step> steps, later;
         for (const auto& outermost : engine::TheWorld().Outermost())
             for (const engine::Ref<engine::Picture> picture : outermost->GetAll<engine::Picture>())
-                steps.push_back([picture, &painter] {
-                    if (picture) picture->Prepare(painter);
-                });
+                (doHiddenOnesWait && !picture->Object().IsActive() ? later : steps)
+                    .push_back([picture, &painter] {
+                        if (picture) picture->Prepare(painter);
+                    });
         for (const std::string& name : loaded)
             steps.push_back([name, &painter] { painter.PreparePicture(engine::ThePictures().Get(name)); });
-
-        size_t pauseAt = pictures.PixelsMade() + pixelsPerFrame;
-        for (const auto& step : steps) {
-            step();
-            if (pictures.PixelsMade() < pauseAt) continue;
-            co_await engine::NextFrame();
-            pauseAt = pictures.PixelsMade() + pixelsPerFrame;
-        }
+        co_await PrepareInTurn(std::move(steps), pixelsPerFrame);
         // The heap would keep what the last scene's pictures have left free: a third of the app's memory.
         malloc_trim(0);
+        Start(PrepareInTurn(std::move(later), pixelsBesideLobby));
     }
     isLoading = false;
     OnSpriteAtlasLoaded.Raise();
+    // Texts are made when they are first drawn: still behind the loading screen.
+    if (isDrawn) co_await engine::NextFrame();
+}
+
+engine::Routine SpriteAtlasLoader::PrepareInTurn(std::vector<Step> steps, size_t pixelsPerFrame) {
+    const engine::Pictures& pictures = engine::ThePictures();
+    size_t pauseAt = pictures.PixelsMade() + pixelsPerFrame;
+    for (const Step& step : steps) {
+        step();
+        if (pictures.PixelsMade() < pauseAt) continue;
+        co_await engine::NextFrame();
+        pauseAt = pictures.PixelsMade() + pixelsPerFrame;
+    }
 }
 
 void SpriteAtlasLoader::PrepareScene() {

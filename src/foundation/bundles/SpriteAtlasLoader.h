@@ -2,8 +2,10 @@
 // the middle of play, and lets go of a game's pictures before the next one comes.
 #pragma once
 
+#include <functional>
 #include <set>
 #include <string>
+#include <vector>
 
 #include "engine/core/Component.h"
 
@@ -15,7 +17,8 @@ public:
     static inline engine::Event<> OnSpriteAtlasLoaded;
 
     // Those of all objects, hidden ones too, at the size that they have; then the rest of the game's bundles.
-    engine::Routine LoadAtlases();
+    // A lobby need not wait for its hidden pages: they follow while it is being looked at.
+    engine::Routine LoadAtlases(bool doHiddenOnesWait);
     // The pictures of all objects at once, for a scene that was opened without the loader.
     static void PrepareScene();
     bool IsLoadingAtlas() const { return isLoading; }
@@ -25,6 +28,9 @@ protected:
     void OnWake() override { instance = this; }
 
 private:
+    using Step = std::function<void()>;
+    engine::Routine PrepareInTurn(std::vector<Step> steps, size_t pixelsPerFrame);
+
     std::set<std::string> loaded;  // the pictures of the game's bundles
     bool isLoading = false;
 };

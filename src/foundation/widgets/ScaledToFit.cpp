@@ -12,7 +12,9 @@ void ScaledToFit::Describe(engine::Fields& fields) { fields("largest", largest);
 void ScaledToFit::OnLayout() {
     const engine::SceneObject* parent = Object().Parent();
     const engine::Vec2 fits = (parent ? parent->Size() : engine::TheWorld().screenSize) / Object().Size();
-    const float scale = std::min({fits.x, fits.y, largest});
+    float scale = std::min({fits.x, fits.y, largest});
+    // Nobody sees so little growth, but every picture would be made at a second size.
+    if (scale > 1 && scale < 1.01f) scale = 1;
     Object().scale = {scale, scale};
 }
 

@@ -91,7 +91,8 @@ engine::Routine Loader::ChangeScene(Destination to) {
         co_await Open(to.scene);
         if (to.bringsGameUI) co_await BringGameUI();
         co_await AwaitSetUp(to.scene);
-        if (SpriteAtlasLoader::instance) co_await SpriteAtlasLoader::instance->LoadAtlases();
+        if (SpriteAtlasLoader::instance)
+            co_await SpriteAtlasLoader::instance->LoadAtlases(to.game == Game::Null);
     } catch (const DownloadFailure& failure) {
         problem = failure.what();
     } catch (const std::exception& failure) {

@@ -1,6 +1,8 @@
 #include "services/loading/LoaderInterface.h"
 
 #include "engine/core/Fields.h"
+#include "engine/core/World.h"
+#include "foundation/bundles/SpriteAtlasLoader.h"
 
 namespace casino {
 
@@ -18,7 +20,24 @@ void LoaderInterface::Describe(engine::Fields& fields) {
     fields("curtain", curtain)("goldSpanBar", goldSpanBar)("progressBar", progressBar);
 }
 
+// Drawn where nobody sees it, a new scene would ask for all of its pictures in one frame. The atlas loader
+// makes them bit by bit; then the scene is drawn, still behind this screen.
+void LoaderInterface::OnEnable() {
+    Listen(SpriteAtlasLoader::OnSpriteAtlasLoaded, [this] { SetSceneDrawn(true); });
+}
+
+void LoaderInterface::OnLateFrame() {
+    if (hidesScene) SetSceneDrawn(false);
+}
+
+void LoaderInterface::SetSceneDrawn(bool isDrawn) {
+    hidesScene = !isDrawn;
+    for (const auto& object : engine::TheWorld().Outermost())
+        if (object->layer < Object().layer) object->effect.alpha = isDrawn ? 1 : 0;
+}
+
 void LoaderInterface::Show() {
+    hidesScene = true;
     StopTweens(*curtain);
     curtain->alpha = 1;
     curtain->blocksTouches = true;
@@ -29,6 +48,7 @@ void LoaderInterface::Show() {
 
 // What lies behind can be touched at once, while the screen still fades.
 void LoaderInterface::Hide() {
+    SetSceneDrawn(true);
     curtain->blocksTouches = false;
     FadeTo(*curtain, 0, fadeTime).OnDone([this] { PanelObject::Hide(); });
 }

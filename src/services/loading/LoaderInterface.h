@@ -18,11 +18,16 @@ public:
 
 protected:
     void Describe(engine::Fields& fields) override;
+    void OnEnable() override;
+    void OnLateFrame() override;
 
 private:
+    void SetSceneDrawn(bool isDrawn);
+
     engine::Ref<engine::SceneObject> curtain, goldSpanBar;
     engine::Ref<engine::ProgressBar> progressBar;
     float target = 0;
+    bool hidesScene = false;
 };
 
 }  // namespace casino
