@@ -32,6 +32,7 @@ REGISTER_COMPONENT(InGameUIManager);
 namespace {
 
 constexpr const char* finishHandText = "Please finish your hand to use this feature.";
+constexpr const char* playingOffline = "You are playing offline.";
 
 void Show(const engine::Ref<engine::SceneObject>& object, bool isShown) {
     if (object) object->SetActive(isShown);
@@ -247,6 +248,9 @@ void InGameUIManager::SetOnlineGame() {
     }
     currentConnectionMode = ConnectionMode::Online;
     settledLevel = currentLoginLevel;
+    // Whoever has not answered yet stays in the game.
+    if (Alerts::instance)
+        for (const char* news : {NetworkKickout::message, playingOffline}) Alerts::instance->Withdraw(news);
     if (!PlayMode::IsTraining() || options.trainsOnOwnCredits) UseOwnCredits();
     if (App::IsPokerOrPokerMobile())
         GameAPI::RequestStoplightStatus(GameManagementInterface::GetGameId(CurrentGame()));
@@ -278,7 +282,7 @@ void InGameUIManager::SetOfflineGame() {
     if (!APIInterface::GetUser().CanPlayOffline())
         Alerts::instance->Ask(NetworkKickout::message, {.showCancel = false}, APIInterface::LoadMother);
     else if (options.isPhone)
-        Alerts::instance->ShowAlert("You are playing offline.", false);
+        Alerts::instance->ShowAlert(playingOffline, false);
 }
 
 // Rounds.

@@ -73,6 +73,18 @@ TEST_F(AlertTest, EachAnswerGoesToItsOwnQuestion) {
     EXPECT_FALSE(AlertPanel::Open());
     EXPECT_THAT(heard, ElementsAre("kept", "went home"));
 
+    // What is no longer so is taken back, and there is nothing to answer about what takes a while.
+    AlertPanel::instance->ShowWait("Signing out...");
+    for (int time = 0; time < 2; ++time) AlertPanel::instance->Ask("Offline", {}, Note("left"), Note("left"));
+    ExpectQuestion("Signing out...");
+    driver.Expect("ConfirmButton", Is::Gone);
+    driver.Expect("CancelButton", Is::Gone);
+    AlertPanel::instance->Withdraw("Signing out...");
+    ExpectQuestion("Offline");
+    AlertPanel::instance->Withdraw("Offline");
+    driver.Until("Dialog", Is::Gone);
+    EXPECT_THAT(heard, ElementsAre("kept", "went home"));
+
     // Whoever answers can ask on, and a game that has opened ends it all.
     Alerts::instance->Ask("Again?", {}, [] { AlertPanel::ShowAlert("Again.", false, false); });
     driver.Tap("ConfirmButton");

@@ -140,6 +140,25 @@ TEST_F(InGame, OthersAreSeenOutWhenTheServiceIsGone) {
     }
 }
 
+TEST_F(InGame, WhoeverIsStillThereWhenTheServiceReturnsPlaysOn) {
+    for (const Member& member : {gold, silver, basic}) {
+        SCOPED_TRACE(member.nickname);
+        Enter(member);
+        table.PlayRound();
+        table.service.Stop();
+        driver.Until("Alert/Status", Is::Shown);
+        table.service.Start();
+        driver.Until("Alert/Status", Is::Gone);
+        table.PlayRound();
+        EXPECT_EQ(engine::TheScenes().Active(), "ClassicKeno");
+        if (APIInterface::IsSessionValid()) {
+            EXPECT_EQ(Credits(), Balance(member));
+        }
+        table.app.GoHome();
+        UserAPI::LogOut();
+    }
+}
+
 TEST_F(InGame, ANetworkThatComesBackWithinTheRoundWasNeverAway) {
     Enter(silver);
     table.PlayRound();

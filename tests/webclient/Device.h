@@ -61,6 +61,8 @@ public:
         texts.push_back(text);
     }
     void CloseAlert() override {}
+    void ShowWait(const std::string&) override {}
+    void Withdraw(const std::string&) override {}
 };
 
 class TestLoader : public engine::Living, public SceneLoader {

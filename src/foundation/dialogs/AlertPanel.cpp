@@ -69,7 +69,7 @@ void AlertPanel::Describe(engine::Fields& fields) {
     fields("headerText", headerText)("statusText", statusText)("confirmText", confirmText)(
         "cancelText", cancelText)("getStartedText", getStartedText)("confirmButton", confirmButton)(
         "cancelButton", cancelButton)("getStartedButton", getStartedButton)("closeButton", closeBtn)(
-        "panelObject", panelObject)("statusView", statusView);
+        "panelObject", panelObject)("statusView", statusView)("atWork", atWork);
 }
 
 void AlertPanel::OnWake() {
@@ -140,6 +140,7 @@ void AlertPanel::Dress(const Question& question) {
     getStartedButton->Object().SetActive(canConfirm && question.isInvitation);
     cancelButton->Object().SetActive(!question.isWaiting && options.showCancel);
     closeBtn->Object().SetActive(options.showClose);
+    atWork->SetActive(question.isWaiting);
     const float width = panelObject->Size().x, textWidth = statusText->Object().Size().x;
     const float textHeight = statusText->Measure(textWidth).y;
     statusText->Object().SetSize({textWidth, textHeight});
@@ -297,22 +298,41 @@ void AlertPanel::WaitForEmailConfirmation() {
     Put({.text = "Verifying email confirmation...", .topic = Topic::Email, .isWaiting = true});
     waiting.Cancel();
     waiting = After(longestWait, [this] {
-        if (std::ranges::any_of(questions, &Question::isWaiting)) CloseAlert();
+        if (IsVerifying()) CloseAlert();
     });
+}
+
+bool AlertPanel::IsVerifying() const {
+    return std::ranges::any_of(
+        questions, [](const Question& one) { return one.topic == Topic::Email && one.isWaiting; });
+}
+
+void AlertPanel::Remove(std::deque<Question>::iterator question) {
+    if (question == questions.begin())
+        Next();
+    else
+        questions.erase(question);
 }
 
 void AlertPanel::CloseAlert() {
     const auto place = std::ranges::find(questions, Topic::Email, &Question::topic);
-    if (place == questions.end()) return;
-    if (place == questions.begin())
-        Next();
-    else
-        questions.erase(place);
+    if (place != questions.end()) Remove(place);
+}
+
+void AlertPanel::ShowWait(const std::string& text) {
+    Put({.text = text, .options = {.header = "One moment"}, .isWaiting = true});
+}
+
+void AlertPanel::Withdraw(const std::string& text) {
+    while (true) {
+        const auto place = std::ranges::find(questions, text, &Question::text);
+        if (place == questions.end()) return;
+        Remove(place);
+    }
 }
 
 void AlertPanel::UserRefreshed() {
-    if (std::ranges::none_of(questions, &Question::isWaiting) || !Account::instance->IsEmailConfirmed())
-        return;
+    if (!IsVerifying() || !Account::instance->IsEmailConfirmed()) return;
     CloseAlert();
     OnEmailConfirmed.Raise();
 }

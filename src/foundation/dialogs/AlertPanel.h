@@ -66,6 +66,9 @@ public:
     void CloseAlert() override;
     void EmailAlreadyInUse();
 
+    void ShowWait(const std::string& text) override;
+    void Withdraw(const std::string& text) override;
+
     // Forgets all that is asked, without an answer: another game has opened. A lock stays.
     void Reset();
 
@@ -93,6 +96,8 @@ private:
 
     void Put(Question question);
     void Next();
+    void Remove(std::deque<Question>::iterator question);
+    bool IsVerifying() const;
     void Disappear();
     void Dress(const Question& question);
     void PauseGame(bool isPaused);
@@ -105,7 +110,7 @@ private:
 
     engine::Ref<engine::Label> headerText, statusText, confirmText, cancelText, getStartedText;
     engine::Ref<engine::Button> confirmButton, cancelButton, getStartedButton, closeBtn;
-    engine::Ref<engine::SceneObject> panelObject;
+    engine::Ref<engine::SceneObject> panelObject, atWork;
     engine::Ref<engine::ScrollView> statusView;
     float frameHeight = 0;  // of the dialog without its text
 

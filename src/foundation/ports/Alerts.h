@@ -31,6 +31,11 @@ public:
     virtual void OpenUpdateAppVersionAlert(const std::string& text, const std::string& upgradeUrl,
                                            bool forceLockApp) = 0;
     virtual void CloseAlert() = 0;
+
+    // Says that something takes a while. There is nothing to answer: it stands until it is withdrawn.
+    virtual void ShowWait(const std::string& text) = 0;
+    // What is no longer true is taken back, whether it shows or waits its turn. Nobody hears an answer.
+    virtual void Withdraw(const std::string& text) = 0;
 };
 
 }  // namespace casino

@@ -12,6 +12,9 @@ REGISTER_COMPONENT(NetworkKickout);
 
 void NetworkKickout::OnEnable() {
     Listen(NetworkManager::OnNetworkBecameUnreachable, &NetworkKickout::OnNetworkBecameUnreachable);
+    Listen(NetworkManager::OnNetworkBecameReachable, [this] {
+        if (std::exchange(alertShown, false) && Alerts::instance) Alerts::instance->Withdraw(message);
+    });
 }
 
 void NetworkKickout::OnNetworkBecameUnreachable() {
