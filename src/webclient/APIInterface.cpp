@@ -29,6 +29,7 @@ REGISTER_COMPONENT(APIInterface);
 namespace {
 
 constexpr const char* linkKey = "url";
+constexpr const char* signingOut = "Signing out...";
 
 int SceneIndex() { return App::IndexOfScene(engine::TheScenes().Active()); }
 
@@ -46,7 +47,7 @@ void APIInterface::OnEnable() {
     Listen(engine::TheScenes().OnLoaded, &APIInterface::OnSceneLoad);
     Listen(engine::TheScenes().OnReplacing, [] { RoundBook::PlayToEnd(); });
     // A sign-out that still waits for the points would strike whoever signs in next.
-    Listen(UserAPI::onLogout, [this] { lastPost.End(); });
+    Listen(UserAPI::onLogout, &APIInterface::StopWaitingForPost);
     Listen(engine::DeviceLife::OnResume, OnResume);
     Listen(engine::DeviceLife::OnQuit, &APIInterface::OnQuit);
 }
@@ -77,6 +78,7 @@ void APIInterface::OnInitialConnectionSuccess() {
 void APIInterface::OnConnectionSuccess() {
     // The record that should have followed the sign-in has not come.
     if (UserValid() && GetUser().lmid != Persistence::Login().lmid) UserAPI::PostUserDetailsRequest();
+    PlayerPointsAPI::AskForBalanceUntilItIsKnown();
     RoundQueue::PostNext();
     GameAPI::AttemptReuploadOfStoredBigHit();
 }
@@ -186,13 +188,22 @@ void APIInterface::CheckCriticalVersion() { MotherAPI::CheckIfCurrentVersionCrit
 void APIInterface::AttemptLogout() {
     if (!instance || !HasAccount()) return;
     if (PlayerPointsAPI::GetPointsSinceLastPost() < 1) return UserAPI::LogOut();
-    instance->lastPost.End();
+    instance->StopWaitingForPost();
     instance->lastPost = PlayerPointsAPI::OnStatsUpdate.Add(instance.Get(), &APIInterface::OnLastPost);
+    instance->lastPostNotice = instance->After(0.5, [] {
+        if (Alerts::instance) Alerts::instance->ShowWait(signingOut);
+    });
     if (!PlayerPointsAPI::PostPlayerPointsUpdate()) instance->OnLastPost(false);
 }
 
-void APIInterface::OnLastPost(bool success) {
+void APIInterface::StopWaitingForPost() {
     lastPost.End();
+    lastPostNotice.Cancel();
+    if (Alerts::instance) Alerts::instance->Withdraw(signingOut);
+}
+
+void APIInterface::OnLastPost(bool success) {
+    StopWaitingForPost();
     if (success) return AttemptLogout();
     const int points = PlayerPointsAPI::GetPointsSinceLastPost();
     if (!Alerts::instance) return UserAPI::LogOut();

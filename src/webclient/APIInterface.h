@@ -118,10 +118,12 @@ private:
     void OnSceneLoad(const std::string& scene, engine::SceneMode mode);
     void OnQuit();
     void OnLastPost(bool success);
+    void StopWaitingForPost();
 
     std::vector<std::function<void()>> queuedActionsOnMotherLoad;
     bool PerformedInternalLogin = false;
     engine::Subscription lastPost;  // of points, before the player signs out
+    engine::DelayedCall lastPostNotice;
 };
 
 }  // namespace casino

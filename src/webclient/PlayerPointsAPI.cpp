@@ -163,13 +163,17 @@ bool PlayerPointsAPI::ShouldPostStats() {
         engine::log::Info("Already posted these stats, posting ignored");
         return false;
     }
-    if (GetPointsSinceLastPost() > 0) return true;
+    if (GetPointsSinceLastPost() > 0 || GetPlayerPoints() >= GetMaxPlayerPoints()) return true;
     engine::log::Info("No points to post");
     return false;
 }
 
 bool PlayerPointsAPI::PostStats() {
     return Connection::IsConnected() && IsLoggedIn() && ShouldPostStats() && PostPlayerPointsUpdate();
+}
+
+void PlayerPointsAPI::AskForBalanceUntilItIsKnown() {
+    if (IsLoggedIn() && !ThePoints().isBalanceKnown) PostPlayerPointsUpdate();
 }
 
 bool PlayerPointsAPI::PostPlayerPointsUpdate() {

@@ -40,12 +40,15 @@ public:
 
     static bool IsLoggedIn();
     static bool IsUpdatingServer();
+    // At the day's maximum too, with nothing to post: the service says when a new day has begun.
     static bool ShouldPostStats();
     // When there is something to post and somebody to hear it. Says whether it was sent.
     static bool PostStats();
     // Posts also nothing, to learn the balance. False when nobody is signed in; otherwise OnStatsUpdate
     // follows.
     static bool PostPlayerPointsUpdate();
+    // Without the balance and its maximum no round earns a point.
+    static void AskForBalanceUntilItIsKnown();
 };
 
 }  // namespace casino

@@ -179,6 +179,37 @@ TEST_F(PointsTest, ASignOutThatWaitsForThePointsDoesNotStrikeTheNextSignIn) {
     EXPECT_TRUE(APIInterface::IsUserLoggedIn());
 }
 
+TEST_F(PointsTest, TheFirstBalanceIsAskedForUntilItComes) {
+    UserAPI::LogOut();
+    service.AnswerStatus(503, {.path = "playerpoints/add/", .next = 2});
+    ASSERT_TRUE(device.SignIn("basic@example.com", "play-basic"));
+    device.Run(1);
+    PlayerPointsAPI::AddToPlayerPointsIfAllowed(1);
+    EXPECT_EQ(PlayerPointsAPI::GetPointsSinceLastPost(), 0);
+    device.Run(15);
+    PlayerPointsAPI::AddToPlayerPointsIfAllowed(1);
+    EXPECT_EQ(PlayerPointsAPI::GetPointsSinceLastPost(), 1);
+}
+
+TEST_F(PointsTest, WhoeverPlaysOnPastMidnightEarnsTheNewDaysPoints) {
+    const auto playRounds = [&](int count) {
+        for (; count > 0; --count) {
+            PlayerPointsAPI::AddToPlayerPointsIfAllowed(1);
+            PlayerPointsAPI::AddToDealsSinceLastPost(1);
+            if (PlayerPointsAPI::GetDealsSinceLastPost() > Persistence::Run().playerPointsUpdateCount)
+                PlayerPointsAPI::PostStats();
+            ASSERT_TRUE(Settle());
+        }
+    };
+    PlayerPointsAPI::SetMaxPlayerPoints(before + 1);
+    service.Change("Greta", {{"pointsday", "260615"}, {"pointstoday", 4999}});
+    playRounds(12);
+    EXPECT_EQ(Earned(), 1);
+    service.Change("Greta", {{"pointsday", "260614"}});
+    playRounds(18);
+    EXPECT_GT(Earned(), 6);
+}
+
 TEST_F(PointsTest, PointsStopAtTheMaximumAndWaitAtTheSetCount) {
     PlayerPointsAPI::SetMaxPlayerPoints(before + 1);
     for (int round = 0; round < 3; ++round) PlayerPointsAPI::AddToPlayerPointsIfAllowed(1);
