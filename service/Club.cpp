@@ -11,6 +11,7 @@ namespace service {
 namespace {
 
 constexpr int64_t secondsOfADay = 24 * 60 * 60;
+constexpr size_t longestNumber = 40;  // of a post
 
 void CheckRules(const json& rules) {
     using enum Kind;
@@ -44,6 +45,10 @@ Club::Club(const Context& context, Accounts& accounts)
     database.Run(
         "CREATE TABLE IF NOT EXISTS pointposts(account INTEGER NOT NULL, number TEXT NOT NULL, "
         "points INTEGER NOT NULL, PRIMARY KEY(account, number)) WITHOUT ROWID");
+    // The same for redemptions, with what the player was told.
+    database.Run(
+        "CREATE TABLE IF NOT EXISTS redemptions(account INTEGER NOT NULL, number TEXT NOT NULL, "
+        "granted TEXT NOT NULL, PRIMARY KEY(account, number)) WITHOUT ROWID");
     database.Run(
         "CREATE TABLE IF NOT EXISTS goldcodes(code TEXT PRIMARY KEY, account INTEGER NOT NULL, "
         "days INTEGER NOT NULL)");
@@ -80,7 +85,6 @@ json Club::AddPoints(const Form& form) {
     const json account = accounts.Caller(form);
     const int64_t amount = form.Number("amount");
     constexpr int64_t believable = 10'000;
-    constexpr size_t longestNumber = 40;
     const std::string& number = form.Text("post");
     if (account.is_null()) return Refusal("Nobody is signed in.");
     if (amount < 0 || amount > believable) return Refusal("Nobody earns so many points.");
@@ -165,12 +169,20 @@ json Club::RecordReview(int64_t account, const Form& form) {
 }
 
 json Club::Redeem(int64_t account, const Form& form) {
+    const std::string& number = form.Text("post");
+    if (number.size() > longestNumber) return Refusal("This is no post's number.");
+    const json known =
+        database.Row("SELECT granted FROM redemptions WHERE account = ? AND number = ?", account, number);
+    if (!known.is_null()) return {{"success", true}, {"goldStr", known["granted"]}};
     for (const json& product : rules["products"]) {
         if (product["id"] != form.Number("productID")) continue;
         if (database.Row("SELECT points FROM accounts WHERE id = ?", account)["points"] < product["points"])
             return Refusal("There are not enough points for that.");
         Enter(account, "redeemed", -product["points"].get<int64_t>(), product["id"]);
-        return {{"success", true}, {"goldStr", GrantGold(account, product["days"])}};
+        const std::string granted = GrantGold(account, product["days"]);
+        if (!number.empty())
+            database.Run("INSERT INTO redemptions VALUES(?, ?, ?)", account, number, granted);
+        return {{"success", true}, {"goldStr", granted}};
     }
     return Refusal("There is no such product.");
 }

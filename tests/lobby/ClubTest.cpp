@@ -11,6 +11,7 @@
 #include "webclient/APIInterface.h"
 #include "webclient/PlayerPointsAPI.h"
 #include "webclient/UserAPI.h"
+#include "webclient/club/PlayersClubAPI.h"
 
 using namespace casino;
 using namespace std::chrono_literals;
@@ -215,15 +216,51 @@ TEST(Club, APressRedeemsWhatIsShownNow) {
     app.ExpectPoints(500);
 }
 
-TEST(Club, OneTapRedeemsOnceAlsoWhenTheLineBreaksBeforeTheAnswer) {
+TEST(Club, NobodyRedeemsAgainBeforeTheNewBalanceHasCome) {
+    for (const bool isLost : {false, true}) {
+        SCOPED_TRACE(isLost ? "the answer is lost, and those after it" : "the answer is slow");
+        Clubhouse app;
+        engine::Driver& driver = app.driver;
+        app.Join(CasinoApp::basic, 5000);
+        app.Open("RedeemPointsButton");
+        if (isLost) {
+            app.service.HangUp({.path = "playerpoints/redeem/", .next = 1});
+            app.service.AnswerStatus(503, {.path = "playerpoints/request/", .next = 2});
+            app.service.AnswerStatus(503, {.path = "users/user_id/", .next = 2});
+        } else {
+            app.service.BeSlow(6s, {.path = "playerpoints/redeem/"});
+        }
+        driver.Tap("Product1/Redeem");
+        driver.Tap("Redemption/ConfirmButton");
+        if (!isLost)
+            PlayersClubAPI::RedeemProduct(APIInterface::GetUser().lmid, UserAPI::GetLoginResponse().token, 1,
+                                          [](const RedeemResponse&) { ADD_FAILURE() << "a second one"; });
+        driver.Wait(1);
+        driver.Expect("Product1/Redeem", Is::Dead);
+        driver.Expect("Product1/AtWork", Is::Shown);
+        app.Look("club-redeeming");
+        driver.Wait(4.5);
+        driver.Expect("Product1/Redeem", Is::Dead);
+        if (!isLost) app.Collect("2 days of GOLD");
+        driver.Until("Product1/Redeem", Is::Alive);
+        driver.Expect("Product1/AtWork", Is::Gone);
+        app.ExpectPoints(3000);
+        driver.Until([] { return APIInterface::GetUser().IsGold(); }, "the membership");
+    }
+}
+
+TEST(Club, ASignOutThatWaitsForTheLastPointsSaysSo) {
     Clubhouse app;
-    app.Join(CasinoApp::basic, 5000);
-    app.Open("RedeemPointsButton");
-    app.service.HangUp({.path = "playerpoints/redeem/", .next = 1});
-    app.driver.Tap("Product1/Redeem");
-    app.driver.Tap("Redemption/ConfirmButton");
-    app.ExpectPoints(3000);
-    app.Look("club-unanswered");
+    app.Join(CasinoApp::basic, 0);
+    PlayerPointsAPI::AddToPointsSinceLastPost(1);
+    app.service.BeSlow(4s, {.path = "playerpoints/add/"});
+    app.driver.Tap("LogoutButton");
+    app.driver.Wait(1);
+    app.driver.Expect("Alert/Status", "Signing out...");
+    app.Look("signing-out");
+    app.driver.Until([] { return !APIInterface::IsUserLoggedIn(); }, "the sign-out");
+    app.driver.Until("Alert/Status", Is::Gone);
+    EXPECT_EQ(app.service.Account("Bea")["points"], 1);
 }
 
 TEST(Club, OnlyAnAdvertThatIsWatchedToItsEndEarnsPointsUpToTheDaysMaximum) {

@@ -82,8 +82,12 @@ TEST_F(ClubService, RedeemedDaysOfGoldAddUpAndEnd) {
     Play(bea, 3910);
     EXPECT_FALSE(Ask(bea, "redeem", {{"productID", "2"}})["success"]);
     EXPECT_FALSE(Ask(bea, "redeem", {{"productID", "9"}})["success"]);
-    for (int time = 0; time < 3; ++time)
-        EXPECT_EQ(Ask(bea, "redeem", {{"productID", "1"}})["success"], time < 2);
+    const Player::Values first{{"productID", "1"}, {"post", "7f"}};
+    const auto granted = Ask(bea, "redeem", first);
+    EXPECT_TRUE(granted["success"]);
+    EXPECT_EQ(Ask(bea, "redeem", first), granted) << "the same request has come twice";
+    for (int time = 0; time < 2; ++time)
+        EXPECT_EQ(Ask(bea, "redeem", {{"productID", "1"}})["success"], time < 1);
     EXPECT_EQ(Totals(bea)["redeemed"], 4000);
     EXPECT_EQ(Play(bea, 0), 0);
 

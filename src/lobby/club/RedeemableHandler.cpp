@@ -10,7 +10,7 @@ namespace casino {
 REGISTER_COMPONENT(RedeemableHandler);
 
 void RedeemableHandler::Describe(engine::Fields& fields) {
-    fields("nameText", nameText)("costText", costText)("redeem", redeem);
+    fields("nameText", nameText)("costText", costText)("redeem", redeem)("atWork", atWork);
 }
 
 void RedeemableHandler::OnEnable() {
@@ -21,7 +21,10 @@ void RedeemableHandler::SetData(const RedeemData::Product& newProduct, int balan
     product = newProduct;
     engine::ForeignText::Show(*nameText, product.name);
     costText->SetText(Counted(product.cost, "point"));
-    redeem->SetInteractable(balance >= product.cost);
+    const bool isInReach = balance >= product.cost, mayRedeem = PlayersClubManager::MayRedeem();
+    redeem->SetInteractable(isInReach && mayRedeem);
+    atWork->SetActive(isInReach && !mayRedeem);
+    redeem->Object().Need("Text").SetActive(!atWork->IsSwitchedOn());
 }
 
 }  // namespace casino

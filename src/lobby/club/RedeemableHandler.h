@@ -18,6 +18,7 @@ protected:
 private:
     engine::Ref<engine::Label> nameText, costText;
     engine::Ref<engine::Button> redeem;
+    engine::Ref<engine::SceneObject> atWork;  // shown until the balance is known again
     RedeemData::Product product{};
 };
 

@@ -6,6 +6,7 @@
 #include "engine/devices/DeviceLife.h"
 #include "engine/store/Preferences.h"
 #include "foundation/Counted.h"
+#include "foundation/messages/Messenger.h"
 #include "services/adverts/AdManager.h"
 #include "services/club/RedeemInterface.h"
 #include "services/club/RewardInterface.h"
@@ -42,7 +43,11 @@ void PlayersClubManager::OnEnable() {
     Listen(UserAPI::onUserImageUploaded, &PlayersClubManager::OnUserImageUploaded);
     Listen(Loader::OnLoadingComplete, &PlayersClubManager::OnSceneLoadComplete);
     Listen(PlayerPointsAPI::OnStatsUpdate, &PlayersClubManager::OnPointsPosted);
+    Listen(Messenger::On<MessengerMessageType::InternetAccessible>(), [this](bool isConnected) {
+        if (isConnected) AskForWhatIsDue();
+    });
     Listen(engine::DeviceLife::OnPause, [this] { appWasPaused = true; });
+    Listen(engine::DeviceLife::OnResume, [this] { isRecordDue = true; });
 }
 
 const ClubData& PlayersClubManager::Data() {
@@ -51,12 +56,13 @@ const ClubData& PlayersClubManager::Data() {
 }
 
 void PlayersClubManager::OnUserLoggedIn() {
-    appWasPaused = false;
+    appWasPaused = isRecordDue = false;
     if (!playersClubDataRequested || member != SignedInMember()) Refresh();
 }
 
 void PlayersClubManager::OnUserLoggedOut() {
-    playersClubDataRequested = watchingAd = appWasPaused = false;
+    playersClubDataRequested = watchingAd = appWasPaused = isRecordDue = false;
+    isBalanceDue = true;
     member = 0;
     clubData = {};
     OnPlayersClubDataUpdated.Raise(clubData);
@@ -81,13 +87,15 @@ void PlayersClubManager::Refresh() {
     if (!playersClubDataRequested) return;
     PlayersClubAPI::RequestClubData(member, Persistence::Login().token,
                                     [this, asker = member](const ClubData& answer) {
-                                        if (asker == member) OnClubData(answer);
+                                        if (asker == member && playersClubDataRequested) OnClubData(answer);
                                     });
 }
 
 bool PlayersClubManager::MayAsk() const {
     if (member == 0) return false;
-    if (HasLoginOf(member) && Connection::IsConnected() && !watchingAd && !appWasPaused) return true;
+    if (HasLoginOf(member) && Connection::IsConnected() && !watchingAd && !appWasPaused &&
+        !PlayersClubAPI::IsRedeeming())
+        return true;
     engine::log::Info(
         "Players Club data could not be requested. User Valid? {}  Connected? {} Watching Ad ? {} App "
         "Paused? {}",
@@ -109,11 +117,13 @@ void PlayersClubManager::OnClubData(const ClubData& answer) {
     clubData.isCached = false;
     clubData.isDevAccount = APIInterface::GetUser().dev;
     playersClubDataRequested = false;
+    if (answer.userData.success) isBalanceDue = false;
     OnPlayersClubDataUpdated.Raise(clubData);
     SaveClubData();
 }
 
 void PlayersClubManager::LoadClubData() {
+    if (member != SignedInMember()) isBalanceDue = true;
     member = SignedInMember();
     clubData = {};
     if (member != 0) RecordText::Read(engine::ThePreferences().GetText(ClubDataKey(member)), clubData);
@@ -140,8 +150,15 @@ std::function<void(const Reply&)> PlayersClubManager::OnRecorded(
 // Also after a failure: a request whose reply is lost may well have been carried out. The player's record
 // brings their level, their number of achievements and the balance of their points.
 void PlayersClubManager::CatchUp() {
+    isBalanceDue = isRecordDue = true;
     Refresh();
     UserAPI::PostUserDetailsRequest();
+}
+
+void PlayersClubManager::AskForWhatIsDue() {
+    if (member == 0) return;
+    if (isBalanceDue && !playersClubDataRequested && MayAsk()) Refresh();
+    if (isRecordDue) UserAPI::PostUserDetailsRequest();
 }
 
 void PlayersClubManager::Grant(int points, const std::string& reason, const std::string& picture) {
@@ -223,6 +240,10 @@ void PlayersClubManager::Redeem(const RedeemData::Product& product) {
         AnnounceChange(-product.cost);
         onProductRedeemed.Raise(product.name);
     };
+    // What has been asked for before would bring the old balance.
+    playersClubDataRequested = false;
+    isBalanceDue = true;
+    OnPlayersClubDataUpdated.Raise(clubData);
     PlayersClubAPI::RedeemProduct(member, Persistence::Login().token, product.id,
                                   OnRecorded<RedeemResponse>(granted));
 }

@@ -21,6 +21,8 @@ public:
     static const ClubData& Data();
     static bool HasReviewed() { return Data().userData.LeftFeedback(); }
     static bool MaxRewardedAdsWatched() { return Data().userData.videos >= Data().earnData.videoMax; }
+    // Only with a balance that the service has told since the last change of it.
+    static bool MayRedeem() { return instance && !instance->isBalanceDue; }
     static bool WatchingAd() { return instance && instance->watchingAd; }
 
     static void RequestRewardedVideo();
@@ -48,6 +50,7 @@ private:
     template <class Reply>
     std::function<void(const Reply&)> OnRecorded(std::function<void(const Reply&)> onSuccess);
     void CatchUp();
+    void AskForWhatIsDue();
 
     void OnUserImageUploaded(bool success);
     void OnRewardedVideoWatched();
@@ -59,6 +62,8 @@ private:
     int member = 0;  // whose data this is
     ClubData clubData;
     bool playersClubDataRequested = false;
+    // Asked for with each connection check until they come.
+    bool isBalanceDue = true, isRecordDue = false;
     bool watchingAd = false;
     bool appWasPaused = false;
 };

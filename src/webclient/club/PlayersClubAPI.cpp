@@ -1,6 +1,7 @@
 #include "webclient/club/PlayersClubAPI.h"
 
 #include "engine/Log.h"
+#include "engine/store/Digest.h"
 #include "webclient/network/NetworkRequest.h"
 
 namespace casino {
@@ -9,14 +10,18 @@ REGISTER_COMPONENT(PlayersClubAPI);
 
 namespace {
 
+// What the service books late must not seem refused meanwhile.
+constexpr double recordingTimeout = 20;
+
 engine::NamedTexts AsMember(int lmid, const std::string& token) {
     return {{"lmid", std::to_string(lmid)}, {"token", token}};
 }
 
-engine::Routine FetchBody(std::string address, std::string& body) {
+engine::Routine FetchBody(std::string address, double timeout, std::string& body) {
     // The reply may come when the routine has been stopped.
     const auto reply = std::make_shared<std::optional<std::string>>();
-    NetworkRequest::SendGetRequest(address, [reply](const std::string& text) { *reply = text; });
+    NetworkRequest::Send({.address = address, .timeout = timeout},
+                         [reply](const engine::HttpReply& answer) { *reply = answer.ok ? answer.body : ""; });
     while (!*reply) co_await engine::NextFrame();
     body = std::move(**reply);
 }
@@ -26,7 +31,7 @@ template <class Reply>
 engine::Routine FetchRecord(std::string address, Reply& record, bool& isWhole) {
     if (!isWhole) co_return;
     std::string body;
-    co_await FetchBody(address, body);
+    co_await FetchBody(address, NetworkRequest::timeoutSeconds, body);
     record = APIResponse::Build<Reply>(body);
     isWhole = record.success;
 }
@@ -68,9 +73,16 @@ void PlayersClubAPI::RecordFeedback(int lmid, const std::string& token, int star
 
 void PlayersClubAPI::RedeemProduct(int lmid, const std::string& token, int productID,
                                    Handler<RedeemResponse> handler) {
+    if (IsRedeeming()) return;
     engine::NamedTexts values = AsMember(lmid, token);
     values.emplace_back("productID", std::to_string(productID));
-    Record(APIEndpoints::ClubRedeem, values, std::move(handler));
+    // If the request arrives twice, the service knows it again.
+    values.emplace_back("post", engine::SecureRandomHex(16));
+    if (instance) instance->isRedeeming = true;
+    Record<RedeemResponse>(APIEndpoints::ClubRedeem, values, [handler](const RedeemResponse& reply) {
+        if (instance) instance->isRedeeming = false;
+        handler(reply);
+    });
 }
 
 template <class Reply>
@@ -88,7 +100,7 @@ engine::Routine PlayersClubAPI::SendRecordings() {
         const Recording next = std::move(recordings.front());
         recordings.pop_front();
         std::string body;
-        co_await FetchBody(next.address, body);
+        co_await FetchBody(next.address, recordingTimeout, body);
         next.handler(body);
     }
 }

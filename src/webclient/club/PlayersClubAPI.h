@@ -1,5 +1,6 @@
 // Speaks to the players' club's service: fetches all that it knows of a member, and records rewards and
 // redemptions, one after another. A request that fails is answered with a reply without `success`.
+// While a redemption is on its way, a second one is dropped without an answer.
 #pragma once
 
 #include <deque>
@@ -27,6 +28,7 @@ public:
                                Handler<RecordResponse> handler);
     static void RedeemProduct(int lmid, const std::string& token, int productID,
                               Handler<RedeemResponse> handler);
+    static bool IsRedeeming() { return instance && instance->isRedeeming; }
 
 protected:
     void OnWake() override { instance = this; }
@@ -43,6 +45,7 @@ private:
     engine::Routine SendRecordings();
 
     std::deque<Recording> recordings;
+    bool isRedeeming = false;
     engine::RunningRoutine fetching, sending;
 };
 
