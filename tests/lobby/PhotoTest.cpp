@@ -161,6 +161,22 @@ TEST_F(Photo, NothingIsSentFromABadFileOfflineOrAfterSigningOut) {
     EXPECT_EQ(Avatar(), before);
 }
 
+TEST_F(Photo, TheDialogIsAtWorkUntilTheServiceHasIt) {
+    Drop(Paint("me.png", 300, 300));
+    app.service.AnswerStatus(503, {.path = "users/pic/", .next = 1});
+    driver.Tap("CropDialog/ConfirmButton");
+    driver.Until("Alert/Status", "A problem occurred when uploading your new photo. Please try again later.");
+    driver.Tap("Alert/ConfirmButton");
+
+    app.service.BeSlow(std::chrono::seconds(3), {.path = "users/pic/"});
+    driver.Tap("CropDialog/ConfirmButton");
+    driver.Wait(1);
+    for (const char* button : {"SelectButton", "CropDialog/ConfirmButton", "RotateLButton"})
+        driver.Expect(button, Is::Dead);
+    app.Look("photo-sending");
+    driver.Until("CropDialog", Is::Gone);
+}
+
 TEST_F(Photo, ItsLinkLeadsThereFromAGame) {
     app.Enter("ClassicKeno");
     APIInterface::StoreLaunchAddress("kestrava://open?web_redirect=photo");

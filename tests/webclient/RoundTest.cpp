@@ -296,9 +296,13 @@ TEST_F(RoundTest, ARoundWithoutAnAnswerOutlivesTheRunAndTheSignOut) {
 
 TEST_F(RoundTest, APhotographedBigHitIsUploadedWhenTheServiceIsBack) {
     EnterGame();
-    engine::Bitmap screen(64, 36);
-    screen.Fill(screen.Area(), {0, 90, 0, 255});
+    // Large enough to need more time on a slow line than a question does.
+    engine::Bitmap screen(320, 180);
+    for (int y = 0; y < screen.Height(); ++y)
+        for (int x = 0; x < screen.Width(); ++x)
+            screen.Row(y)[x] = 0xff000000u | static_cast<uint32_t>(x * y * 977);
     service.DropReplies({.path = "screen/", .next = 2}, false);
+    service.BeSlow(std::chrono::seconds(8), {.path = "screen/"});
     APIInterface::PostBigHitScreenshot(Persistence::EncodeTextureAsBase64(engine::ThePictures().Add(screen)),
                                        113, true, 5000, false);
     EXPECT_FALSE(Persistence::UserBigHit().empty());

@@ -44,7 +44,8 @@ void CropManager::Describe(engine::Fields& fields) {
     DialogPanel::Describe(fields);
     fields("captureButton", captureButton)("selectButton", selectButton)("confirmButton", confirmButton);
     fields("rotateLButton", rotateLButton)("rotateRButton", rotateRButton)("rotateGroup", rotateGroup);
-    fields("infoText", infoText)("photoImage", photoImage)("gizmoController", gizmoController);
+    fields("infoText", infoText)("photoImage", photoImage)("gizmoController", gizmoController)("atWork",
+                                                                                               atWork);
     fields("imagePicker", imagePicker);
 }
 
@@ -62,6 +63,12 @@ void CropManager::OnEnable() {
     Listen(imagePicker->OnPicked, &CropManager::OnGalleryPicked);
     Listen(engine::DeviceGallery::OnFileDropped, &CropManager::OnFileDropped);
     Listen(UserAPI::onLogout, &CropManager::Close);
+    // The player has been told of a failure, and can try again.
+    Listen(UserAPI::onUserImageUploaded, [this](bool isDone) {
+        if (!atWork->IsSwitchedOn()) return;
+        SetAtWork(false);
+        if (isDone) Close();
+    });
 }
 
 // A link that was followed from within a game has left this.
@@ -85,7 +92,7 @@ void CropManager::Disappear() {
 
 void CropManager::OnFileDropped(const std::filesystem::path& file) {
     if (!IsOpen() && !AnyActive()) Open();
-    if (!IsOpen()) return;
+    if (!IsOpen() || atWork->IsSwitchedOn()) return;
     imagePicker->Close();
     OnGalleryPicked(file);
 }
@@ -97,6 +104,7 @@ void CropManager::OnGalleryPicked(const std::filesystem::path& file) try {
 }
 
 void CropManager::ShowPhoto(engine::Bitmap newPhoto) {
+    SetAtWork(false);
     photo = std::move(newPhoto);
     const bool hasPhoto = !photo.IsEmpty();
     engine::SceneObject& shown = photoImage->Object();
@@ -114,8 +122,16 @@ void CropManager::ShowPhoto(engine::Bitmap newPhoto) {
     gizmoController->ResetPosition();
 }
 
+// The way out stays open.
+void CropManager::SetAtWork(bool isSo) {
+    atWork->SetActive(isSo);
+    gizmoController->Object().SetActive(!isSo);
+    for (const auto& button : {captureButton, selectButton, confirmButton, rotateLButton, rotateRButton})
+        button->SetInteractable(!isSo);
+}
+
 void CropManager::OnConfirmClicked() {
-    if (Connection::IsConnected() && APIInterface::UserValid()) {
+    if (!Connection::IsOffline() && APIInterface::UserValid()) {
         const engine::Rect frame = gizmoController->Frame();
         const engine::Vec2 shown = photoImage->Object().Size();
         // At least one pixel, and none outside.
@@ -126,13 +142,14 @@ void CropManager::OnConfirmClicked() {
         const auto [left, right] = span(frame.x / shown.x, frame.Right() / shown.x, photo.Width());
         const auto [top, bottom] = span(frame.y / shown.y, frame.Bottom() / shown.y, photo.Height());
         const engine::PixelArea part{left, top, right, bottom};
+        SetAtWork(true);
         UserAPI::PostUserImageUpdate(ScaleTexture(photo, part, 120), ScaleTexture(photo, part, 48));
     } else {
         APIInterface::ShowUserAlert(
             "It appears your network connection could be causing a problem. Your photo has not been "
             "updated.");
+        Close();
     }
-    Close();
 }
 
 }  // namespace casino

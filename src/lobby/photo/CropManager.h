@@ -36,9 +36,11 @@ private:
     // An empty one brings the hint back.
     void ShowPhoto(engine::Bitmap newPhoto);
     void OnConfirmClicked();
+    void SetAtWork(bool isSo);
 
     engine::Ref<engine::Button> captureButton, selectButton, confirmButton, rotateLButton, rotateRButton;
     engine::Ref<engine::SceneObject> infoText, rotateGroup;
+    engine::Ref<engine::SceneObject> atWork;  // over the photo, until the service has it
     engine::Ref<engine::Picture> photoImage;  // as large as its parent allows
     engine::Ref<GizmoController> gizmoController;
     engine::Ref<ImagePicker> imagePicker;

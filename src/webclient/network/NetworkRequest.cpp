@@ -11,6 +11,7 @@ namespace {
 
 constexpr const char* failure = "FAIL";
 constexpr size_t largestPicture = 4 << 20;
+constexpr size_t longestText = 10'000;
 
 // Everything that leaves the app may carry the player's credentials, or show what they do.
 bool MaySend(const std::string& address) {
@@ -36,7 +37,9 @@ void NetworkRequest::Send(engine::HttpRequest request, engine::Http::Handler han
         if (handler) handler({});
         return;
     }
-    if (request.timeout == 0) request.timeout = timeoutSeconds;
+    // What is longer has a picture in it.
+    if (request.timeout == 0)
+        request.timeout = request.body.bytes.size() > longestText ? textureTimeoutSeconds : timeoutSeconds;
     request.skipsQueue = true;
     engine::TheHttp().Send(std::move(request), std::move(handler));
 }

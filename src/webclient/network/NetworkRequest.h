@@ -35,7 +35,7 @@ public:
     using TextureHandler = std::function<void(const engine::PictureRef&)>;
 
     static inline engine::Ref<NetworkRequest> instance;
-    // Seconds.
+    // Seconds. The longer one is for what carries a picture, up or down.
     static constexpr double timeoutSeconds = 5;
     static constexpr double textureTimeoutSeconds = 20;
 
