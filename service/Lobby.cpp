@@ -12,11 +12,9 @@ namespace service {
 
 namespace {
 
-// "Today, 14:05" or "3 August, 14:05".
+// "3 August, 14:05". Never "today": the app shows it for as long as the big hit stands.
 std::string Moment(int64_t time) {
     const std::tm then = fmt::localtime(static_cast<std::time_t>(time));
-    const std::string day = fmt::format("{:%y%m%d}", then);
-    if (day == Today()) return fmt::format("Today, {:%H:%M}", then);
     return fmt::format("{} {:%B, %H:%M}", then.tm_mday, then);
 }
 
@@ -241,8 +239,11 @@ json Lobby::Support(const Form& form) {
     const json account = accounts.Caller(form);
     if (form.Has("lmid") && account.is_null()) return Refusal("Nobody is signed in.");
     if (form.Text("message").empty()) return Refusal("The message is empty.");
-    database.Run("INSERT INTO messages VALUES(?, ?, ?, ?)", account.is_null() ? json() : account["id"],
-                 form.Text("category"), form.Text("message"), Now());
+    // The player sends it again when the answer was lost: word for word within an hour, it is the same one.
+    database.Run(
+        "INSERT INTO messages SELECT ?1, ?2, ?3, ?4 WHERE NOT EXISTS (SELECT 1 FROM messages "
+        "WHERE account IS ?1 AND category = ?2 AND message = ?3 AND time > ?4 - 3600)",
+        account.is_null() ? json() : account["id"], form.Text("category"), form.Text("message"), Now());
     return {{"success", true}};
 }
 

@@ -149,6 +149,13 @@ void MotherAPI::RequestHeroes() {
     });
 }
 
+void MotherAPI::RequestNews() {
+    RequestBigHit();
+    RequestTopScores();
+    RequestContests();
+    if (APIInterface::HasAccount()) RequestHeroes();
+}
+
 void MotherAPI::RequestContests() {
     NetworkRequest::Get<ContestResponse>(APIEndpoints::GetUrl(APIEndpoints::Contests), OnContestsResponse);
 }
@@ -207,16 +214,13 @@ void MotherAPI::RepeatPrivacyOptionUpdate() {
 }
 
 void MotherAPI::PostSupportRequest(const std::string& category, const std::string& message,
-                                   const std::string& deviceInfo, std::function<void()> onTaken) {
-    if (Persistence::UserDetails().dev) return;
+                                   const std::string& deviceInfo,
+                                   std::function<void(const SuccessValidationResponse&)> handler) {
+    if (Persistence::UserDetails().dev) return handler({});
     const LoginResponse& login = Persistence::Login();
     const SupportRequest request{login.lmid, login.token, category, message + "-lmbreak-" + deviceInfo};
     NetworkRequest::Post<SuccessValidationResponse>(APIEndpoints::GetUrl(APIEndpoints::Support), request,
-                                                    [onTaken](const SuccessValidationResponse& reply) {
-                                                        engine::log::Debug("Support response: {}",
-                                                                           reply.success);
-                                                        if (reply.success && onTaken) onTaken();
-                                                    });
+                                                    std::move(handler));
 }
 
 }  // namespace casino

@@ -27,6 +27,8 @@ public:
     static void RequestTopScores();
     static void RequestHeroes();
     static void RequestContests();
+    // All of these, for a lobby that has stood open since yesterday.
+    static void RequestNews();
     // The service has named its contests in this run.
     static bool ContestsSet();
     // Those that the known contests still lack.
@@ -42,9 +44,10 @@ public:
     // A refusal counts at once, and is repeated with every fresh record until the service has heard it.
     static void PostPrivacyOptionUpdate(bool allowPersonalised);
     static void RepeatPrivacyOptionUpdate();
-    // A developer's is not posted. Calls back only when the service has taken it.
+    // A developer's is not posted, which counts as a refusal.
     static void PostSupportRequest(const std::string& category, const std::string& message,
-                                   const std::string& deviceInfo, std::function<void()> onTaken = {});
+                                   const std::string& deviceInfo,
+                                   std::function<void(const SuccessValidationResponse&)> handler);
 };
 
 }  // namespace casino

@@ -4,6 +4,7 @@
 
 #include "engine/Engine.h"
 #include "engine/devices/DeviceBrowser.h"
+#include "engine/devices/DeviceClock.h"
 #include "engine/devices/DeviceNetwork.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Input.h"
@@ -18,6 +19,7 @@
 #include "services/links/OpenURLHandler.h"
 #include "support/CasinoApp.h"
 #include "webclient/APIInterface.h"
+#include "webclient/MotherAPI.h"
 #include "webclient/Persistence.h"
 #include "webclient/PublicConstants.h"
 #include "webclient/UserAPI.h"
@@ -334,6 +336,18 @@ TEST_F(LobbyTest, AFreshRecordOfThePlayerLeavesTheListWhereItIs) {
     UserAPI::PostUserDetailsRequest();
     driver.Wait(1);
     EXPECT_EQ(list.Offset(), offset);
+}
+
+TEST_F(LobbyTest, ALobbyThatIsLeftOpenOvernightHasTheMorningsNews) {
+    driver.Wait(1);
+    int hits = 0;
+    MotherAPI::onBigHitDownloaded.Add(Mother::instance.Get(), [&](const BigHitResponse&) { ++hits; });
+    engine::DeviceClock::Pass(std::chrono::hours(11));
+    driver.Wait(6);
+    EXPECT_EQ(hits, 0);
+    engine::DeviceClock::Pass(std::chrono::hours(8));
+    driver.Wait(6);
+    EXPECT_EQ(hits, 1);
 }
 
 TEST_F(LobbyTest, OnlyTheOperatorLearnsWhoFollowsALink) {

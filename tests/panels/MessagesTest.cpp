@@ -66,6 +66,21 @@ TEST_F(MessagesTest, ARequestForHelpKeepsItsTextUntilItHasArrived) {
     driver.Expect("Support/Counter", "0/1000");
 }
 
+TEST_F(MessagesTest, ARequestWhoseAnswerIsLostReachesTheTeamOnce) {
+    app.SignIn(CasinoApp::gold);
+    app.Choose("ContactButton");
+    driver.Tap("MessageInputField");
+    driver.Type("Hello");
+    app.service.HangUp({.path = "support/", .next = 1});
+    driver.Tap("Support/SubmitButton");
+    driver.Until("Support/Status", notSent);
+    app.service.HangUp({.path = "/hooks/", .next = 1});
+    driver.Tap("Support/SubmitButton");
+    driver.Until("Support/Dialog", Is::Gone);
+    EXPECT_EQ(app.PostsTo("support").size(), 1u);
+    EXPECT_EQ(MessagesAtService(), 1);
+}
+
 TEST_F(MessagesTest, ALongTextWrapsScrollsAndEndsAtItsLimit) {
     app.Choose("ContactButton");
     driver.Tap("MessageInputField");

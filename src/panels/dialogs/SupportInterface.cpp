@@ -46,14 +46,21 @@ void SupportInterface::Refresh() {
 }
 
 void SupportInterface::OnSubmitClicked() {
-    const std::pair message{categoryDropdown->Options().at(categoryDropdown->Selected()),
-                            messageInputField->Text()};
+    const Message message{categoryDropdown->Options().at(categoryDropdown->Selected()),
+                          messageInputField->Text()};
     isSending = true;
     status->SetText("<color=text-soft>Sending...</color>");
     Refresh();
-    if (message != atService)
-        MotherAPI::PostSupportRequest(message.first, message.second, SupportManager::GetAdditionalInfo(),
-                                      [this, message] { atService = message; });
+    if (message == atService) return TellTeam(message);
+    MotherAPI::PostSupportRequest(message.first, message.second, SupportManager::GetAdditionalInfo(),
+                                  [this, message](const SuccessValidationResponse& reply) {
+                                      if (reply.requestFailed) return OnAnswer(false);
+                                      if (reply.success) atService = message;
+                                      TellTeam(message);
+                                  });
+}
+
+void SupportInterface::TellTeam(const Message& message) {
     const UserDetailsResponse& user = APIInterface::GetUser();
     SupportManager::RequestSupport(user.formattedName, user.lmid, SupportManager::GetAppName(), message.first,
                                    message.second,

@@ -1,5 +1,5 @@
-// A message to the operator's support, under one of several topics. It goes to the service and to the team
-// chat; one that has not reached the team stays in the panel, to be sent again.
+// A message to the operator's support, under one of several topics. It goes to the service, and once that has
+// answered to the team chat; one that has not reached the team stays in the panel, to be sent again.
 #pragma once
 
 #include <string>
@@ -26,7 +26,10 @@ protected:
     void OnEnable() override;
 
 private:
+    using Message = std::pair<std::string, std::string>;  // topic and text
+
     void OnSubmitClicked();
+    void TellTeam(const Message& message);
     void OnAnswer(bool isSuccess);
     void Refresh();
 
@@ -37,8 +40,7 @@ private:
 
     bool isSending = false;
     bool isUnsent = false;  // the last try failed
-    // Topic and message that the service has taken, so that another try does not bring them twice.
-    std::pair<std::string, std::string> atService;
+    Message atService;      // so that another try does not bring it twice
 };
 
 }  // namespace casino

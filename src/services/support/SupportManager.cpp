@@ -70,14 +70,16 @@ std::string SupportManager::GetAdditionalInfo() {
 void SupportManager::RequestSupport(const std::string& displayName, int userId, const std::string& appName,
                                     const std::string& topic, const std::string& content,
                                     RequestDelegate onDone) {
-    SubmitData(DataType::Support,
-               fmt::format("{} (LMID: {}) left the following support message via *{}*:", displayName, userId,
-                           appName),
-               fmt::format("*{}:* {}{}", topic, content, GetAdditionalInfo()),
-               [onDone](bool isSuccess, const std::string& data) {
-                   if (onDone) onDone(isSuccess, data);
-                   OnSupportRequested.Raise();
-               });
+    SubmitData(
+        DataType::Support,
+        fmt::format("{} (LMID: {}) left the following support message via *{}*:", displayName, userId,
+                    appName),
+        fmt::format("*{}:* {}{}", topic, content, GetAdditionalInfo()),
+        [onDone](bool isSuccess, const std::string& data) {
+            if (onDone) onDone(isSuccess, data);
+            OnSupportRequested.Raise();
+        },
+        false);
 }
 
 void SupportManager::SubmitReview(const std::string& displayName, int userId, const std::string& appName,
@@ -99,11 +101,11 @@ void SupportManager::SubmitGameData(const std::string& userName, const std::stri
 }
 
 void SupportManager::SubmitData(DataType type, const std::string& heading, const std::string& text,
-                                RequestDelegate onDone) {
-    const auto answer = [onDone](const engine::HttpReply& reply) {
-        if (onDone) onDone(reply.ok, reply.body);
+                                RequestDelegate onDone, bool needsAnswer) {
+    const auto answer = [onDone, needsAnswer](const engine::HttpReply& reply) {
+        if (onDone) onDone(reply.ok || (!needsAnswer && reply.status < 400), reply.body);
     };
-    if (!IsAvailable(type)) return answer({});
+    if (!IsAvailable(type)) return answer({.status = 404});
     const nlohmann::ordered_json message{
         {"blocks", {Section("section100", heading), Section("section101", text)}}};
     NetworkRequest::Send(

@@ -22,6 +22,8 @@ public:
     // For the player, after a post that failed.
     static std::string DescribeFailure(DataType type);
 
+    // Without an answer it counts as sent: it may well be there, the operator's service has it too, and the
+    // team need not read it twice.
     static void RequestSupport(const std::string& displayName, int userId, const std::string& appName,
                                const std::string& topic, const std::string& content, RequestDelegate onDone);
     static void SubmitReview(const std::string& displayName, int userId, const std::string& appName,
@@ -36,7 +38,7 @@ public:
 
 private:
     static void SubmitData(DataType type, const std::string& heading, const std::string& text,
-                           RequestDelegate onDone);
+                           RequestDelegate onDone, bool needsAnswer = true);
 };
 
 }  // namespace casino
