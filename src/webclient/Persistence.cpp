@@ -152,7 +152,7 @@ const LoginRequest& Persistence::LoginCredentials() { return Cached().credential
 void Persistence::SetLoginCredentials(const LoginRequest& record) {
     Cached().credentials.SetOrDelete(record.IsValid() ? &record : nullptr);
     if (!record.IsValid()) Cached().userDetails.SetOrDelete(nullptr);
-    Secret().Save();
+    Secret().Flush();
 }
 void Persistence::RenameUser(const std::string& former, const std::string& name) {
     for (const char* key : {userImageKey, userBigHitKey}) {

@@ -190,8 +190,8 @@ bool PlayerPointsAPI::PostPlayerPointsUpdate() {
         points.posted = points.earned;
         points.earned = 0;
         if (points.posted > 0) engine::ThePreferences().SetText(points.number, engine::SecureRandomHex(16));
-        // If the app dies now, its next run has to know that they may have been booked.
-        engine::ThePreferences().Save();
+        // Whatever ends the app now, its next run has to know that they may have been booked.
+        engine::ThePreferences().Flush();
     }
     const PlayerPointsUpdateRequest request{login.lmid, login.token, isQuestion ? 0 : points.posted,
                                             engine::ThePreferences().GetText(points.number)};

@@ -12,6 +12,7 @@
 #include "engine/store/Digest.h"
 #include "engine/store/Preferences.h"
 #include "engine/store/SecretStore.h"
+#include "support/PowerCut.h"
 
 namespace {
 
@@ -243,6 +244,25 @@ TEST_F(Stores, LoseNothingFlushedWhenTheProcessIsKilled) {
     }
     EXPECT_GE(flushed, 4);
     EXPECT_EQ(engine::log::Lines().size(), 0u);
+}
+
+TEST_F(Stores, LoseNothingFlushedWhenThePowerFails) {
+    const pid_t child = fork();
+    if (child == 0) {
+        Preferences preferences(plain);
+        for (int round = 1; round <= 3; ++round) {
+            preferences.SetText("rounds", std::string(9000, static_cast<char>('0' + round)));
+            if (!preferences.Flush()) _exit(1);
+        }
+        _exit(0);  // and so leaves its journal to the next run
+    }
+    int status = 0;
+    waitpid(child, &status, 0);
+    ASSERT_EQ(status, 0);
+
+    PowerCut cut(folder);
+    { const Preferences changesNothing(plain); }
+    EXPECT_EQ(Preferences(cut.Strike() / "preferences.db").GetText("rounds"), std::string(9000, '3'));
 }
 
 TEST(Digest, MatchesThePublishedExamples) {

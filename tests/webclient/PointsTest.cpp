@@ -4,6 +4,7 @@
 #include "Device.h"
 #include "engine/store/Preferences.h"
 #include "service/Player.h"
+#include "support/PowerCut.h"
 #include "webclient/Persistence.h"
 #include "webclient/PlayerPointsAPI.h"
 #include "webclient/network/Connection.h"
@@ -115,6 +116,20 @@ TEST_F(PointsTest, EachPointCountsOnceWheneverTheAppDies) {
         EXPECT_EQ(Earned(), earned);
         EXPECT_EQ(PlayerPointsAPI::GetPlayerPoints(), before + earned);
     }
+}
+
+// Without it, the next run would post them anew.
+TEST_F(PointsTest, ThePostsNumberIsOnTheDiskBeforeThePostLeaves) {
+    PlayerPointsAPI::AddToPointsSinceLastPost(30);
+    engine::ThePreferences().Flush();
+    PowerCut cut(device.home / "data");
+    EXPECT_TRUE(PlayerPointsAPI::PostStats());
+    const engine::Preferences left(cut.Strike() / "preferences.db");
+    const std::string user = "gold@example.com";
+    EXPECT_EQ(left.GetInt(user + "PlayerPointsPosted"), 30);
+    EXPECT_EQ(left.GetText(user + "PlayerPointsPostNumber"),
+              engine::ThePreferences().GetText(user + "PlayerPointsPostNumber"));
+    EXPECT_TRUE(Settle());
 }
 
 TEST_F(PointsTest, AChangeOfAddressLosesNothingThatWaits) {

@@ -108,7 +108,7 @@ void StoreFile::Open() {
     Check(database, opened);
     sqlite3_busy_timeout(database, 1000);
     // Waiting for the disk here would cost the first start a tenth of a second; the first flush makes up for
-    // it.
+    // it. From the end on every step waits: closing moves the journal into the file, and deletes it.
     Run(database,
         "PRAGMA synchronous = OFF; PRAGMA journal_mode = WAL;"
         "CREATE TABLE IF NOT EXISTS entries (name TEXT PRIMARY KEY, value)");
@@ -117,6 +117,7 @@ void StoreFile::Open() {
 
     Statement all(database, "SELECT name, value FROM entries");
     while (all.Next()) entries.push_back({all.Text(0), all.Value(1)});
+    Run(database, "PRAGMA synchronous = FULL");
 }
 
 void StoreFile::Close() {
