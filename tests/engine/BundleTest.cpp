@@ -171,14 +171,15 @@ TEST_F(Bundles, StayInTheCacheByAddressAndHash) {
     EXPECT_FALSE(cache.Has("https://example.com/other", firstHash));
 
     ASSERT_TRUE(cache.Store("https://example.com/other", firstHash, first));
-    Write(folder / "cache/poker.received", "half a bundle");
+    const fs::path received = cache.PlaceToReceive(address, firstHash);
+    Write(received, "half a bundle");
     cache.RemoveAllBut({address, "https://example.com/new"});
     EXPECT_FALSE(cache.Has("https://example.com/other", firstHash));
     EXPECT_TRUE(cache.Has(address, firstHash) && cache.Has(address, secondHash));
-    EXPECT_TRUE(fs::exists(folder / "cache/poker.received"));
+    EXPECT_TRUE(fs::exists(received));
 
     cache.RemoveOthers(address, secondHash);
-    EXPECT_FALSE(cache.Has(address, firstHash));
+    EXPECT_FALSE(cache.Has(address, firstHash) || fs::exists(received));
     EXPECT_TRUE(cache.Has(address, secondHash));
     cache.Remove(address, secondHash);
     EXPECT_FALSE(cache.Has(address, secondHash));

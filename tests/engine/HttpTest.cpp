@@ -8,6 +8,7 @@
 #include <openssl/x509.h>
 
 #include "engine/Log.h"
+#include "engine/content/FileBytes.h"
 #include "engine/net/Http.h"
 #include "support/TemporaryFolder.h"
 
@@ -67,7 +68,7 @@ protected:
             };
         };
         for (auto* site : {&service, &other}) site->Get("/echo", echo).Post("/echo", echo).Put("/echo", echo);
-        service.Get("/300", fail(300)).Get("/404", fail(404)).Get("/500", fail(500));
+        service.Get("/300", fail(300)).Get("/404", fail(404)).Get("/416", fail(416)).Get("/500", fail(500));
         // Answers only once the test lets it, so that nothing depends on who is quicker.
         service.Get("/held", [this](const httplib::Request&, httplib::Response&) {
             const int now = ++atOnce;
@@ -267,15 +268,44 @@ TEST_F(HttpTest, StreamsALargeDownloadIntoAFile) {
     EXPECT_TRUE(stored.str() == large);
     EXPECT_TRUE(Ask({.address = service.At("/large"), .largestReply = large.size()}).body == large);
 
-    // A failure leaves neither half a file nor the old one changed.
+    // A failure leaves the old one as it was.
     EXPECT_FALSE(Ask({.address = service.At("/large"), .largestReply = large.size() - 1, .file = file}).ok);
     EXPECT_FALSE(Ask({.address = service.At("/large")}).ok) << "every request has a limit";
     EXPECT_EQ(Ask({.address = service.At("/404"), .file = file}).body, "{\"why\":1}");
-    EXPECT_FALSE(Ask({.address = service.At("/dropped"), .file = file}).ok);
     EXPECT_FALSE(Ask({.address = service.At("/300"), .file = file}).ok) << "it names no other address";
     EXPECT_FALSE(Ask({.address = service.At("/echo"), .file = folder / "absent" / "bundle"}).ok);
     EXPECT_EQ(fs::file_size(file), large.size());
     EXPECT_EQ(std::distance(fs::directory_iterator(folder.Path()), {}), 1);
+}
+
+TEST_F(HttpTest, ADownloadGoesOnWhereItBrokeOff) {
+    const TemporaryFolder folder;
+    const fs::path file = folder / "bundle";
+    std::atomic<size_t> sent = 0, untilCut = 0;
+    service.Get("/flapping", [&](const httplib::Request&, httplib::Response& response) {
+        response.set_content_provider(large.size(), "text/plain",
+                                      [&](size_t start, size_t length, httplib::DataSink& sink) {
+                                          length = std::min({length, untilCut.load(), size_t{50'000}});
+                                          untilCut -= length;
+                                          sent += length;
+                                          return length > 0 && sink.write(large.data() + start, length);
+                                      });
+    });
+    const auto fetch = [&] {
+        untilCut = large.size() * 2 / 5;
+        return Ask({.address = service.At("/flapping"), .largestReply = large.size(), .file = file}).ok;
+    };
+    EXPECT_FALSE(fetch());
+    EXPECT_FALSE(fetch());
+    EXPECT_FALSE(fs::exists(file));
+    EXPECT_TRUE(fetch());
+    EXPECT_TRUE(engine::ReadFile(file, large.size()) == large);
+    EXPECT_LE(sent, large.size() + 10);
+
+    // More had come than there is: it was something else.
+    folder.Write("bundle.part", "old");
+    EXPECT_FALSE(Ask({.address = service.At("/416"), .file = file}).ok);
+    EXPECT_FALSE(fs::exists(folder / "bundle.part"));
 }
 
 TEST_F(HttpTest, TellsHowFarADownloadIs) {

@@ -7,6 +7,7 @@
 #include "engine/Log.h"
 #include "engine/devices/DeviceNetwork.h"
 #include "engine/store/Preferences.h"
+#include "engine/ui/Input.h"
 #include "foundation/bundles/AssetBundleManager.h"
 #include "foundation/bundles/TextAssetDependencyLoader.h"
 #include "foundation/dialogs/UIManagerState.h"
@@ -112,6 +113,24 @@ TEST_F(LoaderTest, DownloadsAGameOnceAndOpensItOfflineFromThenOn) {
     phone.Load(Game::HalbrekKeno);
     EXPECT_EQ(Phone::Scene(), "HalbrekKeno");
     EXPECT_THAT(phone.alerts.texts, IsEmpty());
+}
+
+TEST_F(LoaderTest, EscapeReachesNothingBehindTheLoadingScreen) {
+    phone.AwaitLobby();
+    phone.service.Stall({.path = bundles});
+    Loader::LoadGame(Game::HalbrekKeno);
+    AwaitProgress();
+    int timesBack = 0;
+    const auto listener = engine::TheInput().OnBack.Add([&] { ++timesBack; });
+    phone.driver.Key("Escape");
+    phone.driver.Frame();
+    EXPECT_EQ(timesBack, 0);
+    phone.service.Behave();
+    phone.driver.Until([] { return !Loader::IsLoading(); });
+    phone.driver.Wait(1);
+    phone.driver.Key("Escape");
+    phone.driver.Frame();
+    EXPECT_EQ(timesBack, 1);
 }
 
 TEST_F(LoaderTest, BringsANewVersionWhenThereIsOne) {

@@ -52,6 +52,12 @@ bool BundleCache::StoreFile(std::string_view address, const ContentHash& hash, c
     return false;
 }
 
+fs::path BundleCache::PlaceToReceive(std::string_view address, const ContentHash& hash) const {
+    std::error_code ignored;  // the download itself will fail
+    fs::create_directories(FolderOf(address), ignored);
+    return FolderOf(address) / (hash.Text() + ".received");
+}
+
 void BundleCache::Remove(std::string_view address, const ContentHash& hash) {
     const fs::path file = FileOf(address, hash);
     std::error_code ignored;
@@ -73,8 +79,7 @@ void BundleCache::RemoveAllBut(const std::vector<std::string>& addresses) {
     for (const std::string& address : addresses) kept.insert(FolderOf(address));
     std::error_code error;
     for (const auto& entry : fs::directory_iterator(folder, error))
-        // Beside the folders lies what is just being received.
-        if (entry.is_directory(error) && !kept.contains(entry.path())) fs::remove_all(entry.path(), error);
+        if (!kept.contains(entry.path())) fs::remove_all(entry.path(), error);
     std::erase_if(checked, [&](const fs::path& file) { return !kept.contains(file.parent_path()); });
 }
 

@@ -31,6 +31,9 @@ public:
     bool Store(std::string_view address, const ContentHash& hash, std::string_view received);
     bool StoreFile(std::string_view address, const ContentHash& hash, const std::filesystem::path& received);
 
+    // Where to receive it. What has come of a download that broke off waits there for the next.
+    std::filesystem::path PlaceToReceive(std::string_view address, const ContentHash& hash) const;
+
     void Remove(std::string_view address, const ContentHash& hash);
     void RemoveOthers(std::string_view address, const ContentHash& kept);
     // Whatever has come from any other address, in whatever version.

@@ -34,7 +34,7 @@ struct HttpRequest {
     // It does no harm when it arrives twice, so it may use a connection that is open already. Any other is
     // sent once at most, whatever its method.
     bool isRepeatable = false;
-    std::filesystem::path file = {};  // takes the content in place of the reply's body, once it is whole
+    std::filesystem::path file = {};  // takes the content once it is whole, and keeps what an earlier try got
     std::function<void(float)> onProgress = {};  // the share of the content that has arrived, 0 to 1
 };
 

@@ -15,6 +15,8 @@ constexpr size_t largestHeaders = 256 * 1024;
 constexpr size_t largestNotice = 64 * 1024;
 constexpr long fileBuffer = 256 * 1024;
 
+constexpr int partialContent = 206, noSuchPart = 416;
+
 std::string_view Verb(HttpMethod method) {
     switch (method) {
         case HttpMethod::Get:
@@ -55,7 +57,12 @@ bool Transfer::Prepare() {
     curl_easy_setopt(curl, CURLOPT_URL, address.Whole().c_str());
     curl_easy_setopt(curl, CURLOPT_PROTOCOLS_STR, "http,https");
     curl_easy_setopt(curl, CURLOPT_HTTPHEADER, headers.get());
-    if (!request.file.empty()) curl_easy_setopt(curl, CURLOPT_BUFFERSIZE, fileBuffer);
+    if (!request.file.empty()) {
+        curl_easy_setopt(curl, CURLOPT_BUFFERSIZE, fileBuffer);
+        // With the last byte once more: else nothing would be left to ask for when the whole has come.
+        goesOnAt = std::max<size_t>(1, PartFile::Arrived(request.file)) - 1;
+        if (goesOnAt > 0) curl_easy_setopt(curl, CURLOPT_RANGE, fmt::format("{}-", goesOnAt).c_str());
+    }
     curl_easy_setopt(curl, CURLOPT_WRITEFUNCTION, &Transfer::Receive);
     curl_easy_setopt(curl, CURLOPT_WRITEDATA, this);
     curl_easy_setopt(curl, CURLOPT_HEADERFUNCTION, &Transfer::CountHeader);
@@ -108,14 +115,21 @@ void Transfer::AddHeader(const std::string& text) {
 size_t Transfer::Receive(char* bytes, size_t, size_t count, void* transfer) {
     auto& self = *static_cast<Transfer*>(transfer);
     const bool isNotice = !self.request.file.empty() && self.Status() >= 300;
+    if (!self.request.file.empty() && !isNotice && !self.file) self.BeginFile();
     self.contentBytes += count;
     if (self.contentBytes > (isNotice ? largestNotice : self.request.largestReply)) return 0;
     if (self.request.file.empty() || isNotice) {
         self.reply.body.append(bytes, count);
         return count;
     }
-    if (!self.file) self.file = std::make_unique<PartFile>(self.request.file);
     return self.file->Write({bytes, count}) ? count : 0;
+}
+
+// A service that knows no parts sends the whole.
+void Transfer::BeginFile() {
+    if (Status() != partialContent) goesOnAt = 0;
+    contentBytes = goesOnAt;
+    file = std::make_unique<PartFile>(request.file, goesOnAt);
 }
 
 const char* Transfer::ReceivedHeader(const char* name) const {
@@ -143,6 +157,8 @@ int Transfer::Status() const {
 
 bool Transfer::TakeEnd(CURLcode code) {
     reply.status = Status();
+    if (!request.file.empty() && (code == CURLE_WRITE_ERROR || reply.status == noSuchPart))
+        PartFile::Remove(request.file);
     if (code == CURLE_WRITE_ERROR) return Fail("The reply is too large, or cannot be written");
     if (code != CURLE_OK) return Fail(curl_easy_strerror(code));
     if (reply.status >= 400) return Fail(fmt::format("HTTP status {}", reply.status));
@@ -153,8 +169,8 @@ bool Transfer::TakeEnd(CURLcode code) {
     if (!request.file.empty()) {
         // Neither the content nor a word on where it lies.
         if (reply.status >= 300) return Fail(fmt::format("HTTP status {}", reply.status));
-        if (!file) file = std::make_unique<PartFile>(request.file);
-        if (!file->Keep()) return Fail("The file cannot be written");
+        if (!file) BeginFile();
+        if (!file->Finish()) return Fail("The file cannot be written");
     }
     reply.ok = true;
     return false;
@@ -194,7 +210,8 @@ float Transfer::Share() const {
     curl_off_t whole = 0, received = 0;
     curl_easy_getinfo(line.get(), CURLINFO_CONTENT_LENGTH_DOWNLOAD_T, &whole);
     curl_easy_getinfo(line.get(), CURLINFO_SIZE_DOWNLOAD_T, &received);
-    return whole > 0 ? std::min(1.0f, static_cast<float>(received) / static_cast<float>(whole)) : 0;
+    const double before = Status() == partialContent ? static_cast<double>(goesOnAt) : 0;
+    return whole > 0 ? static_cast<float>(std::min(1.0, (before + received) / (before + whole))) : 0;
 }
 
 void Transfer::ReportProgress() {

@@ -45,6 +45,7 @@ public:
 private:
     static size_t Receive(char* bytes, size_t, size_t count, void* transfer);
     static size_t CountHeader(char*, size_t, size_t count, void* transfer);
+    void BeginFile();
     bool Redirect(const std::string& target);
     bool Fail(const std::string& reason);
     bool AddHeaders();
@@ -59,6 +60,7 @@ private:
     std::unique_ptr<CURL, decltype(&curl_easy_cleanup)> line;
     std::unique_ptr<curl_slist, decltype(&curl_slist_free_all)> headers;
     std::unique_ptr<PartFile> file;
+    size_t goesOnAt = 0;  // in the file
     std::chrono::steady_clock::time_point start;
     int redirects = 0;
     size_t contentBytes = 0, headerBytes = 0;

@@ -58,7 +58,7 @@ void ForgetGameFiles() {
 
 void AssetBundleManager::OnWake() {
     instance = this;
-    folder = engine::TheEngine().DataFolder() / "bundles";
+    std::filesystem::path folder = engine::TheEngine().DataFolder() / "bundles";
     isTemporary = engine::TheEngine().DataFolder().empty();
     if (isTemporary) folder = std::filesystem::temp_directory_path() / fmt::format("bundles-{}", getpid());
     cache.emplace(folder);
@@ -155,8 +155,7 @@ engine::Routine AssetBundleManager::Fetch(std::vector<std::string> names,
 engine::Routine AssetBundleManager::Download(Version version, std::function<void(float)> onProgress) {
     if (!isConnected) throw DownloadFailure(pleaseConnect);
     const std::string address = AddressOf(version.name);
-    const std::filesystem::path received = folder / (version.name + ".received");
-    std::filesystem::create_directories(folder);
+    const std::filesystem::path received = cache->PlaceToReceive(address, version.hash);
     double lastNews = engine::TheWorld().Now();
     const WebRequest request({.address = address,
                               .largestReply = static_cast<size_t>(std::min(version.size, largestBundle)),

@@ -74,7 +74,6 @@ private:
     bool IsCached(const std::string& name) const;
 
     std::optional<engine::BundleCache> cache;
-    std::filesystem::path folder;
     bool isTemporary = false;
     bool isConnected = false;
     std::optional<engine::BundleManifest> manifest;

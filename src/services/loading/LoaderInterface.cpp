@@ -2,6 +2,7 @@
 
 #include "engine/core/Fields.h"
 #include "engine/core/World.h"
+#include "engine/ui/Touchable.h"
 #include "foundation/bundles/SpriteAtlasLoader.h"
 
 namespace casino {
@@ -13,12 +14,20 @@ namespace {
 constexpr float fadeTime = 0.2f;
 constexpr float fillTime = 0.15f;
 
+// Keeps Escape from what lies behind.
+class Curtain : public engine::Touchable {
+protected:
+    bool OnKey(std::string_view name) override { return name == "Escape" || name == "AC Back"; }
+};
+
 }  // namespace
 
 void LoaderInterface::Describe(engine::Fields& fields) {
     PanelObject::Describe(fields);
     fields("curtain", curtain)("goldSpanBar", goldSpanBar)("progressBar", progressBar);
 }
+
+void LoaderInterface::OnWake() { curtain->Add<Curtain>(); }
 
 // Drawn where nobody sees it, a new scene would ask for all of its pictures in one frame. The atlas loader
 // makes them bit by bit; then the scene is drawn, still behind this screen.

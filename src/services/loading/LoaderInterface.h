@@ -18,6 +18,7 @@ public:
 
 protected:
     void Describe(engine::Fields& fields) override;
+    void OnWake() override;
     void OnEnable() override;
     void OnLateFrame() override;
 
