@@ -1,5 +1,6 @@
 #include "engine/Engine.h"
 
+#include <csignal>
 #include <mutex>
 #include <thread>
 
@@ -91,6 +92,9 @@ struct Engine::Parts {
 
 Engine::Engine(const EngineOptions& options)
     : dataFolder(options.dataFolder), parts(std::make_unique<Parts>(options)) {
+    // For the whole run. A line that breaks off would end it, and the two network libraries, each on a thread
+    // of its own, would put back what they found while the other was at work.
+    std::signal(SIGPIPE, SIG_IGN);
     current = this;
 }
 

@@ -1,4 +1,5 @@
 // The hands and eyes of tests and scripts: they can do what a player can, and nothing else.
+#include <csignal>
 #include <thread>
 
 #include <gmock/gmock.h>
@@ -173,6 +174,12 @@ TEST(Playing, WorkOfOtherThreadsIsDoneInTheNextFrame) {
     EXPECT_EQ(doneBy, std::thread::id());
     TheEngine().Frame(0.1, false);
     EXPECT_EQ(doneBy, std::this_thread::get_id());
+}
+
+TEST(Playing, ALineThatBreaksOffEndsNoRun) {
+    std::signal(SIGPIPE, SIG_DFL);
+    const SmallApp app;
+    std::raise(SIGPIPE);
 }
 
 TEST(Playing, TheSameSeedGivesTheSameRunToTheLastPixel) {

@@ -195,6 +195,10 @@ TEST_F(Chat, AServerThatSendsTooMuchFillsNoMemory) {
     EXPECT_EQ(ChatApp::Messages().back(), "Gus: 19");
 }
 
+TEST(ChatText, HasNoColoursForHands) {
+    EXPECT_EQ(ChatMessage("Gus", "👍🏽 🏺👋🏿").message, "👍 🏺👋");
+}
+
 TEST(ChatRoom, BelievesSignInsAndNothingElse) {
     RunningService service;
     const std::string address = service.Address() + "chat/";
@@ -210,10 +214,16 @@ TEST(ChatRoom, BelievesSignInsAndNothingElse) {
     gus.Say("Gold may");
     EXPECT_EQ(gus.HearMessage(), "Gus: Gold may");
 
+    ChatGuest greta(service, CasinoApp::gold);
+    service.Change("Greta", {{"level", "b"}});
+    gus.Say("Among us");
+    AwaitChat([&] { return greta.socket.HasEnded(); }, "the end of a listener who may no longer be one");
+
     service.SignOut("Gus");
     gus.Say("Signed out");
     AwaitChat([&] { return gus.socket.HasEnded(); }, "the end of a client that is signed out");
-    EXPECT_EQ(ChatGuest(service, CasinoApp::gold).history, json::array({"Gus:Gold may"}));
+    service.Change("Greta", {{"level", "g"}});
+    EXPECT_EQ(ChatGuest(service, CasinoApp::gold).history, json::array({"Gus:Gold may", "Gus:Among us"}));
 }
 
 TEST(ChatRoom, IsNotReachedUnencryptedUnderAForeignName) {

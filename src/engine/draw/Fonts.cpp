@@ -15,7 +15,7 @@ namespace engine {
 namespace {
 
 constexpr size_t glyphMemory = size_t{24} << 20;
-constexpr std::string_view lastResort = "DejaVuSans.ttf";
+constexpr std::string_view lastResort = "DejaVuSans.ttf", signs = "Symbola_hint.ttf";
 constexpr std::string_view systemFonts = "/usr/share/fonts";
 
 bool IsFontFile(const std::filesystem::path& file) {
@@ -157,8 +157,10 @@ Font& Fonts::Find(std::string_view name, bool bold, bool italic) {
 
 Font& Fonts::For(char32_t letter, Font& preferred) {
     if (letter < 128 || preferred.Has(letter)) return preferred;
-    Font& complete = Find(lastResort, false, false);
-    return complete.Has(letter) ? complete : preferred;
+    if (Font& complete = Find(lastResort, false, false); complete.Has(letter)) return complete;
+    // Their lines are thinner than those of any text.
+    Font& signsAlone = Find(signs, true, false);
+    return signsAlone.Has(letter) ? signsAlone : preferred;
 }
 
 void Fonts::LimitMemory() {

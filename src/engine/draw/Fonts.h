@@ -69,7 +69,7 @@ public:
     // Never fails as long as the machine has a font at all: what is missing or damaged is logged once and
     // replaced.
     Font& Find(std::string_view name, bool bold, bool italic);
-    // A font that has the letter: the given one, or the most complete one of the system.
+    // A font that has the letter: the given one, or the most complete one of the system, or one of signs (👍).
     Font& For(char32_t letter, Font& preferred);
     // To be called between two texts: forgets letters when there are too many.
     void LimitMemory();

@@ -19,6 +19,18 @@ std::string ShortLine(std::string_view text, size_t longest) {
     return line;
 }
 
+// Phones add these to hands and faces. Our signs have no colours, so each would stand there as a box of its
+// own.
+std::string WithoutSkinTones(std::string text) {
+    constexpr std::string_view tones = "\xF0\x9F\x8F";  // and a byte from BB to BF
+    for (size_t at = 0; (at = text.find(tones, at)) != text.npos;)
+        if (at + 3 < text.size() && static_cast<unsigned char>(text[at + 3]) >= 0xBB)
+            text.erase(at, 4);
+        else
+            ++at;
+    return text;
+}
+
 std::string Unescape(std::string_view text) {
     // As JSON has them: \n, \u2665, and two of those for one letter beyond the first 65,536.
     constexpr std::array<size_t, 3> escapeLengths{2, 6, 12};
@@ -52,6 +64,7 @@ ChatUser::ChatUser(std::string_view username, std::string_view picturePath)
 
 ChatMessage::ChatMessage(std::string_view username, std::string_view message)
     : username(ShortLine(username, longestChatName)),
-      message(ShortLine(Unescape(ShortLine(message, 2 * longestChatMessage)), longestChatMessage)) {}
+      message(ShortLine(WithoutSkinTones(Unescape(ShortLine(message, 2 * longestChatMessage))),
+                        longestChatMessage)) {}
 
 }  // namespace casino
