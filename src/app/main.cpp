@@ -17,6 +17,7 @@
 #include "ingame/PracticeGame.h"
 #include "keno/core/AudioSourcePool.h"
 #include "keno/core/KenoGameStateManager.h"
+#include "services/startup/VersionText.h"
 #include "webclient/APIInterface.h"
 
 namespace {
@@ -48,7 +49,7 @@ int Run(const casino::CommandLine& options) {
                            .height = options.height});
     if (!options.isSizeGiven) engine::TheWindow().FitToDesktop();
     if (options.simulatesTime) engine::Driver::SimulateWebTime();
-    engine::DeviceCrashes::Watch();
+    engine::DeviceCrashes::Watch(casino::VersionText::Label());
     ShowIcon();
     engine::TheScreen().hasNotch = options.hasNotch;
     engine::TheInput().OnSpareKey.Add([](const std::string& key) {
@@ -83,6 +84,7 @@ int main(int count, char** words) try {
     if (const int* code = std::get_if<int>(&options)) return *code;
     return Run(std::get<casino::CommandLine>(options));
 } catch (const std::exception& error) {
+    engine::DeviceCrashes::Leave(error);
     fmt::print(stderr, "casino: {}\n", error.what());
     return 1;
 }

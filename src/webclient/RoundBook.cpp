@@ -93,7 +93,6 @@ void OnRoundBooked(const ScoreUpdateRequest& round, const ScoreUpdateResponse& r
 }
 
 void OnRoundRefused(const ScoreUpdateRequest& round, const ScoreUpdateResponse& reply) {
-    engine::log::Warning("The service refuses a round: {}", reply.Message());
     TheBook().balance -= round.NetWin();
     APIInterface::ShowUserAlert(reply.Message());
     GameAPI::PostSessionRequest(APIInterface::GetActiveGameId());
@@ -182,6 +181,9 @@ void RoundBook::OnReply(const ScoreUpdateRequest& round, const ScoreUpdateRespon
     const bool isOwnRoundNext = since && RoundQueue::IsAnswer(reply) &&
                                 RoundQueue::HasRoundsOf(Persistence::Login().lmid) &&
                                 engine::TheWorld().Now() < *since + longestWaitInQueue;
+    if (RoundQueue::IsAnswer(reply) && !reply.IsValid())
+        engine::log::Warning("The service does not book round {} of session {}: {}", round.dealNum,
+                             round.sessionId, reply.Message());
     if (IsOfThisPlayer(round)) {
         if (reply.IsRefused())
             OnRoundRefused(round, reply);

@@ -284,21 +284,33 @@ TEST(BugTickets, TheLogKeepsItsLatestLinesOnly) {
     EXPECT_THAT(log.Text({}), AllOf(Not(HasSubstr("<0>")), HasSubstr("<1>\n[Warning]")));
 }
 
+// Until the stack is full.
+int CallItself(int depth) {
+    volatile char frame[4096];
+    frame[0] = static_cast<char>(depth);
+    return depth == 0 ? 0 : CallItself(depth + 1) + frame[0];
+}
+
 TEST(Crashes, OfAnEarlierRunAreLoggedAndListedInADevelopmentBuild) {
     CasinoApp app;
     EXPECT_EQ(engine::TheWorld().Find("DevCanvas"), nullptr);
-    EXPECT_DEATH((engine::DeviceCrashes::Watch(), raise(SIGABRT)), "");
+    EXPECT_DEATH((engine::DeviceCrashes::Watch("v9"), raise(SIGABRT)), "");
+    EXPECT_DEATH((engine::DeviceCrashes::Watch("v9"), CallItself(1)), "");
+    engine::DeviceCrashes::Watch("v9");
+    engine::DeviceCrashes::Leave(std::runtime_error("no memory"));
 
     app.SwitchOff();
     app.SwitchOn();
     app.AwaitLobby();
-    EXPECT_TRUE(engine::log::Contains("CRASH: Aborted"));
+    for (const char* crash : {"Aborted", "Invalid access to memory", "no memory"})
+        EXPECT_TRUE(engine::log::Contains(fmt::format("CRASH: v9 {}\n", crash))) << crash;
 
     Settings::current.development = true;
     engine::TheWorld().Add(std::move(engine::TheSceneReader().ReadPrefab("app/developer-tools").at(1)));
     app.driver.Frame();
     app.driver.Expect("BuildLabel", "v1.50b1455");
-    app.driver.Tap("Crash1/RemoveButton");
+    for (const char* crash : {"Crash1", "Crash2", "Crash3"})
+        app.driver.Tap(std::string(crash) + "/RemoveButton");
     app.driver.Expect("Crashes", Is::Gone);
     EXPECT_TRUE(engine::DeviceCrashes::Reports().empty());
 }

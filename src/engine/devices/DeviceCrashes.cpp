@@ -27,17 +27,25 @@ FatalSignal fatalSignals[] = {{SIGSEGV, "Invalid access to memory\n"},
                               {SIGFPE, "Arithmetic error\n"},
                               {SIGILL, "Illegal instruction\n"},
                               {SIGABRT, "Aborted\n"}};
-char crashFile[4096];
+char crashFile[4096], firstLine[100];
+// For the handler, when the usual stack is full.
+alignas(16) char spareStack[128 << 10];
 
 // Memory may be in any state here, so nothing is allocated.
-void LeaveCrashReport(int number) {
+void LeaveReport(std::string_view what) {
+    const int file = open(crashFile, O_WRONLY | O_CREAT | O_EXCL, 0600);
+    void* calls[32];
+    if (file >= 0 && write(file, firstLine, strlen(firstLine)) >= 0 &&
+        write(file, what.data(), what.size()) >= 0)
+        backtrace_symbols_fd(calls, backtrace(calls, std::size(calls)), file);
+    close(file);
+}
+
+void OnFatalSignal(int number) {
     for (const FatalSignal& fatal : fatalSignals) {
         if (fatal.number != number) continue;
         sigaction(number, &fatal.before, nullptr);
-        const int file = open(crashFile, O_WRONLY | O_CREAT | O_EXCL, 0600);
-        void* calls[32];
-        if (file >= 0 && write(file, fatal.line.data(), fatal.line.size()) > 0)
-            backtrace_symbols_fd(calls, backtrace(calls, std::size(calls)), file);
+        LeaveReport(fatal.line);
     }
     raise(number);
 }
@@ -49,19 +57,29 @@ void DeviceCrashes::Report::Remove() const {
     remove(file, ignored);
 }
 
-void DeviceCrashes::Watch() {
+void DeviceCrashes::Watch(std::string_view version) {
     const std::filesystem::path& folder = TheEngine().DataFolder();
     if (folder.empty() || crashFile[0]) return;
     const std::vector<Report> reports = Reports();
     for (size_t index = 0; index + keptCrashes <= reports.size(); ++index) reports[index].Remove();
 
     (folder / (SecureRandomHex(8) + ".crash")).string().copy(crashFile, sizeof crashFile - 1);
+    fmt::format("{} ", version).copy(firstLine, sizeof firstLine - 1);
     // Its first use loads a library, which a crashed process could not do.
     void* call;
     backtrace(&call, 1);
+    if (stack_t present; sigaltstack(nullptr, &present) == 0 && (present.ss_flags & SS_DISABLE)) {
+        const stack_t spare{.ss_sp = spareStack, .ss_size = sizeof spareStack};
+        sigaltstack(&spare, nullptr);
+    }
     struct sigaction action = {};
-    action.sa_handler = LeaveCrashReport;
+    action.sa_handler = OnFatalSignal;
+    action.sa_flags = SA_ONSTACK;
     for (FatalSignal& fatal : fatalSignals) sigaction(fatal.number, &action, &fatal.before);
+}
+
+void DeviceCrashes::Leave(const std::exception& failure) {
+    if (crashFile[0]) LeaveReport(fmt::format("{}\n", failure.what()));
 }
 
 std::vector<DeviceCrashes::Report> DeviceCrashes::Reports() {

@@ -1,10 +1,12 @@
-// What is known of earlier runs that crashed: a file for each in the data folder, with the signal and the
-// calls that led to it.
+// What is known of earlier runs that crashed: a file for each in the data folder, with the app's version,
+// what happened and the calls that led to it.
 #pragma once
 
 #include <ctime>
+#include <exception>
 #include <filesystem>
 #include <string>
+#include <string_view>
 #include <vector>
 
 namespace engine {
@@ -19,7 +21,9 @@ struct DeviceCrashes {
     };
 
     // From now on a crash of this process leaves a report. Only the latest few are kept.
-    static void Watch();
+    static void Watch(std::string_view version);
+    // For an exception that ends the run.
+    static void Leave(const std::exception& failure);
     // The oldest first.
     static std::vector<Report> Reports();
 };

@@ -9,7 +9,7 @@ namespace casino {
 std::optional<std::string> TextAssetDependencyLoader::LoadTextAssetFromBundleIfAvailable(
     const std::string& bundle, const std::string& asset) {
     if (!engine::TheContent().IsMounted(bundle)) {
-        engine::log::Info("Dependency bundle {} not found in active dependency bundles.", bundle);
+        engine::log::Debug("Dependency bundle {} not found in active dependency bundles.", bundle);
         return std::nullopt;
     }
     const std::string path = "texts/" + asset + ".txt";

@@ -149,7 +149,11 @@ void ChatClient::JoinRoom(const std::string& id) {
 }
 
 bool ChatClient::SendChatMessage(const std::string& message) {
-    if (!IsChatReady()) return false;
+    if (!IsChatReady()) {
+        engine::log::Warning("A chat message was not sent: the room is {}",
+                             State().opened ? "not joined" : "out of reach");
+        return false;
+    }
     State().socket->Emit("send", json::array({LocalTime::Text(LocalTime::dateAndTime), message}));
     return true;
 }

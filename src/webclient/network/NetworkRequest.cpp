@@ -1,7 +1,10 @@
 #include "webclient/network/NetworkRequest.h"
 
+#include <nlohmann/json.hpp>
+
 #include "engine/Engine.h"
 #include "engine/Log.h"
+#include "engine/net/WebAddress.h"
 #include "foundation/Settings.h"
 #include "webclient/APIInterface.h"
 
@@ -21,9 +24,13 @@ bool MaySend(const std::string& address) {
 }
 
 void SendForText(engine::HttpRequest request, NetworkRequest::TextHandler handler) {
-    NetworkRequest::Send(std::move(request), [handler = std::move(handler)](const engine::HttpReply& reply) {
-        if (handler) handler(reply.ok ? reply.body : failure);
-    });
+    const std::string name = engine::WebAddress(request.address).ForLog();
+    NetworkRequest::Send(std::move(request),
+                         [=, handler = std::move(handler)](const engine::HttpReply& reply) {
+                             if (reply.ok && !nlohmann::json::accept(reply.body))
+                                 engine::log::Warning("The answer of {} cannot be read", name);
+                             if (handler) handler(reply.ok ? reply.body : failure);
+                         });
 }
 
 }  // namespace
