@@ -58,7 +58,7 @@ Reply Files::Picture(const std::filesystem::path& path) const {
     const auto drawing = (context.settings.folder / path).lexically_normal().replace_extension(".svg");
     if (IsFile(drawing)) {
         const auto png = (rasterised / path).replace_extension(".png");
-        if (std::ifstream(png) && last_write_time(png) >= last_write_time(drawing))
+        if (std::ifstream(png).peek() != EOF && last_write_time(png) >= last_write_time(drawing))
             return {.type = "image/png", .file = png};
         const std::string bytes = RasteriseToPng(drawing);
         Keep(png, bytes);

@@ -228,6 +228,11 @@ TEST(BugTickets, AFailedStepEndsTheTicketAndLeavesNothingForTheNext) {
     EXPECT_TRUE(exists(app.Tickets() / "2"));
     EXPECT_THAT(app.AttachmentsOf("2"), testing::IsEmpty());
 
+    // As a power cut can have left it.
+    std::ofstream(app.Tickets() / "2/ticket.json").close();
+    EXPECT_THAT(file(true), AllOf(Not(HasSubstr("Failed")), HasSubstr("Linking")));
+    EXPECT_EQ(app.AttachmentsOf("3").size(), 1u);
+
     Settings::current.bugTracker.clear();
     EXPECT_THAT(file(false), HasSubstr("not available"));
 }
