@@ -146,6 +146,7 @@ json Lobby::TopScores(const Form& form) {
     json entries = database.Rows(
         "SELECT a.id AS id, a.nickname AS user, CAST(s.game AS TEXT) AS game, "
         "MAX(s.score) AS score FROM scores s JOIN accounts a ON a.id = s.account "
+        "JOIN games g ON g.id = s.game "
         "WHERE s.day = ? AND s.score > 0 AND (s.game < ?) = ? GROUP BY s.game ORDER BY s.score DESC LIMIT 10",
         day, firstPokerGame, IsKenoApp(form));
     for (json& entry : entries) {

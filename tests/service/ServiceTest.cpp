@@ -176,10 +176,12 @@ TEST_F(ServiceTest, WhatTheOperatorTakesOutIsOutOfForceInAnOlderDataFolder) {
                                 {"nickname", "Ida"},
                                 {"pass", "secret"}});
     const Player::Values game{{"gameid", "113"}};
-    const json contests = player.Get("contests/"), leaders = player.Get("leaderboard/", game);
+    const json contests = player.Get("contests/"), leaders = player.Get("leaderboard/", game),
+               scores = player.Get("site/topscores/");
     service.Stop();
     ChangeDatabase(service, R"(
         INSERT INTO games VALUES(999, 'Old', 0);
+        INSERT INTO scores SELECT day, 199, account, 999999 FROM scores LIMIT 1;
         INSERT INTO replies VALUES('contests/kenomobile', '{"daily": [{"blurb": "Old"}]}');
         INSERT INTO accounts(nickname, level, rival) VALUES('Old', 'g', 1);
         INSERT INTO scores SELECT day, 113, (SELECT id FROM accounts WHERE nickname = 'Old'), 999999 FROM scores LIMIT 1;
@@ -189,6 +191,7 @@ TEST_F(ServiceTest, WhatTheOperatorTakesOutIsOutOfForceInAnOlderDataFolder) {
     EXPECT_FALSE(player.Get("games/", {{"gameid", "999"}})["success"]);
     EXPECT_EQ(player.Get("contests/"), contests);
     EXPECT_EQ(player.Get("leaderboard/", game), leaders);
+    EXPECT_EQ(player.Get("site/topscores/"), scores);
     EXPECT_FALSE(player.SignIn("old@example.com", "play-gold")["success"]);
     EXPECT_TRUE(player.SignIn("ida@example.com", "secret")["success"]);
 }
