@@ -21,6 +21,13 @@ constexpr size_t pixelsPerFrame = 1'000'000, pixelsBesideLobby = 20'000;
 // app's memory.
 constexpr size_t mostKept = size_t{48} << 20;
 
+// Sixty title cards do, above all. What is larger would cost a frame of the lobby.
+bool CanWait(const engine::Picture& picture) {
+    constexpr float largest = 50'000;
+    const engine::Vec2 size = picture.Object().Size();
+    return !picture.Object().IsActive() && size.x * size.y < largest;
+}
+
 }  // namespace
 
 engine::Routine SpriteAtlasLoader::LoadAtlases(bool doHiddenOnesWait) {
@@ -37,10 +44,9 @@ engine::Routine SpriteAtlasLoader::LoadAtlases(bool doHiddenOnesWait) {
         std::vector<Step> steps, later;
         for (const auto& outermost : engine::TheWorld().Outermost())
             for (const engine::Ref<engine::Picture> picture : outermost->GetAll<engine::Picture>())
-                (doHiddenOnesWait && !picture->Object().IsActive() ? later : steps)
-                    .push_back([picture, &painter] {
-                        if (picture) picture->Prepare(painter);
-                    });
+                (doHiddenOnesWait && CanWait(*picture) ? later : steps).push_back([picture, &painter] {
+                    if (picture) picture->Prepare(painter);
+                });
         for (const std::string& name : loaded)
             steps.push_back([name, &painter] { painter.PreparePicture(engine::ThePictures().Get(name)); });
         co_await PrepareInTurn(std::move(steps), pixelsPerFrame);

@@ -17,7 +17,7 @@ public:
     static inline engine::Event<> OnSpriteAtlasLoaded;
 
     // Those of all objects, hidden ones too, at the size that they have; then the rest of the game's bundles.
-    // A lobby need not wait for its hidden pages: they follow while it is being looked at.
+    // A lobby need not wait for the small ones of its hidden pages: they follow while it is being looked at.
     engine::Routine LoadAtlases(bool doHiddenOnesWait);
     // The pictures of all objects at once, for a scene that was opened without the loader.
     static void PrepareScene();
