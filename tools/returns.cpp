@@ -1,8 +1,13 @@
 // uses: support
-// The exact return of poker under best play, one line of JSON for each pay table:
-//     returns F0SF0 F9SF0            built-in tables
-//     returns Zephrin_3H             all that a scene offers, at the full bet, as its test player works them
-//     returns Zephrin_3H --store     the same, and the scene shows them from now on
+// What pay tables return in the long run, one line of JSON for each:
+//     returns Zephrin_3H             all that a poker scene offers, at the full bet, as its test player works
+//     them returns PokerTables            the built-in tables of poker, played in the best way; F0SF0 is one
+//     of them returns KenoTables             the tables of keno, for every number of spots returns --list the
+//     names that stand for all there is
+// And what is kept of it: a scene's returns in its bundle, where the player is shown them, poker's in
+// Returns.inc, keno's beside its tests.
+//     returns Zephrin_3H --check     prints only those that differ from what is kept, and then fails
+//     returns Zephrin_3H --store     keeps them
 #include <CLI/CLI.hpp>
 #include <nlohmann/json.hpp>
 
@@ -10,8 +15,10 @@
 #include "engine/Log.h"
 #include "engine/content/Content.h"
 #include "engine/play/Driver.h"
+#include "keno/core/KenoPaytable.h"
 #include "poker/framework/pays/StoredReturns.h"
 #include "poker/paytables/ExactReturn.h"
+#include "poker/paytables/PaytableLabels.h"
 #include "poker/paytables/PaytableValues.h"
 #include "support/GameScene.h"
 #include "support/Paths.h"
@@ -20,69 +27,152 @@
 namespace {
 
 namespace poker = casino::poker;
-using Clock = std::chrono::steady_clock;
+using casino::GameFamily;
 
-void PrintFamily(casino::GameFamily family) {
-    const Clock::time_point start = Clock::now();
-    const double share = poker::ExactReturn(family);
-    const std::chrono::duration<double> taken = Clock::now() - start;
-    fmt::print("{{\"family\": \"{}\", \"return\": {:.6f}, \"seconds\": {:.3f}}}\n", engine::EnumName(family),
-               share, taken.count());
+struct Return {
+    std::string table;
+    double share;  // of what is bet
+    double kept;   // 0: none
+};
+
+void WriteFile(const std::filesystem::path& file, const std::string& text) {
+    std::filesystem::create_directories(file.parent_path());
+    if (!(std::ofstream(file) << text << std::flush))
+        throw std::runtime_error(file.string() + " cannot be written");
 }
 
-poker::StoredReturns PrintScene(const GameScene& scene, const std::vector<std::string>& only) {
+void WriteJson(const std::filesystem::path& file, const std::vector<Return>& returns) {
+    poker::StoredReturns stored;
+    for (const Return& of : returns) stored[of.table] = std::round(of.share * 1e8) / 1e8;
+    WriteFile(file, nlohmann::json(stored).dump(1) + "\n");
+}
+
+Return OfFamily(GameFamily family) {
+    return {std::string(engine::EnumName(family)), poker::ExactReturn(family), poker::GetReturn(family)};
+}
+
+std::vector<Return> OfPokerTables() {
+    std::vector<Return> returns;
+    for (int i = 0; i < casino::gameFamilyCount; ++i)
+        if (const auto family = static_cast<GameFamily>(i); !poker::GetPaytable(family).empty())
+            returns.push_back(OfFamily(family));
+    return returns;
+}
+
+void StorePokerTables(const std::vector<Return>& returns) {
+    std::string lines =
+        "// What each pay table returns under best play. `returns PokerTables --store` makes these lines.\n";
+    for (const Return& of : returns) lines += fmt::format("{{{}, {:.8f}}},\n", of.table, of.share);
+    WriteFile(SourcePath("src/poker/paytables/Returns.inc"), lines);
+}
+
+double WaysToChoose(int count, int from) {
+    double ways = 1;
+    for (int i = 0; i < count; ++i) ways = ways * (from - i) / (i + 1);
+    return ways;
+}
+
+std::string KenoReturnsFile() { return SourcePath("tests/keno/core/returns.json"); }
+
+// Twenty of eighty numbers are drawn.
+std::vector<Return> OfKenoTables() {
+    using casino::keno::KenoPaytable, casino::keno::KenoPaytableValues;
+    const auto kept = nlohmann::json::parse(std::ifstream(KenoReturnsFile()), nullptr, false);
+    std::vector<Return> returns;
+    for (int i = 0; !engine::EnumName(KenoPaytable::Key(i)).empty(); ++i) {
+        const KenoPaytable& table = *KenoPaytableValues::GetPaytable(KenoPaytable::Key(i));
+        for (int spots = 1; spots <= KenoPaytable::maxSpots; ++spots) {
+            double paid = 0;
+            for (int hits = 0; hits <= spots; ++hits)
+                paid += table.GetWin(spots, hits) * WaysToChoose(hits, 20) * WaysToChoose(spots - hits, 60);
+            const std::string name = fmt::format("{} {}", engine::EnumName(table.key), spots);
+            returns.push_back(
+                {name, paid / WaysToChoose(spots, 80), kept.is_object() ? kept.value(name, 0.0) : 0});
+        }
+    }
+    return returns;
+}
+
+std::vector<Return> OfScene(const GameScene& scene, const std::vector<std::string>& only) {
     if (scene.kind != "poker") throw std::runtime_error(scene.name + " is no poker game");
     engine::Driver driver;
     driver.Open(scene.name);
     driver.Wait(1);
     const auto player = GamePlayer::ForOpenScene([] { engine::TheEngine().Frame(1, false); });
-    poker::StoredReturns returns;
+    const poker::StoredReturns stored = poker::ReadStoredReturns(scene.name);
+    std::vector<Return> returns;
     for (const poker::Paytable* table : PokerPlayer::OfferedTables()) {
         const std::string family(engine::EnumName(table->family));
         if (!only.empty() && !std::ranges::count(only, family)) continue;
         player->Prepare({.bet = GamePlayer::Stake::max, .paytable = family});
         const double share = dynamic_cast<PokerPlayer&>(*player).WorkOutReturn();
         if (engine::log::ErrorCount() > 0) throw std::runtime_error("the game failed");
-        returns[family] = poker::AsPercentage(share);
-        fmt::print("{{\"scene\": \"{}\", \"paytable\": \"{}\", \"return\": {:.6f}, \"shown\": {:.4f}}}\n",
-                   scene.name, family, share, PokerPlayer::ShownReturnOf(*table));
+        const auto own = stored.find(family);
+        const double kept = own != stored.end() ? own->second
+                            : stored.empty()
+                                ? poker::GetReturn(table->useBonusFamily ? table->bonusFamily : table->family)
+                                : 0;
+        returns.push_back({family, share, kept});
     }
     return returns;
 }
 
-void Store(const std::string& scene, const poker::StoredReturns& returns) {
-    const std::filesystem::path file =
-        BundleSource(engine::TheContent().BundleOf("scenes/" + scene + ".xml")) /
-        poker::StoredReturnsPath(scene);
-    std::filesystem::create_directories(file.parent_path());
-    if (!(std::ofstream(file) << nlohmann::json(returns).dump(1) << std::endl))
-        throw std::runtime_error(file.string() + " cannot be written");
+void StoreScene(const std::string& scene, const std::vector<Return>& returns) {
+    const std::string bundle = engine::TheContent().BundleOf("scenes/" + scene + ".xml");
+    WriteJson(BundleSource(bundle) / poker::StoredReturnsPath(scene), returns);
 }
 
 }  // namespace
 
 int main(int count, char** words) try {
     std::vector<std::string> names, only;
-    bool stores = false;
-    CLI::App options("Prints the exact return of pay tables under best play.");
-    options.add_option("NAME", names, "a family such as F0SF0, or a poker scene")->required();
-    auto* store =
-        options.add_flag("--store", stores, "writes a scene's percentages into its bundle's source");
+    bool lists = false, checks = false, stores = false;
+    CLI::App options("Works out what pay tables return in the long run.");
+    options.add_option("NAME", names, "a poker scene, PokerTables, KenoTables, or a family such as F0SF0");
+    options.add_flag("--list", lists, "prints the names that stand for all there is");
+    auto* check =
+        options.add_flag("--check", checks, "fails, and names them, if any differ from what is kept");
+    auto* store = options.add_flag("--store", stores, "keeps them in the source")->excludes(check);
     options.add_option("--paytable", only, "only these of a scene's tables")->excludes(store);
     CLI11_PARSE(options, count, words);
 
+    if (lists) {
+        fmt::print("PokerTables\nKenoTables\n");
+        for (const GameScene& scene : GameScene::All())
+            if (scene.kind == "poker") fmt::print("{}\n", scene.name);
+        return 0;
+    }
     engine::log::SetPrintedLevel(engine::log::Level::Error);
     engine::Engine engine({.content = BuildPath("content")});
     engine::TheContent().MountAllAtHome();
+    bool isAllKept = true;
     for (const std::string& name : names) {
-        if (const auto family = engine::EnumFromName<casino::GameFamily>(name)) {
+        std::vector<Return> returns;
+        if (name == "PokerTables") {
+            returns = OfPokerTables();
+            if (stores) StorePokerTables(returns);
+        } else if (name == "KenoTables") {
+            returns = OfKenoTables();
+            if (stores) WriteJson(KenoReturnsFile(), returns);
+        } else if (const auto family = engine::EnumFromName<GameFamily>(name)) {
             if (poker::GetPaytable(*family).empty()) throw std::runtime_error("no pay table called " + name);
-            PrintFamily(*family);
-        } else if (const auto returns = PrintScene(GameScene::Named(name), only); stores) {
-            Store(name, returns);
+            returns = {OfFamily(*family)};
+        } else {
+            returns = OfScene(GameScene::Named(name), only);
+            if (stores) StoreScene(name, returns);
+        }
+        // Compilers may differ in the last digits. No casino would offer poker that returns much less or
+        // more.
+        for (const auto& [table, share, kept] : returns) {
+            const bool isKept =
+                std::abs(share - kept) < 1e-7 && (name.ends_with("Tables") || std::abs(share - 0.975) < 0.05);
+            isAllKept &= isKept;
+            if (!checks || !isKept)
+                fmt::print("{{\"of\": \"{}\", \"table\": \"{}\", \"return\": {:.8f}, \"kept\": {:.8f}}}\n",
+                           name, table, share, kept);
         }
     }
-    return 0;
+    return checks && !isAllKept;
 } catch (const std::exception& error) {
     fmt::print(stderr, "returns: {}\n", error.what());
     return 1;

@@ -26,7 +26,7 @@ std::vector<FamilyPaytable> StandardCustomPays() {
     for (const auto& [type, families] : groups) {
         FamilyPaytable& group = menu.emplace_back(FamilyPaytable{type, true, 0, {}});
         for (const GameFamily family : families)
-            group.paytables.push_back({family, GetHeading(family), std::string(GetPercentage(family))});
+            group.paytables.push_back({family, GetHeading(family), GetPercentage(family)});
     }
     return menu;
 }

@@ -13,12 +13,12 @@ namespace {
 
 using enum GameFamily;
 
-struct Percentage {
+struct Return {
     GameFamily family;
-    std::string_view text;
+    double share;
 };
-constexpr Percentage percentages[] = {
-#include "poker/paytables/Percentages.inc"
+constexpr Return returns[] = {
+#include "poker/paytables/Returns.inc"
 };
 
 std::vector<HandResultType> TellingResults(GameType type) {
@@ -48,9 +48,16 @@ std::string GetHeading(GameFamily family) {
     return fmt::format("{}", fmt::join(pays, "/"));
 }
 
-std::string_view GetPercentage(GameFamily family) {
-    const auto* known = std::ranges::find(percentages, family, &Percentage::family);
-    return known == std::end(percentages) ? std::string_view() : known->text;
+std::string AsPercentage(double share) { return fmt::format("{:.2f}", 100 * share); }
+
+double GetReturn(GameFamily family) {
+    const auto* known = std::ranges::find(returns, family, &Return::family);
+    return known == std::end(returns) ? 0 : known->share;
+}
+
+std::string GetPercentage(GameFamily family) {
+    const double share = GetReturn(family);
+    return share > 0 ? AsPercentage(share) : "";
 }
 
 }  // namespace casino::poker

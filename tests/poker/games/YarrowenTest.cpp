@@ -1,10 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "poker/cards/CategoryEvaluator.h"
-#include "poker/cards/HandResults.h"
 #include "poker/framework/PokerTable.h"
-#include "poker/framework/pays/PaytableConfig.h"
-#include "poker/games/bonuses/yarrowen/DealTables.h"
 
 namespace casino::poker {
 namespace {
@@ -59,63 +55,6 @@ TEST(Yarrowen, ADealtRoyalIsPaidOnItsDealAndOnEveryDraw) {
     Driver::Expect("DealSummary/Total", "20,010");
     Driver::Expect("DrawSummary/Box1/Amount", "3 x 4000");
     EXPECT_EQ(PokerTable::Manager::GetCash(), before - 30 + 20'010 + 12'000);
-}
-
-// Deals of the same ranks differ only in whether their cards, wild ones apart, are of one suit. So one deal
-// of each kind is visited, with the number of deals that it stands for.
-void ForEachKindOfDeal(bool areDeucesWild, const auto& visit, std::vector<int> ranks = {}) {
-    if (ranks.size() < 5) {
-        for (int rank = ranks.empty() ? 0 : ranks.back(); rank < 13; ++rank) {
-            if (std::ranges::count(ranks, rank) == 4) continue;
-            ranks.push_back(rank);
-            ForEachKindOfDeal(areDeucesWild, visit, ranks);
-            ranks.pop_back();
-        }
-        return;
-    }
-    constexpr int waysToPick[]{1, 4, 6, 4, 1};
-    int ways = 1, suitedWays = 4;
-    for (int rank = 0; rank < 13; ++rank) {
-        const auto alike = std::ranges::count(ranks, rank);
-        ways *= waysToPick[alike];
-        suitedWays *= areDeucesWild && rank == C_2 ? waysToPick[alike] : alike < 2;
-    }
-    std::array<int, 5> mixed, suited;
-    for (int slot = 0; slot < 5; ++slot) {
-        mixed[slot] = ranks[slot] + 13 * (slot % 4);
-        suited[slot] = areDeucesWild && ranks[slot] == C_2 ? mixed[slot] : ranks[slot];
-    }
-    if (suitedWays > 0) visit(suited, suitedWays);
-    visit(mixed, ways - suitedWays);
-}
-
-// The percentage that the player is shown rests on these counts.
-TEST(Yarrowen, TheDealTablesCountTheirDealsTruly) {
-    for (const GameType type : {GameType::DoubleBonus, GameType::DoubleDoubleBonus,
-                                GameType::TripleDoubleBonus, GameType::Deuces}) {
-        const std::span<const DealRow> rows = GetDealTable(type);
-        PCatNRV evaluator;
-        std::map<HandResultType, int> deals;
-        const auto count = [&](const std::array<int, 5>& cards, int ways) {
-            const HandTally hand = evaluator.Count(cards, type == GameType::Deuces ? deucesWild : noWilds);
-            for (const DealRow& row : rows)
-                if (evaluator.Holds(hand, FindHandResult(row.result)->category))
-                    return void(deals[row.result] += ways);
-        };
-        ForEachKindOfDeal(type == GameType::Deuces, count);
-        for (const DealRow& row : rows)
-            EXPECT_EQ(deals[row.result], row.deals) << engine::EnumName(row.result);
-    }
-}
-
-TEST(Yarrowen, EveryTableReturnsWhatACasinoWouldOffer) {
-    PokerTable table(PokerTable::Scene{"Yarrowen_3H"});
-    for (const FamilyPaytable& group : PaytableConfig::instance->GameFamilyPaytables())
-        for (const CustomPaytableInfo& info : group.paytables) {
-            const double onDeal = 100 * DealReturn(GetDealTable(GetGameType(info.family)));
-            EXPECT_NEAR(onDeal, 98, 3) << engine::EnumName(info.family);
-            EXPECT_NEAR(std::stod(std::string(info.percentage)), 98, 3) << engine::EnumName(info.family);
-        }
 }
 
 }  // namespace

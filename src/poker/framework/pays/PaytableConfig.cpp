@@ -6,6 +6,7 @@
 #include "foundation/Instance.h"
 #include "poker/framework/pays/CustomPaytableRequest.h"
 #include "poker/framework/pays/StoredReturns.h"
+#include "poker/paytables/PaytableLabels.h"
 
 namespace casino::poker {
 
@@ -27,7 +28,7 @@ void PaytableConfig::OnWake() {
     for (Paytable* paytable : Object().GetAll<Paytable>()) {
         if (paytableTemplate == paytable) continue;
         if (const auto stored = returns.find(engine::EnumName(paytable->family)); stored != returns.end())
-            paytable->percentage = stored->second;
+            paytable->percentage = AsPercentage(stored->second);
         PaytableInterface* panel = Find(paytable->GetGameType());
         if (!panel) {
             engine::SceneObject& object =

@@ -1,6 +1,5 @@
 #include "poker/framework/pays/StoredReturns.h"
 
-#include <fmt/format.h>
 #include <nlohmann/json.hpp>
 
 #include "engine/Engine.h"
@@ -14,7 +13,5 @@ StoredReturns ReadStoredReturns(const std::string& scene) {
     const auto text = engine::TheContent().Read(StoredReturnsPath(scene));
     return text ? nlohmann::json::parse(*text).get<StoredReturns>() : StoredReturns();
 }
-
-std::string AsPercentage(double share) { return fmt::format("{:.2f}", 100 * share); }
 
 }  // namespace casino::poker

@@ -1,5 +1,5 @@
-// The percentages of a game whose feature changes what its tables return. They take too long to work out
-// while the game opens, so `returns SCENE --store` keeps them in the scene's bundle.
+// What the tables of a game return whose feature changes that. It takes too long to work out while the game
+// opens, so `returns SCENE --store` keeps it in the scene's bundle.
 #pragma once
 
 #include <map>
@@ -7,15 +7,12 @@
 
 namespace casino::poker {
 
-// By the name of the family, as the player is shown them: {"F0SF0", "99.54"}.
-using StoredReturns = std::map<std::string, std::string, std::less<>>;
+// By the name of the family, the share of the full bet that returns: {"F0SF0", 0.99543904}.
+using StoredReturns = std::map<std::string, double, std::less<>>;
 
 // Inside its bundle.
 std::string StoredReturnsPath(const std::string& scene);
 // None for a scene without such a file.
 StoredReturns ReadStoredReturns(const std::string& scene);
-
-// "99.54" for 0.995439.
-std::string AsPercentage(double share);
 
 }  // namespace casino::poker

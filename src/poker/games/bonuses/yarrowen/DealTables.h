@@ -4,19 +4,11 @@
 #include <span>
 
 #include "foundation/catalogue/GameFamily.h"
-#include "poker/cards/HandResultType.h"
+#include "poker/paytables/PaytableValue.h"
 
 namespace casino::poker {
 
-struct DealRow {
-    HandResultType result;
-    int pay;    // for each credit
-    int deals;  // how many of all deals end in this row
-};
-
 // In the order in which a hand is tested; none for a type that is not offered.
-std::span<const DealRow> GetDealTable(GameType type);
-// The share of the deal bet that returns in the long run.
-double DealReturn(std::span<const DealRow> rows);
+std::span<const PaytableValue> GetDealTable(GameType type);
 
 }  // namespace casino::poker

@@ -1,5 +1,4 @@
-// A built-in table for the draw, with the deal table of its game type. Its percentage is that of both bets
-// together.
+// A built-in table for the draw, with the deal table of its game type.
 #pragma once
 
 #include "poker/framework/pays/Paytable.h"

@@ -1,13 +1,10 @@
-// Every poker scene shows what its full bet returns. All its percentages must be plausible, and one of them
-// is worked out anew: so a feature that its test player does not weigh is noticed, and so is a stale file.
-// And every hand is paid the best row that it satisfies.
+// Every hand is paid the best row that it satisfies. What the tables return is checked by `returns --check`.
 #include <gmock/gmock.h>
 
 #include "poker/cards/CategoryEvaluator.h"
 #include "poker/cards/HandResults.h"
 #include "poker/framework/bets/BettingSystem.h"
 #include "poker/framework/dealing/DealingSystem.h"
-#include "poker/framework/pays/StoredReturns.h"
 #include "poker/paytables/PaytableValues.h"
 #include "support/GameScene.h"
 #include "support/PokerPlayer.h"
@@ -23,9 +20,9 @@ std::vector<std::string> PokerScenes() {
     return names;
 }
 
-class Returns : public testing::TestWithParam<std::string> {
+class BestRow : public testing::TestWithParam<std::string> {
 protected:
-    Returns() {
+    BestRow() {
         for (const auto& bundle : std::filesystem::directory_iterator(BuildPath("bundles")))
             if (bundle.path().extension() == ".zip") engine::TheContent().Mount(bundle.path().stem(), bundle);
         app.driver.Open(scene);
@@ -45,24 +42,8 @@ private:
     std::unique_ptr<GamePlayer> gamePlayer;
 };
 
-TEST_P(Returns, ShownAreThoseOfTheFullBet) {
-    SCOPED_TRACE("once its test player weighs the feature: returns " + scene + " --store");
-    const StoredReturns stored = ReadStoredReturns(scene);
-    const std::vector<Paytable*> tables = PokerPlayer::OfferedTables();
-    for (const Paytable* table : tables) {
-        const std::string family(engine::EnumName(table->family));
-        EXPECT_NEAR(PokerPlayer::ShownReturnOf(*table), 0.975, 0.05) << family;
-        EXPECT_TRUE(stored.empty() || stored.contains(family)) << family << " has no stored percentage";
-    }
-
-    const Paytable& sample = SampleOf(tables);
-    const std::string family(engine::EnumName(sample.family));
-    Player().Prepare({.bet = GamePlayer::Stake::max, .paytable = family});
-    EXPECT_NEAR(Player().WorkOutReturn(), PokerPlayer::ShownReturnOf(sample), 0.0001) << family;
-}
-
 // Wild cards let a hand satisfy rows that are otherwise apart, so a table with them is looked through.
-TEST_P(Returns, AreThoseOfHandsPaidTheBestRowThatTheySatisfy) {
+TEST_P(BestRow, IsPaidToEveryHand) {
     std::vector<Paytable*> tables = PokerPlayer::OfferedTables();
     std::erase_if(tables, [](const Paytable* table) {
         return !AreDeucesWild(table->GetGameType()) && table->GetGameType() != GameType::JokerPoker;
@@ -93,7 +74,7 @@ TEST_P(Returns, AreThoseOfHandsPaidTheBestRowThatTheySatisfy) {
     }
 }
 
-INSTANTIATE_TEST_SUITE_P(, Returns, testing::ValuesIn(PokerScenes()),
+INSTANTIATE_TEST_SUITE_P(, BestRow, testing::ValuesIn(PokerScenes()),
                          [](const auto& info) { return info.param; });
 
 }  // namespace
