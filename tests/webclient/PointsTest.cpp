@@ -98,6 +98,31 @@ TEST_F(PointsTest, AnUnansweredPostCountsOnceWhateverAnotherDeviceDoes) {
         }
 }
 
+// The operator's own may be one. Then the balance tells, also after a reward has been taken from it.
+TEST_F(PointsTest, AnUnansweredPostCountsOnceWhereTheServiceKnowsNoNumbers) {
+    int expected = before;
+    for (const bool isBooked : {true, false})
+        for (const int reward : {0, -5, 5}) {
+            SCOPED_TRACE(fmt::format("booked {}, reward {}", isBooked, reward));
+            service.DropReplies({.path = "playerpoints/add/", .next = 1}, isBooked);
+            PlayerPointsAPI::AddToPointsSinceLastPost(3);
+            EXPECT_TRUE(PlayerPointsAPI::PostStats());
+            EXPECT_TRUE(Settle());
+            const int balance = service.Account("Greta")["points"].get<int>() + reward;
+            service.Change("Greta", {{"points", balance}});
+            PlayerPointsAPI::AddToServerPoints(reward);
+
+            service.AnswerInstead(
+                nlohmann::json{{"success", true}, {"balance", balance}, {"max", 1'000'000}}.dump(),
+                {.path = "playerpoints/add/", .next = 1});
+            PlayerPointsAPI::PostPlayerPointsUpdate();
+            EXPECT_TRUE(Settle());
+            expected += 3 + reward;
+            EXPECT_EQ(service.Account("Greta")["points"], expected);
+            EXPECT_EQ(PlayerPointsAPI::GetPlayerPoints(), expected);
+        }
+}
+
 TEST_F(PointsTest, EachPointCountsOnceWheneverTheAppDies) {
     int earned = 0;
     for (const int frames : {0, 1, 2, 5, 40}) {

@@ -166,6 +166,20 @@ TEST(Wintrebe, FortyEightStepsBringTheFirstCardBackOnEveryHand) {
     EXPECT_FALSE(WintrebeBonusBehaviour::instance->BonusActive());
 }
 
+TEST(Wintrebe, TheCardsThatWereSteppedOverCanBeDrawn) {
+    PokerTable table{PokerTable::Scene{"Wintrebe_10H"}};
+    Trigger(table, "9s 9h 9c 2s");
+    table.Await(GameStateType::WaitingForDraw);
+    std::set<int> passed;
+    for (int step = 0; step < 20; ++step) {
+        passed.insert(table.HandAt(0).GetCodes()[4]);
+        WintrebeBonusBehaviour::instance->SetWintrebe(1);
+    }
+    EXPECT_TRUE(std::ranges::any_of(DealingSystem::instance->Hands, [&](const auto& hand) {
+        return passed.contains(hand->GetPack()->Cards.front().ToEval());
+    }));
+}
+
 TEST(Wintrebe, OnlyTheFullBetTriggersAndEarnsTheTopAwards) {
     PokerTable table{PokerTable::Scene{"Wintrebe_3H"}};
     table.Bet(5);
