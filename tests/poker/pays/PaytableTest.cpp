@@ -94,7 +94,7 @@ TEST(PaytableChoice, TakesTheFirstOfTheHighestReturnsForThisNumberOfHands) {
         </object>
         <object name="Second"><Paytable family="F0SF3" percentage="99.5"/></object>)"));
     EXPECT_EQ(Active().family, GameFamily::F0SF0);
-    table.Write("returns/Table.json", R"({"F0SF0": "97.3", "F0SF1": "none"})");
+    table.Write("returns/Table.json", R"({"F0SF0": 0.973, "F0SF1": 0.5})");
     table.Open();
     EXPECT_EQ(Active().family, GameFamily::F0SF2);
 
