@@ -133,11 +133,14 @@ void GameSelectMenu::ReturnToGame() {
     Send<PublicMessage::TrevanneShowAds>();
 }
 
+void GameSelectMenu::AcceptClicks(bool areAccepted) {
+    buttonClicksAccepted = panelMenuInterface->isInteractable = areAccepted;
+}
+
 void GameSelectMenu::MenuButtonClicked(const GameMenuButton& button) {
     if (!buttonClicksAccepted) return engine::log::Info("Button clicks not accepted");
-    buttonClicksAccepted = false;
     // The table stays covered until the choice has been made good.
-    panelMenuInterface->isInteractable = false;
+    AcceptClicks(false);
     AudioManagerBehaviour::StopAll();
     AudioManagerBehaviour::PlayButtonClick();
     Send<Message::SetReturnToGame>({button.tabIndex, button.buttonIndex});
@@ -157,15 +160,19 @@ engine::Routine GameSelectMenu::PollNetwork(int hands, GameType type) {
 }
 
 void GameSelectMenu::OnPollConnectionComplete(bool success, int hands, GameType type) {
-    buttonClicksAccepted = panelMenuInterface->isInteractable = true;
+    // The next hand is dealt as soon as the table is ready: by then no second tap may be on its way.
+    if (success && !Loader::IsLoading() && hands == SingleSceneBehaviour::ActiveHandCount())
+        return SingleSceneBehaviour::instance->LoadPaytable(type, [this] {
+            AcceptClicks(true);
+            ReturnToGame();
+        });
+    AcceptClicks(true);
     if (Loader::IsLoading()) return;
     if (!success) {
         if (Alerts::instance)
             Alerts::instance->Ask(networkProblem, {.showCancel = false}, APIInterface::LoadMother);
         return Send<PublicMessage::TrevanneShowAds>();
     }
-    if (hands == SingleSceneBehaviour::ActiveHandCount())
-        return SingleSceneBehaviour::instance->LoadPaytable(type, [this] { ReturnToGame(); });
 
     SingleSceneBehaviour::SetNextGameType(type);
     const std::string scene = PublicConstants::GetSingleSceneName(game, hands);

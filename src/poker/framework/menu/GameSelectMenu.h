@@ -44,6 +44,7 @@ private:
     void FollowPaytable(GameFamily family);
     void SetReturnToGame(const ReturnToGameInfo& selection);
 
+    void AcceptClicks(bool areAccepted);
     void MenuButtonClicked(const GameMenuButton& button);
     engine::Routine PollNetwork(int hands, GameType type);
     void OnPollConnectionComplete(bool success, int hands, GameType type);
