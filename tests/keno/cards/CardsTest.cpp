@@ -13,6 +13,7 @@
 #include "keno/cards/round/KorvelleKenoBettingSystem.h"
 #include "keno/cards/round/KorvelleKenoCardManager.h"
 #include "keno/cards/zp/ZPKenoCardManager.h"
+#include "keno/core/KenoBoardValue.h"
 #include "keno/core/KenoGameStateManager.h"
 #include "keno/core/KenoPickScreen.h"
 #include "keno/features/FreeGames.h"
@@ -274,6 +275,21 @@ TEST_F(Cards, ExtraBallsCountOnlyOnTheCardsThatHaveEarnedThem) {
     EXPECT_EQ(Manager().GetCredits(), 10'000 - 2 + 22 * 8 + 2);
     EXPECT_FALSE(Card(2).GetValue(3).Drawn);
     EXPECT_TRUE(dynamic_cast<KorvelleFaldornKenoCard&>(Card(3)).GetEggs().Eggs().empty());
+}
+
+TEST_F(Cards, OnTheBoardOfAllCardsASpotIsHitOnlyOnACardThatPickedIt) {
+    driver.Open("KorvelleFaldornPlusKeno");
+    Tap("BetOne", 2);
+    Pick(1, {1, 2, 3});
+    Pick(2, {2, 3, 4});
+    Tap("AllCards");
+    for (const int extraBall : {1, 2, 4, 5}) Card(1).ValueDrawn(extraBall);
+    KorvelleKenoCardManager::instance->MarkChanged();
+    driver.Frame();
+    std::string hits;
+    for (const int number : {1, 2, 3, 4, 5})
+        hits += driver.Get<KenoBoardValue>("Spot" + std::to_string(number)).IsHit() ? 'x' : '-';
+    EXPECT_EQ(hits, "xx--x");
 }
 
 TEST_F(Cards, FreeGamesNeedTheLastBallOnACardThatWinsAndPayDouble) {

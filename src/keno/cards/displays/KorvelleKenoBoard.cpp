@@ -40,9 +40,11 @@ void KorvelleKenoBoard::AddPick(Marks& marks, const KorvelleKenoCard& card) cons
 
 Marks KorvelleKenoBoard::GetMarksOfAll(std::span<const KorvelleKenoCard* const> cards, int number) const {
     Marks marks;
+    bool isHit = false;
     for (const KorvelleKenoCard* card : cards) {
         const KorvelleKenoCardValue& value = card->GetValue(number);
         marks.isDrawn |= value.Drawn;
+        isHit |= value.Picked && value.Drawn;
         if (value.Picked) AddPick(marks, *card);
         const KorvelleKenoCard::Ornament ornament = card->GetOrnament(number);
         // What covers a spot is one card's own, and takes that card's corner here.
@@ -51,6 +53,8 @@ Marks KorvelleKenoBoard::GetMarksOfAll(std::span<const KorvelleKenoCard* const> 
         else if (!ornament.picture.empty())
             marks.ornament = ornament;
     }
+    // An extra ball is drawn for some of the cards only, and no hit on the others.
+    if (marks.isPicked) marks.isDrawn = isHit;
     return marks;
 }
 
