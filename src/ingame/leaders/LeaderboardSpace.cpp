@@ -2,6 +2,7 @@
 
 #include "engine/core/Fields.h"
 #include "engine/ui/ForeignText.h"
+#include "foundation/CreditsText.h"
 #include "foundation/pictures/WebPicture.h"
 #include "webclient/APIInterface.h"
 
@@ -16,7 +17,7 @@ void LeaderboardSpace::Describe(engine::Fields& fields) {
 
 void LeaderboardSpace::SetUserDetails(const LeaderboardEntry& leader) {
     engine::ForeignText::Show(*usernameText, leader.Username());
-    engine::ForeignText::Show(*pointsText, leader.score);
+    pointsText->SetText(CreditsText(leader.Score()));
     userImage->Show(leader.profile_pic.empty() ? "" : leader.ProfilePictureUrl());
     ownMark->SetActive(leader.Username() == APIInterface::GetUser().formattedName);
 }

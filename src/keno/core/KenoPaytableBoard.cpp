@@ -3,6 +3,7 @@
 #include "engine/Numbers.h"
 #include "engine/core/Fields.h"
 #include "engine/ui/Label.h"
+#include "foundation/CreditsText.h"
 #include "foundation/Instance.h"
 #include "keno/core/KenoBettingSystem.h"
 #include "keno/core/KenoBoard.h"
@@ -119,7 +120,7 @@ void KenoPaytableBoard::ClearBoard() {
 void KenoPaytableBoard::WriteRow(size_t row, int hitCount, int pay) {
     rows.at(row).hitCount = hitCount;
     hitTexts[row]->SetText(std::to_string(hitCount));
-    winTexts.at(row)->SetText(std::to_string(pay));
+    winTexts.at(row)->SetText(CreditsText(pay));
 }
 
 std::optional<size_t> KenoPaytableBoard::RowOfHits(int hitCount) const {

@@ -436,8 +436,8 @@ TEST_F(Ambrevo, ABoardTakesTwoToTenSpotsAndLooksNoFurtherThanItsLastPay) {
     EXPECT_EQ(board.NumPicked(), 10);
 
     for (int number = 1; number <= 9; ++number) board.DrawValue(number);
-    driver.Expect("Board6/CurrentPays", "2,000");
-    driver.Expect("Board6/NextPays", "7,000");
+    driver.Expect("Board6/CurrentPays", "2000");
+    driver.Expect("Board6/NextPays", "7000");
     board.DrawValue(10);
     driver.Expect("Board6/NextLine", Is::Gone);
 }

@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "engine/core/Fields.h"
+#include "foundation/CreditsText.h"
 #include "keno/core/KenoGame.h"
 #include "keno/features/FreeGames.h"
 
@@ -23,7 +24,7 @@ void KorvelleHalvessaKenoPaytableBoard::OnEnable() {
 }
 
 void KorvelleHalvessaKenoPaytableBoard::ShowBonusLabel(bool show, int bonusWin) {
-    bonusWinLabel->SetText(fmt::format("BONUS WIN {}", bonusWin));
+    bonusWinLabel->SetText("BONUS WIN " + CreditsText(bonusWin));
     bonusWinLabel->Object().SetActive(show);
 }
 

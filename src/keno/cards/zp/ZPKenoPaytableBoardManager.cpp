@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include "foundation/CreditsText.h"
 #include "keno/cards/round/KorvelleKenoBettingSystem.h"
 #include "keno/cards/round/KorvelleKenoCardManager.h"
 #include "keno/core/KenoGame.h"
@@ -41,8 +42,9 @@ std::string ZPKenoPaytableBoardManager::GetPaysText(const ZPKenoCard& card) {
     if (!card.HasEnoughPicks())
         return fmt::format("MARK {} TO {} SPOTS", game.minimumPicks, game.maximumPicks);
     if (card.GetPayout() == 0) return "";
-    if (card.GetMultiplier() == 1) return fmt::format("PAYS: {}", card.GetPayout());
-    return fmt::format("PAYS: {} x {} = {}", card.GetPayout(), card.GetMultiplier(), card.GetWinnings());
+    if (card.GetMultiplier() == 1) return "PAYS: " + CreditsText(card.GetPayout());
+    return fmt::format("PAYS: {} x {} = {}", CreditsText(card.GetPayout()), card.GetMultiplier(),
+                       CreditsText(card.GetWinnings()));
 }
 
 void ZPKenoPaytableBoardManager::RefreshField(CardField& field, const KorvelleKenoCard& anyCard) {

@@ -1,6 +1,7 @@
 #include "keno/single/halvessa/HalvessaKenoPaytableBoard.h"
 
 #include "engine/ui/Label.h"
+#include "foundation/CreditsText.h"
 #include "keno/core/KenoGame.h"
 #include "keno/features/FreeGames.h"
 
@@ -20,7 +21,7 @@ void HalvessaKenoPaytableBoard::HideHitLabel() {
 }
 
 void HalvessaKenoPaytableBoard::ShowBonusLabel() {
-    ShowHeader("BONUS WIN " + std::to_string(FreeGames::instance->BonusWinnings()));
+    ShowHeader("BONUS WIN " + CreditsText(FreeGames::instance->BonusWinnings()));
 }
 
 }  // namespace casino::keno

@@ -1,6 +1,7 @@
 #include "keno/single/ways/ABRWayKenoPaytableBoardValue.h"
 
 #include "engine/core/Fields.h"
+#include "foundation/CreditsText.h"
 
 namespace casino::keno {
 
@@ -16,7 +17,7 @@ void ABRWayKenoPaytableBoardValue::RefreshRow(bool hasBet, int hits, int payout)
     Need<engine::Picture>().style.tint = !hasBet ? rowDefColor : payout > 0 ? rowWinColor : rowBetColor;
     spotsText->SetText((hasBet ? "1" : "0") + prefix);
     hitsText->SetText(hasBet && hits > 0 ? std::to_string(hits) + (hits > 1 ? " HITS" : " HIT") : "");
-    payoutText->SetText(hasBet && payout > 0 ? std::to_string(payout) : "");
+    payoutText->SetText(hasBet && payout > 0 ? CreditsText(payout) : "");
     notification->SetActive(!hasBet);
 }
 

@@ -1,6 +1,7 @@
 #include "keno/single/yselde/YseldeKenoPlayBar.h"
 
 #include "engine/core/Fields.h"
+#include "foundation/CreditsText.h"
 #include "foundation/DefaultAnswer.h"
 #include "keno/core/KenoBettingSystem.h"
 #include "keno/single/yselde/YseldeKenoAudio.h"
@@ -59,9 +60,9 @@ void YseldeKenoPlayBar::StartNewGamePressed() {
 }
 
 void YseldeKenoPlayBar::ShowBonusCompleteBanner(int firstWin, int totalWin) {
-    winBannerFirstWinLabel->SetText(std::to_string(firstWin));
-    winBannerBonusWinLabel->SetText(std::to_string(totalWin - firstWin));
-    winBannerTotalWinLabel->SetText(std::to_string(totalWin));
+    winBannerFirstWinLabel->SetText(CreditsText(firstWin));
+    winBannerBonusWinLabel->SetText(CreditsText(totalWin - firstWin));
+    winBannerTotalWinLabel->SetText(CreditsText(totalWin));
     ShowResult(true);
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/core/Fields.h"
 #include "engine/core/Tween.h"
+#include "foundation/CreditsText.h"
 #include "poker/framework/bets/BettingSystem.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
 
@@ -44,8 +45,7 @@ void BonusRows::Refresh() {
 
     decltype(shown) pays;
     for (const HandResultType result : ResultsOf(*paytable))
-        pays.emplace_back(result,
-                          isOn || offText.empty() ? std::to_string(PayOf(*paytable, result)) : offText);
+        pays.emplace_back(result, isOn || offText.empty() ? CreditsText(PayOf(*paytable, result)) : offText);
     if (std::exchange(shown, pays) == pays) return StopFlashing();
     std::vector<PayGrid::Row> rows;
     for (const auto& [result, pay] : pays) rows.push_back({result, paytable->GetHandName(result), {pay}});

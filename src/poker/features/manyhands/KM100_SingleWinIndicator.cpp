@@ -1,10 +1,10 @@
 #include "poker/features/manyhands/KM100_SingleWinIndicator.h"
 
 #include "engine/core/Fields.h"
+#include "foundation/CreditsText.h"
 #include "poker/framework/guides/ResultName.h"
 #include "poker/framework/pays/Paytable.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
-#include "poker/framework/views/CreditsText.h"
 
 namespace casino::poker {
 

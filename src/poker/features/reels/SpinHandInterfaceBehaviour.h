@@ -6,9 +6,9 @@
 #include <vector>
 
 #include "engine/ui/Label.h"
+#include "foundation/CreditsText.h"
 #include "poker/features/reels/SpinCardHighlightBehaviour.h"
 #include "poker/framework/lines/LineHandInterfaceBehaviour.h"
-#include "poker/framework/views/CreditsText.h"
 
 namespace casino::poker {
 

@@ -3,11 +3,11 @@
 #include <fmt/format.h>
 
 #include "engine/Engine.h"
-#include "engine/Numbers.h"
 #include "engine/core/Fields.h"
 #include "engine/core/World.h"
 #include "engine/store/Preferences.h"
 #include "engine/ui/Label.h"
+#include "foundation/CreditsText.h"
 #include "foundation/Instance.h"
 #include "poker/features/reels/SpinDealingSystem.h"
 #include "poker/framework/bets/BettingSystem.h"
@@ -79,7 +79,7 @@ void SpinPlayScreenInterface::SetSpinTurbo(bool isOn) {
 }
 
 void SpinPlayScreenInterface::ShowStartWin(int win) {
-    GamePaysLabel->SetText("Game Pays " + engine::Grouped(win));
+    GamePaysLabel->SetText("Game Pays " + CreditsText(win));
 }
 
 void SpinPlayScreenInterface::ShowWinnings(int Win) {

@@ -1,8 +1,8 @@
 #include "poker/features/wheel/CindrelWinDisplay.h"
 
 #include "engine/core/Fields.h"
+#include "foundation/CreditsText.h"
 #include "poker/framework/round/Records.h"
-#include "poker/framework/views/CreditsText.h"
 
 namespace casino::poker {
 

@@ -1,8 +1,8 @@
 #include "poker/framework/guides/HandGuideBehaviour.h"
 
 #include "engine/core/Fields.h"
+#include "foundation/CreditsText.h"
 #include "poker/framework/guides/ResultName.h"
-#include "poker/framework/views/CreditsText.h"
 
 namespace casino::poker {
 

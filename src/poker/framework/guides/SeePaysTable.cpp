@@ -6,6 +6,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "foundation/App.h"
+#include "foundation/CreditsText.h"
 #include "poker/framework/bets/BettingSystem.h"
 #include "poker/framework/kit/ButtonGroup.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
@@ -94,7 +95,7 @@ std::vector<SeePaysTable::PayColumn> SeePaysTable::Columns() const {
 }
 
 std::string SeePaysTable::CellText(HandResultType result, const PayColumn& column) const {
-    return std::to_string(activePaytable->CalculateWinnings(result, column.stake, column.table));
+    return CreditsText(activePaytable->CalculateWinnings(result, column.stake, column.table));
 }
 
 void SeePaysTable::UpdateColumnDisplay() { Fill(*grid, PaytableType::Standard, Columns()); }

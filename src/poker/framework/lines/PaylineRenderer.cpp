@@ -2,10 +2,10 @@
 
 #include "engine/core/Fields.h"
 #include "engine/ui/Label.h"
+#include "foundation/CreditsText.h"
 #include "poker/cards/HandResults.h"
 #include "poker/framework/dealing/DealingSystem.h"
 #include "poker/framework/lines/PaylineEvaluator.h"
-#include "poker/framework/views/CreditsText.h"
 #include "poker/framework/views/HandInterfaceBehaviour.h"
 
 namespace casino::poker {

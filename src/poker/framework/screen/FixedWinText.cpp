@@ -1,6 +1,7 @@
 #include "poker/framework/screen/FixedWinText.h"
 
 #include "engine/ui/Label.h"
+#include "foundation/CreditsText.h"
 #include "foundation/Instance.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
 
@@ -20,7 +21,7 @@ void FixedWinText::OnEnable() {
 }
 
 void FixedWinText::OnRollUpFinished() { SetWin(GameStateManagerBehaviour::Ledger().Won()); }
-void FixedWinText::SetWin(int amount) { Need<engine::Label>().SetText(fmt::format("WIN {}", amount)); }
+void FixedWinText::SetWin(int amount) { Need<engine::Label>().SetText("WIN " + CreditsText(amount)); }
 void FixedWinText::ResetWinText() { Need<engine::Label>().SetText("WIN"); }
 
 }  // namespace casino::poker

@@ -2,11 +2,11 @@
 
 #include "engine/core/Fields.h"
 #include "engine/ui/Label.h"
+#include "foundation/CreditsText.h"
 #include "poker/cards/HandResults.h"
 #include "poker/framework/bets/BettingSystem.h"
 #include "poker/framework/dealing/DealingSystem.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
-#include "poker/framework/views/CreditsText.h"
 #include "poker/framework/views/JokerGame.h"
 #include "poker/framework/views/SingleHandWinIndicator.h"
 #include "poker/framework/views/WinningCards.h"

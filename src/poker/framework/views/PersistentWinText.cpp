@@ -2,6 +2,7 @@
 
 #include "engine/core/Fields.h"
 #include "engine/ui/Label.h"
+#include "foundation/CreditsText.h"
 #include "poker/framework/bets/BettingSystem.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
 #include "poker/framework/round/Records.h"
@@ -28,7 +29,7 @@ void PersistentWinText::DealBegins() {
 }
 
 void PersistentWinText::ShowWin(int amount) {
-    Need<engine::Label>().SetText(fmt::format("{}: {}", prefix, amount));
+    Need<engine::Label>().SetText(fmt::format("{}: {}", prefix, CreditsText(amount)));
 }
 
 }  // namespace casino::poker

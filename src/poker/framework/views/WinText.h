@@ -4,7 +4,7 @@
 #include <fmt/format.h>
 
 #include "engine/Numbers.h"
-#include "poker/framework/views/CreditsText.h"
+#include "foundation/CreditsText.h"
 
 namespace casino::poker {
 

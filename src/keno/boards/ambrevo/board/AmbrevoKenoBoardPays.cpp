@@ -1,7 +1,7 @@
 #include "keno/boards/ambrevo/board/AmbrevoKenoBoardPays.h"
 
-#include "engine/Numbers.h"
 #include "engine/core/Fields.h"
+#include "foundation/CreditsText.h"
 #include "keno/boards/ambrevo/board/AmbrevoKenoBoard.h"
 #include "keno/boards/ambrevo/round/AmbrevoKenoGame.h"
 #include "keno/core/KenoBettingSystem.h"
@@ -20,7 +20,7 @@ void AmbrevoKenoBoardPays::Show(const AmbrevoKenoBoard& board) {
     const int hits = board.NumHits(), win = board.myWinnings();
     currentHits->SetText(std::to_string(hits));
     currentHits->SetColor(win > 0 ? winColor : engine::white);
-    currentPays->SetText(win > 0 ? engine::Grouped(win) : "");
+    currentPays->SetText(win > 0 ? CreditsText(win) : "");
     winLight->SetActive(win > 0);
     // Up to three hits it keeps to the lowest pay.
     SetNextHits(hits > 3 ? hits : 0, board.NumPicked(), KenoBettingSystem::instance->GetCurrentBet(),
@@ -32,7 +32,7 @@ void AmbrevoKenoBoardPays::SetNextHits(int hits, int picks, int bet, int multipl
     while (pay == 0 && ++hits <= picks) pay = AmbrevoKenoGame::GetPay(picks, hits, bet);
     nextLine->SetActive(pay > 0);
     nextHits->SetText(pay > 0 ? std::to_string(hits) : "");
-    nextPays->SetText(pay > 0 ? engine::Grouped(pay * multiplier) : "");
+    nextPays->SetText(pay > 0 ? CreditsText(pay * multiplier) : "");
 }
 
 }  // namespace casino::keno

@@ -1,6 +1,7 @@
 #include "poker/games/bonuses/fennory/KenoDialogs.h"
 
 #include "engine/core/Fields.h"
+#include "foundation/CreditsText.h"
 #include "poker/framework/bets/BettingSystem.h"
 #include "poker/framework/kit/ButtonGroup.h"
 #include "poker/framework/sound/AudioManagerBehaviour.h"
@@ -59,7 +60,8 @@ void KenoSeePaysTable::ShowPage(int kenoBet) {
         for (int marked = KenoConfig::minimumSpots; marked <= KenoConfig::maximumSpots; ++marked) {
             const PayTableEntry* entry = config.Find(kenoBet, marked, count);
             row.cells.push_back(
-                entry ? fmt::format("{} <color=accent>{}x</color>", entry->pays, entry->multiply) : "");
+                entry ? fmt::format("{} <color=accent>{}x</color>", CreditsText(entry->pays), entry->multiply)
+                      : "");
         }
         rows.push_back(std::move(row));
     }

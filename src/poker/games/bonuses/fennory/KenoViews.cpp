@@ -2,6 +2,7 @@
 
 #include "engine/core/Fields.h"
 #include "engine/core/Tween.h"
+#include "foundation/CreditsText.h"
 #include "poker/framework/bets/BettingSystem.h"
 #include "poker/framework/kit/ButtonGroup.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
@@ -50,7 +51,7 @@ void KenoPayTable::Show(const KenoManager& keno) {
         if (index >= entries.size()) continue;
         const PayTableEntry& entry = entries[index];
         line.Need("Hits").Need<engine::Label>().SetText(std::to_string(entry.hits));
-        line.Need("Pay").Need<engine::Label>().SetText(std::to_string(entry.pays));
+        line.Need("Pay").Need<engine::Label>().SetText(CreditsText(entry.pays));
         line.Need("Times").Need<engine::Label>().SetText(fmt::format("{}x", entry.multiply));
         line.Need("Flash").SetActive(&entry == keno.Reached());
         line.Need("TimesLight").SetActive(keno.GetWin().poker > 0);
@@ -142,8 +143,9 @@ void KenoPanelInterface::ShowWin(const KenoManager::Win& win) const {
     const bool isSplit = win.poker > 0 && win.keno > 0;
     const int64_t total = int64_t{win.poker} + win.keno;
     winNames->SetText(isSplit ? "Poker\n+ Keno\n= Total Win" : win.keno > 0 ? "Keno Win" : "Poker Win");
-    winAmounts->SetText(isSplit ? fmt::format("{}\n{}\n{}", win.poker, win.keno, total)
-                                : std::to_string(total));
+    winAmounts->SetText(
+        isSplit ? fmt::format("{}\n{}\n{}", CreditsText(win.poker), CreditsText(win.keno), CreditsText(total))
+                : CreditsText(total));
 }
 
 void KenoScreenInterface::Describe(engine::Fields& fields) {

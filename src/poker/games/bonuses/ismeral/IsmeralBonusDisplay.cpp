@@ -5,9 +5,9 @@
 #include <fmt/format.h>
 
 #include "engine/Engine.h"
-#include "engine/Numbers.h"
 #include "engine/core/Fields.h"
 #include "engine/core/Tween.h"
+#include "foundation/CreditsText.h"
 #include "poker/framework/bets/BettingSystem.h"
 
 namespace casino::poker {
@@ -108,7 +108,7 @@ engine::Routine IsmeralBonusDisplay::RollUpCredits(int creditsWon) {
     counting = engine::TheSounds().Play("ismeral-coins", {.loop = true, .replaces = counting});
     const engine::Tween count =
         engine::CountTo(*this, 0, creditsWon, std::min(2.0f, 0.05f * static_cast<float>(creditsWon)),
-                        [this](int credits) { endWin->SetText(engine::Grouped(credits)); });
+                        [this](int credits) { endWin->SetText(CreditsText(credits)); });
     co_await count;
     engine::TheSounds().Stop(counting);
     engine::TheSounds().Play("ismeral-coins-end");
@@ -174,7 +174,7 @@ void IsmeralBonusDisplay::SetFreeGamesText(const ismeral::FreeGames& games) {
 }
 
 void IsmeralBonusDisplay::SetBonusWinText(int credits) {
-    bonusWinText->SetText(credits > 0 ? engine::Grouped(credits) : "");
+    bonusWinText->SetText(credits > 0 ? CreditsText(credits) : "");
 }
 
 }  // namespace casino::poker

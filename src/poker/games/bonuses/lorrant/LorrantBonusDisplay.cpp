@@ -4,6 +4,7 @@
 
 #include "engine/core/Fields.h"
 #include "engine/core/Random.h"
+#include "foundation/CreditsText.h"
 #include "poker/framework/sound/AudioManagerBehaviour.h"
 
 namespace casino::poker {
@@ -86,7 +87,7 @@ int LorrantBonusDisplay::IncrementCounter(bool isShown) {
 
 void LorrantBonusDisplay::ShowCredits(int award) const {
     hitsLabel->SetText(std::to_string(ResultCounter));
-    WinningLabel->SetText(award > 0 ? std::to_string(award) : "");
+    WinningLabel->SetText(award > 0 ? CreditsText(award) : "");
 }
 
 }  // namespace casino::poker

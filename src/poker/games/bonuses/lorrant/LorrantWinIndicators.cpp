@@ -5,10 +5,10 @@
 #include "engine/core/Fields.h"
 #include "engine/core/World.h"
 #include "engine/ui/Label.h"
+#include "foundation/CreditsText.h"
 #include "poker/features/manyhands/KM100HandInterface.h"
 #include "poker/features/manyhands/KM100_WinIndicatorController.h"
 #include "poker/framework/dealing/Hand.h"
-#include "poker/framework/views/CreditsText.h"
 
 namespace casino::poker {
 

@@ -2,6 +2,7 @@
 
 #include "engine/core/Fields.h"
 #include "engine/core/Tween.h"
+#include "foundation/CreditsText.h"
 #include "foundation/widgets/Blinker.h"
 #include "poker/framework/dealing/DealingSystem.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
@@ -90,7 +91,7 @@ void MendrixPanel::ShowResult(const ExtraHand& hand) const {
     const bool isNatural =
         IsAnyRoyalFlush(hand.GetResult()) && hand.GetResult() != HandResultType::RoyalFlush_Wild;
     hand.Object().Need("Gold").SetActive(isNatural);
-    winLabel->SetText(fmt::format("WIN {}", GetWinnings()));
+    winLabel->SetText("WIN " + CreditsText(GetWinnings()));
 }
 
 void MendrixPanel::FlashWins() const {

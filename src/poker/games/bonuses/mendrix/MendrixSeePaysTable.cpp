@@ -1,5 +1,6 @@
 // Mendrix's pays in three columns: a lower bet, the maximum, and what the bonus hands win.
 #include "engine/ui/Label.h"
+#include "foundation/CreditsText.h"
 #include "poker/framework/bets/BettingSystem.h"
 #include "poker/framework/guides/ScrollingSeePaysTable.h"
 #include "poker/games/bonuses/mendrix/MendrixRules.h"
@@ -18,7 +19,7 @@ class MendrixSeePaysTable : public ScrollingSeePaysTable {
 
     std::string CellText(HandResultType result, const PayColumn& column) const override {
         if (column.table != PaytableType::Bonus) return ScrollingSeePaysTable::CellText(result, column);
-        return std::to_string(MendrixBonusPay(*activePaytable, result));
+        return CreditsText(MendrixBonusPay(*activePaytable, result));
     }
 
     void ShowBet() override {

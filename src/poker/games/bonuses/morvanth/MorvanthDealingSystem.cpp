@@ -1,6 +1,7 @@
 #include "poker/games/bonuses/morvanth/MorvanthDealingSystem.h"
 
 #include "engine/core/Fields.h"
+#include "foundation/CreditsText.h"
 #include "foundation/Instance.h"
 #include "poker/features/multipliers/MultiplierBadge.h"
 #include "poker/framework/bets/BettingSystem.h"
@@ -95,7 +96,7 @@ engine::Routine MorvanthDealingSystem::ShowBonusResults() {
 
 void MorvanthDealingSystem::SetTopScreenWinLabel() {
     const int win = bonusHands->GetWinnings();
-    if (win > 0) topScreenWin->SetText(fmt::format("TOP SCREEN WIN: {}", win));
+    if (win > 0) topScreenWin->SetText("TOP SCREEN WIN: " + CreditsText(win));
 }
 
 void MorvanthDealingSystem::SetPower(bool isOn) {

@@ -2,6 +2,7 @@
 
 #include "engine/core/Fields.h"
 #include "engine/ui/Label.h"
+#include "foundation/CreditsText.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
 #include "poker/games/bonuses/ostrevan/OstrevanPaytable.h"
 
@@ -36,7 +37,7 @@ void OstrevanSplitHandInterfaceBehaviour::ShowIndicator(HandResultType result) {
     if (!seal) return;
     seal->SetActive(isBonus);
     const GameType type = GameStateManagerBehaviour::GetActivePaytable()->GetGameType();
-    sealAmount->SetText("+" + std::to_string(OstrevanPaytable::FourOfAKindBonus(result, type)));
+    sealAmount->SetText("+" + CreditsText(OstrevanPaytable::FourOfAKindBonus(result, type)));
 }
 
 void OstrevanSplitHandInterfaceBehaviour::HideHandIndicator() {

@@ -1,7 +1,7 @@
 #include "poker/games/bonuses/ostrevanjackpots/OstrevanJackpotPlayScreen.h"
 
-#include "engine/Numbers.h"
 #include "engine/core/Fields.h"
+#include "foundation/CreditsText.h"
 #include "poker/games/bonuses/ostrevanjackpots/JackpotRules.h"
 
 namespace casino::poker {
@@ -15,7 +15,7 @@ void OstrevanJackpotPlayScreen::Describe(engine::Fields& fields) {
 
 void OstrevanJackpotPlayScreen::OnStart() {
     AllHeldPlayScreen::OnStart();
-    jackpotWinText->SetText(engine::Grouped(jackpots::winVals.front()));
+    jackpotWinText->SetText(CreditsText(jackpots::winVals.front()));
 }
 
 }  // namespace casino::poker

@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "engine/core/Fields.h"
+#include "foundation/CreditsText.h"
 #include "foundation/DefaultAnswer.h"
 #include "poker/framework/dealing/Hand.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
@@ -55,7 +56,7 @@ engine::Routine OstrevanJackpotSplitHandInterface::SpinAndPay() {
     sounds.PlayWheelSpinStop(isJackpot);
     wheel->ShowWin();
     if (bonus.DoSaveWheels()) wheel->SaveWheelWin(GetHandIndex());
-    winIndicatorLabel->SetText(fmt::format("{} + {}", Winnings, value));
+    winIndicatorLabel->SetText(fmt::format("{} + {}", CreditsText(Winnings), CreditsText(value)));
     co_await engine::Seconds(isJackpot ? 2.5 : 0.8);
 
     sounds.PlayValueFlies();

@@ -1,7 +1,7 @@
 #include "poker/games/bonuses/ostrevanjackpots/OstrevanJackpotWheelSegment.h"
 
-#include "engine/Numbers.h"
 #include "engine/core/Fields.h"
+#include "foundation/CreditsText.h"
 
 namespace casino::poker {
 
@@ -15,7 +15,7 @@ void OstrevanJackpotWheelSegment::SetValue(int value, WheelColor color) {
     winValue = value;
     wheelColor = color;
     slice->SetName(slices + std::string(engine::EnumName(color)));
-    valueLabel->SetText(engine::Grouped(value));
+    valueLabel->SetText(CreditsText(value));
 }
 
 }  // namespace casino::poker

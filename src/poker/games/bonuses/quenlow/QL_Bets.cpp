@@ -2,6 +2,7 @@
 
 #include "engine/core/Fields.h"
 #include "engine/ui/Label.h"
+#include "foundation/CreditsText.h"
 #include "poker/games/bonuses/quenlow/QL_DealingSystem.h"
 
 namespace casino::poker {
@@ -19,7 +20,7 @@ void ShowMiniPays(PayGrid& grid, const Paytable& active) {
     std::vector<PayGrid::Row> rows;
     for (const PaytableValue& row : pays.GetValues()) {
         const int pay = pays.CalculateWinnings(row.eval, BettingSystem::instance->MaximumBetPerHand);
-        rows.push_back({row.eval, pays.GetHandName(row.eval), {std::to_string(pay)}});
+        rows.push_back({row.eval, pays.GetHandName(row.eval), {CreditsText(pay)}});
     }
     grid.Show({{"BONUS"}}, rows, "MINI HANDS");
 }

@@ -2,12 +2,12 @@
 
 #include "engine/core/Fields.h"
 #include "engine/core/Tween.h"
+#include "foundation/CreditsText.h"
 #include "foundation/WeightedValuePicker.h"
 #include "foundation/widgets/Transitions.h"
 #include "poker/features/sounds/ResultSounds.h"
 #include "poker/framework/round/GameStateController.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
-#include "poker/framework/views/CreditsText.h"
 #include "poker/games/bonuses/ravensel/RVS_Rules.h"
 
 namespace casino::poker {

@@ -1,11 +1,11 @@
 #include "poker/games/bonuses/tolvane/BonusMode.h"
 
 #include "engine/Engine.h"
-#include "engine/Numbers.h"
 #include "engine/core/Fields.h"
 #include "engine/core/Random.h"
 #include "engine/core/World.h"
 #include "engine/ui/Input.h"
+#include "foundation/CreditsText.h"
 #include "foundation/DefaultAnswer.h"
 #include "poker/features/bonus/BonusManager.h"
 #include "poker/framework/pays/Paytable.h"
@@ -76,7 +76,7 @@ engine::Routine BonusMode::Activate() {
     co_await engine::Seconds(2);
     bonusMainScreen->SetActive(false);
 
-    wonNumber->SetText(engine::Grouped(totalPickWin));
+    wonNumber->SetText(CreditsText(totalPickWin));
     sounds.PlayClip("tolvane-end");
     co_await ShowFor(bonusWonScreen, 2);
     endBonusMode();
@@ -170,8 +170,8 @@ int BonusMode::PicksLeft() const { return BonusManager::instance->GetTotalPicks(
 
 void BonusMode::UpdateCounters(int lastPickWin) {
     picks->SetText(std::to_string(PicksLeft()));
-    bonusWin->SetText(engine::Grouped(lastPickWin));
-    bonusTotalWin->SetText(engine::Grouped(totalPickWin));
+    bonusWin->SetText(CreditsText(lastPickWin));
+    bonusTotalWin->SetText(CreditsText(totalPickWin));
 }
 
 engine::Routine BonusMode::NoMorePicks() {

@@ -2,6 +2,7 @@
 
 #include "engine/core/Fields.h"
 #include "engine/core/Tween.h"
+#include "foundation/CreditsText.h"
 #include "poker/framework/views/CardSpriteAtlasBinding.h"
 
 namespace casino::poker {
@@ -16,7 +17,7 @@ void CardBackCredits::SetCard(const Card& newCard, int newCredits) {
     card = newCard;
     credits = newCredits;
     face->SetName(CardFace(card, CardType::Mini, false));
-    amount->SetText(std::to_string(credits));
+    amount->SetText(CreditsText(credits));
 }
 
 void CardBackCredits::SetLook(Look newLook) {

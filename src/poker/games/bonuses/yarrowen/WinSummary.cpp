@@ -1,7 +1,7 @@
 #include "poker/games/bonuses/yarrowen/WinSummary.h"
 
 #include "engine/core/Fields.h"
-#include "poker/framework/views/CreditsText.h"
+#include "foundation/CreditsText.h"
 
 namespace casino::poker {
 
@@ -39,7 +39,7 @@ void WinSummary::ShowPays(const Paytable& paytable, int stake) {
     std::vector<PayGrid::Row> rows;
     for (const PaytableValue& row : paytable.GetValues(table)) {
         const std::string pay =
-            stake > 0 ? std::to_string(paytable.CalculateWinnings(row.eval, stake, table)) : "–";
+            stake > 0 ? CreditsText(paytable.CalculateWinnings(row.eval, stake, table)) : "–";
         rows.push_back({row.eval, paytable.GetHandName(row.eval), {pay}});
     }
     pays->Show({{"BET " + std::to_string(stake)}}, rows, paytable.GetGameName());

@@ -1,8 +1,8 @@
 #include "poker/games/morecards/vendrake/VendrakeHand.h"
 
-#include "engine/Numbers.h"
 #include "engine/core/Fields.h"
 #include "engine/ui/Label.h"
+#include "foundation/CreditsText.h"
 #include "foundation/Instance.h"
 #include "poker/games/morecards/vendrake/VendrakeAudioManager.h"
 
@@ -73,7 +73,7 @@ void VendrakeView::BaseShowProspectiveEvaluation(int pretendWinnings) {
 }
 
 void VendrakeView::ShowPlate(engine::SceneObject& plate, int win) {
-    plate.Need("Amount").Need<engine::Label>().SetText(engine::Grouped(win));
+    plate.Need("Amount").Need<engine::Label>().SetText(CreditsText(win));
     plate.SetActive(win > 0);
 }
 

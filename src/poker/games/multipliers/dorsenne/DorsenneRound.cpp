@@ -4,8 +4,8 @@
 
 #include "engine/core/Fields.h"
 #include "engine/ui/Label.h"
+#include "foundation/CreditsText.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
-#include "poker/framework/views/CreditsText.h"
 #include "poker/games/multipliers/dorsenne/DorsenneAudioManagerBehaviour.h"
 #include "poker/games/multipliers/dorsenne/DorsenneMultiplyManager.h"
 

@@ -4,6 +4,7 @@
 #include "engine/core/Fields.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Picture.h"
+#include "foundation/CreditsText.h"
 #include "poker/framework/guides/SideCatController.h"
 #include "poker/games/multipliers/mirabeth/MirabethAudioManagerBehaviour.h"
 #include "poker/games/multipliers/mirabeth/MirabethMultiplierManager.h"
@@ -47,7 +48,7 @@ protected:
     }
     std::string PayText(const Paytable& paytable, int stake, PaytableType table) const override {
         const int pay = paytable.CalculateWinnings(Hand, stake, table);
-        return multiplier > 1 ? fmt::format("{} x {}", pay, multiplier) : std::to_string(pay);
+        return multiplier > 1 ? fmt::format("{} x {}", CreditsText(pay), multiplier) : CreditsText(pay);
     }
 
 private:

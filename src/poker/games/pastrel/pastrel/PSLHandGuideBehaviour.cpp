@@ -2,8 +2,8 @@
 
 #include "engine/core/Fields.h"
 #include "engine/ui/Label.h"
+#include "foundation/CreditsText.h"
 #include "poker/framework/kit/BusListener.h"
-#include "poker/framework/views/CreditsText.h"
 
 namespace casino::poker {
 

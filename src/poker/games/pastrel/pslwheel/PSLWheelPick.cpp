@@ -1,6 +1,7 @@
 // The card picker's buttons that force the next bonus card. Opening the picker takes the choice back.
 #include "engine/core/Fields.h"
 #include "engine/ui/Button.h"
+#include "foundation/CreditsText.h"
 #include "foundation/Instance.h"
 #include "poker/framework/sound/AudioManagerBehaviour.h"
 #include "poker/games/pastrel/pslwheel/PSLWheelDealer.h"
@@ -27,7 +28,7 @@ protected:
 private:
     void Offer(engine::Button& button, PSLWheelBonusLogic::Award award) {
         const std::string text =
-            award.WheelWin > 0 ? std::to_string(award.WheelWin) : fmt::format("{}X", award.Multiplier);
+            award.WheelWin > 0 ? CreditsText(award.WheelWin) : fmt::format("{}X", award.Multiplier);
         button.Object().Need("Text").Need<engine::Label>().SetText(text);
         Listen(button.OnClick, [this, award, text] {
             AudioManagerBehaviour::PlayButtonClick();

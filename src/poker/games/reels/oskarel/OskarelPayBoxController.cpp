@@ -4,11 +4,11 @@
 
 #include "engine/core/Fields.h"
 #include "engine/ui/Picture.h"
+#include "foundation/CreditsText.h"
 #include "poker/framework/pays/Paytable.h"
 #include "poker/framework/round/GameStateController.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
 #include "poker/framework/sound/LineAudioManager.h"
-#include "poker/framework/views/CreditsText.h"
 #include "poker/framework/views/IndicatorColor.h"
 
 namespace casino::poker {

@@ -5,9 +5,9 @@
 #include <fmt/format.h>
 
 #include "engine/Numbers.h"
+#include "foundation/CreditsText.h"
 #include "foundation/Instance.h"
 #include "poker/features/reels/SpinDealingSystem.h"
-#include "poker/framework/views/CreditsText.h"
 #include "poker/games/reels/quelder/QuelderMultiplierManager.h"
 
 namespace casino::poker {

@@ -6,8 +6,8 @@
 #include <optional>
 
 #include "engine/ui/Label.h"
+#include "foundation/CreditsText.h"
 #include "poker/framework/kit/BusListener.h"
-#include "poker/framework/views/CreditsText.h"
 #include "poker/games/stacks/tavrin/TavrinVerticalPayTable.h"
 
 namespace casino::poker {

@@ -2,6 +2,7 @@
 
 #include "engine/core/Fields.h"
 #include "engine/core/World.h"
+#include "foundation/CreditsText.h"
 #include "poker/framework/bets/BettingSystem.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
 #include "poker/games/stacks/tavrin/TavrinVerticalPayTable.h"
@@ -21,7 +22,7 @@ void TavrinSeePays::UpdateColumnDisplay() {
     SeePaysTable::UpdateColumnDisplay();
     std::vector<PayGrid::Row> rows;
     for (const TavrinVerticalWin& row : TavrinVerticalPayTable::Of(activePaytable->GetGameType()).Rows())
-        rows.push_back({row.Hand, std::string(row.name), {std::to_string(row.Win)}});
+        rows.push_back({row.Hand, std::string(row.name), {CreditsText(row.Win)}});
     verticalGrid->Show({{"WIN"}}, rows, "VERTICAL HANDS");
 }
 

@@ -4,7 +4,7 @@
 
 #include "engine/core/Fields.h"
 #include "engine/core/Tween.h"
-#include "poker/framework/views/CreditsText.h"
+#include "foundation/CreditsText.h"
 
 namespace casino::poker {
 

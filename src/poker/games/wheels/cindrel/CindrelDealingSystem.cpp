@@ -2,6 +2,7 @@
 
 #include "engine/Engine.h"
 #include "engine/core/Fields.h"
+#include "foundation/CreditsText.h"
 #include "poker/framework/bets/BettingSystem.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
 #include "poker/games/wheels/cindrel/CindrelHandInterface.h"
@@ -59,7 +60,7 @@ int CindrelDealingSystem::getSegmentFromAmount(int amount) const {
 }
 
 CindrelDealingSystem::Award CindrelDealingSystem::SpinPressed(int, int amount) {
-    return {amount, fmt::format("+{}", amount), std::to_string(amount)};
+    return {amount, "+" + CreditsText(amount), CreditsText(amount)};
 }
 
 // The show.

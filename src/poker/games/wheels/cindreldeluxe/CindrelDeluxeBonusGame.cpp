@@ -2,6 +2,7 @@
 
 #include "engine/core/Fields.h"
 #include "engine/core/Tween.h"
+#include "foundation/CreditsText.h"
 #include "foundation/widgets/Blinker.h"
 #include "poker/framework/dealing/DealingSystem.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
@@ -89,7 +90,7 @@ void CindrelDeluxeBonusGame::ShowPays() const {
     for (const auto& [kind, rows] : preset->categories) {
         addLine(kind.name, "", "");
         for (size_t row = 0; row < rows.size(); ++row)
-            addLine("", RangeOfRow(rows, row, preset->hands), std::to_string(rows[row].win));
+            addLine("", RangeOfRow(rows, row, preset->hands), CreditsText(rows[row].win));
     }
     while (next < lines.size()) lines[next++]->SetActive(false);
 }
@@ -118,7 +119,7 @@ engine::Routine CindrelDeluxeBonusGame::Pay() {
     const auto place = preset->PayingRow(tallies);
     GameStateManagerBehaviour::Ledger().AddFeatureWin(preset->WinAt(place));
     lines[LineOf(place)]->Need<Blinker>().Blink();
-    awardNumber->SetText(fmt::format("+{}", preset->WinAt(place)));
+    awardNumber->SetText("+" + CreditsText(preset->WinAt(place)));
     award->SetActive(true);
     AudioManagerBehaviour::instance->PlayClip(awardClip);
     co_await engine::Seconds(2);

@@ -1,6 +1,7 @@
 #include "poker/games/wheels/drelvin/DrelvinWheel.h"
 
 #include "engine/core/Fields.h"
+#include "foundation/CreditsText.h"
 #include "poker/framework/bets/BettingSystem.h"
 
 namespace casino::poker {
@@ -17,11 +18,11 @@ void DrelvinWheel::Describe(engine::Fields& fields) {
 void DrelvinWheel::OnEnable() {
     segmentValues = DrelvinActivation::GetPrizes(type, BettingSystem::instance->doesUseWildcards());
     for (int segment = 0; segment < DrelvinActivation::segmentCount; ++segment)
-        SetText(segment, std::to_string(segmentValues[segment]));
+        SetText(segment, CreditsText(segmentValues[segment]));
 }
 
 engine::Routine DrelvinWheel::Spin(int segment) {
-    SetAward(std::to_string(GetPrize(segment)));
+    SetAward(CreditsText(GetPrize(segment)));
     co_await SpinWheel::Spin(segment);
     co_await engine::RotateBy(*wheel, turn.isClockwise ? -3 : 3, 0.3f);
 }
@@ -33,7 +34,7 @@ void DrelvinWheel::ResetDialPosition() {
 }
 
 void DrelvinWheel::ShowCongratulations(int prize) {
-    congratulationsAmount->SetText(std::to_string(prize));
+    congratulationsAmount->SetText(CreditsText(prize));
     congratulations->SetActive(true);
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/Engine.h"
 #include "engine/core/Fields.h"
+#include "foundation/CreditsText.h"
 #include "poker/framework/bets/BettingSystem.h"
 #include "poker/games/wheels/cindrel/CindrelHandInterface.h"
 #include "poker/games/wheels/elvastra/ElvastraWheel.h"
@@ -49,7 +50,7 @@ engine::Routine ElvastraDealingSystem::PlayWheel() {
     co_await ElvastraWheel::instance->doWheelAction();
     const int award = ElvastraWheel::instance->GetSpinWinnings();
     if (award > 0 && GetHand(0).GetWinnings() > 0)
-        GetHand(0).Need<CindrelHandInterface>().replaceSpinText(std::to_string(award));
+        GetHand(0).Need<CindrelHandInterface>().replaceSpinText(CreditsText(award));
 }
 
 bool ElvastraGameStateController::CanChangeGameMode() const {

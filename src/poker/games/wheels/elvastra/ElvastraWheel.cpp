@@ -3,11 +3,11 @@
 #include "engine/Engine.h"
 #include "engine/core/Fields.h"
 #include "engine/core/World.h"
+#include "foundation/CreditsText.h"
 #include "poker/framework/bets/BettingSystemInterfaceBehaviour.h"
 #include "poker/framework/round/GameStateController.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
 #include "poker/framework/screen/PlayScreenInterfaceBehaviour.h"
-#include "poker/framework/views/CreditsText.h"
 #include "webclient/CreditsInPlay.h"
 
 namespace casino::poker {
@@ -65,7 +65,7 @@ void ElvastraWheel::GetSavedWheelStats() {
 
     for (int slice = 0; slice < sliceCount; ++slice) {
         segmentRevealed[slice] = GetValue(slice) > 0;
-        SetText(slice, segmentRevealed[slice] ? std::to_string(GetValue(slice)) : "");
+        SetText(slice, segmentRevealed[slice] ? CreditsText(GetValue(slice)) : "");
         wheelCovers.at(slice)->Play(segmentRevealed[slice] ? "DoorEnd" : "DoorInitial");
     }
     previousWin->SetActive(false);
@@ -133,7 +133,7 @@ engine::Routine ElvastraWheel::ComeForward() {
 engine::Routine ElvastraWheel::OpenDoors() {
     for (int slice = 0; slice < sliceCount; ++slice) {
         if (GetValue(slice) == 0 || std::exchange(segmentRevealed[slice], true)) continue;
-        SetText(slice, std::to_string(GetValue(slice)));
+        SetText(slice, CreditsText(GetValue(slice)));
         engine::TheSounds().Play(openSegmentSound);
         wheelCovers[slice]->Play("DoorOpen");
         co_await engine::Seconds(wheelCovers[slice]->LengthOf("DoorOpen"));

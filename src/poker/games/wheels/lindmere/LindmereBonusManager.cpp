@@ -2,6 +2,7 @@
 
 #include "engine/Engine.h"
 #include "engine/core/Fields.h"
+#include "foundation/CreditsText.h"
 #include "poker/features/sounds/ResultSounds.h"
 #include "poker/framework/bets/BettingSystem.h"
 #include "poker/framework/guides/GameTypeSpecific.h"
@@ -94,7 +95,7 @@ engine::Routine LindmereBonusManager::PlayBonusRound() {
     const int win = lindmere::GetWinForSegment(hasRespin ? turns.second : turns.first, hasRespin);
     co_await bonusWheel->CountWin(win);
     sounds.Play("lindmere-end", {.replaces = music});
-    lastWinText->SetText(std::to_string(win));
+    lastWinText->SetText(CreditsText(win));
     lastWin->SetActive(true);
     co_await bonusWheel->Leave();
     flames->SetActive(false);

@@ -2,6 +2,7 @@
 
 #include "engine/Engine.h"
 #include "engine/core/Fields.h"
+#include "foundation/CreditsText.h"
 #include "poker/games/wheels/lindmere/LindmereRules.h"
 
 namespace casino::poker {
@@ -32,7 +33,7 @@ void LindmereWheel::ShowFace(bool isSecond) {
     respinMark->SetActive(!isSecond);
     for (int segment = 0; segment < numberOfSegments; ++segment) {
         const int win = lindmere::GetWinForSegment(segment, isSecond);
-        SetText(segment, win > 0 ? std::to_string(win) : "");
+        SetText(segment, win > 0 ? CreditsText(win) : "");
     }
 }
 
@@ -77,7 +78,7 @@ engine::Routine LindmereWheel::CountWin(int win) {
     const engine::Voice counting = sounds.Play("lindmere-count", {.loop = true});
     const engine::Tween count =
         engine::CountTo(*this, 0, win, static_cast<float>(lindmere::GetRollupDuration(win)),
-                        [this](int shown) { SetAward(std::to_string(shown)); });
+                        [this](int shown) { SetAward(CreditsText(shown)); });
     co_await count;
     sounds.Play("lindmere-counted", {.replaces = counting});
     engine::Punch(*award, 0.15f, 0.4f);

@@ -1,7 +1,7 @@
 #include "poker/games/wheels/wexmoor/WexmoorValueDisplay.h"
 
 #include "engine/core/Fields.h"
-#include "poker/framework/views/CreditsText.h"
+#include "foundation/CreditsText.h"
 
 namespace casino::poker {
 

@@ -1,14 +1,14 @@
-// How a table writes what is won: 4000, but 48,000.
+// How a table writes what it pays: 4000, but 48,000.
 #pragma once
 
 #include <string>
 
 #include "engine/Numbers.h"
 
-namespace casino::poker {
+namespace casino {
 
 inline std::string CreditsText(int64_t credits) {
     return credits < 10'000 ? std::to_string(credits) : engine::Grouped(credits);
 }
 
-}  // namespace casino::poker
+}  // namespace casino
