@@ -147,5 +147,18 @@ TEST_F(Hesparn, ARoyalMadeOnTheDealIsPaidOnceOnEveryHandButNotOneWithADeuce) {
     EXPECT_EQ(Credited(), 3 * 125);
 }
 
+TEST_F(Hesparn, AfterMagicCardsAPlainHandIsPlainAgain) {
+    table.BetFully();
+    Force(3);
+    table.Deal("Ks 9h 4c 7d 2s");
+    table.Draw();
+    EXPECT_GT(Credited(), 0);
+    table.Bet(5);
+    table.Deal("Ks 9h 4c 7d 2s");
+    table.Hold({0, 1, 2, 3, 4});
+    table.Draw();
+    EXPECT_EQ(Credited(), 0);
+}
+
 }  // namespace
 }  // namespace casino::poker

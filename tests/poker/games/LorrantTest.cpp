@@ -16,12 +16,13 @@ TEST(LorrantRules, TheHoldDecidesWhichPocketsPlay) {
     } cases[]{{false, "As 3h 7c 9d Kh", 0, "xxxxx-"}, {false, "As Ah Kc 9d 3h", 3, "x----x"},
               {false, "Ks Kh Ac 9d 3h", 3, "x--xx-"}, {false, "As 4s 7c 9d Kh", 2, "xxxxxx"},
               {false, "As 6h 6c 9d Kh", 2, "x--x-x"}, {false, "Ks Kh Kc 3d Kd", 4, "---xx-"},
-              {false, "5s 6s 7s 9s Kd", 4, "-xx---"}, {false, "Ks Kh Kc 3d 3h", 5, "------"},
-              {true, "2s 2h 2c 2d Kh", 0, "xxx---"},  {true, "As 3s 6s 9d Kh", 3, "------"},
-              {true, "5s As 3s 9d Kh", 3, "--x---"},  {true, "2h Ks Qs As 4d", 4, "----x-"},
-              {true, "2h 2s 3c 9d Kh", 4, "------"},  {true, "2h 2s 3c 9c Kh", 4, "-x----"},
-              {true, "9h 9s 9c 9d Kh", 4, "x--x--"},  {true, "Js Ks Qs As 4d", 4, "--x---"},
-              {true, "2h 2s 2c Ad Kh", 4, "---xxx"},  {true, "2h 9s 9c 9d 9h", 4, "------"}};
+              {false, "As Ah Ac 9d Kh", 4, "---x-x"}, {false, "5s 6s 7s 9s Kd", 4, "-xx---"},
+              {false, "Ks Kh Kc 3d 3h", 5, "------"}, {true, "2s 2h 2c 2d Kh", 0, "xxx---"},
+              {true, "As 3s 6s 9d Kh", 3, "------"},  {true, "5s As 3s 9d Kh", 3, "--x---"},
+              {true, "2h Ks Qs As 4d", 4, "----x-"},  {true, "2h 2s 3c 9d Kh", 4, "------"},
+              {true, "2h 2s 3c 9c Kh", 4, "-x----"},  {true, "9h 9s 9c 9d Kh", 4, "x--x--"},
+              {true, "Js Ks Qs As 4d", 4, "--x---"},  {true, "2h 2s 2c Ad Kh", 4, "---xxx"},
+              {true, "2h 9s 9c 9d 9h", 4, "------"}};
     for (const auto& [areDeucesWild, cards, held, eligible] : cases) {
         const Codes codes = CodesOf(cards);
         std::string found;

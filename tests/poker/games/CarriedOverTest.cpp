@@ -1,0 +1,33 @@
+#include <gtest/gtest.h>
+
+#include "poker/framework/PokerTable.h"
+#include "support/CarriedEntry.h"
+
+namespace casino::poker {
+namespace {
+
+TEST(CarriedOver, PracticeNeitherSpendsNorAddsToWhatWasWonInRealPlay) {
+    const struct {
+        CarriedEntry kept;
+        const char* numbers;
+    } cases[]{{{"Zillane_3H", "F0SF1"}, "34 3 0 4 0"},
+              {{"Zephrin_3H"}, "12 12 12"},
+              {{"Vantrel_3H", "F0SF1"}, "8 4 1 1 1 1 1 1 1 1 1 1 1 1 1"},
+              {{"Brenthos_5H"}, "1 3 1 12 1"}};
+    for (const auto& [kept, numbers] : cases) {
+        SCOPED_TRACE(kept.scene);
+        PokerTable table{PokerTable::Scene{kept.scene}};
+        kept.Set(numbers);
+        table.Open();
+        table.SetMode(GameMode::Training);
+        table.BetFully();
+        table.Deal("9s 9h 9c 4d 4h");
+        table.Hold({0, 1, 2, 3, 4});
+        table.Draw();
+        EXPECT_GT(PokerTable::Manager::Ledger().Credited(), 0);
+        EXPECT_EQ(kept.Get(), numbers);
+    }
+}
+
+}  // namespace
+}  // namespace casino::poker
