@@ -87,6 +87,20 @@ TEST_F(LobbyTest, WithoutAConnectionNothingPromisesAGuestFreePlay) {
     driver.Until("GuestHint", promise);
 }
 
+TEST_F(LobbyTest, APressLooksAgainBeforeItCallsAnybodyOffline) {
+    service.BeSlow(std::chrono::seconds(60), {.path = "site/connectiontest/"});
+    driver.Until("GuestHint", "No connection just now");
+    driver.Tap("PlayNow");
+    driver.Until("Alert/Status", "Upgrade to GOLD to play games offline.");
+    driver.Tap("Alert/ConfirmButton");
+
+    service.Behave();
+    service.BeSlow(std::chrono::seconds(2), {.path = "site/connectiontest/"});
+    driver.Expect("GuestHint", "No connection just now");
+    driver.Tap("PlayNow");
+    driver.Until("HomeBtn", Is::Alive);
+}
+
 TEST_F(LobbyTest, TheKeyboardStaysWithTheWaysToSignIn) {
     driver.Tap("LoginBtn");
     driver.Wait(0.5);

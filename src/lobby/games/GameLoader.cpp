@@ -34,8 +34,13 @@ void GameLoader::LoadGame(Game game) { Load(game, GameType::None); }
 void GameLoader::Load(Game game, GameType type) {
     const GameConfig* config = AppConfig::FindGame(game);
     if (!config) return engine::log::Error("Game not found {}", NameOf(game));
-    if (!IsPlayValid(*config)) return engine::log::Info("Play is not valid for {}.", NameOf(game));
-    Loader::PollConnection([config = *config, type](bool) { OnPollConnectionComplete(config, type); });
+    // The line may be back since the last check: then nobody is to hear that they are offline.
+    const bool looksFirst = Connection::IsOffline() && Connection::IsNetworkReachable();
+    if (!looksFirst && !IsPlayValid(*config))
+        return engine::log::Info("Play is not valid for {}.", NameOf(game));
+    Loader::PollConnection([config = *config, type, looksFirst](bool) {
+        if (!looksFirst || IsPlayValid(config)) OnPollConnectionComplete(config, type);
+    });
 }
 
 bool GameLoader::IsPlayValid(const GameConfig& config) {
