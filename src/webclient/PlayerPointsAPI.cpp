@@ -173,7 +173,8 @@ bool PlayerPointsAPI::PostStats() {
 }
 
 void PlayerPointsAPI::AskForBalanceUntilItIsKnown() {
-    if (IsLoggedIn() && !ThePoints().isBalanceKnown) PostPlayerPointsUpdate();
+    const bool isKnown = ThePoints().isBalanceKnown && Counters().posted == 0;
+    if (IsLoggedIn() && !isKnown) PostPlayerPointsUpdate();
 }
 
 bool PlayerPointsAPI::PostPlayerPointsUpdate() {
