@@ -154,19 +154,24 @@ struct PictureSource {
         return drawing.IsEmpty() ? original.Resized(original.Area(), width, height)
                                  : drawing.Rasterise(width, height);
     }
+    // As Pictures::Make, but on any thread: it neither uses nor keeps other renditions.
+    Bitmap InShape(const Pictures::Shape& shape) const {
+        const bool isNineSlice = shape.borderScale > 0;
+        const Pictures::Shape whole = isNineSlice ? Pictures::Whole(*this, shape.borderScale) : shape;
+        Bitmap made = AtSize(whole.width, whole.height);
+        if (isNineSlice) made = NineSliced(made, shape.borders, shape.borderScale, shape.width, shape.height);
+        return shape.mirrorX || shape.mirrorY ? Mirrored(made, shape.mirrorX, shape.mirrorY) : made;
+    }
     // Has another thread make the pixels of a large shape. False once they are due, and for all that is
     // better made at once.
     bool MakeBeside(const Pictures::Shape& shape, uint32_t frame) {
         const size_t count = static_cast<size_t>(shape.width) * shape.height;
-        if (count <= sharpenedPerFrame || shape.borderScale > 0) return false;
+        if (count <= sharpenedPerFrame) return false;
         auto place = std::ranges::find(renditions, shape, &Pictures::Rendition::shape);
         if (place == renditions.end()) place = renditions.insert(place, {shape, frame, frame, nullptr});
         if (!place->pixels && !place->making) {
             place->dueAt = frame + static_cast<uint32_t>(count / sharpenedPerFrame);
-            place->making = std::make_unique<PixelsInTheMaking>([this, shape] {
-                Bitmap plain = AtSize(shape.width, shape.height);
-                return shape.mirrorX || shape.mirrorY ? Mirrored(plain, shape.mirrorX, shape.mirrorY) : plain;
-            });
+            place->making = std::make_unique<PixelsInTheMaking>([this, shape] { return InShape(shape); });
         }
         return !place->pixels && frame < place->dueAt;
     }
