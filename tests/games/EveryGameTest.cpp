@@ -161,6 +161,14 @@ protected:
         camera = nullptr;
     }
 
+    void PlayFeature() {
+        for (int round = 0; round == 0 || !hasSeenFeature; ++round) {
+            ASSERT_LE(round, mostRoundsToFeature) << "the feature does not come";
+            ForceFeature();
+            PlayAndCheckRound();
+        }
+    }
+
     void Leave() {
         if (!PressIfPossible("HomeBtn")) app.GoHome();
         app.AwaitLobby();
@@ -202,12 +210,7 @@ TEST_P(EveryGame, PaysAndPostsWhatItShowsAtEverySpeed) {
             const int64_t win = PlayAndCheckRound();
             EXPECT_TRUE(win > 0 || round.forced < GoodWin) << "a forced win was not won";
             // In many games the good win has been the feature already.
-            const bool isFeatureDue = round.forced == Feature || round.forced == GoodWin;
-            for (int count = 0; isFeatureDue && !hasSeenFeature; ++count) {
-                ASSERT_LT(count, mostRoundsToFeature) << "the feature does not come";
-                ForceFeature();
-                PlayAndCheckRound();
-            }
+            if ((round.forced == Feature || round.forced == GoodWin) && !hasSeenFeature) PlayFeature();
             if (HasFailure()) return;
             if (chance.Unit() < 0.3 && (PressIfPossible("Info") || PressIfPossible("SeePays"))) Pause(0.5);
             ClosePanels();
@@ -218,17 +221,32 @@ TEST_P(EveryGame, PaysAndPostsWhatItShowsAtEverySpeed) {
 
 TEST_P(EveryGame, LeavesNothingBehind) {
     // Pools fill in the first rounds; the same rounds once more must need nothing new.
-    const auto playTheSameRounds = [this] {
+    int64_t goodWin = 0;
+    const auto playTheSameRounds = [&] {
         Seed(2);
+        player->Prepare({});
         player->Reshuffle();
+        player->Force(GamePlayer::Win::Good);
+        goodWin = PlayAndCheckRound();
         for (int round = 0; round < 3; ++round) PlayAndCheckRound();
         Pause(5);
         return Census();
     };
     SitDown(1);
     playTheSameRounds();
+    const int64_t plainWin = goodWin;
     const Census atTable = playTheSameRounds();
     playTheSameRounds().ExpectNoMoreThan(atTable);
+
+    player->Prepare({.bet = GamePlayer::Stake::max});
+    PlayFeature();
+    // What it has won for later rounds is played first.
+    std::string owed;
+    do {
+        owed = CarriedOver();
+        playTheSameRounds();
+    } while (CarriedOver() != owed);
+    EXPECT_EQ(goodWin, plainWin) << "the feature still adds something";
     Leave();
 
     const Census inLobby;
