@@ -6,13 +6,12 @@
 #include "engine/devices/DeviceLife.h"
 #include "engine/net/Http.h"
 #include "engine/store/Preferences.h"
+#include "foundation/App.h"
 #include "foundation/Counted.h"
-#include "foundation/catalogue/GameManagementInterface.h"
+#include "foundation/messages/Messenger.h"
 #include "foundation/ports/Alerts.h"
 #include "foundation/ports/LobbyForms.h"
-#include "foundation/ports/SceneLoader.h"
-#include "webclient/GameAPI.h"
-#include "webclient/MotherAPI.h"
+#include "webclient/Notices.h"
 #include "webclient/Persistence.h"
 #include "webclient/PlayerPointsAPI.h"
 #include "webclient/RoundBook.h"
@@ -39,8 +38,8 @@ void APIInterface::OnWake() {
     instance = this;
     Account::instance = this;
     engine::TheWorld().KeepAcrossScenes(Object());
-    NetworkRequest::Build();
-    Connection::Initialise();
+    NetworkRequest::Build(Object());
+    Connection::Initialise(Object());
 }
 
 void APIInterface::OnEnable() {
@@ -48,6 +47,23 @@ void APIInterface::OnEnable() {
     Listen(engine::TheScenes().OnReplacing, [] { RoundBook::PlayToEnd(); });
     // A sign-out that still waits for the points would strike whoever signs in next.
     Listen(UserAPI::onLogout, &APIInterface::StopWaitingForPost);
+    // Where one part of the client has to reach another that stands on it.
+    Listen(Connection::onFirstAnswer, &APIInterface::OnInitialConnectionSuccess);
+    Listen(Connection::onAnswer, [] {
+        SignIn::Continue();
+        PlayerPointsAPI::AskForBalanceUntilItIsKnown();
+        RoundQueue::PostNext();
+        GameAPI::AttemptReuploadOfStoredBigHit();
+    });
+    Listen(GameAPI::onSessionRequested, RoundBook::OnSessionRequested);
+    Listen(GameAPI::onSessionOpened, RoundBook::OnSessionOpened);
+    Listen(GameAPI::onNotAccepted, SignIn::Verify);
+    Listen(Messenger::On<MessengerMessageType::LeaderboardsRetrieved>(),
+           [](bool) { RoundBook::FollowDate(); });
+    Listen(RoundQueue::onReply, RoundBook::OnReply);
+    Listen(FacebookLoginSystem::onChoice, SignIn::Cancel);
+    Listen(FacebookLoginSystem::onProfile, SignIn::WithFacebook);
+    Listen(SignIn::onLogin, UserAPI::OnLogin);
     Listen(engine::DeviceLife::OnResume, OnResume);
     Listen(engine::DeviceLife::OnQuit, &APIInterface::OnQuit);
 }
@@ -72,15 +88,7 @@ void APIInterface::OnInitialConnectionSuccess() {
     if (SceneIndex() >= 1)
         MotherAPI::RequestVersionDetails();
     else
-        instance->queuedActionsOnMotherLoad.push_back(MotherAPI::RequestVersionDetails);
-}
-
-void APIInterface::OnConnectionSuccess() {
-    // The record that should have followed the sign-in has not come.
-    if (UserValid() && GetUser().lmid != Persistence::Login().lmid) UserAPI::PostUserDetailsRequest();
-    PlayerPointsAPI::AskForBalanceUntilItIsKnown();
-    RoundQueue::PostNext();
-    GameAPI::AttemptReuploadOfStoredBigHit();
+        queuedActionsOnMotherLoad.push_back(MotherAPI::RequestVersionDetails);
 }
 
 void APIInterface::OnResume() {
@@ -133,19 +141,10 @@ const std::vector<TopScoreEntry>& APIInterface::RetrieveTopScores() {
 bool APIInterface::IsSessionValid() { return GameAPI::IsSessionValid(); }
 bool APIInterface::AwaitingScoreResponse() { return RoundBook::IsAwaitingAnswer(); }
 
-int APIInterface::GetActiveGameId() {
-    return RunningGame::instance ? GameManagementInterface::GetGameId(RunningGame::instance->GetGame()) : -1;
-}
-
-// A guest's has no name in it.
-std::string APIInterface::DailyScoreKey() {
-    return fmt::format("{}DailyScore{}", Persistence::LoginCredentials().username, GetActiveGameId());
-}
+int APIInterface::GetActiveGameId() { return GameAPI::GetActiveGameId(); }
+std::string APIInterface::DailyScoreKey() { return GameAPI::DailyScoreKey(); }
 int APIInterface::GetDailyScore() { return Persistence::RetrieveDailyScore(DailyScoreKey()); }
-void APIInterface::SetDailyScore(int score) {
-    Persistence::PersistDailyScore(DailyScoreKey(), score);
-    onDailyScore.Raise(score);
-}
+void APIInterface::SetDailyScore(int score) { GameAPI::SetDailyScore(score); }
 
 int APIInterface::GetScreenTotal() { return Persistence::Session().screenTotal; }
 int APIInterface::GetScreenHand() { return Persistence::Session().screenHand; }
@@ -160,24 +159,15 @@ bool APIInterface::HasStoplightOverride(int gameId) {
 bool APIInterface::UseStoplight(int gameId) { return Persistence::GetStoplightStatusForGame(gameId) == 1; }
 
 bool APIInterface::ShowUserAlert(const std::string& message, bool allowCancel) {
-    if (message.empty() || !Alerts::instance) return false;
-    Alerts::instance->ShowAlert(message, allowCancel);
-    return true;
+    return Notices::Show(message, allowCancel);
 }
-
-void APIInterface::ShowUserAlert_KickoutToMenu(const std::string& message) {
-    if (message.empty() || !Alerts::instance) return LoadMother();
-    Alerts::instance->Ask(message, {.showCancel = false}, LoadMother);
-}
-
+void APIInterface::ShowUserAlert_KickoutToMenu(const std::string& message) { Notices::ShowAndLeave(message); }
 void APIInterface::ShowUserAlert_UpdateAppVersion(const std::string& message, const std::string& url,
                                                   bool forceLock) {
     if (Alerts::instance) Alerts::instance->OpenUpdateAppVersionAlert(message, url, forceLock);
 }
 
-void APIInterface::LoadMother() {
-    if (SceneLoader::instance) SceneLoader::instance->LoadMotherScene(App::Scenes::Mother);
-}
+void APIInterface::LoadMother() { Notices::GoToLobby(); }
 
 void APIInterface::NotifyGameAvailability(const std::vector<int>& hidden, const std::vector<int>& gold) {
     onGameAvailability.Raise(hidden, gold);
@@ -186,32 +176,7 @@ void APIInterface::NotifyGameAvailability(const std::vector<int>& hidden, const 
 void APIInterface::CheckCriticalVersion() { MotherAPI::CheckIfCurrentVersionCritical(); }
 
 void APIInterface::AttemptLogout() {
-    if (!instance || !HasAccount()) return;
-    if (PlayerPointsAPI::GetPointsSinceLastPost() < 1) return UserAPI::LogOut();
-    instance->StopWaitingForPost();
-    instance->lastPost = PlayerPointsAPI::OnStatsUpdate.Add(instance.Get(), &APIInterface::OnLastPost);
-    instance->lastPostNotice = instance->After(0.5, [] {
-        if (Alerts::instance) Alerts::instance->ShowWait(signingOut);
-    });
-    if (!PlayerPointsAPI::PostPlayerPointsUpdate()) instance->OnLastPost(false);
-}
-
-void APIInterface::StopWaitingForPost() {
-    lastPost.End();
-    lastPostNotice.Cancel();
-    if (Alerts::instance) Alerts::instance->Withdraw(signingOut);
-}
-
-void APIInterface::OnLastPost(bool success) {
-    StopWaitingForPost();
-    if (success) return AttemptLogout();
-    const int points = PlayerPointsAPI::GetPointsSinceLastPost();
-    if (!Alerts::instance) return UserAPI::LogOut();
-    Alerts::instance->Ask(
-        fmt::format("Something went wrong and we couldn't post your {}. If you continue to log off, you "
-                    "will lose the {}. Continue?",
-                    Counted(points, "players' club point"), points == 1 ? "point" : "points"),
-        {}, UserAPI::LogOut);
+    if (instance) instance->LogOut([] {});
 }
 
 void APIInterface::DownloadTexture(const std::string& address,
@@ -229,6 +194,39 @@ void APIInterface::DownloadTextureWithIndex(const std::string& address, int inde
 
 void APIInterface::Refresh() { UserAPI::PostUserDetailsRequest(); }
 bool APIInterface::IsEmailConfirmed() const { return GetUser().UserConfirmedEmail(); }
-void APIInterface::LogOut() { UserAPI::LogOut(); }
+
+void APIInterface::LogOut(const std::function<void()>& whenGone) {
+    if (!HasAccount()) return whenGone();
+    if (PlayerPointsAPI::GetPointsSinceLastPost() < 1) return SignIn::LogOut(whenGone);
+    StopWaitingForPost();
+    lastPost = PlayerPointsAPI::OnStatsUpdate.Add(
+        this, [this, whenGone](bool success) { OnLastPost(success, std::function(whenGone)); });
+    lastPostNotice = After(0.5, [] {
+        if (Alerts::instance) Alerts::instance->ShowWait(signingOut);
+    });
+    if (!PlayerPointsAPI::PostPlayerPointsUpdate()) OnLastPost(false, whenGone);
+}
+
+void APIInterface::StopWaitingForPost() {
+    lastPost.End();
+    lastPostNotice.Cancel();
+    if (Alerts::instance) Alerts::instance->Withdraw(signingOut);
+}
+
+void APIInterface::OnLastPost(bool success, const std::function<void()>& whenGone) {
+    StopWaitingForPost();
+    if (success) return LogOut(whenGone);
+    const auto leave = [whenGone] {
+        PlayerPointsAPI::ResetPointsSinceLastPost();
+        SignIn::LogOut(whenGone);
+    };
+    if (!Alerts::instance) return leave();
+    const int points = PlayerPointsAPI::GetPointsSinceLastPost();
+    Alerts::instance->Ask(
+        fmt::format("Something went wrong and we couldn't post your {}. If you continue to log off, you "
+                    "will lose the {}. Continue?",
+                    Counted(points, "players' club point"), points == 1 ? "point" : "points"),
+        {}, leave);
+}
 
 }  // namespace casino

@@ -10,7 +10,9 @@
 #include "engine/core/Component.h"
 #include "engine/scene/Scenes.h"
 #include "foundation/ports/Account.h"
-#include "webclient/FacebookLoginSystem.h"
+#include "webclient/GameAPI.h"
+#include "webclient/MotherAPI.h"
+#include "webclient/SignIn.h"
 #include "webclient/records/AccountRecords.h"
 #include "webclient/records/GameRecords.h"
 #include "webclient/records/LobbyRecords.h"
@@ -28,16 +30,19 @@ public:
     // The link to the player's photo, and the preference that keeps it until the lobby opens.
     static constexpr const char* photoKey = "web_redirect=photo";
 
-    static inline engine::Event<const ContestData&> onContestImageDownloaded;
+    static inline engine::Event<const ContestData&>& onContestImageDownloaded =
+        MotherAPI::onContestImageDownloaded;
     // The daily score of the running game has changed.
-    static inline engine::Event<int> onDailyScore;
+    static inline engine::Event<int>& onDailyScore = GameAPI::onDailyScore;
     // The ids of the games that are hidden, and of those for gold members only.
-    static inline engine::Event<const std::vector<int>&, const std::vector<int>&> onGameAvailability;
+    static inline engine::Event<const std::vector<int>&, const std::vector<int>&>& onGameAvailability =
+        MotherAPI::onGameAvailability;
     // The operator has switched the trainer on or off for the running game.
-    static inline engine::Event<> onStoplightOverrideSaved;
+    static inline engine::Event<>& onStoplightOverrideSaved = GameAPI::onStoplightOverrideSaved;
     // Somebody signs in with a Facebook profile that has no account yet: the lobby's sign-up form takes it
     // over.
-    static inline engine::Event<const FacebookLoginSystem::FacebookUser&> onFacebookRegistration;
+    static inline engine::Event<const FacebookLoginSystem::FacebookUser&>& onFacebookRegistration =
+        SignIn::onFacebookRegistration;
 
     // Known to the service, as a member or a guest. Also when the proof for this run has not come yet: the
     // device remembers the player's record.
@@ -84,7 +89,8 @@ public:
     static void NotifyGameAvailability(const std::vector<int>& hidden, const std::vector<int>& gold);
     static void CheckCriticalVersion();
 
-    // Signs out after the last players'-club points have been posted, or given up by the player.
+    // Signs out after the last players'-club points have been posted, or given up by the player. Nothing
+    // happens when nobody is signed in.
     static void AttemptLogout();
 
     static void DownloadTexture(const std::string& address,
@@ -101,23 +107,20 @@ public:
     // The link that the app was started by. It is followed when the lobby opens.
     static void StoreLaunchAddress(const std::string& address);
 
-    // Called by the connection check.
-    static void OnInitialConnectionSuccess();
-    static void OnConnectionSuccess();
-
     // For the dialogs of the foundation.
     void Refresh() override;
     bool IsEmailConfirmed() const override;
-    void LogOut() override;
+    void LogOut(const std::function<void()>& whenGone) override;
 
 protected:
     void OnWake() override;
     void OnEnable() override;
 
 private:
+    void OnInitialConnectionSuccess();
     void OnSceneLoad(const std::string& scene, engine::SceneMode mode);
     void OnQuit();
-    void OnLastPost(bool success);
+    void OnLastPost(bool success, const std::function<void()>& whenGone);
     void StopWaitingForPost();
 
     std::vector<std::function<void()>> queuedActionsOnMotherLoad;

@@ -3,7 +3,6 @@
 #include "engine/core/Fields.h"
 #include "engine/devices/FacebookStandIn.h"
 #include "foundation/Settings.h"
-#include "webclient/UserAPI.h"
 
 namespace casino {
 
@@ -17,12 +16,15 @@ void FacebookLoginSystem::OnStart() {
     if (IsAvailable()) client->LogAppEvent("fb_mobile_activate_app");
 }
 
-void FacebookLoginSystem::RenewSignIn() {
-    if (IsAvailable() && instance->client->IsLoggedIn()) instance->RequestLoginDetails();
+bool FacebookLoginSystem::RenewSignIn(const std::string& id) {
+    if (!IsAvailable() || instance->client->GetProfile()["id"] != id) return false;
+    instance->RequestLoginDetails();
+    return true;
 }
 
 void FacebookLoginSystem::LogInWithReadPermissions() {
     if (!IsAvailable()) return LoginWithFacebookComplete();
+    onChoice.Raise();
     instance->client->LogIn([] { instance->AuthCallback(); });
 }
 
@@ -35,8 +37,8 @@ void FacebookLoginSystem::AuthCallback() {
 
 void FacebookLoginSystem::RequestLoginDetails() {
     engine::FacebookStandIn::Profile profile = client->GetProfile();
-    UserAPI::PostFacebookLogin({profile["name"], profile["first_name"], profile["last_name"],
-                                profile["email"], profile["id"], Settings::current.socialToken});
+    onProfile.Raise({profile["name"], profile["first_name"], profile["last_name"], profile["email"],
+                     profile["id"], Settings::current.socialToken});
 }
 
 void FacebookLoginSystem::LogOut() {

@@ -20,13 +20,16 @@ public:
 
     static inline engine::Ref<FacebookLoginSystem> instance;
 
+    // The player is about to choose a profile.
+    static inline engine::Event<> onChoice;
+    static inline engine::Event<const FacebookUser&> onProfile;
     // A sign-in attempt has ended, whatever came of it.
     static inline engine::Event<> loginComplete;
 
     static bool IsAvailable();
     static void LogInWithReadPermissions();
-    // Of the member whom the device remembers.
-    static void RenewSignIn();
+    // Of a member whom the device remembers. False when the network's client does not know them.
+    static bool RenewSignIn(const std::string& id);
     static void LoginWithFacebookComplete() { loginComplete.Raise(); }
     static void LogOut();
     // The network counts who has signed up, by "facebook" or by "email".

@@ -6,11 +6,9 @@
 #include "engine/core/RunState.h"
 #include "foundation/catalogue/GameManagementInterface.h"
 #include "foundation/messages/Messenger.h"
-#include "webclient/APIInterface.h"
 #include "webclient/GrowingPause.h"
 #include "webclient/Persistence.h"
-#include "webclient/RoundBook.h"
-#include "webclient/UserAPI.h"
+#include "webclient/RunningGame.h"
 #include "webclient/network/APIEndpoints.h"
 #include "webclient/network/NetworkRequest.h"
 #include "webclient/records/TextValues.h"
@@ -18,9 +16,6 @@
 namespace casino {
 
 namespace {
-
-// Between two sign-ins that are to renew one. Seconds, which double until a round is booked.
-constexpr double shortestLogin = 10;
 
 struct SessionState {
     int sessionRequest = 0;
@@ -30,9 +25,7 @@ struct SessionState {
     // The date of the latest leaderboard when the session was asked for.
     std::string dateAsked, date;
     bool isUploadingBigHit = false;
-    GrowingPause bigHitPause, loginPause{shortestLogin};
-    bool isRenewingLogin = false;
-    bool wasLoginRenewed = false;  // since a round was last booked
+    GrowingPause bigHitPause;
 };
 SessionState& TheSession() { return engine::RunState<SessionState>(); }
 
@@ -41,8 +34,11 @@ engine::NamedTexts OfGame(int gameId) { return {{"gameid", std::to_string(gameId
 // A member is refused a session when the sign-in no longer counts, or when the service does not know the
 // game.
 void OnSessionRefused(int gameId) {
-    if (GameAPI::RenewLogin() || std::exchange(TheSession().refusedGame, gameId) == gameId) return;
-    engine::log::Warning("The service opens no session for game {}: its rounds are not posted", gameId);
+    GameAPI::onNotAccepted.Raise([gameId] {
+        if (std::exchange(TheSession().refusedGame, gameId) != gameId)
+            engine::log::Warning("The service opens no session for game {}: its rounds are not posted",
+                                 gameId);
+    });
 }
 
 void OnSessionResponse(int gameId, SessionResponse session) {
@@ -51,8 +47,8 @@ void OnSessionResponse(int gameId, SessionResponse session) {
         session.sessionValid = true;
         TheSession().date = TheSession().dateAsked;
         Persistence::SetSession(session);
-        RoundBook::OnSessionOpened(session);
-        if (session.dayscore) APIInterface::SetDailyScore(*session.dayscore);
+        GameAPI::onSessionOpened.Raise(session);
+        if (session.dayscore) GameAPI::SetDailyScore(*session.dayscore);
     } else if (!session.requestFailed) {
         OnSessionRefused(gameId);
     }
@@ -78,7 +74,7 @@ void GameAPI::PostSessionRequest(int gameId) {
     if (gameId == -1 || !login.IsSignedIn() || TheSession().isOpeningSession) return;
     TheSession().isOpeningSession = true;
     TheSession().dateAsked = Persistence::Leaderboard().thedate;
-    RoundBook::OnSessionRequested();
+    onSessionRequested.Raise();
     const auto address = APIEndpoints::GetUrl(
         APIEndpoints::GameSession,
         {{"lmid", std::to_string(login.lmid)}, {"token", login.token}, {"gameid", std::to_string(gameId)}});
@@ -89,29 +85,11 @@ void GameAPI::PostSessionRequest(int gameId) {
         });
 }
 
-void GameAPI::FollowDate() {
+bool GameAPI::IsSessionOfToday() {
     const std::string& today = Persistence::Leaderboard().thedate;
     std::string& date = TheSession().date;
     if (date.empty()) date = today;
-    const bool isNewDay = !today.empty() && date != today;
-    if (isNewDay && IsSessionValid() && !RoundBook::IsRoundOpen() && !RoundBook::IsGamePlaying())
-        PostSessionRequest(APIInterface::GetActiveGameId());
-}
-
-bool GameAPI::RenewLogin() {
-    SessionState& state = TheSession();
-    if (state.isRenewingLogin) return true;
-    if (!state.loginPause.IsOver() || !UserAPI::RenewLogin()) return false;
-    state.loginPause.Begin();
-    state.isRenewingLogin = true;
-    return !std::exchange(state.wasLoginRenewed, true);
-}
-
-void GameAPI::OnLoginAccepted() { TheSession().isRenewingLogin = false; }
-
-void GameAPI::OnRoundBooked() {
-    TheSession().loginPause = GrowingPause(shortestLogin);
-    TheSession().wasLoginRenewed = false;
+    return today.empty() || date == today;
 }
 
 bool GameAPI::IsOpeningSession() { return TheSession().isOpeningSession; }
@@ -121,6 +99,19 @@ void GameAPI::ClearSession() {
     Persistence::ClearSession();
     ++TheSession().sessionRequest;
     TheSession().isOpeningSession = false;
+}
+
+int GameAPI::GetActiveGameId() {
+    return RunningGame::instance ? GameManagementInterface::GetGameId(RunningGame::instance->GetGame()) : -1;
+}
+
+// A guest's has no name in it.
+std::string GameAPI::DailyScoreKey() {
+    return fmt::format("{}DailyScore{}", Persistence::LoginCredentials().username, GetActiveGameId());
+}
+void GameAPI::SetDailyScore(int score) {
+    Persistence::PersistDailyScore(DailyScoreKey(), score);
+    onDailyScore.Raise(score);
 }
 
 void GameAPI::PostBigHitScreenshot(const std::string& base64Screenshot, bool isWidescreen, int dealtWin,
@@ -169,7 +160,6 @@ void GameAPI::RequestLeaderboard(int gameId) {
                 TheSession().leaderboardReply = request;
                 reply.game = GameManagementInterface::GetGameFromId(gameId);
                 Persistence::SetLeaderboard(reply);
-                FollowDate();
             }
             Messenger::Broadcast<MessengerMessageType::LeaderboardsRetrieved>(true);
         });
@@ -190,7 +180,7 @@ void GameAPI::RequestStoplightStatus(int gameId) {
                                            [gameId](const StoplightResponse& reply) {
                                                if (!reply.success) return;
                                                Persistence::SetStoplightStatusForGame(gameId, reply.training);
-                                               APIInterface::onStoplightOverrideSaved.Raise();
+                                               onStoplightOverrideSaved.Raise();
                                            });
 }
 

@@ -2,6 +2,7 @@
 // what the service knows of the game.
 #pragma once
 
+#include <functional>
 #include <string>
 
 #include "engine/core/Event.h"
@@ -14,20 +15,27 @@ public:
     // The service has described the game of this id.
     static inline engine::Event<int, const std::string&> onGameInfo;
 
+    // The service takes no rounds of this player, or opens no session. Perhaps the sign-in has expired; the
+    // handler is to be called if it has not.
+    static inline engine::Event<const std::function<void()>&> onNotAccepted;
+
     // Opens a session. Nothing happens for a player who is not signed in, or while another request is on its
     // way. Every answer is followed by the message GetSessionSuccess.
     static void PostSessionRequest(int gameId);
-    // A session belongs to one day. When the leaderboard bears another date than at its opening, the next one
-    // is opened, unless a round is being played.
-    static void FollowDate();
+    // For the book of rounds.
+    static inline engine::Event<> onSessionRequested;
+    static inline engine::Event<const SessionResponse&> onSessionOpened;
     static bool IsOpeningSession();
-    // The service takes no rounds of this player, or opens no session. Signs in again, in case that is why.
-    // False when it cannot be, or has not helped since a round was last booked.
-    static bool RenewLogin();
-    static void OnLoginAccepted();
-    static void OnRoundBooked();
+    static bool IsSessionOfToday();
     static bool IsSessionValid();
     static void ClearSession();
+
+    // On the service; -1 without a game.
+    static int GetActiveGameId();
+    // Of the running game.
+    static inline engine::Event<int> onDailyScore;
+    static std::string DailyScoreKey();
+    static void SetDailyScore(int score);
 
     static void PostBigHitScreenshot(const std::string& base64Screenshot, bool isWidescreen, int dealtWin,
                                      int gameId, bool debug);
@@ -36,6 +44,7 @@ public:
     static void RequestLeaderboard(int gameId);
     static void RequestGameInfo(int gameId);
     static void RequestStoplightStatus(int gameId);
+    static inline engine::Event<> onStoplightOverrideSaved;
 };
 
 }  // namespace casino

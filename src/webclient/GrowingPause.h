@@ -10,9 +10,6 @@ namespace casino {
 
 class GrowingPause {
 public:
-    GrowingPause() = default;
-    explicit GrowingPause(double firstSeconds) : seconds(firstSeconds) {}
-
     void Begin() {
         constexpr double longest = 600;
         end = engine::TheWorld().Now() + seconds;

@@ -8,10 +8,9 @@
 #include "foundation/Settings.h"
 #include "foundation/messages/Messenger.h"
 #include "foundation/pictures/WebImageCache.h"
-#include "webclient/APIInterface.h"
+#include "foundation/ports/Account.h"
+#include "foundation/ports/Alerts.h"
 #include "webclient/Persistence.h"
-#include "webclient/PlayerPointsAPI.h"
-#include "webclient/UserAPI.h"
 #include "webclient/network/APIEndpoints.h"
 #include "webclient/network/NetworkRequest.h"
 
@@ -42,9 +41,10 @@ void KeepBigHit(const BigHitResponse& hit) {
 // With the player's signature when there is a player.
 std::string SignedUrl(const Endpoint& endpoint) {
     const LoginResponse& login = Persistence::Login();
-    return APIInterface::HasAccount() ? APIEndpoints::GetUrl(endpoint, {{"lmid", std::to_string(login.lmid)},
-                                                                        {"token", login.token}})
-                                      : APIEndpoints::GetUrl(endpoint);
+    return Persistence::UserDetails().lmid != 0
+               ? APIEndpoints::GetUrl(endpoint,
+                                      {{"lmid", std::to_string(login.lmid)}, {"token", login.token}})
+               : APIEndpoints::GetUrl(endpoint);
 }
 
 void DownloadContestImage(const ContestData& contest) {
@@ -55,7 +55,7 @@ void DownloadContestImage(const ContestData& contest) {
         for (ContestData* now : Persistence::Contests().Contests())
             if (now->contestType == wanted.contestType && now->gameImage == wanted.gameImage) {
                 now->contestImage = picture;
-                APIInterface::onContestImageDownloaded.Raise(*now);
+                MotherAPI::onContestImageDownloaded.Raise(*now);
             }
     });
 }
@@ -75,8 +75,7 @@ void OnSettingsResponse(const SettingsResponse& reply) {
     MotherAPI::onSettings.Raise(reply);
 }
 
-// There while the player refuses personalised adverts and the service does not know it.
-std::string UnheardRefusalKey() { return fmt::format("unheardoptout_{}", Persistence::UserDetails().lmid); }
+std::string UnheardRefusalKey() { return Persistence::UnheardRefusalKey(Persistence::UserDetails().lmid); }
 
 void PostOptOut(bool isRefusal) {
     const LoginResponse& login = Persistence::Login();
@@ -88,7 +87,7 @@ void PostOptOut(bool isRefusal) {
             engine::log::Debug("Privacy Response: {}", reply.success);
             if (!reply.success) return;
             if (isRefusal) engine::ThePreferences().Delete(key);
-            UserAPI::PostUserDetailsRequest();
+            if (Account::instance) Account::instance->Refresh();
         });
 }
 
@@ -97,18 +96,21 @@ std::string CriticalUpdateText(const VersionDetailsResponse& version) {
                        App::CurrentAppVersion(), version.latestVersion, version.upgradeStr);
 }
 
+void AskForUpdate(const std::string& text, const std::string& url, bool isLocked) {
+    if (Alerts::instance) Alerts::instance->OpenUpdateAppVersionAlert(text, url, isLocked);
+}
+
 void OnVersionDetailsResponse(VersionDetailsResponse version) {
     if (!version.success) return;
     version.installedAppVersion = App::CurrentAppVersion();
     Persistence::SetVersionDetails(&version);
     if (!version.isCurrent && version.prompt)
-        APIInterface::ShowUserAlert_UpdateAppVersion(
-            version.isCritical
-                ? CriticalUpdateText(version)
-                : fmt::format("Update required: You are using v{}. v{} is available. {}",
-                              App::CurrentAppVersion(), version.latestVersion, version.upgradeStr),
-            version.upgradeUrl, version.isCritical);
-    APIInterface::NotifyGameAvailability(version.HiddenGameIds(), version.goldgames);
+        AskForUpdate(version.isCritical
+                         ? CriticalUpdateText(version)
+                         : fmt::format("Update required: You are using v{}. v{} is available. {}",
+                                       App::CurrentAppVersion(), version.latestVersion, version.upgradeStr),
+                     version.upgradeUrl, version.isCritical);
+    MotherAPI::onGameAvailability.Raise(version.HiddenGameIds(), version.goldgames);
 }
 
 void OnGeoDataResponse(const GeoDataResponse& reply) {
@@ -153,7 +155,7 @@ void MotherAPI::RequestNews() {
     RequestBigHit();
     RequestTopScores();
     RequestContests();
-    if (APIInterface::HasAccount()) RequestHeroes();
+    if (Persistence::UserDetails().lmid != 0) RequestHeroes();
 }
 
 void MotherAPI::RequestContests() {
@@ -187,7 +189,7 @@ void MotherAPI::CheckIfCurrentVersionCritical() {
     // The app has been updated since.
     if (version->installedAppVersion != App::CurrentAppVersion())
         return Persistence::SetVersionDetails(nullptr);
-    APIInterface::ShowUserAlert_UpdateAppVersion(CriticalUpdateText(*version), version->upgradeUrl, true);
+    AskForUpdate(CriticalUpdateText(*version), version->upgradeUrl, true);
 }
 
 void MotherAPI::RequestGeoData() {

@@ -16,6 +16,9 @@ public:
     static inline engine::Event<const std::vector<TopScoreEntry>&> onTopScoresResponse;
     static inline engine::Event<const std::vector<HeroData>&> onHeroesDownloaded;
     static inline engine::Event<> onContestsResponse;
+    static inline engine::Event<const ContestData&> onContestImageDownloaded;
+    // The ids of the games that are hidden, and of those for gold members only.
+    static inline engine::Event<const std::vector<int>&, const std::vector<int>&> onGameAvailability;
     // For the advert pacing and the side menu's links.
     static inline engine::Event<const SettingsResponse&> onSettings;
     static inline engine::Event<const GeoDataResponse&> onGeoDataRetrieved;

@@ -96,10 +96,10 @@ struct Memory {
 
 Memory& Cached() { return engine::RunState<Memory>(); }
 
-constexpr const char* deviceKey = "vkey";
+constexpr const char *deviceKey = "vkey", *unheardRefusalKey = "unheardoptout_";
 
 // Kept apart for each user of the device, after their name.
-constexpr const char *userImageKey = "_userimage", *userBigHitKey = "_bighit";
+constexpr const char *userImageKey = "_userimage", *userBigHitKey = "_bighit", *dailyScoreKey = "DailyScore";
 std::string UserImageKey() { return Persistence::LoginCredentials().username + userImageKey; }
 std::string UserBigHitKey() { return Persistence::LoginCredentials().username + userBigHitKey; }
 std::string StoplightKey(int gameId) { return fmt::format("stoplightstatus_{}", gameId); }
@@ -114,9 +114,11 @@ void Persistence::DeleteAll() {
     memory.userDetails.Forget();
     memory.versionDetails.Forget();
     memory.geoData.Forget();
+    const auto refusals = Plain().KeysFrom(unheardRefusalKey);
     for (engine::Store* store : {&Plain(), &Secret()}) store->DeleteAll();
     // Without a record, a refusal would turn into consent.
     SetDataConsent(consent);
+    for (const std::string& key : refusals) engine::ThePreferences().SetInt(key, 1);
     for (engine::Store* store : {&Plain(), &Secret()}) store->Flush();
 }
 
@@ -159,10 +161,17 @@ void Persistence::RenameUser(const std::string& former, const std::string& name)
         Plain().SetText(name + key, Plain().GetText(former + key));
         Plain().Delete(former + key);
     }
+    for (const std::string& key : Plain().KeysFrom(former + dailyScoreKey)) {
+        engine::ThePreferences().SetInt(name + key.substr(former.size()),
+                                        engine::ThePreferences().GetInt(key));
+        Plain().Delete(key);
+    }
+    if (Plain().GetText(lastLoginKey) == former) Plain().SetText(lastLoginKey, name);
     Plain().Save();
     LoginRequest credentials = LoginCredentials();
     credentials.username = name;
-    credentials.newUsername.clear();
+    std::erase(credentials.newUsernames, name);
+    credentials.newUsernames.push_back(former);
     SetLoginCredentials(credentials);
 }
 
@@ -189,6 +198,8 @@ void Persistence::SetDataConsent(const DataSharingSettings* record) {
 }
 const GeoDataResponse& Persistence::GeoData() { return Cached().geoData.Get(); }
 void Persistence::SetGeoData(const GeoDataResponse* record) { Cached().geoData.SetOrDelete(record); }
+
+std::string Persistence::UnheardRefusalKey(int player) { return unheardRefusalKey + std::to_string(player); }
 
 // In the usual groups, and marked as random.
 std::string Persistence::NewKey() {

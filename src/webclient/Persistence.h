@@ -23,7 +23,7 @@ public:
     };
     static Values& Run() { return engine::RunState<Values>(); }
 
-    // All that the device keeps for the app, whoever has stored it.
+    // All that the device keeps for the app, whoever has stored it, but for what the player refuses.
     static void DeleteAll();
 
     // Replies of the service. An unsuccessful one is as good as none: setting it clears the memory. The
@@ -59,8 +59,15 @@ public:
     static const UserDetailsResponse& UserDetails();
     static void SetUserDetails(const UserDetailsResponse& record);
 
-    // The player signs in with another name from now on, and what the device keeps for them goes along.
+    // The preference with the name that the sign-in form offers.
+    static constexpr const char* lastLoginKey = "LastLoginUser";
+
+    // The player signs in with another name from now on, and what the device keeps for them goes along. The
+    // former one may still be the right one, if the service has been asked for several.
     static void RenameUser(const std::string& former, const std::string& name);
+
+    // There while this player refuses personalised adverts and the service does not know it.
+    static std::string UnheardRefusalKey(int player);
 
     // For signing in without a name. The service has never seen it.
     static std::string NewKey();

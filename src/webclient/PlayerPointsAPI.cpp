@@ -6,7 +6,6 @@
 #include "engine/core/RunState.h"
 #include "engine/store/Digest.h"
 #include "engine/store/Preferences.h"
-#include "webclient/APIInterface.h"
 #include "webclient/Persistence.h"
 #include "webclient/network/APIEndpoints.h"
 #include "webclient/network/Connection.h"
@@ -18,7 +17,7 @@ namespace {
 
 struct PointsState {
     bool isUpdatingServer = false;
-    std::string poster;  // whose points are on their way
+    int poster = 0;  // whose points are on their way
     // The service has told the balance since this player signed in.
     bool isBalanceKnown = false;
 };
@@ -67,9 +66,13 @@ struct Counters {
 void RaisePointsUpdated() { PlayerPointsAPI::onPointsUpdated.Raise(PlayerPointsAPI::GetPlayerPoints()); }
 
 void OnPlayerPointsUpdateResponse(const PlayerPointsUpdateResponse& reply, bool isQuestion) {
-    const std::string user = ThePoints().poster;
-    const Counters points(user);
     ThePoints().isUpdatingServer = false;
+    if (ThePoints().poster != Persistence::Login().lmid) {
+        // The one who plays now had to wait. The other one will ask what became of the post.
+        PlayerPointsAPI::PostPlayerPointsUpdate();
+        return;
+    }
+    const Counters points;
     const bool isBooked =
         !isQuestion ||
         (reply.counted >= 0 ? reply.counted > 0 : reply.balance >= points.balanceBefore + points.posted);
@@ -82,11 +85,6 @@ void OnPlayerPointsUpdateResponse(const PlayerPointsUpdateResponse& reply, bool 
     if (reply.success) {
         points.balance = reply.balance;
         points.max = reply.max;
-    }
-    if (user != Persistence::LoginCredentials().username) {
-        // The one who plays now had to wait.
-        PlayerPointsAPI::PostPlayerPointsUpdate();
-        return;
     }
     RaisePointsUpdated();
     if (reply.success) {
@@ -131,9 +129,17 @@ void PlayerPointsAPI::AddToPointsSinceLastPost(int points) {
     Counters().earned += points;
     RaisePointsUpdated();
 }
-void PlayerPointsAPI::ResetPointsSinceLastPost() {
-    Counters().earned = 0;
+void PlayerPointsAPI::ResetPointsSinceLastPost() { Counters().earned = 0; }
+void PlayerPointsAPI::OnPlayerGone(bool mayReturn) {
+    if (!mayReturn) {
+        const Counters points;
+        points.earned = 0;
+        points.posted = 0;
+        engine::ThePreferences().Delete(points.number);
+        engine::ThePreferences().Save();
+    }
     ThePoints().isBalanceKnown = false;
+    SetServerPoints(0);
 }
 void PlayerPointsAPI::AddToPlayerPointsIfAllowed(int points) {
     if (GetPlayerPoints() < GetMaxPlayerPoints()) AddToPointsSinceLastPost(points);
@@ -146,7 +152,6 @@ void PlayerPointsAPI::RenameUser(const std::string& former, const std::string& n
         (from.*counter).MoveTo(to.*counter);
     engine::ThePreferences().SetText(to.number, engine::ThePreferences().GetText(from.number));
     engine::ThePreferences().Delete(from.number);
-    if (ThePoints().poster == former) ThePoints().poster = name;
 }
 
 int PlayerPointsAPI::GetDealsSinceLastPost() { return Counters().deals; }
@@ -154,7 +159,7 @@ void PlayerPointsAPI::AddToDealsSinceLastPost(int amount) { Counters().deals += 
 void PlayerPointsAPI::ResetDealsSinceLastPost() { Counters().deals = 0; }
 int PlayerPointsAPI::GetSavedPlayersClubTotal() { return Counters().total; }
 
-bool PlayerPointsAPI::IsLoggedIn() { return APIInterface::HasAccount(); }
+bool PlayerPointsAPI::IsLoggedIn() { return Persistence::UserDetails().lmid != 0; }
 bool PlayerPointsAPI::IsUpdatingServer() { return ThePoints().isUpdatingServer; }
 
 bool PlayerPointsAPI::ShouldPostStats() {
@@ -182,7 +187,7 @@ bool PlayerPointsAPI::PostPlayerPointsUpdate() {
     if (login.lmid == 0) return false;
     if (std::exchange(ThePoints().isUpdatingServer, true)) return true;
 
-    ThePoints().poster = Persistence::LoginCredentials().username;
+    ThePoints().poster = login.lmid;
     const Counters points;
     // Posting nothing asks for the balance.
     const bool isQuestion = points.posted > 0 || !ThePoints().isBalanceKnown;

@@ -27,6 +27,8 @@ public:
     static int GetPointsSinceLastPost();
     static void AddToPointsSinceLastPost(int points);
     static void ResetPointsSinceLastPost();
+    // The player has gone. Points that are not posted wait for their next sign-in, if there can be one.
+    static void OnPlayerGone(bool mayReturn);
     // Only below the maximum.
     static void AddToPlayerPointsIfAllowed(int points);
 

@@ -9,9 +9,9 @@
 #include "foundation/DefaultAnswer.h"
 #include "foundation/Settings.h"
 #include "foundation/catalogue/PlayMode.h"
-#include "webclient/APIInterface.h"
 #include "webclient/CreditsInPlay.h"
 #include "webclient/GameAPI.h"
+#include "webclient/Notices.h"
 #include "webclient/Persistence.h"
 #include "webclient/RoundQueue.h"
 #include "webclient/RunningGame.h"
@@ -54,7 +54,7 @@ void BeginRound() {
     TheBook().lastDeals[session.sessionid] = session.dealnum;
     TheBook().toPost = {.lmid = Persistence::Login().lmid,
                         .token = Persistence::Login().token,
-                        .gameId = APIInterface::GetActiveGameId(),
+                        .gameId = GameAPI::GetActiveGameId(),
                         .sessionId = session.sessionid,
                         .day = session.day,
                         .dealNum = session.dealnum};
@@ -80,44 +80,42 @@ void StopWaiting() {
 }
 
 void OnRoundBooked(const ScoreUpdateRequest& round, const ScoreUpdateResponse& reply) {
-    GameAPI::OnRoundBooked();
-    APIInterface::ShowUserAlert(reply.Message());
+    Notices::Show(reply.Message());
     if (reply.bankroll) {
         TheBook().balance = *reply.bankroll + RoundQueue::NetWinOf(round.lmid, true);
         TheBook().isBalanceNewerThanSession = true;
     }
     // The game may be another one by now.
     const bool isSameScore =
-        round.gameId == APIInterface::GetActiveGameId() && round.day == Persistence::Session().day;
-    if (reply.dayscore && isSameScore) APIInterface::SetDailyScore(*reply.dayscore);
+        round.gameId == GameAPI::GetActiveGameId() && round.day == Persistence::Session().day;
+    if (reply.dayscore && isSameScore) GameAPI::SetDailyScore(*reply.dayscore);
 }
 
 void OnRoundRefused(const ScoreUpdateRequest& round, const ScoreUpdateResponse& reply) {
     TheBook().balance -= round.NetWin();
-    APIInterface::ShowUserAlert(reply.Message());
-    GameAPI::PostSessionRequest(APIInterface::GetActiveGameId());
+    Notices::Show(reply.Message());
+    GameAPI::PostSessionRequest(GameAPI::GetActiveGameId());
 }
 
 // The next session brings the balance back.
 void OnScoreNotStored() {
-    APIInterface::ShowUserAlert("Updating daily score failed. Activating offline credits.");
+    Notices::Show("Updating daily score failed. Activating offline credits.");
     if (RunningGame::instance) RunningGame::instance->ActivateOfflineCredits();
     GameAPI::ClearSession();
 }
 
 // The round stays in the queue.
 void OnRoundDeclined(const ScoreUpdateRequest& round, const ScoreUpdateResponse& reply, bool isAwaited) {
-    // Perhaps the sign-in has expired.
-    if (reply.IsNotPermitted() && (round.token != Persistence::Login().token || GameAPI::RenewLogin()))
-        return;
-    if (!isAwaited) return;
-    StopWaiting();
+    if (isAwaited) StopWaiting();
     // Free games that were won on the balance are played on it, and queue up behind this round.
-    if (RoundBook::IsGamePlaying()) return;
-    if (reply.IsNotPermitted())
-        APIInterface::ShowUserAlert_KickoutToMenu(reply.Message());
-    else
-        OnScoreNotStored();
+    const bool isTold = isAwaited && !RoundBook::IsGamePlaying();
+    if (!reply.IsNotPermitted()) {
+        if (isTold) OnScoreNotStored();
+    } else if (round.token == Persistence::Login().token) {
+        GameAPI::onNotAccepted.Raise([isTold, message = reply.Message()] {
+            if (isTold) Notices::ShowAndLeave(message);
+        });
+    }
 }
 
 void PlayUnseen() {
@@ -169,7 +167,9 @@ bool RoundBook::PlayToEnd() {
     return wasPlaying;
 }
 
-bool RoundBook::HasBalance() { return GameAPI::IsSessionValid() && APIInterface::GetUser().IsGoldOrSilver(); }
+bool RoundBook::HasBalance() {
+    return GameAPI::IsSessionValid() && Persistence::UserDetails().IsGoldOrSilver();
+}
 
 void RoundBook::ShowBalance() {
     if (RunningGame::instance && GameAPI::IsSessionValid() && !IsRoundOpen())
@@ -194,7 +194,12 @@ void RoundBook::OnReply(const ScoreUpdateRequest& round, const ScoreUpdateRespon
         if (reply.IsFinal()) ShowBalance();
     }
     if (!isOwnRoundNext) StopWaiting();
-    GameAPI::FollowDate();
+    FollowDate();
+}
+
+void RoundBook::FollowDate() {
+    if (!GameAPI::IsSessionOfToday() && GameAPI::IsSessionValid() && !IsRoundOpen() && !IsGamePlaying())
+        GameAPI::PostSessionRequest(GameAPI::GetActiveGameId());
 }
 
 // The service may continue a session, and its answer need not know of the rounds that wait now, even if they
@@ -221,7 +226,7 @@ void RoundBook::OnPlayerLeaving() {
     if (RunningGame* game = RunningGame::instance; game && !game->IsUsingOfflineCredits())
         game->ActivateOfflineCredits();
     GameAPI::ClearSession();
-    if (wasPlaying) APIInterface::LoadMother();
+    if (wasPlaying) Notices::GoToLobby();
 }
 
 }  // namespace casino

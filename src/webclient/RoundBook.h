@@ -50,7 +50,9 @@ public:
     static void OnPlayerLeaving();
     static void OnSessionRequested();
     static void OnSessionOpened(const SessionResponse& session);
-    // To a posted round, or the lack of one.
+    // A session belongs to one day. When the leaderboard bears another date than at its opening, the next one
+    // is opened, unless a round is being played.
+    static void FollowDate();
     static void OnReply(const ScoreUpdateRequest& round, const ScoreUpdateResponse& reply);
 };
 

@@ -3,7 +3,6 @@
 #include "engine/core/RunState.h"
 #include "webclient/GrowingPause.h"
 #include "webclient/Persistence.h"
-#include "webclient/RoundBook.h"
 #include "webclient/network/APIEndpoints.h"
 #include "webclient/network/NetworkRequest.h"
 
@@ -51,7 +50,7 @@ void OnPostEnded(const ScoreUpdateRequest& sent, const ScoreUpdateResponse& repl
         std::rotate(round, round + 1, rounds.end());
     }
     Persistence::SetRounds(std::move(rounds));
-    RoundBook::OnReply(sent, reply);
+    RoundQueue::onReply.Raise(sent, reply);
     if (isAnswer || wasTokenOld) RoundQueue::PostNext();
 }
 

@@ -6,13 +6,17 @@
 #include <cstdint>
 #include <vector>
 
+#include "engine/core/Event.h"
 #include "webclient/records/GameRecords.h"
 
 namespace casino {
 
 class RoundQueue {
 public:
-    // From here on the rounds outlive the process. Every reply goes to RoundBook::OnReply.
+    // To a posted round, or the lack of one.
+    static inline engine::Event<const ScoreUpdateRequest&, const ScoreUpdateResponse&> onReply;
+
+    // From here on the rounds outlive the process.
     static void Add(const std::vector<ScoreUpdateRequest>& finished);
     // Tries again, also what earlier runs of the app have left.
     static void PostNext();

@@ -1,11 +1,12 @@
-// The player's account: signing in, up and out, the player's record, e-mail address and picture.
+// The player's account: signing in, up and out, which is SignIn's work, the player's e-mail address and
+// picture.
 #pragma once
 
 #include <string>
 
 #include "engine/core/Event.h"
 #include "engine/draw/Pictures.h"
-#include "webclient/FacebookLoginSystem.h"
+#include "webclient/SignIn.h"
 #include "webclient/records/AccountRecords.h"
 #include "webclient/records/UserDetailsResponse.h"
 
@@ -15,12 +16,12 @@ class UserAPI {
 public:
     // The player's record has arrived: after every sign-in, every refresh, and once a run for the remembered
     // one.
-    static inline engine::Event<> onLogin;
-    static inline engine::Event<> onLogout;
+    static inline engine::Event<>& onLogin = SignIn::onLogin;
+    static inline engine::Event<>& onLogout = SignIn::onLogout;
     // What the service says; empty when it could not be reached.
-    static inline engine::Event<const std::string&> onLoginFailed;
-    static inline engine::Event<> onRegistrationSuccess;
-    static inline engine::Event<const std::string&> onRegistrationFailed;
+    static inline engine::Event<const std::string&>& onLoginFailed = SignIn::onLoginFailed;
+    static inline engine::Event<>& onRegistrationSuccess = SignIn::onRegistrationSuccess;
+    static inline engine::Event<const std::string&>& onRegistrationFailed = SignIn::onRegistrationFailed;
     static inline engine::Event<const engine::PictureRef&> onUserImageUpdated;
     static inline engine::Event<bool> onUserImageUploaded;
     static inline engine::Event<const SuccessValidationResponse&> onEmailChanged;
@@ -36,15 +37,9 @@ public:
     static void CancelLogin();
     // As the remembered member, or else as the guest of this device.
     static void PostLoginFromStoredCredentials();
-    // The last try to do so was not answered.
-    static bool IsLoginUnanswered();
-    // The service seems not to accept the member's sign-in any more. Signs in again, and if that is refused,
-    // out. False, and nothing happens, when the device knows no password.
-    static bool RenewLogin();
     // Shows the remembered player as signed in, before the service has answered.
     static void LoginInternally();
-    // As whoever this device's key stands for: a guest, or a member who has tied it to an account on the
-    // site.
+    // The same as PostLoginFromStoredCredentials: a guest has nothing but the key.
     static void RequestVirtualLogin();
     static void PostFacebookLogin(const FacebookLoginSystem::FacebookUser& user);
     static void PostRegistrationRequest(const std::string& firstName, const std::string& lastName,
@@ -57,8 +52,10 @@ public:
 
     // Lets the service send its confirmation mail, and tells the player to look for it.
     static void EmailConfirmationRequired();
-    // What the device keeps under the old address goes over to the new one.
     static void UpdateUserEmail(const std::string& newEmail);
+
+    // Follows every onLogin: the picture, and the question about an address that is not confirmed.
+    static void OnLogin();
 
     static engine::PictureRef GetUserImage();
     static void DownloadUserImage(const std::string& address);

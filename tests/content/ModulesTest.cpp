@@ -34,4 +34,24 @@ TEST(Modules, IncludeOnlyEarlierOnes) {
     }
 }
 
+// The web client reads from the line to the service upwards: no two of its files need each other.
+TEST(Modules, TheWebClientHasNoCircles) {
+    std::map<std::string, std::set<std::string>> needs;  // by path, without the extension
+    const auto nameOf = [](const fs::path& path) { return fs::path(path).replace_extension().string(); };
+    for (const auto& entry : fs::recursive_directory_iterator(SourcePath("src/webclient"))) {
+        if (!entry.is_regular_file()) continue;
+        const std::string name = nameOf(entry.path().lexically_relative(SourcePath("src")));
+        std::ifstream file(entry.path());
+        for (std::string line; std::getline(file, line);)
+            if (line.starts_with("#include \"webclient/"))
+                if (const std::string needed = nameOf(line.substr(10, line.size() - 11)); needed != name)
+                    needs[name].insert(needed);
+    }
+    const auto standsAlone = [&](const auto& file) {
+        return std::ranges::none_of(file.second, [&](const auto& needed) { return needs.contains(needed); });
+    };
+    while (std::erase_if(needs, standsAlone) > 0) continue;
+    for (const auto& [name, needed] : needs) ADD_FAILURE() << name << " is in a circle, or stands on one";
+}
+
 }  // namespace

@@ -197,7 +197,7 @@ TEST(PokerPhone, WhoIsSignedOutInAHandLeavesTheTable) {
     shell.service.Change("Greta", {{"password", ""}});
     shell.service.SignOut("Greta");
     shell.driver.Wait(10);
-    UserAPI::RenewLogin();
+    UserAPI::PostLoginFromStoredCredentials();
     shell.driver.Until(CasinoApp::IsInLobby);
     shell.driver.Wait(2);
     shell.driver.Expect("Alert/Status", "You have been signed out. Please sign in again.");

@@ -80,6 +80,22 @@ TEST_F(FacebookTest, WhoeverSignsOutStaysSignedOutWhateverBecameOfTheSignIn) {
     }
 }
 
+TEST_F(FacebookTest, WhoOpensTheSheetAgainHasGivenUpTheFirstSignIn) {
+    SignUp();
+    app.Choose("LogoutButton");
+    app.service.DropReplies({.path = "users/user_id/"});
+    GiveProfile();
+    driver.Wait(1);
+    OpenSheet();
+    app.service.Behave();
+    driver.Wait(6);
+    driver.Tap("Facebook/CancelButton");
+    driver.Wait(6);
+    EXPECT_FALSE(APIInterface::IsUserLoggedIn());
+    GiveProfile();
+    driver.Until("NameText", "Fay");
+}
+
 TEST_F(FacebookTest, ASignInIsRenewedAfterALostAnswerAndLeavesTheMemberInTheirGame) {
     SignUp();
     app.service.DropReplies({.path = "users/vlogin/", .next = 1});

@@ -5,12 +5,15 @@
 #include "engine/ui/Picture.h"
 #include "engine/ui/Slider.h"
 #include "foundation/bundles/AssetBundleManager.h"
+#include "foundation/dialogs/AlertPanel.h"
 #include "foundation/pictures/WebImageCache.h"
 #include "services/privacy/DataPrivacyInterface.h"
 #include "services/themes/ThemeManager.h"
 #include "support/GamePlayer.h"
 #include "webclient/APIInterface.h"
+#include "webclient/MotherAPI.h"
 #include "webclient/Persistence.h"
+#include "webclient/PlayerPointsAPI.h"
 #include "webclient/UserAPI.h"
 
 using namespace casino;
@@ -85,6 +88,10 @@ TEST_F(SettingsTest, DeletingLocalDataWarnsOfWaitingRoundsAndLeavesANewGuest) {
     const auto player = GamePlayer::ForOpenScene([&] { driver.Frame(); });
     player->Prepare({});
     player->PlayRound();
+    app.service.AnswerStatus(500, {.path = "users/privacy_update/"});
+    MotherAPI::PostPrivacyOptionUpdate(false);
+    PlayerPointsAPI::AddToPointsSinceLastPost(7);
+    const int points = PlayerPointsAPI::GetPlayerPoints();
 
     app.ChooseSetting("DeleteLocalSaveButton");
     EXPECT_THAT(driver.Text("Alert/Status"),
@@ -100,6 +107,21 @@ TEST_F(SettingsTest, DeletingLocalDataWarnsOfWaitingRoundsAndLeavesANewGuest) {
     EXPECT_FALSE(exists(picture));
     EXPECT_FALSE(DataPrivacyInterface::AnalyticsAllowed()) << "a refusal stands";
     EXPECT_NE(UserAPI::GetVkey(), deviceKey);
+    EXPECT_EQ(app.service.Account("Greta")["points"], points);
+    app.SignIn(CasinoApp::gold);
+    driver.Until([&] { return app.service.Account("Greta")["donotsell"] == 1; }, "her refusal");
+}
+
+TEST_F(SettingsTest, WhoLeavesForAnotherAccountLosesNoPoints) {
+    app.SignIn(CasinoApp::gold);
+    const int points = app.service.Account("Greta")["points"];
+    PlayerPointsAPI::AddToPointsSinceLastPost(7);
+    AlertPanel::instance->EmailAlreadyInUse();
+    driver.Until("Alert/ConfirmButton", Is::Alive);
+    driver.Tap("Alert/ConfirmButton");
+    driver.Until("LoginInterface/PasswordField", Is::Shown);
+    EXPECT_FALSE(APIInterface::IsUserLoggedIn());
+    EXPECT_EQ(app.service.Account("Greta")["points"], points + 7);
 }
 
 TEST_F(SettingsTest, AThemeBelongsToTheDeviceAndShowsWhileSomebodyIsSignedIn) {

@@ -131,26 +131,29 @@ TEST_F(AccountTest, AReplyThatComesAfterTheSignOutSignsNobodyInAgain) {
     EXPECT_FALSE(APIInterface::IsSessionValid());
 }
 
-TEST_F(AccountTest, AMemberWhoseRecordIsLateStaysTheMemberWhenTheAppComesBack) {
+TEST_F(AccountTest, AMemberWhoseRecordIsLateIsSignedInWhenTheAppComesBack) {
+    ASSERT_TRUE(device.Until(APIInterface::HasAccount));
+    const int guest = APIInterface::GetUser().lmid;
     service.DropReplies({.path = "users/user_id/"});
-    ASSERT_TRUE(device.Until(UserAPI::IsActivelyLoggedIn));
     UserAPI::PostNewLogin("gold@example.com", "play-gold");
-    ASSERT_TRUE(device.Until([] { return APIInterface::GetLoginCredentials().IsValid(); }));
-    const int greta = Persistence::Login().lmid;
-    APIInterface::OnResume();
     device.Run(2);
-    EXPECT_EQ(Persistence::Login().lmid, greta);
+    EXPECT_EQ(APIInterface::GetUser().lmid, guest);
+    EXPECT_EQ(Persistence::Login().lmid, guest) << "nothing is posted for one under the name of the other";
+    service.Behave();
+    APIInterface::OnResume();
+    EXPECT_TRUE(device.Until(APIInterface::IsUserLoggedIn, 1));
+    EXPECT_EQ(Persistence::Login().lmid, APIInterface::GetUser().lmid);
 }
 
-TEST_F(AccountTest, ANewAddressInTheMiddleOfARenewalEndsIt) {
+TEST_F(AccountTest, ANewAddressInTheMiddleOfARenewalDoesNotHoldItUp) {
     ASSERT_TRUE(device.SignIn("gold@example.com", "play-gold"));
-    service.BeSlow(std::chrono::seconds(3), {.path = "users/login/", .next = 1});
-    EXPECT_TRUE(GameAPI::RenewLogin());
-    UserAPI::UpdateUserEmail("greta@example.com");
-    device.Run(15);
     const std::string token = Persistence::Login().token;
-    GameAPI::RenewLogin();
-    EXPECT_TRUE(device.Until([&] { return Persistence::Login().token != token; }, 5));
+    service.BeSlow(std::chrono::seconds(3), {.path = "users/login/", .next = 1});
+    UserAPI::PostLoginFromStoredCredentials();
+    UserAPI::UpdateUserEmail("greta@example.com");
+    EXPECT_TRUE(device.Until([&] { return Persistence::Login().token != token; }, 15));
+    EXPECT_EQ(APIInterface::GetLoginCredentials().username, "greta@example.com");
+    EXPECT_TRUE(APIInterface::IsUserLoggedIn());
 }
 
 TEST_F(AccountTest, AMemberWithoutCredentialsStaysSignedInWithANewAddress) {
@@ -165,6 +168,83 @@ TEST_F(AccountTest, AMemberWithoutCredentialsStaysSignedInWithANewAddress) {
     EXPECT_EQ(APIInterface::GetUser().lmid, player);
     device.Restart();
     EXPECT_TRUE(IsSignedIn(player));
+}
+
+TEST_F(AccountTest, WhicheverAddressTheServiceHasBookedOpensTheAccount) {
+    ASSERT_TRUE(device.SignIn("gold@example.com", "play-gold"));
+    const int greta = APIInterface::GetUser().lmid;
+    const WhichRequests next{.path = "users/email/", .next = 1};
+    const std::pair<const char*, std::function<void()>> secondTries[] = {
+        {"refused", [] { UserAPI::UpdateUserEmail("silver@example.com"); }},
+        {"lost",
+         [&] {
+             service.DropReplies(next, false);
+             UserAPI::UpdateUserEmail("lost@example.com");
+         }},
+        {"answered before the first", [] { UserAPI::UpdateUserEmail("second@example.com"); }},
+    };
+    int changes = 0;
+    for (const auto& [what, tryAgain] : secondTries) {
+        SCOPED_TRACE(what);
+        if (what == std::string("answered before the first"))
+            service.BeSlow(std::chrono::seconds(3), next);
+        else
+            service.DropReplies(next);
+        UserAPI::UpdateUserEmail(fmt::format("greta{}@example.com", ++changes));
+        device.Run(0.5);
+        tryAgain();
+        device.Run(5);
+        device.Restart();
+        EXPECT_TRUE(IsSignedIn(greta));
+        device.Run(2);
+        EXPECT_EQ(APIInterface::GetLoginCredentials().username, service.Account("Greta")["email"]);
+        EXPECT_THAT(device.alerts.texts, testing::IsEmpty());
+    }
+}
+
+TEST_F(AccountTest, AnAddressThatWasAskedForInVainOpensNobodyElsesAccount) {
+    service.Change("Silas", {{"password", service.Account("Greta")["password"]}});
+    ASSERT_TRUE(device.SignIn("gold@example.com", "play-gold"));
+    service.DropReplies({.path = "users/email/", .next = 1});
+    UserAPI::UpdateUserEmail("silver@example.com");
+    device.Run(1);
+    service.Change("Greta", {{"email", "elsewhere@example.com"}});
+    device.Restart();
+    EXPECT_TRUE(device.Until([] { return !APIInterface::IsUserLoggedIn(); }));
+    device.Run(10);
+    EXPECT_FALSE(APIInterface::IsUserLoggedIn());
+}
+
+TEST_F(AccountTest, ASignInThatWasGivenUpComesBackNoMore) {
+    ASSERT_TRUE(device.Until(APIInterface::HasAccount));
+    service.DropReplies({.path = "users/user_id/", .next = 1});
+    UserAPI::PostNewLogin("gold@example.com", "play-gold");
+    device.Run(1);
+    UserAPI::PostNewLogin("silver@example.com", "wrong");
+    device.Run(1);
+    UserAPI::CancelLogin();
+    device.Run(12);
+    EXPECT_FALSE(APIInterface::IsUserLoggedIn());
+    EXPECT_TRUE(APIInterface::UserValid()) << "the guest still is";
+}
+
+TEST_F(AccountTest, ASignUpWhoseAnswerIsLostSignsIn) {
+    int failures = 0;
+    UserAPI::onRegistrationFailed.Add(&*APIInterface::instance, [&](const std::string&) { ++failures; });
+    for (const bool isFirstLoginLost : {false, true}) {
+        SCOPED_TRACE(isFirstLoginLost);
+        const std::string name = isFirstLoginLost ? "Sue" : "Ann";
+        service.DropReplies({.path = "users/join/", .next = 1});
+        if (isFirstLoginLost) service.DropReplies({.path = "users/login/", .next = 1});
+        for (int tries = 0; tries <= int{isFirstLoginLost}; ++tries) {
+            UserAPI::PostRegistrationRequest(name, "Other", name + "@example.com", name, "secret-word", false,
+                                             false, 0);
+            device.Run(3);
+        }
+        EXPECT_EQ(APIInterface::GetUser().formattedName, name);
+        EXPECT_EQ(failures, int{isFirstLoginLost});
+        UserAPI::LogOut();
+    }
 }
 
 TEST_F(AccountTest, TheServiceCanSignAPlayerOutAndAskForTheirAddress) {

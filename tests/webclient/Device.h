@@ -76,10 +76,12 @@ public:
 class Device {
 public:
     explicit Device(const RunningService& service) : home(service.Data() / "device") {
-        for (const std::string& scene : {App::MotherScene(), std::string("Game"), std::string("Overlay")}) {
+        for (const std::string& scene :
+             {std::string("Start"), App::MotherScene(), std::string("Game"), std::string("Overlay")}) {
             const auto folder = home / "content" / "core" / "scenes";
             std::filesystem::create_directories(folder);
-            std::ofstream(folder / (scene + ".xml")) << "<scene/>";
+            const auto file = folder / (scene + ".xml");
+            if (!std::filesystem::exists(file)) std::ofstream(file) << "<scene/>";
         }
         std::filesystem::create_directories(home / "data");
         Settings::current = Settings::Read(SourcePath("settings.json"));
@@ -151,6 +153,7 @@ private:
                                   .storeSalt = Settings::current.storeSalt});
         driver.emplace().allowsErrors = true;
         engine::Driver::SimulateWebTime();
+        Open("Start");
         engine::TheWorld().Create("WebClient").Add<APIInterface>();
         Open(App::MotherScene());
     }

@@ -189,6 +189,27 @@ TEST_F(PointsTest, AChangeOfAddressLosesNothingThatWaits) {
         }
 }
 
+TEST_F(PointsTest, WhoFollowsAMemberWithoutCredentialsGetsNoneOfTheirPoints) {
+    UserAPI::LogOut();
+    APIInterface::OnResume();
+    ASSERT_TRUE(device.Until(APIInterface::HasAccount));
+    const int member = APIInterface::GetUser().lmid;
+    service.Change(std::to_string(member), {{"level", "b"}, {"email", "ann@example.com"}});
+    UserAPI::PostUserDetailsRequest();
+    ASSERT_TRUE(device.Until(APIInterface::IsUserLoggedIn));
+    ASSERT_TRUE(Settle());
+    service.DropReplies({.path = "playerpoints/add/", .next = 2});
+    PlayerPointsAPI::AddToPointsSinceLastPost(7);
+    APIInterface::AttemptLogout();
+    ASSERT_TRUE(device.Until([] { return !APIInterface::HasAccount(); }));
+    APIInterface::OnResume();
+    ASSERT_TRUE(device.Until(APIInterface::HasAccount));
+    device.Run(3);
+    EXPECT_NE(APIInterface::GetUser().lmid, member);
+    EXPECT_EQ(PlayerPointsAPI::GetPlayerPoints(), 0);
+    EXPECT_EQ(service.Account(std::to_string(member))["points"], 7);
+}
+
 TEST_F(PointsTest, APlayerIsAskedBeforePointsAreLeftBehind) {
     service.DropReplies({.path = "playerpoints/add/"}, false);
     device.alerts.saysYes = false;

@@ -138,6 +138,33 @@ TEST_F(RoundTest, ARoundThatIsNotPermittedIsKeptAndHoldsUpNoOther) {
     EXPECT_GT(engine::TheWorld().Now(), start + 1000);
 }
 
+TEST_F(RoundTest, ASignInMayExpireAgainBeforeTheRoundIsBooked) {
+    EnterGame();
+    const std::string token = Persistence::Login().token;
+    service.SignOut("Greta");
+    EXPECT_TRUE(device.PlayRound(1));
+    service.DropReplies({.path = "session/score/"}, false);
+    EXPECT_TRUE(device.Until([&] { return Persistence::Login().token != token; }));
+    device.Run(1);
+    service.Behave();
+    service.SignOut("Greta");
+    EXPECT_TRUE(device.PlayRound(2));
+    EXPECT_TRUE(device.Until([] { return Persistence::Rounds().empty(); }));
+    EXPECT_THAT(device.alerts.texts, testing::IsEmpty());
+    EXPECT_EQ(service.Account("Greta")["balance"], 10'003);
+}
+
+TEST_F(RoundTest, TheDailyScoreFollowsAChangeOfAddress) {
+    EnterGame();
+    EXPECT_TRUE(device.PlayRound(50));
+    const int score = APIInterface::GetDailyScore();
+    EXPECT_GT(score, 0);
+    UserAPI::UpdateUserEmail("greta@example.com");
+    device.Run(1);
+    EXPECT_EQ(APIInterface::GetLoginCredentials().username, "greta@example.com");
+    EXPECT_EQ(APIInterface::GetDailyScore(), score);
+}
+
 TEST_F(RoundTest, ARenewedSignInMayBearTheSameToken) {
     EnterGame();
     service.AnswerInstead(RecordText::Write(Persistence::Login()), {.path = "users/login/"}, false);
@@ -169,6 +196,7 @@ TEST_F(RoundTest, OnlyTheirRecordSignsOutWhoHasNoPasswordHere) {
     service.AnswerInstead(R"({"permitted": 0, "message": "Not now."})", {.path = "session/score/", .next = 1},
                           false);
     EXPECT_TRUE(device.PlayRound(50));
+    device.Run(1);
     EXPECT_THAT(device.alerts.texts, testing::ElementsAre("Not now."));
     EXPECT_EQ(device.loader.timesInLobby, 1);
     EXPECT_TRUE(APIInterface::UserValid());

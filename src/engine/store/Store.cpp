@@ -20,6 +20,14 @@ Store::Store(const std::filesystem::path& path, std::optional<Seal> usedSeal) : 
                      unreadable, path.string());
 }
 
+std::vector<std::string> Store::KeysFrom(std::string_view beginning) const {
+    std::vector<std::string> keys;
+    for (auto place = values.lower_bound(beginning);
+         place != values.end() && place->first.starts_with(beginning); ++place)
+        keys.push_back(place->first);
+    return keys;
+}
+
 void Store::Delete(std::string_view key) {
     const auto found = values.find(key);
     if (found == values.end()) return;

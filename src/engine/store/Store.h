@@ -9,6 +9,7 @@
 #include <set>
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "engine/store/Seal.h"
 #include "engine/store/StoreFile.h"
@@ -21,6 +22,8 @@ public:
     bool IsKept() const { return !file || file->IsOpen(); }
 
     bool Has(std::string_view key) const { return values.contains(key); }
+    // Those that begin like this, in alphabetical order.
+    std::vector<std::string> KeysFrom(std::string_view beginning) const;
     void Delete(std::string_view key);
     void DeleteAll();
 

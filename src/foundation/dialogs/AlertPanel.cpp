@@ -255,8 +255,8 @@ void AlertPanel::SignInPressed() { LobbyForms::InLobby(&LobbyForms::OpenSignInSe
 void AlertPanel::UpdateEmail() { LobbyForms::OpenInLobby(LobbyForms::LoginInterfaceType::UpdateEmail); }
 
 void AlertPanel::SignInToDifferentAccount() {
-    if (Account::instance) Account::instance->LogOut();
-    LobbyForms::OpenInLobby(LobbyForms::LoginInterfaceType::Login);
+    if (Account::instance)
+        Account::instance->LogOut([] { LobbyForms::OpenInLobby(LobbyForms::LoginInterfaceType::Login); });
 }
 
 void AlertPanel::OpenUpdateAppVersionAlert(const std::string& text, const std::string& upgradeUrl,

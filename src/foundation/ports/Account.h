@@ -14,7 +14,8 @@ public:
     // Asks the service for the player's record.
     virtual void Refresh() = 0;
     virtual bool IsEmailConfirmed() const = 0;
-    virtual void LogOut() = 0;
+    // Once the player has gone, which they may still decide against.
+    virtual void LogOut(const std::function<void()>& whenGone) = 0;
 };
 
 }  // namespace casino

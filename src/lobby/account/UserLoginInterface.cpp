@@ -6,21 +6,18 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/TextField.h"
 #include "lobby/Mother.h"
+#include "webclient/Persistence.h"
 #include "webclient/UserAPI.h"
 
 namespace casino {
 
 REGISTER_COMPONENT(UserLoginInterface);
 
-namespace {
-
-constexpr const char* lastNameKey = "LastLoginUser";
-
-}  // namespace
-
-std::string UserLoginInterface::LastLoginUsername() { return engine::ThePreferences().GetText(lastNameKey); }
+std::string UserLoginInterface::LastLoginUsername() {
+    return engine::ThePreferences().GetText(Persistence::lastLoginKey);
+}
 void UserLoginInterface::SetLastLoginUsername(const std::string& name) {
-    engine::ThePreferences().SetText(lastNameKey, name);
+    engine::ThePreferences().SetText(Persistence::lastLoginKey, name);
 }
 
 void UserLoginInterface::Describe(engine::Fields& fields) {

@@ -8,6 +8,7 @@
 #include "engine/ui/ListLayout.h"
 #include "foundation/bundles/AssetBundleManager.h"
 #include "foundation/pictures/WebImageCache.h"
+#include "foundation/ports/Account.h"
 #include "foundation/ports/Alerts.h"
 #include "foundation/ports/LobbyForms.h"
 #include "panels/dialogs/ThemeInterface.h"
@@ -38,10 +39,12 @@ void InLobby(const std::function<void()>& action) {
 // A game stores its credits as it closes, so it has to be gone first.
 void DeleteLocalSave() {
     InLobby([] {
-        Persistence::DeleteAll();
-        WebImageCache::ClearCache();
-        UserAPI::LogOut();
-        engine::log::Info("Confirm Delete Local Save!");
+        Account::instance->LogOut([] {
+            Persistence::DeleteAll();
+            WebImageCache::ClearCache();
+            UserAPI::LogOut();
+            engine::log::Info("Confirm Delete Local Save!");
+        });
     });
 }
 

@@ -6,7 +6,6 @@
 #include "engine/core/RunState.h"
 #include "engine/net/SocketIO.h"
 #include "foundation/LocalTime.h"
-#include "webclient/APIInterface.h"
 #include "webclient/MotherAPI.h"
 #include "webclient/Persistence.h"
 
@@ -139,7 +138,7 @@ bool ChatClient::Reconnect() { return State().reconnect = Disconnect(); }
 void ChatClient::JoinServer(const std::string& avatarURL) {
     if (!IsOpened()) return engine::log::Info("Cannot join server, socket is not open");
     if (State().serverJoined) return engine::log::Info("Server already joined.");
-    const UserDetailsResponse& user = APIInterface::GetUser();
+    const UserDetailsResponse& user = Persistence::UserDetails();
     State().socket->Emit(
         "joinserver", json::array({user.formattedName, "mobile", {{"uid", user.lmid}, {"pic", avatarURL}}}));
 }

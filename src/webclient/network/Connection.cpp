@@ -7,8 +7,6 @@
 #include "engine/net/Http.h"
 #include "foundation/App.h"
 #include "foundation/messages/Messenger.h"
-#include "webclient/APIInterface.h"
-#include "webclient/UserAPI.h"
 #include "webclient/network/APIEndpoints.h"
 #include "webclient/network/NetworkRequest.h"
 
@@ -30,20 +28,18 @@ bool Connection::IsConnected() {
 
 bool Connection::IsOffline() { return !IsConnected() && (!instance || instance->lastPingState); }
 
-void Connection::Initialise() {
-    if (!instance) APIInterface::instance->Object().Add<Connection>();
-    CheckNetwork(true);
+void Connection::Initialise(engine::SceneObject& client) {
+    if (!instance) client.Add<Connection>();
+    CheckNetwork();
 }
 
 void Connection::OnEnable() { Listen(engine::TheScenes().OnLoaded, &Connection::OnSceneLoad); }
 
-void Connection::CheckNetwork(bool attemptLoginOnSuccess) {
+void Connection::CheckNetwork(bool) {
     if (!instance || instance->isTestingConnection) return;
     Connection& self = *instance;
     self.nextCheck.Cancel();
     self.isTestingConnection = true;
-    // This check takes the place of the one that was to sign in at the start.
-    self.attemptLogin = attemptLoginOnSuccess || !self.initialConnectionComplete;
     self.attemptsLeft = attempts;
     self.giveUpAt = engine::TheWorld().Now() + NetworkRequest::timeoutSeconds;
     self.Ping();
@@ -51,7 +47,7 @@ void Connection::CheckNetwork(bool attemptLoginOnSuccess) {
 
 engine::RunningRoutine Connection::PollNetwork() {
     if (!instance) return {};
-    CheckNetwork(false);
+    CheckNetwork();
     return instance->Start(instance->WaitForCheck());
 }
 
@@ -88,21 +84,14 @@ void Connection::OnPingEnded(bool success) {
 }
 
 void Connection::OnPingSuccess() {
-    CheckAgainIn(5, false);
-    const bool isFirst = !std::exchange(initialConnectionComplete, true);
-    if (isFirst) APIInterface::OnInitialConnectionSuccess();
-    // The first check to succeed may be the loader's or a button's, which has taken the place of the start's.
-    if ((isFirst || attemptLogin || UserAPI::IsLoginUnanswered()) && !UserAPI::IsActivelyLoggedIn())
-        UserAPI::PostLoginFromStoredCredentials();
+    CheckAgainIn(5);
+    if (!std::exchange(initialConnectionComplete, true)) onFirstAnswer.Raise();
     Announce(true);
-    APIInterface::OnConnectionSuccess();
+    onAnswer.Raise();
 }
 
 void Connection::OnPingFailed() {
-    if (initialConnectionComplete)
-        CheckAgainIn(0.5, false);
-    else
-        CheckAgainIn(1, true);
+    CheckAgainIn(initialConnectionComplete ? 0.5 : 1);
     Announce(false);
 }
 
@@ -112,9 +101,9 @@ void Connection::Announce(bool isConnected) {
         onNetworkStateChange.Raise(isConnected);
 }
 
-void Connection::CheckAgainIn(double seconds, bool withLogin) {
+void Connection::CheckAgainIn(double seconds) {
     nextCheck.Cancel();
-    nextCheck = After(seconds, [withLogin] { CheckNetwork(withLogin); });
+    nextCheck = After(seconds, [] { CheckNetwork(); });
 }
 
 void Connection::OnSceneLoad(const std::string& scene, engine::SceneMode) {

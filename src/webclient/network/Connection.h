@@ -16,6 +16,9 @@ public:
     // The state has changed, or a scene has loaded and may not know it.
     static inline engine::Event<bool> onNetworkStateChange;
 
+    // The service has answered: for the first time in this run, and each time.
+    static inline engine::Event<> onFirstAnswer, onAnswer;
+
     // Whether the device has a network at all.
     static bool IsNetworkReachable();
     // Whether the service answered when it was last asked.
@@ -24,9 +27,11 @@ public:
     // so.
     static bool IsOffline();
 
-    static void Initialise();
-    // Asks now, unless a question is on its way. The answer can sign the player in again.
-    static void CheckNetwork(bool attemptLoginOnSuccess);
+    // On the client's object.
+    static void Initialise(engine::SceneObject& client);
+    // Asks now, unless a question is on its way. Who is not signed in yet is signed in with any answer: what
+    // used to ask for that has no effect.
+    static void CheckNetwork(bool attemptLoginOnSuccess = true);
     // The same, for a routine that waits for the answer: co_await Connection::PollNetwork().Ended()
     static engine::RunningRoutine PollNetwork();
 
@@ -40,12 +45,11 @@ private:
     void OnPingSuccess();
     void OnPingFailed();
     void Announce(bool isConnected);
-    void CheckAgainIn(double seconds, bool attemptLogin);
+    void CheckAgainIn(double seconds);
     void OnSceneLoad(const std::string& scene, engine::SceneMode mode);
     engine::Routine WaitForCheck();
 
     bool isTestingConnection = false;
-    bool attemptLogin = false;
     int attemptsLeft = 0;
     double giveUpAt = 0;
     engine::DelayedCall nextCheck;

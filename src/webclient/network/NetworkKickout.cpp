@@ -3,7 +3,8 @@
 #include "foundation/App.h"
 #include "foundation/messages/Messenger.h"
 #include "foundation/ports/Alerts.h"
-#include "webclient/APIInterface.h"
+#include "webclient/Notices.h"
+#include "webclient/Persistence.h"
 #include "webclient/network/NetworkManager.h"
 
 namespace casino {
@@ -18,13 +19,13 @@ void NetworkKickout::OnEnable() {
 }
 
 void NetworkKickout::OnNetworkBecameUnreachable() {
-    if (APIInterface::GetUser().IsGold() || !App::IsKestravaMobile() || alertShown || !Alerts::instance)
+    if (Persistence::UserDetails().IsGold() || !App::IsKestravaMobile() || alertShown || !Alerts::instance)
         return;
     alertShown = true;
     Alerts::instance->Ask(message, {.showCancel = false}, [self = engine::Ref<NetworkKickout>(this)] {
         if (self) self->alertShown = false;
         Messenger::Broadcast<MessengerMessageType::SetLoadingScreenScene>(App::MotherScene());
-        APIInterface::LoadMother();
+        Notices::GoToLobby();
     });
 }
 

@@ -6,7 +6,6 @@
 #include "engine/Log.h"
 #include "engine/net/WebAddress.h"
 #include "foundation/Settings.h"
-#include "webclient/APIInterface.h"
 
 namespace casino {
 
@@ -35,8 +34,8 @@ void SendForText(engine::HttpRequest request, NetworkRequest::TextHandler handle
 
 }  // namespace
 
-void NetworkRequest::Build() {
-    if (!instance) APIInterface::instance->Object().Add<NetworkRequest>();
+void NetworkRequest::Build(engine::SceneObject& client) {
+    if (!instance) client.Add<NetworkRequest>();
 }
 
 void NetworkRequest::Send(engine::HttpRequest request, engine::Http::Handler handler) {

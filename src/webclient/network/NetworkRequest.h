@@ -40,7 +40,7 @@ public:
     static constexpr double textureTimeoutSeconds = 20;
 
     // Adds the transport to the client's object.
-    static void Build();
+    static void Build(engine::SceneObject& client);
 
     template <class Reply>
     static void Get(const std::string& address, std::function<void(const Reply&)> handler) {

@@ -22,7 +22,7 @@ void LoginRequest::ToForm(Form& form) const {
 
 void LoginRequest::Describe(RecordFields& fields) {
     fields("username", username)("password", password);
-    fields("isFacebook", isFacebook)("isApple", isApple)("socialId", socialId)("newUsername", newUsername);
+    fields("isFacebook", isFacebook)("isApple", isApple)("socialId", socialId)("newUsername", newUsernames);
 }
 
 void FacebookLoginRequest::ToForm(Form& form) const {

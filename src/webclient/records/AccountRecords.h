@@ -10,7 +10,8 @@ struct LoginRequest {
     std::string username, password;
     bool isFacebook = false, isApple = false;
     std::string socialId;
-    std::string newUsername;  // asked for, and not answered yet
+    // Any of these may have taken the username's place: asked for, and no sign-in has told yet.
+    std::vector<std::string> newUsernames;
 
     bool IsValid() const { return !username.empty() && (!password.empty() || isFacebook || isApple); }
     void ToForm(Form& form) const;

@@ -98,6 +98,18 @@ RecordFields& RecordFields::operator()(const char* name, std::vector<int>& value
     return *this;
 }
 
+RecordFields& RecordFields::operator()(const char* name, std::vector<std::string>& values) {
+    if (!isReading) {
+        (*object)[name] = values;
+    } else if (Has(name)) {
+        const json& field = (*object)[name];
+        values.clear();
+        for (const json& value : field.is_array() ? field : json::array({field}))
+            if (value.is_string() && value != "") values.push_back(value);
+    }
+    return *this;
+}
+
 size_t RecordFields::CountOf(const char* name) const {
     return Has(name) && (*object)[name].is_array() ? (*object)[name].size() : 0;
 }

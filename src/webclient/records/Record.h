@@ -33,6 +33,8 @@ public:
     RecordFields& operator()(const char* name, float& value);
     RecordFields& operator()(const char* name, std::string& value);
     RecordFields& operator()(const char* name, std::vector<int>& values);
+    // A single text reads as a list of one, an empty one as none.
+    RecordFields& operator()(const char* name, std::vector<std::string>& values);
 
     // Empty when the object lacks the field.
     template <class T>
