@@ -8,6 +8,7 @@
 #include "foundation/dialogs/AlertPanel.h"
 #include "foundation/ports/LobbyForms.h"
 #include "keno/core/KenoGame.h"
+#include "keno/core/KenoPickScreen.h"
 #include "panels/UserInfoInterface.h"
 #include "webclient/Persistence.h"
 #include "webclient/PlayerPointsAPI.h"
@@ -249,6 +250,23 @@ TEST_P(Fitting, NothingIsCutOffOrOverlaps) {
 
 INSTANTIATE_TEST_SUITE_P(, Fitting, testing::Values(1080, 1280, 1440, 1600),
                          testing::PrintToStringParamName());
+
+TEST_F(InGame, ADeveloperForcesDrawsBetweenRoundsOnlyAndAsLongAsTheRightLasts) {
+    table.service.Change(gold.nickname, {{"dev", 1}});
+    Enter(gold);
+    table.BeginRound();
+    UserAPI::PostUserDetailsRequest();
+    driver.Wait(0.5);
+    driver.Expect("PlayBar/Pick", Is::Gone);
+    table.FinishRound();
+
+    for (const char* button : {"PlayBar/Pick", "Pick7", "PickDialog/CloseButton"}) driver.Tap(button);
+    EXPECT_TRUE(keno::KenoPickScreen::HasPicks());
+    table.service.Change(gold.nickname, {{"dev", 0}});
+    UserAPI::PostUserDetailsRequest();
+    driver.Until("PlayBar/Pick", Is::Gone);
+    EXPECT_FALSE(keno::KenoPickScreen::HasPicks());
+}
 
 TEST_F(InGame, WhoeverPlaysIsNotIdle) {
     table.Enter();

@@ -182,7 +182,7 @@ void KenoPlayBar::DisableBetButtons() {
 
 void KenoPlayBar::ShowPickButton() {
     const bool mayForce = isTrainingModeActive || IsDeveloper();
-    if (pick) pick->Object().SetActive(mayForce);
+    if (pick) pick->Object().SetActive(mayForce && KenoGameStateManager::IsPicking());
     if (mayForce) return;
     KenoPickScreen::Close();
     KenoPickScreen::ClearPicks();
