@@ -14,6 +14,7 @@
 #include "engine/ui/Input.h"
 #include "foundation/App.h"
 #include "foundation/Settings.h"
+#include "foundation/StoredKeys.h"
 #include "ingame/PracticeGame.h"
 #include "keno/core/AudioSourcePool.h"
 #include "keno/core/KenoGameStateManager.h"
@@ -56,8 +57,8 @@ int Run(const casino::CommandLine& options) {
         if (key == "F6") engine::TheScreen().TurnOver();
     });
     // As loud as the player last wanted it, from the lobby on.
-    casino::keno::KenoGameStateManager::SetVolume(engine::ThePreferences().GetInt(
-        casino::keno::AudioSourcePool::storedLevel, casino::keno::AudioSourcePool::loudest));
+    casino::keno::KenoGameStateManager::SetVolume(
+        engine::ThePreferences().GetInt(casino::StoredKeys::volume, casino::keno::AudioSourcePool::loudest));
     if (!options.link.empty()) casino::APIInterface::StoreLaunchAddress(options.link);
     engine::TheScenes().OnLoaded.Add(
         [](const std::string&, engine::SceneMode) { casino::PracticeGame::JoinLoneGame(); });

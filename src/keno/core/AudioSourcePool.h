@@ -5,8 +5,7 @@ namespace casino::keno {
 
 class AudioSourcePool {
 public:
-    // The preference that keeps the player's level, and the level of those who never chose one.
-    static constexpr const char* storedLevel = "AudioVolume";
+    // The level of those who never chose one.
     static constexpr int loudest = 3;
 
     static float GetActualVolume(int level);

@@ -8,6 +8,7 @@
 #include "engine/core/Component.h"
 #include "engine/core/RunState.h"
 #include "foundation/Instance.h"
+#include "foundation/StoredKeys.h"
 #include "foundation/catalogue/Game.h"
 #include "keno/core/KenoPaytable.h"
 #include "webclient/RunningGame.h"
@@ -88,7 +89,7 @@ protected:
     void OnWake() override;
     void OnStart() override { SetPaytable(); }
 
-    virtual std::string CreditsKey() const { return NameOf(game) + "_Credits"; }
+    virtual std::string CreditsKey() const { return NameOf(game) + StoredKeys::credits; }
     // What a state does in this game. Null for `None`.
     virtual std::shared_ptr<KenoGameState> MakeState(GameState state);
     // Ends the current state and begins that one, which may be the same again.

@@ -8,6 +8,7 @@
 #include "engine/ui/Label.h"
 #include "foundation/Instance.h"
 #include "foundation/RollUpDuration.h"
+#include "foundation/StoredKeys.h"
 #include "foundation/catalogue/GameMenu.h"
 #include "foundation/messages/Messenger.h"
 #include "foundation/widgets/LevelGraphics.h"
@@ -217,13 +218,13 @@ void KenoPlayBar::SetSpeed() {
 }
 
 void KenoPlayBar::SetInitialVolume() {
-    SetVolume(engine::ThePreferences().GetInt(AudioSourcePool::storedLevel,
-                                              static_cast<int>(volumeGraphics.size()) - 1));
+    SetVolume(
+        engine::ThePreferences().GetInt(StoredKeys::volume, static_cast<int>(volumeGraphics.size()) - 1));
 }
 
 void KenoPlayBar::SetVolume(int level) {
     volumeLevel = ShowLevel(volumeGraphics, level);
-    engine::ThePreferences().SetInt(AudioSourcePool::storedLevel, volumeLevel);
+    engine::ThePreferences().SetInt(StoredKeys::volume, volumeLevel);
     KenoGameStateManager::SetVolume(volumeLevel);
 }
 

@@ -8,6 +8,7 @@
 #include "engine/ui/Input.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/TextField.h"
+#include "foundation/StoredKeys.h"
 #include "panels/player/StarRow.h"
 #include "services/analytics/FirebaseListener.h"
 #include "services/links/AppRating.h"
@@ -20,7 +21,6 @@ REGISTER_COMPONENT(ReviewInterface);
 
 namespace {
 
-constexpr const char* REVIEW_PROMPT_SAVE_KEY = "review_prompted";
 constexpr int allStars = 5;
 
 }  // namespace
@@ -53,10 +53,10 @@ void ReviewInterface::OnEnable() {
 }
 
 bool ReviewInterface::HasPromptedForReview() const {
-    return engine::ThePreferences().GetInt(REVIEW_PROMPT_SAVE_KEY) == 1;
+    return engine::ThePreferences().GetInt(StoredKeys::reviewPrompted) == 1;
 }
 
-void ReviewInterface::SetHasReviewed() { engine::ThePreferences().SetInt(REVIEW_PROMPT_SAVE_KEY, 1); }
+void ReviewInterface::SetHasReviewed() { engine::ThePreferences().SetInt(StoredKeys::reviewPrompted, 1); }
 
 void ReviewInterface::Show(std::function<void(int, const std::string&)> onSubmit) {
     if (IsOpen() || isSending) return;

@@ -5,6 +5,7 @@
 #include "engine/devices/DeviceFacts.h"
 #include "engine/store/Preferences.h"
 #include "engine/store/SecretStore.h"
+#include "foundation/StoredKeys.h"
 #include "foundation/dialogs/AlertPanel.h"
 #include "services/startup/VersionText.h"
 
@@ -18,7 +19,6 @@ REGISTER_COMPONENT(VersionUpdateController);
 namespace {
 
 constexpr const char* VERSION_INSTALLED_KEY = "last_installed_version";
-constexpr const char* reviewKey = "review_prompted";
 
 }  // namespace
 
@@ -52,7 +52,7 @@ void VersionUpdateController::OnWake() {
     if (installed == VersionText::Label()) return;
     if (!installed.empty()) {
         engine::log::Debug("App was updated: {}", VersionText::Label());
-        preferences.Delete(reviewKey);
+        preferences.Delete(StoredKeys::reviewPrompted);
     }
     preferences.SetText(VERSION_INSTALLED_KEY, VersionText::Label());
     preferences.Flush();

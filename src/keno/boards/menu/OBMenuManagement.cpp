@@ -4,6 +4,7 @@
 #include "engine/Numbers.h"
 #include "engine/core/Fields.h"
 #include "engine/store/Preferences.h"
+#include "foundation/StoredKeys.h"
 #include "foundation/messages/Messenger.h"
 #include "keno/core/KenoGameStateManager.h"
 #include "services/startup/StartUpObjects.h"
@@ -20,7 +21,7 @@ void OBMenuManagement::Describe(engine::Fields& fields) {
 bool OBMenuManagement::IsRootScene() { return !KenoGameStateManager::instance; }
 
 void OBMenuManagement::StoreCredits(int credits) {
-    engine::ThePreferences().SetInt(storageKey + "_Credits", credits);
+    engine::ThePreferences().SetInt(storageKey + StoredKeys::credits, credits);
     creditsText->SetText(engine::Grouped(credits));
 }
 
@@ -31,12 +32,12 @@ void OBMenuManagement::Show(bool shown) {
     // Over a table it agrees with the play bar. Before one it shows what that will begin with. In the app,
     // what is stored may be another member's balance: StoreCredits brings this one's.
     const int atFirst =
-        FullGameResponder::IsFullGame() ? 10'000 : stored.GetInt(storageKey + "_Credits", 10'000);
+        FullGameResponder::IsFullGame() ? 10'000 : stored.GetInt(storageKey + StoredKeys::credits, 10'000);
     creditsText->SetText(
         engine::Grouped(IsRootScene() ? atFirst : KenoGameStateManager::instance->GetCredits()));
     const int player = APIInterface::GetUser().lmid;
-    const bool isOwnWin = stored.GetInt(storageKey + "_LastPaidTo", player) == player;
-    paysText->SetText(engine::Grouped(isOwnWin ? stored.GetInt(storageKey + "_LastPaid", 0) : 0));
+    const bool isOwnWin = stored.GetInt(storageKey + StoredKeys::lastPaidTo, player) == player;
+    paysText->SetText(engine::Grouped(isOwnWin ? stored.GetInt(storageKey + StoredKeys::lastPaid, 0) : 0));
     PublicMessenger::Broadcast<PublicMessengerMessageType::TrevanneHideAds>(0);
 }
 

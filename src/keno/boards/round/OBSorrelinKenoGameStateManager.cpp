@@ -2,6 +2,7 @@
 
 #include "engine/Engine.h"
 #include "engine/store/Preferences.h"
+#include "foundation/StoredKeys.h"
 #include "keno/boards/round/OBSorrelinKenoGameState.h"
 #include "keno/core/KenoBoard.h"
 #include "webclient/APIInterface.h"
@@ -19,8 +20,8 @@ int OBSorrelinKenoGameStateManager::GetMinHitsForWin() {
 }
 
 void OBSorrelinKenoGameStateManager::StoreLastPaid(int winnings) const {
-    engine::ThePreferences().SetInt(StorageKey() + "_LastPaid", winnings);
-    engine::ThePreferences().SetInt(StorageKey() + "_LastPaidTo", APIInterface::GetUser().lmid);
+    engine::ThePreferences().SetInt(StorageKey() + StoredKeys::lastPaid, winnings);
+    engine::ThePreferences().SetInt(StorageKey() + StoredKeys::lastPaidTo, APIInterface::GetUser().lmid);
 }
 
 std::shared_ptr<KenoGameState> OBSorrelinKenoGameStateManager::MakeState(GameState state) {

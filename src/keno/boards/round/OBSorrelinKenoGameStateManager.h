@@ -20,7 +20,7 @@ public:
 
 protected:
     virtual std::string StorageKey() const { return "OBQClassic"; }
-    std::string CreditsKey() const override { return StorageKey() + "_Credits"; }
+    std::string CreditsKey() const override { return StorageKey() + StoredKeys::credits; }
     std::shared_ptr<KenoGameState> MakeState(GameState state) override;
 };
 

@@ -6,6 +6,7 @@
 #include "engine/core/Fields.h"
 #include "engine/store/Preferences.h"
 #include "foundation/Instance.h"
+#include "foundation/StoredKeys.h"
 #include "foundation/catalogue/GameMenu.h"
 #include "foundation/widgets/LevelGraphics.h"
 #include "poker/framework/bets/BettingSystem.h"
@@ -23,8 +24,6 @@ namespace {
 
 using Manager = GameStateManagerBehaviour;
 using Screen = PlayScreenInterfaceBehaviour;
-
-constexpr const char* volumeKey = "AudioVolume";
 
 std::string SpeedKey() { return std::to_string(GameMenu::GetGameIdentifier()) + "_GameSpeed"; }
 
@@ -127,7 +126,7 @@ void Screen::SetupButtons() {
 }
 
 void Screen::OnStart() {
-    if (buttonVolume) SetVolume(engine::ThePreferences().GetInt(volumeKey, volumeLevel));
+    if (buttonVolume) SetVolume(engine::ThePreferences().GetInt(StoredKeys::volume, volumeLevel));
     if (buttonSpeed || buttonTurbo) SetInitialSpeed();
     HideWinnings();
     SetCash(Manager::GetCash());
@@ -304,7 +303,7 @@ void Screen::SetTurbo(bool isOn) {
 
 void Screen::SetVolume(int level) {
     volumeLevel = ShowLevel(volumeGraphics, level);
-    engine::ThePreferences().SetInt(volumeKey, volumeLevel);
+    engine::ThePreferences().SetInt(StoredKeys::volume, volumeLevel);
     Manager::SetAudioVolume(volumeLevel);
 }
 

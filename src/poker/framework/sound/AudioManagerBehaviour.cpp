@@ -15,7 +15,7 @@ void AudioManagerBehaviour::Describe(engine::Fields& fields) {
     fields("miss", MissSound)("noWin", evalNoWinSound);
     fields("dealWin", DealWinSound)("dealWinBonus", DealWinSoundBonus);
     fields("rollUp", RollupSound)("rollUpEnd", RollUpEndSound)("royalFlush", RoyalFlushSound);
-    fields("hands", Trans)("bonusHands", TransBonus)("usesBonusSounds", UseBonusSounds);
+    fields("hands", Trans)("usesBonusSounds", UseBonusSounds);
     fields("usesEvalWinSounds", useEvalWinSounds)("skipsDealSoundsInTurbo", bSkipDealSoundsIfFastestSpeed);
     fields("featureClips", featureClips);
 }
@@ -102,9 +102,7 @@ void AudioManagerBehaviour::PlayWinSound(int i) {
     if (instance) instance->PlayWinSoundInternal(i);
 }
 
-void AudioManagerBehaviour::PlayWinSoundInternal(int i) {
-    PlayEntry(UseBonusSounds && IsDrawBonus(i) ? TransBonus : Trans, i);
-}
+void AudioManagerBehaviour::PlayWinSoundInternal(int i) { PlayEntry(Trans, i); }
 
 void AudioManagerBehaviour::PlayEvalWinSound(HandResultType result) {
     if (result == HandResultType::Nothing) return PlayEvalNoWinSound();

@@ -61,9 +61,8 @@ protected:
     virtual void OnVolumeChanged() {}
     virtual void PlayDealCardSoundOverride(int hand);
     virtual void PlayWinSoundInternal(int i);
-    // For the second set of clips, in games with a bonus on the draw.
+    // For the other sound of a winning deal.
     virtual bool IsBonusDealt() const { return false; }
-    virtual bool IsDrawBonus(int /*hand*/) const { return false; }
 
     // So that no card waits for a file.
     void Preload(const std::vector<std::string>& clips);
@@ -77,7 +76,7 @@ protected:
     std::string DealWinSound = "deal-win", DealWinSoundBonus = "deal-win-bonus";
     std::string RollupSound = "roll-up", RollUpEndSound = "roll-up-end-small",
                 RoyalFlushSound = "royal-flush";
-    std::vector<std::string> Trans = Numbered("hand-", 0, 9), TransBonus = Numbered("hand-bonus-", 0, 9);
+    std::vector<std::string> Trans = Numbered("hand-", 0, 9);
     std::vector<std::string> featureClips;  // which others play, loaded here: long ones would hold up a frame
     bool UseBonusSounds = false;
     bool bSkipDealSoundsIfFastestSpeed = true;

@@ -25,9 +25,9 @@ protected:
 private:
     static void Loop(std::string LineAudioManager::*clip);
 
-    std::vector<std::string> SelectLineSound = Numbered("line-", 1, 9);
-    std::vector<std::string> BetPerLineSound = Numbered("line-bet-", 1, 5);
-    std::string DealSpinReelSound = "reel-spin", DrawSpinReelSound = "reel-spin", ReelStopSound = "reel-stop";
+    std::vector<std::string> SelectLineSound;
+    std::vector<std::string> BetPerLineSound;
+    std::string DealSpinReelSound, DrawSpinReelSound, ReelStopSound;
     // From the best result down.
     std::vector<std::string> CategorySound{"royal-flush", "result-6", "result-5", "result-5", "result-5",
                                            "result-4",    "result-4", "result-4", "result-3", "result-3",
