@@ -322,7 +322,10 @@ TEST_P(MonkeyTour, NothingGoesWrong) {
     for (double left = Seconds(60); left > 0;) {
         const double start = engine::TheWorld().Now();
         if (random.Unit() < 0.5) SignInAgain();
-        if (CasinoApp::IsInLobby() && !App::IsOrmund() && random.Unit() < 0.5) {
+        // No finger reaches the games while a first tap on one still waits behind the loading screen.
+        const bool canChoose = CasinoApp::IsInLobby() && !App::IsOrmund() &&
+                               engine::VisibleArea(driver.Find("LoadingScreen")).IsEmpty();
+        if (canChoose && random.Unit() < 0.5) {
             Calm();
             app.Load(games[static_cast<size_t>(random.Range(0, static_cast<int>(games.size())))].first);
         }

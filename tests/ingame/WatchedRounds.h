@@ -42,6 +42,8 @@ protected:
         }
         (change < 0 ? round->bet : round->win) += std::abs(change);
     }
+    // Also of a round that ends in the last frame before a kill.
+    void OnEnable() override { Listen(RoundBook::OnRoundEnds, &Onlooker::Look); }
     void OnLateFrame() override { Look(); }
 
 private:
@@ -63,6 +65,7 @@ protected:
 
     int Credits() const override { return Manager::instance->GetCredits(); }
     void OnEnable() override {
+        Onlooker::OnEnable();
         Listen(Manager::OnUpdateCredits, [this](int) { Look(); });
         Listen(Manager::OnGameStateBegins, [this](Manager::GameState) { Look(); });
     }
@@ -72,6 +75,7 @@ class PokerOnlooker : public Onlooker {
 protected:
     int Credits() const override { return poker::GameStateManagerBehaviour::GetCash(); }
     void OnEnable() override {
+        Onlooker::OnEnable();
         Listen(poker::On<poker::Message::SetCash>(), [this](int) { Look(); });
         Listen(poker::On<poker::PublicMessage::GameStateBegins>(),
                [this](const poker::GameState&) { Look(); });
