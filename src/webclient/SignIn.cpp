@@ -37,18 +37,18 @@ struct SignInState {
     // Has no account yet, and is about to sign up.
     FacebookUser newProfile;
 };
-SignInState& State() { return engine::RunState<SignInState>(); }
+SignInState& TheSignIn() { return engine::RunState<SignInState>(); }
 
 void Begin(const LoginRequest& newCredentials, FailureHandler onFailed) {
-    State().attempt = std::make_shared<Attempt>(Attempt{newCredentials, std::move(onFailed), {}});
+    TheSignIn().attempt = std::make_shared<Attempt>(Attempt{newCredentials, std::move(onFailed), {}});
 }
 
-void Fail(const LoginResponse& reply) { std::exchange(State().attempt, nullptr)->onFailed(reply); }
+void Fail(const LoginResponse& reply) { std::exchange(TheSignIn().attempt, nullptr)->onFailed(reply); }
 
 // Passes an answer on only while the attempt that asked for it is still on its way.
 template <class Reply, class Handler>
 std::function<void(const Reply&)> ForThisAttempt(Handler handler) {
-    return [handler, attempt = std::weak_ptr(State().attempt)](const Reply& reply) {
+    return [handler, attempt = std::weak_ptr(TheSignIn().attempt)](const Reply& reply) {
         if (!attempt.expired()) handler(reply);
     };
 }
@@ -67,8 +67,8 @@ void TakeLeave() {
 }
 
 void Enter(const UserDetailsResponse& player) {
-    const auto attempt = std::exchange(State().attempt, nullptr);
-    State().isRenewalDue = false;
+    const auto attempt = std::exchange(TheSignIn().attempt, nullptr);
+    TheSignIn().isRenewalDue = false;
     if (player.lmid != Persistence::UserDetails().lmid) {
         GameAPI::ClearSession();
         if (attempt->newCredentials.IsValid()) TakeLeave();
@@ -88,11 +88,11 @@ void OnLoginResponse(const LoginResponse& reply) {
     if (!reply.success || reply.token.empty()) return Fail(reply);
     // An address that the remembered member has asked for in vain can be somebody else's, with the same
     // password.
-    const bool isRenewal = !State().attempt->newCredentials.IsValid();
+    const bool isRenewal = !TheSignIn().attempt->newCredentials.IsValid();
     if (isRenewal && Persistence::LoginCredentials().IsValid() && !Persistence::UserDetails().IsAnon() &&
         reply.lmid != Persistence::UserDetails().lmid)
         return Fail({});
-    State().attempt->accepted = reply;
+    TheSignIn().attempt->accepted = reply;
     // Who shows already need not wait for their record.
     if (reply.lmid == Persistence::UserDetails().lmid) Enter(Persistence::UserDetails());
     SignIn::RequestRecord();
@@ -133,7 +133,7 @@ void OnRenewalFailed(const LoginResponse& reply, const std::string& username) {
     if (reply.IsUnanswered() || reply.success) return;
     const LoginRequest credentials = Persistence::LoginCredentials();
     if (!credentials.IsValid()) {  // a guest
-        State().isRenewalDue = false;
+        TheSignIn().isRenewalDue = false;
         return;
     }
     // Otherwise the answer speaks of a name that has changed since.
@@ -173,7 +173,7 @@ void UseRecord(const UserDetailsResponse& player, bool isAwaited) {
 }
 
 void SignOut() {
-    State() = {.isRenewalDue = false};
+    TheSignIn() = {.isRenewalDue = false};
     TakeLeave();
     FacebookLoginSystem::LogOut();
     RoundBook::OnPlayerLeaving();
@@ -220,14 +220,14 @@ void SignIn::WithFacebook(const FacebookUser& user) {
         Begin({.username = user.email, .isFacebook = true, .socialId = user.id},
               [user](const LoginResponse& reply) {
                   if (reply.msg != "prompt") return void(Notices::Show("Logging in with Facebook failed."));
-                  State().newProfile = user;
+                  TheSignIn().newProfile = user;
                   onFacebookRegistration.Raise(user);
               });
     AskWithFacebook(user);
 }
 
 void SignIn::SignUp(RegistrationRequest request) {
-    const FacebookUser profile = request.isFacebookRegistration ? State().newProfile : FacebookUser();
+    const FacebookUser profile = request.isFacebookRegistration ? TheSignIn().newProfile : FacebookUser();
     request.socialId = profile.id;
     // Without a password Facebook stays the way in.
     const LoginRequest credentials =
@@ -239,7 +239,7 @@ void SignIn::SignUp(RegistrationRequest request) {
             onRegistrationSuccess.Raise();
             return OnLoginResponse(reply);
         }
-        State().attempt->onFailed = FailureOf(reply.dup);
+        TheSignIn().attempt->onFailed = FailureOf(reply.dup);
         // An earlier try may have made the account, and its answer was lost. What they sign up with opens it.
         if (credentials.isFacebook)
             AskWithFacebook(profile);
@@ -253,11 +253,11 @@ void SignIn::SignUp(RegistrationRequest request) {
                                                ForThisAttempt<RegistrationResponse>(onReply));
 }
 
-void SignIn::Cancel() { State().attempt = nullptr; }
+void SignIn::Cancel() { TheSignIn().attempt = nullptr; }
 
 void SignIn::Renew() {
-    State().isRenewalDue = true;
-    if (State().attempt) return;
+    TheSignIn().isRenewalDue = true;
+    if (TheSignIn().attempt) return;
     const LoginRequest& remembered = Persistence::LoginCredentials();
     if (remembered.isFacebook) {
         // Its client may have forgotten them.
@@ -272,17 +272,17 @@ void SignIn::Renew() {
 }
 
 void SignIn::Continue() {
-    const auto& attempt = State().attempt;
+    const auto& attempt = TheSignIn().attempt;
     if (attempt && attempt->accepted.IsSignedIn()) RequestRecord();
-    if (!attempt && State().isRenewalDue) Renew();
+    if (!attempt && TheSignIn().isRenewalDue) Renew();
 }
 
 void SignIn::Verify(const std::function<void()>& ifItCounts) {
-    if (State().attempt) return;  // it will tell
+    if (TheSignIn().attempt) return;  // it will tell
     Begin({}, {});
     FetchRecord(Persistence::Login(),
                 ForThisAttempt<UserDetailsResponse>([ifItCounts](const UserDetailsResponse& reply) {
-                    State().attempt = nullptr;
+                    TheSignIn().attempt = nullptr;
                     if (!reply.success) return;  // what was not accepted will be posted again
                     if (reply.ForceLogout()) return Renew();
                     ifItCounts();
@@ -290,16 +290,16 @@ void SignIn::Verify(const std::function<void()>& ifItCounts) {
 }
 
 void SignIn::RequestRecord() {
-    const auto& attempt = State().attempt;
+    const auto& attempt = TheSignIn().attempt;
     const LoginResponse& login =
         attempt && attempt->accepted.IsSignedIn() ? attempt->accepted : Persistence::Login();
     FetchRecord(login, [token = login.token](const UserDetailsResponse& player) {
-        const bool isAwaited = State().attempt && State().attempt->accepted.token == token;
+        const bool isAwaited = TheSignIn().attempt && TheSignIn().attempt->accepted.token == token;
         if (!player.success || (!isAwaited && token != Persistence::Login().token)) return;  // they have gone
         if (!player.ForceLogout()) return UseRecord(player, isAwaited);
         if (isAwaited)
             Fail({});
-        else if (!State().isRenewalDue)
+        else if (!TheSignIn().isRenewalDue)
             SignOutAndSaySo();
     });
 }
