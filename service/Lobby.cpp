@@ -20,8 +20,10 @@ std::string Moment(int64_t time) {
 
 constexpr int firstPokerGame = 200;
 
-// These passwords stand in the README, so a slow hash would protect nothing and only delay the start.
+// These passwords stand in the README, so a slow hash would protect nothing and only delay the start. It
+// also tells them from those that players have chosen.
 constexpr int publicPasswordCost = 4;
+constexpr const char *anyPublicPassword = "4$%", *closedForNow = "4$";
 
 bool IsKenoApp(const Form& form) { return form.Text("lm_app").starts_with("keno"); }
 
@@ -67,13 +69,12 @@ void Lobby::Furnish() {
         database.Run(
             "INSERT INTO accounts(email, nickname, password, level, emailconfirmed, balance, "
             "avatar, points, stars, allowchat, noads, dev, ormund) VALUES(?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, "
-            "?, ?) ON CONFLICT(email) DO UPDATE SET password = excluded.password WHERE password = '' "
-            "ON CONFLICT DO NOTHING",
+            "?, ?) ON CONFLICT DO UPDATE SET password = excluded.password WHERE password LIKE ?",
             account["email"], account["nickname"],
             HashPassword(account["password"].get<std::string>(), publicPasswordCost), account["level"],
             account.value("emailconfirmed", 1), context.settings.startingBalance, account["avatar"],
             account["points"], account["stars"], account["level"] != "b", account["level"] != "b",
-            account.value("dev", 0), account.value("ormund", 0));
+            account.value("dev", 0), account.value("ormund", 0), anyPublicPassword);
     for (const json& rival : content["rivals"])
         database.Run(
             "INSERT OR IGNORE INTO accounts(nickname, level, avatar, greeting, rival) VALUES(?, 'g', ?, ?, "
@@ -107,14 +108,12 @@ void Lobby::TakeOut(const json& content) {
         rivals);
     database.Run("DELETE FROM accounts WHERE rival = 1 AND nickname NOT IN (SELECT value FROM json_each(?))",
                  rivals);
-    // What has been played on an account stays, but its public password opens it no more. The hash tells it
-    // from one that a player has chosen.
-    for (const json& account :
-         database.Rows("UPDATE accounts SET password = '' WHERE password LIKE ? AND email NOT IN (SELECT "
-                       "value FROM json_each(?)) "
-                       "AND nickname NOT IN (SELECT value FROM json_each(?)) RETURNING id",
-                       fmt::format("{}$%", publicPasswordCost), named("accounts", "email"),
-                       named("accounts", "nickname")))
+    // What has been played on an account stays, but its public password opens it no more.
+    for (const json& account : database.Rows(
+             "UPDATE accounts SET password = ? WHERE password LIKE ? AND email NOT IN (SELECT "
+             "value FROM json_each(?)) "
+             "AND nickname NOT IN (SELECT value FROM json_each(?)) RETURNING id",
+             closedForNow, anyPublicPassword, named("accounts", "email"), named("accounts", "nickname")))
         database.Run("DELETE FROM tokens WHERE account = ?", account["id"]);
 }
 

@@ -18,8 +18,10 @@ struct Rule {
 // In the order of the kinds.
 constexpr Rule rules[] = {
     {"a text", [](const json& value) { return value.is_string(); }},
-    {"texts",
-     [](const json& value) { return value.is_structured() && std::ranges::all_of(value, &json::is_string); }},
+    {"a list of texts",
+     [](const json& value) { return value.is_array() && std::ranges::all_of(value, &json::is_string); }},
+    {"an object of texts",
+     [](const json& value) { return value.is_object() && std::ranges::all_of(value, &json::is_string); }},
     {"a number", [](const json& value) { return value.is_number(); }},
     {"true or false", [](const json& value) { return value.is_boolean() || value == 0 || value == 1; }},
     {"a list", [](const json& value) { return value.is_array(); }},

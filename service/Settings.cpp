@@ -13,7 +13,7 @@ Settings Settings::Read(const std::filesystem::path& file) {
                    {Text, {"socialToken"}},
                    {Flag, {"confirmAddresses"}},
                    {Number, {"startingBalance", "largestBet", "largestWin", "pointsPerDay", "bigHit"}}},
-                  {{Texts, {"webhooks"}}, {Text, {"cloudToken"}}, {Object, {"bugTracker"}}});
+                  {{NamedTexts, {"webhooks"}}, {Text, {"cloudToken"}}, {Object, {"bugTracker"}}});
         if (values["scoreWords"].size() != settings.scoreWords.size())
             throw std::runtime_error("\"scoreWords\" of the settings has to be two texts");
         values["scoreWords"].get_to(settings.scoreWords);
@@ -22,9 +22,10 @@ Settings Settings::Read(const std::filesystem::path& file) {
         settings.webhooks = values.value("webhooks", settings.webhooks);
         settings.cloudToken = values.value("cloudToken", "");
         if (const auto tracker = values.value("bugTracker", nlohmann::json()); !tracker.empty()) {
-            CheckKeys(
-                "the bug tracker", tracker,
-                {{Number, {"project", "message"}}, {Texts, {"testers"}}, {List, {"people", "milestones"}}});
+            CheckKeys("the bug tracker", tracker,
+                      {{Number, {"project", "message"}},
+                       {NamedTexts, {"testers"}},
+                       {List, {"people", "milestones"}}});
             settings.bugTracker = {tracker["project"], tracker["message"], tracker["testers"],
                                    tracker["people"], tracker["milestones"]};
         }

@@ -167,6 +167,13 @@ TEST_F(ServiceTest, AnOlderDataFolderGetsTheAccountsThatItLacks) {
 
     restartAfter("UPDATE accounts SET email = 'player@example.com', dev = 0 WHERE nickname = 'Devi'");
     EXPECT_EQ(service.Account("Devi")["dev"], 0) << "a player of that name";
+
+    // Who signs in with Facebook has no password, and gets none.
+    restartAfter(R"(
+        UPDATE accounts SET email = 'old@example.com' WHERE nickname = 'Silas';
+        UPDATE accounts SET nickname = 'Fay', password = '', facebook = 'fay' WHERE nickname = 'Bea')");
+    EXPECT_FALSE(player.SignIn("basic@example.com", "play-basic")["success"]);
+    EXPECT_TRUE(player.SignIn("old@example.com", "play-silver")["success"]);
 }
 
 TEST_F(ServiceTest, WhatTheOperatorTakesOutIsOutOfForceInAnOlderDataFolder) {
@@ -193,6 +200,13 @@ TEST_F(ServiceTest, WhatTheOperatorTakesOutIsOutOfForceInAnOlderDataFolder) {
     EXPECT_EQ(player.Get("leaderboard/", game), leaders);
     EXPECT_EQ(player.Get("site/topscores/"), scores);
     EXPECT_FALSE(player.SignIn("old@example.com", "play-gold")["success"]);
+
+    service.Stop();
+    ChangeDatabase(service, R"(
+        DELETE FROM accounts WHERE nickname = 'Greta';
+        UPDATE accounts SET nickname = 'Greta' WHERE nickname = 'Older')");
+    service.Start();
+    EXPECT_TRUE(player.SignIn("old@example.com", "play-gold")["success"]) << "back in the file";
     EXPECT_TRUE(player.SignIn("ida@example.com", "secret")["success"]);
 }
 
