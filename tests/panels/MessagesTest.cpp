@@ -81,6 +81,16 @@ TEST_F(MessagesTest, ARequestWhoseAnswerIsLostReachesTheTeamOnce) {
     EXPECT_EQ(MessagesAtService(), 1);
 }
 
+TEST_F(MessagesTest, ARequestThatOnlyTheTeamGetsNeedsItsAnswer) {
+    app.SignIn(CasinoApp::developer);
+    app.Choose("ContactButton");
+    driver.Tap("MessageInputField");
+    driver.Type("Hello");
+    app.service.HangUp({.path = "/hooks/", .next = 1});
+    driver.Tap("Support/SubmitButton");
+    driver.Until("Support/Status", notSent);
+}
+
 TEST_F(MessagesTest, ALongTextWrapsScrollsAndEndsAtItsLimit) {
     app.Choose("ContactButton");
     driver.Tap("MessageInputField");

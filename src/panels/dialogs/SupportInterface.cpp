@@ -63,7 +63,7 @@ void SupportInterface::OnSubmitClicked() {
 void SupportInterface::TellTeam(const Message& message) {
     const UserDetailsResponse& user = APIInterface::GetUser();
     SupportManager::RequestSupport(user.formattedName, user.lmid, SupportManager::GetAppName(), message.first,
-                                   message.second,
+                                   message.second, message == atService,
                                    [this](bool isSuccess, const std::string&) { OnAnswer(isSuccess); });
 }
 

@@ -68,7 +68,7 @@ std::string SupportManager::GetAdditionalInfo() {
 }
 
 void SupportManager::RequestSupport(const std::string& displayName, int userId, const std::string& appName,
-                                    const std::string& topic, const std::string& content,
+                                    const std::string& topic, const std::string& content, bool isAtService,
                                     RequestDelegate onDone) {
     SubmitData(
         DataType::Support,
@@ -79,7 +79,7 @@ void SupportManager::RequestSupport(const std::string& displayName, int userId, 
             if (onDone) onDone(isSuccess, data);
             OnSupportRequested.Raise();
         },
-        false);
+        !isAtService);
 }
 
 void SupportManager::SubmitReview(const std::string& displayName, int userId, const std::string& appName,

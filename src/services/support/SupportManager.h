@@ -22,10 +22,11 @@ public:
     // For the player, after a post that failed.
     static std::string DescribeFailure(DataType type);
 
-    // Without an answer it counts as sent: it may well be there, the operator's service has it too, and the
-    // team need not read it twice.
+    // What the operator's service has taken already counts as sent without an answer: it may well be here
+    // too, and the team need not read it twice.
     static void RequestSupport(const std::string& displayName, int userId, const std::string& appName,
-                               const std::string& topic, const std::string& content, RequestDelegate onDone);
+                               const std::string& topic, const std::string& content, bool isAtService,
+                               RequestDelegate onDone);
     static void SubmitReview(const std::string& displayName, int userId, const std::string& appName,
                              int starCount, const std::string& content, RequestDelegate onDone);
     static void SubmitGameData(const std::string& userName, const std::string& content,
