@@ -274,8 +274,11 @@ TEST_F(HttpTest, StreamsALargeDownloadIntoAFile) {
     EXPECT_EQ(Ask({.address = service.At("/404"), .file = file}).body, "{\"why\":1}");
     EXPECT_FALSE(Ask({.address = service.At("/300"), .file = file}).ok) << "it names no other address";
     EXPECT_FALSE(Ask({.address = service.At("/echo"), .file = folder / "absent" / "bundle"}).ok);
+    fs::create_directory(folder / "taken");
+    EXPECT_FALSE(
+        Ask({.address = service.At("/large"), .largestReply = large.size(), .file = folder / "taken"}).ok);
     EXPECT_EQ(fs::file_size(file), large.size());
-    EXPECT_EQ(std::distance(fs::directory_iterator(folder.Path()), {}), 1);
+    EXPECT_EQ(std::distance(fs::directory_iterator(folder.Path()), {}), 2);
 }
 
 TEST_F(HttpTest, ADownloadGoesOnWhereItBrokeOff) {

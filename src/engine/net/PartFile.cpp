@@ -26,10 +26,11 @@ bool PartFile::Write(std::string_view bytes) {
 
 bool PartFile::Finish() {
     stream.close();
-    if (!stream) return false;
     std::error_code error;
-    std::filesystem::rename(PartOf(path), path, error);
-    return !error;
+    if (stream) std::filesystem::rename(PartOf(path), path, error);
+    if (stream && !error) return true;
+    Remove(path);
+    return false;
 }
 
 void PartFile::Remove(const std::filesystem::path& path) {

@@ -18,7 +18,7 @@ public:
     PartFile(const PartFile&) = delete;
     PartFile& operator=(const PartFile&) = delete;
 
-    // Both are false when the disk refuses.
+    // Both are false when the disk refuses. After a failure Finish leaves nothing.
     bool Write(std::string_view bytes);
     bool Finish();
 

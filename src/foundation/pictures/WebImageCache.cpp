@@ -80,7 +80,8 @@ void SaveToCache(const std::string& url, std::string_view bytes) {
     std::filesystem::create_directories(CacheFolder(), error);
     if (error) return log::Error("Error creating WebImageCache directory\npath: {}", CacheFolder().string());
     PartFile file(path, 0);
-    if (!file.Write(bytes) || !file.Finish()) log::Error("Error saving file to cache\nPath: {}", path.string());
+    file.Write(bytes);
+    if (!file.Finish()) log::Error("Error saving file to cache\nPath: {}", path.string());
 }
 
 PictureRef DecodeImage(const std::string& url, const std::string& bytes) {
