@@ -25,7 +25,7 @@ public:
     TestAccount() { instance = this; }
     void Refresh() override { ++refreshes; }
     bool IsEmailConfirmed() const override { return isConfirmed; }
-    void LogOut() override {}
+    void LogOut(const std::function<void()>& whenGone) override { whenGone(); }
 };
 
 class AlertTest : public testing::Test {
