@@ -97,6 +97,16 @@ TEST(Heroes, AskAGuestToJoinButForTheThird) {
     app.driver.Until([] { return engine::TheScenes().Active() == "ClassicKeno"; });
 }
 
+TEST(Heroes, InviteNoMemberToJoinWhileTheServicesAreOnTheirWay) {
+    Newsroom app;
+    app.service.BeSlow(std::chrono::seconds(60), {.path = "site/heroes/"});
+    UserAPI::LogOut();
+    app.Become(CasinoApp::basic);
+    app.driver.Expect("Marker1", Is::Shown);
+    app.driver.Expect("Marker2", Is::Gone);
+    app.Look("news-on-its-way");
+}
+
 TEST(Heroes, TellOnlyTheOperatorWhoComesAndKeepToTheirSlots) {
     Newsroom app;
     RunningService::json heroes;

@@ -26,7 +26,8 @@ constexpr size_t heroForAnyone = 2;
 }  // namespace
 
 void HeroesInterface::Describe(engine::Fields& fields) {
-    fields("heroImages", heroImages)("selectedGraphics", selectedGraphics)("anonHeroes", anonHeroes);
+    fields("heroImages", heroImages)("selectedGraphics", selectedGraphics)("anonHeroes", anonHeroes)(
+        "memberHeroes", memberHeroes);
     fields("heroesScrollManager", heroesScrollManager);
 }
 
@@ -41,6 +42,7 @@ void HeroesInterface::OnEnable() {
 }
 
 void HeroesInterface::OnLogin() {
+    if (showsLocalHeroes && APIInterface::IsUserLoggedIn()) ShowSlots();
     if (heroesRequested.IsWaiting()) return;
     heroesRequested = After(NetworkRequest::timeoutSeconds, [] {});
     MotherAPI::RequestHeroes();
@@ -86,10 +88,11 @@ void HeroesInterface::DownloadHeroImage(size_t index) {
 
 void HeroesInterface::ShowSlots() {
     showsLocalHeroes = std::ranges::none_of(herosData, [](const Hero& hero) { return !!hero.picture; });
+    const auto& builtIn = APIInterface::IsUserLoggedIn() ? memberHeroes : anonHeroes;
     for (size_t index = 0; index < heroImages.size(); ++index) {
         engine::PictureRef picture;
-        if (showsLocalHeroes && index < anonHeroes.size())
-            picture = engine::ThePictures().Get(anonHeroes[index]);
+        if (showsLocalHeroes && index < builtIn.size())
+            picture = engine::ThePictures().Get(builtIn[index]);
         else if (index < herosData.size())
             picture = herosData[index].picture;
         heroImages[index]->Object().SetActive(!!picture);

@@ -29,7 +29,8 @@ private:
 
     std::vector<engine::Ref<engine::Picture>> heroImages;            // each with a button
     std::vector<engine::Ref<engine::SceneObject>> selectedGraphics;  // a page marker for each
-    std::vector<std::string> anonHeroes;
+    // Built in: for guests, and for members until the service's come.
+    std::vector<std::string> anonHeroes, memberHeroes;
     engine::Ref<ScrollSnapRect> heroesScrollManager;
 
     struct Hero {
