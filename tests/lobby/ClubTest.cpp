@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "engine/Log.h"
 #include "engine/Numbers.h"
 #include "engine/devices/DeviceAdverts.h"
 #include "engine/devices/DeviceGallery.h"
@@ -191,6 +192,7 @@ TEST(Club, KeepsWhatItKnewThroughFailuresAndOffline) {
             app.ExpectPoints(4000);
             app.driver.Expect("Product1/Redeem", Is::Alive);
         }
+    EXPECT_TRUE(engine::log::Contains("playerpoints/redeem_list/ cannot be read"));
 
     app.SwitchOff();
     app.service.Stop();

@@ -20,8 +20,8 @@ engine::NamedTexts AsMember(int lmid, const std::string& token) {
 engine::Routine FetchBody(std::string address, double timeout, std::string& body) {
     // The reply may come when the routine has been stopped.
     const auto reply = std::make_shared<std::optional<std::string>>();
-    NetworkRequest::Send({.address = address, .timeout = timeout},
-                         [reply](const engine::HttpReply& answer) { *reply = answer.ok ? answer.body : ""; });
+    NetworkRequest::SendGetRequest(
+        address, [reply](const std::string& text) { *reply = text; }, timeout);
     while (!*reply) co_await engine::NextFrame();
     body = std::move(**reply);
 }

@@ -50,8 +50,9 @@ void NetworkRequest::Send(engine::HttpRequest request, engine::Http::Handler han
     engine::TheHttp().Send(std::move(request), std::move(handler));
 }
 
-void NetworkRequest::SendGetRequest(const std::string& address, TextHandler handler) {
-    SendForText({.address = address, .headers = {{"Content-Type", "application/json"}}}, std::move(handler));
+void NetworkRequest::SendGetRequest(const std::string& address, TextHandler handler, double timeout) {
+    SendForText({.address = address, .headers = {{"Content-Type", "application/json"}}, .timeout = timeout},
+                std::move(handler));
 }
 
 void NetworkRequest::SendPostRequest(const std::string& address, const Form& form, TextHandler handler) {
