@@ -36,6 +36,7 @@ struct SignInState {
     bool isRenewalDue = true;
     // Has no account yet, and is about to sign up.
     FacebookUser newProfile;
+    int recordRequest = 0, recordReply = 0;
 };
 SignInState& TheSignIn() { return engine::RunState<SignInState>(); }
 
@@ -53,9 +54,11 @@ std::function<void(const Reply&)> ForThisAttempt(Handler handler) {
     };
 }
 
+constexpr const char* signedOut = "You have been signed out. Please sign in again.";
+
 void SignOutAndSaySo() {
     SignIn::LogOut();
-    Notices::ShowAndLeave("You have been signed out. Please sign in again.");
+    Notices::ShowAndLeave(signedOut);
 }
 
 // A member without credentials has signed in by the device's key, which must not open the account once they
@@ -72,6 +75,10 @@ void Enter(const UserDetailsResponse& player) {
     if (player.lmid != Persistence::UserDetails().lmid) {
         GameAPI::ClearSession();
         if (attempt->newCredentials.IsValid()) TakeLeave();
+    } else if (attempt->newCredentials.IsValid() && !Persistence::LoginCredentials().IsValid()) {
+        // Until now the device's key has opened this account.
+        PlayerPointsAPI::RenameUser({}, attempt->newCredentials.username);
+        Persistence::DeleteVKey();
     }
     LoginRequest credentials =
         attempt->newCredentials.IsValid() ? attempt->newCredentials : Persistence::LoginCredentials();
@@ -85,16 +92,15 @@ void Enter(const UserDetailsResponse& player) {
 
 void OnLoginResponse(const LoginResponse& reply) {
     engine::log::Debug("LoginResponse: {}", reply.ToString());
-    if (!reply.success || reply.token.empty()) return Fail(reply);
+    if (!reply.success || !reply.IsSignedIn()) return Fail(reply);
     // An address that the remembered member has asked for in vain can be somebody else's, with the same
-    // password.
+    // password, and so can the device's key be by now.
     const bool isRenewal = !TheSignIn().attempt->newCredentials.IsValid();
-    if (isRenewal && Persistence::LoginCredentials().IsValid() && !Persistence::UserDetails().IsAnon() &&
-        reply.lmid != Persistence::UserDetails().lmid)
-        return Fail({});
+    const bool isShown = reply.lmid == Persistence::UserDetails().lmid;
+    if (isRenewal && !isShown && !Persistence::UserDetails().IsAnon()) return Fail({});
     TheSignIn().attempt->accepted = reply;
     // Who shows already need not wait for their record.
-    if (reply.lmid == Persistence::UserDetails().lmid) Enter(Persistence::UserDetails());
+    if (isRenewal && isShown) Enter(Persistence::UserDetails());
     SignIn::RequestRecord();
 }
 
@@ -132,7 +138,7 @@ void AskWithFacebook(const FacebookUser& user) {
 void OnRenewalFailed(const LoginResponse& reply, const std::string& username) {
     if (reply.IsUnanswered() || reply.success) return;
     const LoginRequest credentials = Persistence::LoginCredentials();
-    if (!credentials.IsValid()) {  // a guest
+    if (!credentials.IsValid() && Persistence::UserDetails().IsAnon()) {  // a guest
         TheSignIn().isRenewalDue = false;
         return;
     }
@@ -174,9 +180,9 @@ void UseRecord(const UserDetailsResponse& player, bool isAwaited) {
 
 void SignOut() {
     TheSignIn() = {.isRenewalDue = false};
+    RoundBook::OnPlayerLeaving();  // first: the rest of a round can earn points
     TakeLeave();
     FacebookLoginSystem::LogOut();
-    RoundBook::OnPlayerLeaving();
     Persistence::SetUserDetails({});
     Persistence::SetLogin({});
     Persistence::SetLoginCredentials({});
@@ -293,14 +299,21 @@ void SignIn::RequestRecord() {
     const auto& attempt = TheSignIn().attempt;
     const LoginResponse& login =
         attempt && attempt->accepted.IsSignedIn() ? attempt->accepted : Persistence::Login();
-    FetchRecord(login, [token = login.token](const UserDetailsResponse& player) {
-        const bool isAwaited = TheSignIn().attempt && TheSignIn().attempt->accepted.token == token;
-        if (!player.success || (!isAwaited && token != Persistence::Login().token)) return;  // they have gone
-        if (!player.ForceLogout()) return UseRecord(player, isAwaited);
-        if (isAwaited)
-            Fail({});
-        else if (!TheSignIn().isRenewalDue)
+    FetchRecord(login, [login, request = ++TheSignIn().recordRequest](const UserDetailsResponse& player) {
+        const bool isAwaited = TheSignIn().attempt && TheSignIn().attempt->accepted.token == login.token;
+        const bool haveTheyGone = !isAwaited && login.token != Persistence::Login().token;
+        // A late answer does not take the place of a newer one.
+        if (!player.success || haveTheyGone || request < TheSignIn().recordReply) return;
+        TheSignIn().recordReply = request;
+        if (!player.ForceLogout()) {
+            if (player.lmid == login.lmid) UseRecord(player, isAwaited);
+        } else if (isAwaited) {
+            LoginResponse refusal;
+            refusal.msg = signedOut;
+            Fail(refusal);
+        } else if (!TheSignIn().isRenewalDue) {
             SignOutAndSaySo();
+        }
     });
 }
 

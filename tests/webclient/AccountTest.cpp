@@ -105,6 +105,19 @@ TEST_F(AccountTest, ARecordThatWasLostOnTheWayIsAskedForAgain) {
     EXPECT_TRUE(APIInterface::IsUserLoggedIn());
 }
 
+TEST_F(AccountTest, ALateRecordDoesNotTakeThePlaceOfANewerOne) {
+    ASSERT_TRUE(device.SignIn("basic@example.com", "play-basic"));
+    device.Run(2);
+    service.BeSlow(std::chrono::seconds(2), {.path = "users/user_id/", .next = 1});
+    UserAPI::PostUserDetailsRequest();
+    device.Run(0.5);
+    service.Change("Bea", {{"level", "g"}});
+    UserAPI::PostUserDetailsRequest();
+    EXPECT_TRUE(device.Until([] { return APIInterface::GetUser().IsGold(); }, 1));
+    device.Run(4);
+    EXPECT_TRUE(APIInterface::GetUser().IsGold());
+}
+
 TEST_F(AccountTest, AMemberWhoStartsOfflineIsSignedInWhoeverFindsTheServiceFirst) {
     ASSERT_TRUE(device.SignIn("gold@example.com", "play-gold"));
     service.Stop();
@@ -170,6 +183,42 @@ TEST_F(AccountTest, AMemberWithoutCredentialsStaysSignedInWithANewAddress) {
     EXPECT_TRUE(IsSignedIn(player));
 }
 
+TEST_F(AccountTest, AMemberWhomTheDevicesKeyOpensNoMoreIsToldSo) {
+    for (const bool isRefused : {false, true}) {
+        SCOPED_TRACE(isRefused);
+        APIInterface::OnResume();
+        ASSERT_TRUE(device.Until(APIInterface::HasAccount));
+        const std::string player = std::to_string(APIInterface::GetUser().lmid);
+        service.Change(player, {{"level", "b"}, {"email", player + "@example.com"}});
+        UserAPI::PostUserDetailsRequest();
+        ASSERT_TRUE(device.Until(APIInterface::IsUserLoggedIn));
+        service.Change(player, {{"devicekey", nullptr}});
+        if (isRefused)
+            service.AnswerInstead(R"({"success":false,"msg":"Unknown key"})", {.path = "users/vlogin/"});
+        device.alerts.texts.clear();
+        device.Restart();
+        device.Run(5);
+        EXPECT_FALSE(APIInterface::IsUserLoggedIn());
+        EXPECT_THAT(device.alerts.texts,
+                    testing::ElementsAre("You have been signed out. Please sign in again."));
+    }
+}
+
+TEST_F(AccountTest, AGuestWhoSignsInToTheAccountOfTheirKeyIsGoneAfterASignOut) {
+    ASSERT_TRUE(device.Until(APIInterface::HasAccount));
+    const int player = APIInterface::GetUser().lmid;
+    service.Change(
+        std::to_string(player),
+        {{"level", "b"}, {"email", "ann@example.com"}, {"password", service.Account("Greta")["password"]}});
+    service.DropReplies({.path = "users/user_id/", .next = 1});
+    ASSERT_TRUE(device.SignIn("ann@example.com", "play-gold"));
+    EXPECT_TRUE(APIInterface::IsUserLoggedIn());
+    UserAPI::LogOut();
+    APIInterface::OnResume();
+    ASSERT_TRUE(device.Until(APIInterface::HasAccount));
+    EXPECT_NE(APIInterface::GetUser().lmid, player);
+}
+
 TEST_F(AccountTest, WhicheverAddressTheServiceHasBookedOpensTheAccount) {
     ASSERT_TRUE(device.SignIn("gold@example.com", "play-gold"));
     const int greta = APIInterface::GetUser().lmid;
@@ -226,6 +275,45 @@ TEST_F(AccountTest, ASignInThatWasGivenUpComesBackNoMore) {
     device.Run(12);
     EXPECT_FALSE(APIInterface::IsUserLoggedIn());
     EXPECT_TRUE(APIInterface::UserValid()) << "the guest still is";
+}
+
+TEST_F(AccountTest, AnOddAnswerLeavesNobodyHalfSignedIn) {
+    ASSERT_TRUE(device.Until(APIInterface::HasAccount));
+    const int guest = APIInterface::GetUser().lmid, greta = service.Account("Greta")["id"];
+    const std::string silas = fmt::format(R"({{"success":true,"lmid":{},"accountLevel":"s"}})",
+                                          int{service.Account("Silas")["id"]});
+    const std::pair<const char*, std::string> oddAnswers[] = {
+        {"users/login/", R"({"success":true,"msg":""})"},
+        {"users/login/", R"({"success":true,"token":"a","loginStamp":1})"},
+        {"users/user_id/", silas},
+        {"users/user_id/", R"({"success":true,"accountLevel":"g"})"},
+        {"users/user_id/", R"({"success":true,"forceLogout":1})"},
+    };
+    const auto isInOnePiece = [&](int player) {
+        return APIInterface::GetUser().lmid == player && Persistence::Login().lmid == player &&
+               APIInterface::GetLoginCredentials().IsValid() == (player == greta);
+    };
+    std::vector<std::string> failures;
+    UserAPI::onLoginFailed.Add(&*APIInterface::instance,
+                               [&](const std::string& text) { failures.push_back(text); });
+    for (const auto& [endpoint, body] : oddAnswers) {
+        SCOPED_TRACE(body);
+        service.AnswerInstead(body, {.path = endpoint, .next = 1});
+        UserAPI::PostNewLogin("gold@example.com", "play-gold");
+        device.Run(1);
+        EXPECT_TRUE(isInOnePiece(guest));
+        UserAPI::CancelLogin();
+    }
+    EXPECT_THAT(failures, testing::ElementsAre("", "", "You have been signed out. Please sign in again."));
+    ASSERT_TRUE(device.SignIn("gold@example.com", "play-gold"));
+    device.Run(2);
+    for (const std::string& body : {silas, std::string(R"({"success":true,"accountLevel":"g"})")}) {
+        SCOPED_TRACE(body);
+        service.AnswerInstead(body, {.path = "users/user_id/", .next = 1});
+        UserAPI::PostUserDetailsRequest();
+        device.Run(1);
+        EXPECT_TRUE(isInOnePiece(greta));
+    }
 }
 
 TEST_F(AccountTest, ASignUpWhoseAnswerIsLostSignsIn) {

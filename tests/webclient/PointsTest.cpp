@@ -200,6 +200,10 @@ TEST_F(PointsTest, WhoFollowsAMemberWithoutCredentialsGetsNoneOfTheirPoints) {
     ASSERT_TRUE(Settle());
     service.DropReplies({.path = "playerpoints/add/", .next = 2});
     PlayerPointsAPI::AddToPointsSinceLastPost(7);
+    // Some games deal again in a round that is played to its end.
+    RoundBook::Stake(0);
+    RoundBook::OnRoundEnds.Add(&*APIInterface::instance,
+                               [] { PlayerPointsAPI::AddToPointsSinceLastPost(1); });
     APIInterface::AttemptLogout();
     ASSERT_TRUE(device.Until([] { return !APIInterface::HasAccount(); }));
     APIInterface::OnResume();

@@ -128,8 +128,10 @@ private:
             if (text.find("signed out") != text.npos && (now != 0 || !wasSignedOutByService))
                 Fail("\"" + text + "\"");
         if (std::exchange(member, now) == now) return;
-        mayFollow = -1;
         wasSignedOutByService = false;
+        // The service has told whose the key is. A sign-in that is on its way goes on.
+        if (now == keyOwner) return Save();
+        mayFollow = -1;
     }
     void Pass(double seconds) {
         device->Run(seconds);
