@@ -1,11 +1,13 @@
 // uses: support
 // What pay tables return in the long run, one line of JSON for each:
-//     returns Zephrin_3H             all that a poker scene offers, at the full bet, as its test player works
-//     them returns PokerTables            the built-in tables of poker, played in the best way; F0SF0 is one
-//     of them returns KenoTables             the tables of keno, for every number of spots returns --list the
-//     names that stand for all there is
+//     returns Zephrin_3H         all that a poker scene offers, as its test player works them out: at the
+//                                full bet, and at lower ones that are paid by numbers of their own
+//     returns PokerTables        the built-in tables of poker, played in the best way; F0SF0 is one of them
+//     returns OneCreditTables    the same at a bet of one credit, where no top award is paid
+//     returns KenoTables         the tables of keno for every number of spots, and what multiplies its wins
+//     returns --list             the names that stand for all there is
 // And what is kept of it: a scene's returns in its bundle, where the player is shown them, poker's in
-// Returns.inc, keno's beside its tests.
+// Returns.inc, the others beside their tests.
 //     returns Zephrin_3H --check     prints only those that differ from what is kept, and then fails
 //     returns Zephrin_3H --store     keeps them
 #include <CLI/CLI.hpp>
@@ -15,6 +17,10 @@
 #include "engine/Log.h"
 #include "engine/content/Content.h"
 #include "engine/play/Driver.h"
+#include "foundation/Instance.h"
+#include "keno/boards/ambrevo/round/AmbrevoKenoZP.h"
+#include "keno/cards/psl/PSLKenoGame.h"
+#include "keno/cards/zp/ZPKenoGame.h"
 #include "keno/core/KenoPaytable.h"
 #include "poker/framework/pays/StoredReturns.h"
 #include "poker/paytables/ExactReturn.h"
@@ -47,15 +53,42 @@ void WriteJson(const std::filesystem::path& file, const std::vector<Return>& ret
     WriteFile(file, nlohmann::json(stored).dump(1) + "\n");
 }
 
+// For what no player is shown.
+std::string KeptBesideTests(const std::string& name) {
+    return SourcePath(name == "KenoTables" ? "tests/keno/core/returns.json"
+                                           : "tests/poker/paytables/returns.json");
+}
+
+void FindKept(const std::string& name, std::vector<Return>& returns) {
+    const auto kept = nlohmann::json::parse(std::ifstream(KeptBesideTests(name)), nullptr, false);
+    for (Return& of : returns) of.kept = kept.is_object() ? kept.value(of.table, 0.0) : 0;
+}
+
 Return OfFamily(GameFamily family) {
     return {std::string(engine::EnumName(family)), poker::ExactReturn(family), poker::GetReturn(family)};
 }
 
-std::vector<Return> OfPokerTables() {
-    std::vector<Return> returns;
+std::vector<GameFamily> PokerTables() {
+    std::vector<GameFamily> families;
     for (int i = 0; i < casino::gameFamilyCount; ++i)
         if (const auto family = static_cast<GameFamily>(i); !poker::GetPaytable(family).empty())
-            returns.push_back(OfFamily(family));
+            families.push_back(family);
+    return families;
+}
+
+std::vector<Return> OfPokerTables() {
+    std::vector<Return> returns;
+    for (const GameFamily family : PokerTables()) returns.push_back(OfFamily(family));
+    return returns;
+}
+
+std::vector<Return> AtOneCredit() {
+    std::vector<Return> returns;
+    for (const GameFamily family : PokerTables()) {
+        const auto rows = poker::InTestingOrder(poker::GetPaytable(family));
+        returns.push_back({std::string(engine::EnumName(family)),
+                           poker::ExactReturn(rows, casino::GetGameType(family), 1), 0});
+    }
     return returns;
 }
 
@@ -72,24 +105,37 @@ double WaysToChoose(int count, int from) {
     return ways;
 }
 
-std::string KenoReturnsFile() { return SourcePath("tests/keno/core/returns.json"); }
-
 // Twenty of eighty numbers are drawn.
+double AverageOverHits(int spots, const std::function<int(int hits)>& worth) {
+    double sum = 0;
+    for (int hits = 0; hits <= spots; ++hits)
+        sum += worth(hits) * WaysToChoose(hits, 20) * WaysToChoose(spots - hits, 60);
+    return sum / WaysToChoose(spots, 80);
+}
+
 std::vector<Return> OfKenoTables() {
-    using casino::keno::KenoPaytable, casino::keno::KenoPaytableValues;
-    const auto kept = nlohmann::json::parse(std::ifstream(KenoReturnsFile()), nullptr, false);
+    namespace keno = casino::keno;
+    using keno::KenoPaytable;
     std::vector<Return> returns;
-    for (int i = 0; !engine::EnumName(KenoPaytable::Key(i)).empty(); ++i) {
-        const KenoPaytable& table = *KenoPaytableValues::GetPaytable(KenoPaytable::Key(i));
-        for (int spots = 1; spots <= KenoPaytable::maxSpots; ++spots) {
-            double paid = 0;
-            for (int hits = 0; hits <= spots; ++hits)
-                paid += table.GetWin(spots, hits) * WaysToChoose(hits, 20) * WaysToChoose(spots - hits, 60);
-            const std::string name = fmt::format("{} {}", engine::EnumName(table.key), spots);
-            returns.push_back(
-                {name, paid / WaysToChoose(spots, 80), kept.is_object() ? kept.value(name, 0.0) : 0});
+    for (int spots = 1; spots <= KenoPaytable::maxSpots; ++spots) {
+        const auto add = [&](std::string_view table, const std::function<int(int hits)>& worth) {
+            returns.push_back({fmt::format("{} {}", table, spots), AverageOverHits(spots, worth), 0});
+        };
+        for (int i = 0; !engine::EnumName(KenoPaytable::Key(i)).empty(); ++i) {
+            const KenoPaytable& table = *keno::KenoPaytableValues::GetPaytable(KenoPaytable::Key(i));
+            add(engine::EnumName(table.key), [&](int hits) { return table.GetWin(spots, hits); });
         }
+        add("ZPKeno's multiplier",
+            [&](int hits) { return keno::ZPKenoGame::GetNextGameMultiplier(spots, hits); });
     }
+    constexpr auto weights = keno::AmbrevoKenoZP::multiplierDrawWeights;
+    const int draws = std::reduce(weights.begin(), weights.end());
+    double ambrevo = 0;
+    for (int drawn = 0; drawn < draws; ++drawn) ambrevo += keno::AmbrevoKenoZP::MultiplierFor(drawn);
+    returns.push_back({"Ambrevo's multiplier", ambrevo / draws, 0});
+    engine::Driver().Open("PSLKeno");
+    returns.push_back(
+        {"PSLKeno's multiplier", casino::Instance<keno::PSLKenoGame>()->AverageMultiplier(), 0});
     return returns;
 }
 
@@ -98,22 +144,24 @@ std::vector<Return> OfScene(const GameScene& scene, const std::vector<std::strin
     engine::Driver driver;
     driver.Open(scene.name);
     driver.Wait(1);
-    const auto player = GamePlayer::ForOpenScene([] { engine::TheEngine().Frame(1, false); });
+    const auto made = GamePlayer::ForOpenScene([] { engine::TheEngine().Frame(1, false); });
+    auto& player = dynamic_cast<PokerPlayer&>(*made);
     const poker::StoredReturns stored = poker::ReadStoredReturns(scene.name);
     std::vector<Return> returns;
-    for (const poker::Paytable* table : PokerPlayer::OfferedTables()) {
-        const std::string family(engine::EnumName(table->family));
-        if (!only.empty() && !std::ranges::count(only, family)) continue;
-        player->Prepare({.bet = GamePlayer::Stake::max, .paytable = family});
-        const double share = dynamic_cast<PokerPlayer&>(*player).WorkOutReturn();
+    const auto add = [&](const GamePlayer::Stake& stake, double builtIn) {
+        if (!only.empty() && !std::ranges::count(only, stake.paytable)) return;
+        player.Prepare(stake);
+        std::string name = stake.paytable;
+        for (const auto& [choice, value] : player.Choices()) name += fmt::format(" {} {}", choice, value);
+        const double share = player.WorkOutReturn();
         if (engine::log::ErrorCount() > 0) throw std::runtime_error("the game failed");
-        const auto own = stored.find(family);
-        const double kept = own != stored.end() ? own->second
-                            : stored.empty()
-                                ? poker::GetReturn(table->useBonusFamily ? table->bonusFamily : table->family)
-                                : 0;
-        returns.push_back({family, share, kept});
-    }
+        const auto own = stored.find(name);
+        returns.push_back({name, share, own != stored.end() ? own->second : stored.empty() ? builtIn : 0});
+    };
+    for (const poker::Paytable* table : PokerPlayer::OfferedTables())
+        add({.bet = GamePlayer::Stake::max, .paytable = std::string(engine::EnumName(table->family))},
+            poker::GetReturn(table->useBonusFamily ? table->bonusFamily : table->family));
+    for (const GamePlayer::Stake& stake : player.LowerStakes()) add(stake, 0);
     return returns;
 }
 
@@ -137,7 +185,7 @@ int main(int count, char** words) try {
     CLI11_PARSE(options, count, words);
 
     if (lists) {
-        fmt::print("PokerTables\nKenoTables\n");
+        fmt::print("PokerTables\nOneCreditTables\nKenoTables\n");
         for (const GameScene& scene : GameScene::All())
             if (scene.kind == "poker") fmt::print("{}\n", scene.name);
         return 0;
@@ -151,9 +199,10 @@ int main(int count, char** words) try {
         if (name == "PokerTables") {
             returns = OfPokerTables();
             if (stores) StorePokerTables(returns);
-        } else if (name == "KenoTables") {
-            returns = OfKenoTables();
-            if (stores) WriteJson(KenoReturnsFile(), returns);
+        } else if (name == "OneCreditTables" || name == "KenoTables") {
+            returns = name == "KenoTables" ? OfKenoTables() : AtOneCredit();
+            if (stores) WriteJson(KeptBesideTests(name), returns);
+            FindKept(name, returns);
         } else if (const auto family = engine::EnumFromName<GameFamily>(name)) {
             if (poker::GetPaytable(*family).empty()) throw std::runtime_error("no pay table called " + name);
             returns = {OfFamily(*family)};

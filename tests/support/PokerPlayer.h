@@ -35,6 +35,8 @@ public:
     // At rest: the share of the prepared stake that this player gets back in the long run. At the full bet
     // it is the percentage to show. Here, what Worth says of every hand and line, over the total bet.
     virtual double WorkOutReturn();
+    // Those below the full bet that are paid by numbers of their own, each with its pay table.
+    virtual std::vector<Stake> LowerStakes() { return {}; }
 
 protected:
     int Start() override;

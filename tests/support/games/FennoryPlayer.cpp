@@ -45,6 +45,15 @@ class FennoryPlayer : public PokerPlayer {
         return PokerPlayer::WorkOutReturn() * multiplier + pay / PlacedBet().Total();
     }
 
+    // The keno card pays the same beside every pay table.
+    std::vector<Stake> LowerStakes() override {
+        std::vector<Stake> stakes;
+        for (const int bet : KenoManager::instance->Config().Bets())
+            for (int marks = KenoConfig::minimumSpots; marks <= KenoConfig::maximumSpots; ++marks)
+                stakes.push_back({.picks = marks, .paytable = "F0SF0", .side = bet});
+        return stakes;
+    }
+
     static double Ways(int among, int chosen) {
         double ways = 1;
         for (int taken = 0; taken < chosen; ++taken) ways = ways * (among - taken) / (taken + 1);

@@ -21,6 +21,10 @@ class QuenlowPlayer : public PokerPlayer {
 
     void ForceFeature() override { ForceDeal("Ac Ad Ah 2s 2c"); }
 
+    std::vector<Stake> LowerStakes() override {
+        return {{.paytable = "F0SF0", .level = 1}, {.paytable = "F0SF0", .level = 2}};
+    }
+
     double WorkOutReturn() override {
         const Paytable& pays =
             DealingSystem::instance->Need<QL_DealingSystem>().GetBonusPaytable(Table().GetGameType());

@@ -14,6 +14,14 @@ class StalbrinPlayer : public PokerPlayer {
         for (HandBet& hand : bet.hands) hand.bonus = level == 1 ? 1 : 5;
         BettingSystem::instance->SetBet(bet);
     }
+
+    std::vector<Stake> LowerStakes() override {
+        std::vector<Stake> stakes;
+        for (const Paytable* table : OfferedTables())
+            stakes.push_back(
+                {.bet = Stake::max, .paytable = std::string(engine::EnumName(table->family)), .level = 1});
+        return stakes;
+    }
 };
 
 REGISTER_PLAYER(StalbrinPlayer, Game::Stalbrin);

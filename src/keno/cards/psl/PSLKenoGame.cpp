@@ -37,6 +37,11 @@ int PSLKenoGame::DrawByWeights() const {
     return table.empty() ? 1 : WeightedValuePicker(std::move(table)).GetValue().Val;
 }
 
+double PSLKenoGame::AverageMultiplier() const {
+    return std::inner_product(weights.begin(), weights.end(), multipliers.begin(), 0.0) /
+           std::reduce(weights.begin(), weights.end());
+}
+
 void PSLKenoGame::SetBonusEligibility() {
     const auto* screen = Instance<PSLKenoPickScreen>();
     const int forced = screen && GaffChecker::CanGaff() ? screen->GetPSLMultiplier() : 1;

@@ -17,6 +17,7 @@ public:
 
     // Draws the multiplier of the coming round, and the ball that reveals it.
     void SetBonusEligibility();
+    double AverageMultiplier() const;
     // 1 until one has been revealed.
     int GetPSLMultiplier() const { return multiplier; }
 
