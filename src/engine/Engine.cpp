@@ -4,6 +4,8 @@
 #include <mutex>
 #include <thread>
 
+#include <malloc.h>
+
 #include "engine/Log.h"
 #include "engine/WindowEvents.h"
 #include "engine/content/Content.h"
@@ -35,6 +37,14 @@ Engine* current = nullptr;
 
 std::mutex handedOverLock;
 std::vector<std::function<void()>> handedOver;
+
+// Pixels, letters and sounds take up to some megabytes. Memory fetched from the system for each of them, and
+// given back, would cost frames: it comes in large pieces and is used again.
+void KeepFreedMemory() {
+    mallopt(M_MMAP_THRESHOLD, 32 << 20);
+    mallopt(M_TRIM_THRESHOLD, 64 << 20);
+    mallopt(M_TOP_PAD, 16 << 20);
+}
 
 Look ReadLook(const Content& content) {
     Look look;
@@ -95,6 +105,7 @@ Engine::Engine(const EngineOptions& options)
     // For the whole run. A line that breaks off would end it, and the two network libraries, each on a thread
     // of its own, would put back what they found while the other was at work.
     std::signal(SIGPIPE, SIG_IGN);
+    KeepFreedMemory();
     current = this;
 }
 

@@ -52,6 +52,8 @@ engine::Routine SpriteAtlasLoader::LoadAtlases(bool doHiddenOnesWait) {
         co_await PrepareInTurn(std::move(steps), pixelsPerFrame);
         // The heap would keep what the last scene's pictures have left free: a third of the app's memory.
         malloc_trim(0);
+        // What is made in mid-play finds this much again: fetched only then, it would cost frames.
+        const engine::Bitmap room(2048, 2048);
         Start(PrepareInTurn(std::move(later), pixelsBesideLobby));
     }
     isLoading = false;
