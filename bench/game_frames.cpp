@@ -18,8 +18,20 @@ void ListSlowFrames(const std::vector<GameScript::Frame>& frames) {
                        nextShot.empty() ? "the end" : "shot " + nextShot);
 }
 
-void Measure(const std::string& scene, GameScript::Size size, bool listsSlowFrames) {
+// Every run has the same frames, and other programs slow down different ones of them: the least counts.
+std::vector<GameScript::Frame> Time(const std::string& scene, GameScript::Size size, int runs) {
     std::vector<GameScript::Frame> frames = GameScript::Time(scene, size);
+    while (--runs > 0) {
+        const std::vector<GameScript::Frame> again = GameScript::Time(scene, size);
+        if (again.size() != frames.size()) throw std::runtime_error("its runs differ");
+        for (size_t index = 0; index < frames.size(); ++index)
+            frames[index].milliseconds = std::min(frames[index].milliseconds, again[index].milliseconds);
+    }
+    return frames;
+}
+
+void Measure(const std::string& scene, GameScript::Size size, int runs, bool listsSlowFrames) {
+    std::vector<GameScript::Frame> frames = Time(scene, size, runs);
     if (frames.empty()) throw std::runtime_error("its script plays no frame");
     if (listsSlowFrames) ListSlowFrames(frames);
     std::ranges::sort(frames, {}, &GameScript::Frame::milliseconds);
@@ -33,10 +45,12 @@ void Measure(const std::string& scene, GameScript::Size size, bool listsSlowFram
 int main(int count, char** words) {
     std::vector<std::string> scenes = GameScript::All();
     std::vector<int> size{1280, 720};
+    int runs = 1;
     bool listsSlowFrames = false;
     CLI::App options("Plays tests/games/SCENE.play with every frame drawn, and tells what the frames cost.");
     options.add_option("SCENE", scenes, "All of them unless given")->check(CLI::IsMember(GameScript::All()));
     options.add_option("--size", size, "Of the window")->delimiter('x')->expected(2)->option_text("1280x720");
+    options.add_option("--runs", runs, "Of each script; the least time of each frame counts");
     options.add_flag("--slow", listsSlowFrames, "Lists each frame over 8 ms, with the shot that follows it");
     CLI11_PARSE(options, count, words);
 
@@ -44,7 +58,7 @@ int main(int count, char** words) {
     int exitCode = 0;
     for (const std::string& scene : scenes) {
         try {
-            Measure(scene, {size[0], size[1]}, listsSlowFrames);
+            Measure(scene, {size[0], size[1]}, runs, listsSlowFrames);
         } catch (const std::exception& error) {
             fmt::print(stderr, "game_frames: {}: {}\n", scene, error.what());
             exitCode = 1;
