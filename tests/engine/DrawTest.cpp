@@ -316,7 +316,11 @@ TEST_F(Draw, PlacesFillsAndFlipsPictures) {
     };
     EXPECT_EQ(ink({}), (PixelArea{100, 100, 200, 200}));
     EXPECT_EQ(ink({.fit = Fit::Inside}), (PixelArea{100, 125, 200, 175}));
+    const size_t madeBefore = pictures.PixelsMade();
     EXPECT_EQ(ink({.fit = Fit::Cover}), (PixelArea{100, 100, 200, 200}));
+    EXPECT_EQ(At(149, 150), red);
+    EXPECT_EQ(At(150, 150), blue);
+    EXPECT_EQ(pictures.PixelsMade() - madeBefore, 100u * 100) << "what nobody sees is not made";
     EXPECT_EQ(ink({.fillFrom = FillFrom::Right, .fill = 0.25f}), (PixelArea{175, 100, 200, 200}));
     EXPECT_EQ(ink({.fillFrom = FillFrom::Top, .fill = 0.5f}), (PixelArea{100, 100, 200, 150}));
     EXPECT_EQ(ink({.fillFrom = FillFrom::Clock, .fill = 0.25f}), (PixelArea{150, 100, 200, 150}));

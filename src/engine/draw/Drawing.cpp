@@ -459,22 +459,23 @@ Drawing::Drawing(std::string_view svg) {
     shapes = std::move(reader.shapes);
 }
 
-Bitmap Drawing::Rasterise(int width, int height) const {
+Bitmap Drawing::Rasterise(int width, int height, Vec2 middle) const {
     width = std::clamp(width, 1, largestRaster);
     height = std::clamp(height, 1, largestRaster);
-    Vec2 scale = Vec2{static_cast<float>(width), static_cast<float>(height)} / viewBox.Size(), squeeze{1, 1};
+    const Vec2 seen = viewBox.Size() * (middle / size);
+    const Vec2 corner = viewBox.Position() + (viewBox.Size() - seen) / 2;
+    Vec2 scale = Vec2{static_cast<float>(width), static_cast<float>(height)} / seen, squeeze{1, 1};
     // Stretched by more than a few percent, lines would get the wrong thickness: so they are drawn first, and
     // squeezed into their place with all the rest.
-    const Vec2 stretch = Vec2{static_cast<float>(width), static_cast<float>(height)} / size;
+    const Vec2 stretch = Vec2{static_cast<float>(width), static_cast<float>(height)} / middle;
     const float most = std::max(stretch.x, stretch.y);
     if (std::min(stretch.x, stretch.y) <= most * 0.95f && std::max(width, height) > 16) {
         squeeze = stretch / most;
         scale = scale / squeeze;
     }
-    const Matrix toUnsqueezed = Matrix::Scaling(scale) * Matrix::Translation(-viewBox.Position());
+    const Matrix toUnsqueezed = Matrix::Scaling(scale) * Matrix::Translation(-corner);
     const Matrix toPixels = Matrix::Scaling(squeeze) * toUnsqueezed;
-    const Matrix fromPixels =
-        Matrix::Translation(viewBox.Position()) * Matrix::Scaling(Vec2{1, 1} / (scale * squeeze));
+    const Matrix fromPixels = Matrix::Translation(corner) * Matrix::Scaling(Vec2{1, 1} / (scale * squeeze));
     const float lineScale = (scale.x + scale.y) / 2;
 
     Bitmap bitmap(width, height);

@@ -24,7 +24,9 @@ public:
     // Elements that are left out when drawing, for a warning to the artist.
     const std::string& Unsupported() const { return unsupported; }
 
-    Bitmap Rasterise(int width, int height) const;
+    // All of it, or its middle part of that size.
+    Bitmap Rasterise(int width, int height) const { return Rasterise(width, height, size); }
+    Bitmap Rasterise(int width, int height, Vec2 middle) const;
 
     struct Shape {
         std::vector<CurvePath> paths;

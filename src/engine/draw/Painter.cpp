@@ -33,12 +33,18 @@ Vec2 ZoomWhenTurned(Vec2 zoom, Vec2 size) {
     return {stepped(zoom.x), stepped(zoom.y)};
 }
 
-// Where the whole picture would lie.
+// Where the picture lies.
 Rect WholePlace(const Rect& place, Vec2 size, Fit fit) {
-    if (fit == Fit::Stretch || size.x <= 0 || size.y <= 0) return place;
-    const float across = place.w / size.x, down = place.h / size.y;
-    const Vec2 fitted = size * (fit == Fit::Inside ? std::min(across, down) : std::max(across, down));
+    if (fit != Fit::Inside || size.x <= 0 || size.y <= 0) return place;
+    const Vec2 fitted = size * std::min(place.w / size.x, place.h / size.y);
     return {place.x + (place.w - fitted.x) / 2, place.y + (place.h - fitted.y) / 2, fitted.x, fitted.y};
+}
+
+// How much of a picture shows where it covers its place. Rounded, so that places of one shape share pixels.
+Vec2 MiddleFor(Vec2 place, Vec2 size) {
+    constexpr float parts = 16;
+    const Vec2 middle = place * (std::min(size.x / place.x, size.y / place.y) * parts);
+    return Vec2{std::max(1.0f, std::round(middle.x)), std::max(1.0f, std::round(middle.y))} / parts;
 }
 
 Rect Filled(Rect shown, FillFrom from, float fill) {
@@ -124,6 +130,7 @@ Pictures::Request Painter::RequestFor(const PictureRef& picture, const Rect& who
                               .mirrorY = style.mirrorY != (transform.IsUpright() && transform.d < 0)};
     request.asStrip = transform.IsUpright() && style.fit == Fit::Stretch && style.fill == 1 &&
                       pictures.CanBeStrip(picture, request);
+    if (style.fit == Fit::Cover) request.middle = MiddleFor(whole.Size(), picture.Size());
     return request;
 }
 
@@ -143,7 +150,7 @@ void Painter::DrawPicture(const PictureRef& picture, const Rect& place, const Pi
     const float fill = std::clamp(style.fill, 0.0f, 1.0f);
     if (!picture || place.IsEmpty() || tint.a == 0 || fill == 0 || !IsVisible(place)) return;
     const Rect whole = WholePlace(place, picture.Size(), style.fit);
-    const Rect shown = Filled(whole.Intersection(place), style.fillFrom, fill);
+    const Rect shown = Filled(whole, style.fillFrom, fill);
 
     const Matrix toPixels = ToPixels();
     const bool isUpright = toPixels.IsUpright();

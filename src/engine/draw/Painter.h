@@ -16,7 +16,7 @@ class Window;
 enum class Fit : uint8_t {
     Stretch,
     Inside,  // whole, in the middle of its place
-    Cover,   // fills its place; what sticks out is cut off
+    Cover,   // fills its place; what would stick out is not made
 };
 
 // Where a gauge begins to fill. Clock fills like the hand of a clock, from twelve.

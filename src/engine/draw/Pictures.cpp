@@ -23,6 +23,8 @@ constexpr size_t sharpenedPerFrame = 100'000;
 constexpr float largestStretch = 1.5f;
 // The same for the few frames in which a picture that grows is made beside the game.
 constexpr float largestPassingStretch = 3;
+// Where another part of a picture is to be seen, the one at hand may be squeezed this much meanwhile.
+constexpr float largestSqueeze = 1.1f;
 
 Bitmap MissingPicture() {
     constexpr int side = 32;
@@ -105,6 +107,7 @@ struct Pictures::Shape {
     Borders borders{};      // in the picture's own units
     float borderScale = 0;  // pixels in such a unit
     bool mirrorX = false, mirrorY = false;
+    Vec2 middle{};  // the part that is seen, in the picture's own units
 
     bool operator==(const Shape&) const = default;
     bool IsNextTo(const Shape& other) const {
@@ -112,6 +115,13 @@ struct Pictures::Shape {
     }
     bool Suffices(const Shape& other, float stretch = largestStretch) const {
         return width * stretch >= other.width && height * stretch >= other.height;
+    }
+    // Whether it may stand in for the other until that is made.
+    bool LooksLike(const Shape& other) const {
+        const Vec2 squeeze = middle / other.middle;
+        return mirrorX == other.mirrorX && mirrorY == other.mirrorY &&
+               std::max(squeeze.x, squeeze.y) <= largestSqueeze &&
+               std::min(squeeze.x, squeeze.y) * largestSqueeze >= 1;
     }
 };
 
@@ -150,15 +160,18 @@ struct PictureSource {
     Bitmap original;  // for pictures that are made of pixels
     std::vector<Pictures::Rendition> renditions;
 
-    Bitmap AtSize(int width, int height) const {
-        return drawing.IsEmpty() ? original.Resized(original.Area(), width, height)
-                                 : drawing.Rasterise(width, height);
+    Bitmap AtSize(const Pictures::Shape& shape) const {
+        if (!drawing.IsEmpty()) return drawing.Rasterise(shape.width, shape.height, shape.middle);
+        const int left = static_cast<int>(size.x - shape.middle.x) / 2,
+                  top = static_cast<int>(size.y - shape.middle.y) / 2;
+        const PixelArea middle{left, top, original.Width() - left, original.Height() - top};
+        return original.Resized(middle, shape.width, shape.height);
     }
     // As Pictures::Make, but on any thread: it neither uses nor keeps other renditions.
     Bitmap InShape(const Pictures::Shape& shape) const {
         const bool isNineSlice = shape.borderScale > 0;
         const Pictures::Shape whole = isNineSlice ? Pictures::Whole(*this, shape.borderScale) : shape;
-        Bitmap made = AtSize(whole.width, whole.height);
+        Bitmap made = AtSize(whole);
         if (isNineSlice) made = NineSliced(made, shape.borders, shape.borderScale, shape.width, shape.height);
         return shape.mirrorX || shape.mirrorY ? Mirrored(made, shape.mirrorX, shape.mirrorY) : made;
     }
@@ -282,7 +295,8 @@ std::pair<Pictures::Shape, Pictures::Shape> Pictures::ShapesFor(PictureSource& s
                         .borders = borders,
                         .borderScale = hasBorders ? request.pixelScale : 0,
                         .mirrorX = request.mirrorX,
-                        .mirrorY = request.mirrorY};
+                        .mirrorY = request.mirrorY,
+                        .middle = hasBorders || request.middle == Vec2() ? source.size : request.middle};
     if (request.asStrip) {
         Shape strip = resting;
         strip.width = WidthWithStrip(borders, request.pixelScale);
@@ -298,7 +312,8 @@ std::pair<Pictures::Shape, Pictures::Shape> Pictures::ShapesFor(PictureSource& s
 Pictures::Shape Pictures::Whole(const PictureSource& source, float pixelScale) {
     const Vec2 size = source.size * pixelScale;
     return {.width = std::max(1, static_cast<int>(std::lround(size.x))),
-            .height = std::max(1, static_cast<int>(std::lround(size.y)))};
+            .height = std::max(1, static_cast<int>(std::lround(size.y))),
+            .middle = source.size};
 }
 
 bool Pictures::CanBeStrip(const PictureRef& picture, const Request& request) {
@@ -348,8 +363,7 @@ std::shared_ptr<const Bitmap> Pictures::Pixels(const PictureRef& picture, const 
             note = &rendition;
         } else if (!rendition.pixels) {
             if (frame - rendition.lastUsed > 1 && !rendition.making) outdated = &rendition;
-        } else if (hasBorders ? shape == resting
-                              : shape.mirrorX == wanted.mirrorX && shape.mirrorY == wanted.mirrorY) {
+        } else if (hasBorders ? shape == resting : shape.LooksLike(wanted)) {
             // Of those large enough the smallest, otherwise the largest.
             const bool suffices = shape.Suffices(wanted);
             if (!best ||
@@ -400,7 +414,7 @@ std::shared_ptr<const Bitmap> Pictures::Make(PictureSource& source, const Shape&
         const auto whole = Make(source, Whole(source, shape.borderScale));
         *pixels = NineSliced(*whole, shape.borders, shape.borderScale, shape.width, shape.height);
     } else {
-        *pixels = source.AtSize(shape.width, shape.height);
+        *pixels = source.AtSize(shape);
     }
     auto place = find();
     if (place == source.renditions.end())

@@ -72,6 +72,7 @@ public:
         bool mirrorX = false, mirrorY = false;
         // Of the equal columns of a wide panel only these many are kept, in the middle of its pixels.
         bool asStrip = false;
+        Vec2 middle{};  // in the picture's own units: the part that is seen, when that is not all of it
     };
     static constexpr int stripWidth = 64;
     // Whether the picture is wide enough for that, and the same from border to border.
