@@ -118,7 +118,8 @@ bool Painter::IsVisible(const Rect& area) const {
 
 Pictures::Request Painter::RequestFor(const PictureRef& picture, const Rect& whole,
                                       const PictureStyle& style) const {
-    const Vec2 zoom = transform.IsUpright() ? Zoom(transform) : ZoomWhenTurned(Zoom(transform), whole.Size());
+    const Vec2 zoom =
+        transform.IsUpright() ? transform.Scale() : ZoomWhenTurned(Zoom(transform), whole.Size());
     const float scale = window.PixelScale();
     Pictures::Request request{.width = std::max(1, Rounded(whole.w * scale * zoom.x)),
                               .height = std::max(1, Rounded(whole.h * scale * zoom.y)),

@@ -118,9 +118,15 @@ struct Pictures::Shape {
     }
     // Whether it may stand in for the other until that is made.
     bool LooksLike(const Shape& other) const {
+        if (mirrorX != other.mirrorX || mirrorY != other.mirrorY || borders != other.borders) return false;
+        if (borderScale > 0) {
+            // The same panel at another scale, apart from rounding.
+            const float scale = borderScale / other.borderScale;
+            return std::abs(width - other.width * scale) <= 1 + scale &&
+                   std::abs(height - other.height * scale) <= 1 + scale;
+        }
         const Vec2 squeeze = middle / other.middle;
-        return mirrorX == other.mirrorX && mirrorY == other.mirrorY &&
-               std::max(squeeze.x, squeeze.y) <= largestSqueeze &&
+        return std::max(squeeze.x, squeeze.y) <= largestSqueeze &&
                std::min(squeeze.x, squeeze.y) * largestSqueeze >= 1;
     }
 };
@@ -337,8 +343,8 @@ bool Pictures::CanBeStrip(const PictureRef& picture, const Request& request) {
 
 void Pictures::Prepare(const PictureRef& picture, const Request& request) {
     const auto [resting, wanted] = ShapesFor(*picture.source, request);
-    // A nine-slice is scaled from its resting shape only.
-    if (!wanted.borders.IsNone()) Make(*picture.source, resting);
+    // A panel that is this small is likely to grow.
+    if (!wanted.borders.IsNone() && !wanted.Suffices(resting)) Make(*picture.source, resting);
     Make(*picture.source, wanted);
 }
 
@@ -347,7 +353,6 @@ bool Pictures::HasPixels(const PictureRef& picture) const { return !picture.sour
 std::shared_ptr<const Bitmap> Pictures::Pixels(const PictureRef& picture, const Request& request) {
     PictureSource& source = *picture.source;
     const auto [resting, wanted] = ShapesFor(source, request);
-    const bool hasBorders = !wanted.borders.IsNone();
 
     Rendition* note = nullptr;
     Rendition* best = nullptr;
@@ -363,7 +368,7 @@ std::shared_ptr<const Bitmap> Pictures::Pixels(const PictureRef& picture, const 
             note = &rendition;
         } else if (!rendition.pixels) {
             if (frame - rendition.lastUsed > 1 && !rendition.making) outdated = &rendition;
-        } else if (hasBorders ? shape == resting : shape.LooksLike(wanted)) {
+        } else if (shape.LooksLike(wanted)) {
             // Of those large enough the smallest, otherwise the largest.
             const bool suffices = shape.Suffices(wanted);
             if (!best ||
@@ -378,11 +383,11 @@ std::shared_ptr<const Bitmap> Pictures::Pixels(const PictureRef& picture, const 
         !(best && source.MakeBeside(wanted, frame)))
         return Make(source, wanted);
     // A picture seen for the first time often grows into its place: it is made as it will be at rest.
-    const bool canRest = hasBorders || resting.Suffices(wanted);
+    const bool canRest = resting.Suffices(wanted);
     if (!best) return Make(source, canRest ? resting : wanted);
     best->lastUsed = frame;
     const auto pixels = best->pixels;
-    if (!hasBorders && !best->shape.Suffices(wanted)) {
+    if (!best->shape.Suffices(wanted)) {
         // One that grows further asks for another size in each frame, and gets one after the other.
         const auto begun = std::ranges::find_if(source.renditions, &Rendition::IsInTheMaking);
         const Shape next = canRest ? resting : begun != source.renditions.end() ? begun->shape : wanted;
