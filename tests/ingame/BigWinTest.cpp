@@ -62,7 +62,8 @@ TEST_F(BigWin, IsCelebratedAndKeptOnceThoughTheFirstAnswerIsLost) {
     const std::string url = Persistence::BigHitValidation()->url;
     const engine::Bitmap picture = PostedPicture();
     EXPECT_EQ(picture.Area(), (engine::PixelArea{0, 0, 640, 400}));
-    EXPECT_GT(picture.At(395, 246).r, 200) << "the last hit, in gold";
+    const auto lastHit = picture.At(350, 248);
+    EXPECT_TRUE(lastHit.r > 200 && lastHit.b < 150) << "in gold";
 
     driver.Tap("ShareButton");
     driver.Until("BigHitPanel", Is::Gone);
