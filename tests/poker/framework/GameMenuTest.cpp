@@ -5,7 +5,7 @@
 #include "engine/scene/Scenes.h"
 #include "foundation/catalogue/Catalogue.h"
 #include "foundation/catalogue/GameManagementInterface.h"
-#include "poker/framework/dealing/DealingSystem.h"
+#include "poker/framework/PokerTable.h"
 #include "poker/framework/menu/GameSelectMenu.h"
 #include "poker/framework/views/HandInterfaceBehaviour.h"
 #include "services/loading/Loader.h"
@@ -30,6 +30,21 @@ TEST(PokerCatalogue, EveryRowHasItsScenesItsTitleCardAndItsEntryInTheService) {
             return entry["id"] == id;
         })) << NameOf(game);
     }
+}
+
+// The next hand is dealt on it, and a second tap would change it in mid-round.
+TEST(GameMenu, NoTapCountsWhileTheChosenTableIsMadeReady) {
+    PokerTable table(PokerTable::Scene{"WendaroDraw_5H"});
+    engine::Driver& driver = table.driver;
+    driver.Tap("MoreGames");
+    driver.Wait(0.5);
+    engine::Button& deuces = driver.Get<engine::Button>("Page5H/Deuces");
+    for (; GameSelectMenu::instance->IsOpen(); driver.Frame()) deuces.Click();
+    driver.Tap("BetMax");
+    driver.Wait(3);
+    driver.Expect("PlayBar/Draw", Is::Alive);
+    for (int card = 0; card < cardsInHand; ++card)
+        EXPECT_TRUE(PokerTable::HandAt(0).GetInterface().GetCardSprite(card).IsFaceUp());
 }
 
 class GameMenuTest : public testing::Test {
@@ -64,20 +79,6 @@ TEST_F(GameMenuTest, ItOpensWithEveryGameFromTheLobbyAndLeadsBackToTheTable) {
     app.GoHome();
     app.Load(Game::SorrelinDraw);
     driver.Expect("Page3H/Jacks/Highlight", Is::Shown);
-}
-
-// The next hand is dealt on it, and a second tap would change it in mid-round.
-TEST_F(GameMenuTest, NoTapCountsWhileTheChosenTableIsMadeReady) {
-    app.Load(Game::WendaroDraw);
-    driver.Wait(1);
-    const engine::Vec2 deuces = engine::AimAt(driver.Find("Page5H/Deuces")).point;
-    driver.TapAt(deuces);
-    while (GameSelectMenu::instance->IsOpen()) driver.TapAt(deuces);
-    driver.Tap("BetMax");
-    driver.Wait(3);
-    driver.Expect("PlayBar/Draw", Is::Alive);
-    for (int card = 0; card < cardsInHand; ++card)
-        EXPECT_TRUE(DealingSystem::instance->GetHand(0).GetInterface().GetCardSprite(card).IsFaceUp());
 }
 
 TEST_F(GameMenuTest, AChoiceThatNoLongerExistsIsTheFirst) {
