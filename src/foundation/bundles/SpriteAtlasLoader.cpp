@@ -21,6 +21,10 @@ constexpr size_t pixelsPerFrame = 1'000'000, pixelsBesideLobby = 20'000;
 // app's memory.
 constexpr size_t mostKept = size_t{48} << 20;
 
+// What their pictures leave free in the heap is used again in mid-play, where memory that is fetched anew
+// costs frames. More than this is given back.
+constexpr size_t mostFree = size_t{64} << 20;
+
 // Sixty title cards do, above all. What is larger would cost a frame of the lobby.
 bool CanWait(const engine::Picture& picture) {
     constexpr float largest = 50'000;
@@ -50,10 +54,7 @@ engine::Routine SpriteAtlasLoader::LoadAtlases(bool doHiddenOnesWait) {
         for (const std::string& name : loaded)
             steps.push_back([name, &painter] { painter.PreparePicture(engine::ThePictures().Get(name)); });
         co_await PrepareInTurn(std::move(steps), pixelsPerFrame);
-        // The heap would keep what the last scene's pictures have left free: a third of the app's memory.
-        malloc_trim(0);
-        // What is made in mid-play finds this much again: fetched only then, it would cost frames.
-        const engine::Bitmap room(2048, 2048);
+        if (mallinfo2().fordblks > mostFree) malloc_trim(0);
         Start(PrepareInTurn(std::move(later), pixelsBesideLobby));
     }
     isLoading = false;
