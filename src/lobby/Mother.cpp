@@ -164,11 +164,15 @@ bool Mother::CloseWhatIsOpen() {
 }
 
 void Mother::LoginWithFacebook() {
-    if (Connection::IsOffline())
-        return AlertPanel::ShowAlert("It appears your network connection could be causing a problem.", false,
-                                     false);
     EnableRaycastBlockPanel(true);
-    FacebookLoginSystem::LogInWithReadPermissions();
+    Connection::LookAgain(
+        [this] {
+            if (!Connection::IsOffline()) return FacebookLoginSystem::LogInWithReadPermissions();
+            EnableRaycastBlockPanel(false);
+            AlertPanel::ShowAlert("It appears your network connection could be causing a problem.", false,
+                                  false);
+        },
+        this);
 }
 
 void Mother::RegisterFacebookAccount(const FacebookLoginSystem::FacebookUser& user) {

@@ -88,17 +88,36 @@ TEST_F(LobbyTest, WithoutAConnectionNothingPromisesAGuestFreePlay) {
 }
 
 TEST_F(LobbyTest, APressLooksAgainBeforeItCallsAnybodyOffline) {
-    service.BeSlow(std::chrono::seconds(60), {.path = "site/connectiontest/"});
-    driver.Until("GuestHint", "No connection just now");
+    const auto loseTheLine = [&] {
+        service.Behave();
+        service.BeSlow(std::chrono::seconds(60), {.path = "site/connectiontest/"});
+        driver.Until("GuestHint", "No connection just now");
+    };
+    // The check that is on its way is lost, and ends seconds later.
+    const auto findItAgain = [&] {
+        driver.Wait(1);
+        service.Behave();
+        service.BeSlow(std::chrono::seconds(2), {.path = "site/connectiontest/"});
+        driver.Expect("GuestHint", "No connection just now");
+    };
+    loseTheLine();
     driver.Tap("PlayNow");
     driver.Until("Alert/Status", "Upgrade to GOLD to play games offline.");
     driver.Tap("Alert/ConfirmButton");
-
-    service.Behave();
-    service.BeSlow(std::chrono::seconds(2), {.path = "site/connectiontest/"});
-    driver.Expect("GuestHint", "No connection just now");
+    findItAgain();
     driver.Tap("PlayNow");
     driver.Until("HomeBtn", Is::Alive);
+    driver.Tap("HomeBtn");
+    AwaitLobby();
+
+    loseTheLine();
+    SignIn("basic@example.com", "play-basic");
+    driver.Until("LoginInterface/UserMessage",
+                 "Log in failed: Your internet connection is causing a problem");
+    findItAgain();
+    Write("LoginInterface/PasswordField", "play-basic");
+    driver.Key("Return");
+    driver.Until("NameText", "Bea");
 }
 
 TEST_F(LobbyTest, TheKeyboardStaysWithTheWaysToSignIn) {

@@ -8,6 +8,7 @@
 #include "lobby/Mother.h"
 #include "webclient/Persistence.h"
 #include "webclient/UserAPI.h"
+#include "webclient/network/Connection.h"
 
 namespace casino {
 
@@ -42,9 +43,13 @@ void UserLoginInterface::OnEnable() {
 void UserLoginInterface::Login() {
     SetLastLoginUsername({});
     AwaitService("Attempting to log in...");
-    LoginInterface::Login(
-        emailField->Text(), passwordField->Text(),
-        [this](const std::string& error, LoginInterface::Field field) { LoginAttemptFailed(error, field); });
+    const auto logIn = [this] {
+        LoginInterface::Login(emailField->Text(), passwordField->Text(),
+                              [this](const std::string& error, LoginInterface::Field field) {
+                                  LoginAttemptFailed(error, field);
+                              });
+    };
+    Connection::LookAgain(logIn, this);
 }
 
 // The lobby closes the form.

@@ -35,7 +35,7 @@ void GameLoader::Load(Game game, GameType type) {
     const GameConfig* config = AppConfig::FindGame(game);
     if (!config) return engine::log::Error("Game not found {}", NameOf(game));
     // The line may be back since the last check: then nobody is to hear that they are offline.
-    const bool looksFirst = Connection::IsOffline() && Connection::IsNetworkReachable();
+    const bool looksFirst = Connection::MayBeBack();
     if (!looksFirst && !IsPlayValid(*config))
         return engine::log::Info("Play is not valid for {}.", NameOf(game));
     Loader::PollConnection([config = *config, type, looksFirst](bool) {

@@ -57,7 +57,10 @@ void CropManager::OnEnable() {
             "outside of the app and use the photo picker.");
     });
     Listen(selectButton->OnClick, [this] { imagePicker->Open(); });
-    Listen(confirmButton->OnClick, &CropManager::OnConfirmClicked);
+    Listen(confirmButton->OnClick, [this] {
+        SetAtWork(true);
+        Connection::LookAgain([this] { SendPhoto(); }, this);
+    });
     Listen(rotateLButton->OnClick, [this] { ShowPhoto(QuarterTurned(photo, false)); });
     Listen(rotateRButton->OnClick, [this] { ShowPhoto(QuarterTurned(photo, true)); });
     Listen(imagePicker->OnPicked, &CropManager::OnGalleryPicked);
@@ -130,7 +133,8 @@ void CropManager::SetAtWork(bool isSo) {
         button->SetInteractable(!isSo);
 }
 
-void CropManager::OnConfirmClicked() {
+void CropManager::SendPhoto() {
+    if (!atWork->IsSwitchedOn()) return;  // the panel has been closed
     if (!Connection::IsOffline() && APIInterface::UserValid()) {
         const engine::Rect frame = gizmoController->Frame();
         const engine::Vec2 shown = photoImage->Object().Size();
@@ -142,7 +146,6 @@ void CropManager::OnConfirmClicked() {
         const auto [left, right] = span(frame.x / shown.x, frame.Right() / shown.x, photo.Width());
         const auto [top, bottom] = span(frame.y / shown.y, frame.Bottom() / shown.y, photo.Height());
         const engine::PixelArea part{left, top, right, bottom};
-        SetAtWork(true);
         UserAPI::PostUserImageUpdate(ScaleTexture(photo, part, 120), ScaleTexture(photo, part, 48));
     } else {
         APIInterface::ShowUserAlert(

@@ -35,7 +35,7 @@ private:
     void OnGalleryPicked(const std::filesystem::path& file);
     // An empty one brings the hint back.
     void ShowPhoto(engine::Bitmap newPhoto);
-    void OnConfirmClicked();
+    void SendPhoto();
     void SetAtWork(bool isSo);
 
     engine::Ref<engine::Button> captureButton, selectButton, confirmButton, rotateLButton, rotateRButton;

@@ -53,10 +53,12 @@ std::string OpenURLHandler::UserSuffix() {
 }
 
 void OpenURLHandler::Open(const std::string& url) {
-    if (!Connection::IsOffline())
-        engine::DeviceBrowser::Open(url);
-    else if (Alerts::instance)
-        Alerts::instance->ShowAlert("Could not connect to internet", false);
+    Connection::LookAgain([url] {
+        if (!Connection::IsOffline())
+            engine::DeviceBrowser::Open(url);
+        else if (Alerts::instance)
+            Alerts::instance->ShowAlert("Could not connect to internet", false);
+    });
 }
 
 }  // namespace casino

@@ -4,7 +4,6 @@
 #include "engine/Log.h"
 #include "engine/core/World.h"
 #include "engine/devices/DeviceNetwork.h"
-#include "engine/net/Http.h"
 #include "foundation/App.h"
 #include "foundation/messages/Messenger.h"
 #include "webclient/network/APIEndpoints.h"
@@ -28,6 +27,18 @@ bool Connection::IsConnected() {
 
 bool Connection::IsOffline() { return !IsConnected() && (!instance || instance->lastPingState); }
 
+bool Connection::MayBeBack() { return instance && IsOffline() && IsNetworkReachable(); }
+
+void Connection::LookAgain(std::function<void()> goOn, engine::Component* asker) {
+    if (!MayBeBack()) return goOn();
+    (asker ? asker : instance.Get())->Start(CheckThen(std::move(goOn)));
+}
+
+engine::Routine Connection::CheckThen(std::function<void()> goOn) {
+    co_await PollNetwork().Ended();
+    goOn();
+}
+
 void Connection::Initialise(engine::SceneObject& client) {
     if (!instance) client.Add<Connection>();
     CheckNetwork();
@@ -47,6 +58,8 @@ void Connection::CheckNetwork(bool) {
 
 engine::RunningRoutine Connection::PollNetwork() {
     if (!instance) return {};
+    if (IsOffline() && std::exchange(instance->isTestingConnection, false))
+        engine::TheHttp().Cancel(instance->question);
     CheckNetwork();
     return instance->Start(instance->WaitForCheck());
 }
@@ -60,18 +73,18 @@ engine::Routine Connection::WaitForCheck() {
 void Connection::Ping() {
     const double timeLeft = giveUpAt - engine::TheWorld().Now();
     if (!IsNetworkReachable() || attemptsLeft-- < 1 || timeLeft <= 0) return OnPingEnded(false);
-    engine::TheHttp().Send({.address = APIEndpoints::GetUrl(APIEndpoints::ConnectionTest),
-                            .timeout = timeLeft,
-                            .skipsQueue = true,
-                            .isRepeatable = true},
-                           [self = engine::Ref<Connection>(this)](const engine::HttpReply& reply) {
-                               if (!self) return;
-                               if (!reply.ok || !IsNetworkReachable()) return self->Ping();
-                               const auto answer = APIResponse::Build<SuccessValidationResponse>(reply.body);
-                               if (!answer.success)
-                                   engine::log::Warning("Ping Server JSON error. No success field.");
-                               self->OnPingEnded(answer.success);
-                           });
+    question = engine::TheHttp().Send(
+        {.address = APIEndpoints::GetUrl(APIEndpoints::ConnectionTest),
+         .timeout = timeLeft,
+         .skipsQueue = true,
+         .isRepeatable = true},
+        [self = engine::Ref<Connection>(this)](const engine::HttpReply& reply) {
+            if (!self) return;
+            if (!reply.ok || !IsNetworkReachable()) return self->Ping();
+            const auto answer = APIResponse::Build<SuccessValidationResponse>(reply.body);
+            if (!answer.success) engine::log::Warning("Ping Server JSON error. No success field.");
+            self->OnPingEnded(answer.success);
+        });
 }
 
 void Connection::OnPingEnded(bool success) {

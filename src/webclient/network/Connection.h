@@ -2,9 +2,11 @@
 // five seconds while it answers and twice a second while it does not.
 #pragma once
 
+#include <functional>
 #include <optional>
 
 #include "engine/core/Component.h"
+#include "engine/net/Http.h"
 #include "engine/scene/Scenes.h"
 
 namespace casino {
@@ -26,6 +28,11 @@ public:
     // Whether it did not. Until the first check of the run has ended nobody is offline, and nobody is told
     // so.
     static bool IsOffline();
+    // Whether it did not, but may by now.
+    static bool MayBeBack();
+    // For a press, before it tells the player that they are offline: goes on at once, but after another check
+    // when the line may be back. Not when the asker has gone meanwhile.
+    static void LookAgain(std::function<void()> goOn, engine::Component* asker = nullptr);
 
     // On the client's object.
     static void Initialise(engine::SceneObject& client);
@@ -33,6 +40,7 @@ public:
     // used to ask for that has no effect.
     static void CheckNetwork(bool attemptLoginOnSuccess = true);
     // The same, for a routine that waits for the answer: co_await Connection::PollNetwork().Ended()
+    // While the player is offline, a question on its way is asked anew: it may have been lost with the line.
     static engine::RunningRoutine PollNetwork();
 
 protected:
@@ -48,8 +56,10 @@ private:
     void CheckAgainIn(double seconds);
     void OnSceneLoad(const std::string& scene, engine::SceneMode mode);
     engine::Routine WaitForCheck();
+    static engine::Routine CheckThen(std::function<void()> goOn);
 
     bool isTestingConnection = false;
+    engine::Http::Id question{};
     int attemptsLeft = 0;
     double giveUpAt = 0;
     engine::DelayedCall nextCheck;
