@@ -234,9 +234,9 @@ TEST_P(EveryGame, LeavesNothingBehind) {
     };
     SitDown(1);
     playTheSameRounds();
-    const int64_t plainWin = goodWin;
     const Census atTable = playTheSameRounds();
     playTheSameRounds().ExpectNoMoreThan(atTable);
+    const int64_t plainWin = goodWin;  // under what the rounds before it earn at any bet
 
     player->Prepare({.bet = GamePlayer::Stake::max});
     PlayFeature();

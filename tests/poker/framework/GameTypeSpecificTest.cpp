@@ -37,7 +37,7 @@ TEST(GameTypeSpecific, TheHelpSaysWhatTheHandsOfTheGameTypeAreAndWhatIsWild) {
         {GameType::DoubleBonus,
          "RoyalFlush StraightFlush FourOfAKind_5ThruK " + shared + "TwoPair JacksOrBetter ", ""},
         {GameType::DoubleDoubleBonus,
-         "RoyalFlush StraightFlush FourOfAKind_AceKicker FourOfAKind_5ThruK " + shared +
+         "RoyalFlush StraightFlush FourOfAKind_AceKicker FourOfAKind_234Kicker FourOfAKind_5ThruK " + shared +
              "TwoPair JacksOrBetter ",
          ""},
         {GameType::Deuces,
