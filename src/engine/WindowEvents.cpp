@@ -2,6 +2,7 @@
 
 #include <SDL.h>
 
+#include "engine/devices/DeviceBrowser.h"
 #include "engine/devices/DeviceGallery.h"
 #include "engine/devices/DeviceLife.h"
 #include "engine/draw/Window.h"
@@ -13,7 +14,10 @@ namespace engine {
 namespace {
 
 std::string KeyName(const SDL_Keysym& key) {
-    std::string name = SDL_GetKeyName(key.sym);
+    // Where a layout has letters of its own, Russian ones for instance, a command goes by the key's place.
+    const bool isForeign = key.sym >= 0x80 && !(key.sym & SDLK_SCANCODE_MASK);
+    std::string name =
+        isForeign && (key.mod & KMOD_CTRL) ? SDL_GetScancodeName(key.scancode) : SDL_GetKeyName(key.sym);
     if (name.size() == 1) name[0] = static_cast<char>(std::tolower(name[0]));
     if (key.mod & KMOD_CTRL) name = "Ctrl+" + name;
     if ((key.mod & KMOD_SHIFT) && name.size() > 1) name = "Shift+" + name;
@@ -54,7 +58,8 @@ bool TakeWindowEvents(Window& window, Input& input) {
                     input.Key(name);
                 break;
             case SDL_TEXTINPUT:
-                input.Type(event.text.text);
+                // Such a layout sends the command's letter as well.
+                if (!(SDL_GetModState() & KMOD_CTRL)) input.Type(event.text.text);
                 break;
             case SDL_DROPFILE: {
                 const std::filesystem::path file = event.drop.file;
@@ -68,6 +73,7 @@ bool TakeWindowEvents(Window& window, Input& input) {
                 if (event.window.event == SDL_WINDOWEVENT_RESTORED ||
                     event.window.event == SDL_WINDOWEVENT_MAXIMIZED)
                     DeviceLife::OnResume.Raise();
+                if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) DeviceBrowser::OnFocus();
                 if (event.window.event == SDL_WINDOWEVENT_EXPOSED) window.Expose();
                 break;
             default:

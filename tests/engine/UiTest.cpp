@@ -1,4 +1,5 @@
 // What a player can press, drag, choose and write, and what keeps them from it.
+#include <SDL.h>
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
@@ -257,6 +258,21 @@ TEST_F(Ui, TheKeyboardStaysInThePlaceOfAButtonThatGoesDeadOrMakesWay) {
     EXPECT_THAT(pressReturn(), ElementsAre()) << "a tap takes the focus away for good";
 }
 
+TEST_F(Ui, TabGoesFromFieldToFieldPastTheEyeOfAPassword) {
+    Open(R"(<use prefab="ui/text-field" name="Password" password="true"/>
+            <use prefab="ui/text-field" name="Again" at="0 200" password="true"/>)");
+    app.driver.Tap("Password");
+    for (const char* text : {"one", "two"}) {
+        app.driver.Type(text);
+        app.driver.Key("Tab");
+    }
+    EXPECT_EQ(The<TextField>("Password").Text(), "one");
+    EXPECT_EQ(The<TextField>("Again").Text(), "two");
+    app.driver.Tap("Password/Reveal");
+    app.driver.Key("Tab");
+    EXPECT_EQ(TheInput().Focused(), &The<TextField>("Again"));
+}
+
 TEST_F(Ui, ATextFieldTakesWhatIsAllowedAndEditsWholeLetters) {
     Open(R"(<use prefab="ui/text-field" name="Name" maxLength="8" submit="Send"/>
             <use prefab="ui/text-field" name="Age" at="0 200" allowed="0-9" text="x4y2"/>
@@ -270,7 +286,7 @@ TEST_F(Ui, ATextFieldTakesWhatIsAllowedAndEditsWholeLetters) {
         return name.Text();
     };
     app.driver.Tap("Name");
-    app.driver.Type("Zoë\n<b>");
+    app.driver.Type("Zoë\b<b>");
     EXPECT_EQ(name.Text(), "Zoë<b>");
     EXPECT_EQ(edit({"Left", "Left", "Left", "Backspace"}), "Zo<b>");
     EXPECT_EQ(edit({"Home", "Delete", "End", "Shift+Left", "Shift+Left", "Shift+Left", "Ctrl+x"}), "o");
@@ -310,6 +326,56 @@ TEST_F(Ui, ATextFieldTakesWhatIsAllowedAndEditsWholeLetters) {
     EXPECT_EQ(Driver::Text("Password"), "•••") << "the eye closes with the field";
     app.driver.Tap("Password/Reveal");
     EXPECT_EQ(Driver::Text("Password"), "söt");
+}
+
+TEST_F(Ui, ATextFieldKnowsWordsAndKeepsPastedLinesApart) {
+    Open(R"(<use prefab="ui/text-field" name="Note"/>
+            <use prefab="ui/text-field" name="Password" at="0 200" password="true"/>)");
+    const auto press = [this](const char* field, float x, int times, SDL_Keymod with = KMOD_NONE) {
+        app.driver.Wait(1);
+        SDL_SetModState(with);
+        for (; times > 0; --times) TapAt(TheWorld().Find(field)->ToWorld().Apply({x, 56}));
+        SDL_SetModState(KMOD_NONE);
+    };
+    const auto textAfter = [this](const char* field, std::initializer_list<const char*> keys) {
+        for (const char* key : keys) app.driver.Key(key);
+        app.driver.Type("|");
+        return The<TextField>(field).Text();
+    };
+    constexpr float start = 20, end = 400;
+    press("Note", start, 1);
+    const struct {
+        std::initializer_list<const char*> keys;
+        const char* text;
+    } cases[] = {
+        {{"Ctrl+Left"}, "Zoë won 30.|5"},
+        {{"Ctrl+Left", "Ctrl+Left", "Ctrl+Left"}, "Zoë |won 30.5"},
+        {{"Home", "Ctrl+Right", "Ctrl+Right"}, "Zoë won| 30.5"},
+        {{"Home", "Shift+Ctrl+Right"}, "| won 30.5"},
+        {{"Home", "Ctrl+Delete"}, "| won 30.5"},
+        {{"Ctrl+Backspace", "Ctrl+Backspace"}, "Zoë won |"},
+    };
+    for (const auto& it : cases) {
+        app.driver.Key("Ctrl+a");
+        app.driver.Type("Zoë won 30.5");
+        EXPECT_EQ(textAfter("Note", it.keys), it.text);
+    }
+    press("Note", start, 2);
+    EXPECT_EQ(textAfter("Note", {}), "| won |");
+    The<TextField>("Note").SetText("two words");
+    press("Note", start, 2);
+    EXPECT_EQ(textAfter("Note", {}), "| words") << "not the last word of what the app has put there";
+    press("Note", start, 1);
+    press("Note", end, 1, KMOD_SHIFT);
+    EXPECT_EQ(textAfter("Note", {}), "|");
+
+    SetClipboardText("Balance: 500\r\n30 rounds\tlost\u00a0");
+    EXPECT_EQ(textAfter("Note", {"Ctrl+a", "Shift+Insert"}), "Balance: 500 30 rounds lost |");
+    SetClipboardText("no one\n");
+    press("Password", start, 1);
+    EXPECT_EQ(textAfter("Password", {"Ctrl+v"}), "no one|");
+    press("Password", start, 2);
+    EXPECT_EQ(textAfter("Password", {}), "|") << "dots do not tell where words end";
 }
 
 TEST_F(Ui, ADropDownOpensAboveEverythingAndClosesOnAPressElsewhere) {

@@ -4,12 +4,18 @@
 #include <functional>
 #include <string>
 
+#include "engine/core/Event.h"
+
 namespace engine {
 
 struct DeviceBrowser {
     // Shows a page beside the app. Anything but a web address is refused: it could start any program. False
     // when nothing was shown.
     static bool Open(const std::string& address);
+    // The player has come back to the app's window from such a page.
+    static inline Event<> OnReturn;
+    // The window has the focus again.
+    static void OnFocus();
 
     // Shows a "market:" link in the device's store app. False where there is none, as on a desktop.
     static bool OpenInStoreApp(const std::string& link) { return storeApp && storeApp(link); }

@@ -1,5 +1,7 @@
 #include "engine/ui/TextField.h"
 
+#include <SDL.h>
+
 #include "engine/Engine.h"
 #include "engine/core/Fields.h"
 #include "engine/core/World.h"
@@ -14,7 +16,9 @@ REGISTER_COMPONENT(TextField);
 
 namespace {
 
-constexpr double blink = 1.06;  // seconds, half of them dark
+constexpr double blink = 1.06;       // seconds, half of them dark
+constexpr double doubleClick = 0.4;  // seconds at most between its two presses
+constexpr float tremble = 12;        // no finger keeps quite still
 
 // A byte within a letter that takes several.
 bool IsInner(char byte) { return (static_cast<unsigned char>(byte) & 0xc0) == 0x80; }
@@ -79,6 +83,32 @@ size_t TextField::Behind(size_t place) const {
     return place;
 }
 
+// Dots do not tell where a password's words end.
+bool TextField::IsInWord(size_t place) const {
+    const auto byte = static_cast<unsigned char>(text[place]);
+    return hasDots || byte >= 0x80 || std::isalnum(byte) || byte == '_';
+}
+
+size_t TextField::WordStart(size_t place) const {
+    while (place > 0 && IsInWord(Before(place))) place = Before(place);
+    return place;
+}
+
+size_t TextField::WordEnd(size_t place) const {
+    while (place < text.size() && IsInWord(place)) place = Behind(place);
+    return place;
+}
+
+size_t TextField::WordBefore(size_t place) const {
+    while (place > 0 && !IsInWord(Before(place))) place = Before(place);
+    return WordStart(place);
+}
+
+size_t TextField::WordBehind(size_t place) const {
+    while (place < text.size() && !IsInWord(place)) place = Behind(place);
+    return WordEnd(place);
+}
+
 bool TextField::IsAllowed(std::string_view letter) const {
     const char first = letter.front();
     if (static_cast<unsigned char>(first) < ' ' || first == 0x7f) return false;
@@ -103,8 +133,13 @@ bool TextField::Insert(std::string_view typed) {
         size_t length = 1;
         while (length < typed.size() && IsInner(typed[length])) ++length;
         if (others + CountLetters(fitting) >= maxLength) break;
-        if (IsAllowed(typed.substr(0, length))) fitting += typed.substr(0, length);
+        std::string_view letter = typed.substr(0, length);
         typed.remove_prefix(length);
+        if (letter == "\r" && typed.starts_with('\n')) continue;
+        // Pasted lines and columns stay apart, and a web page's fixed blank is one like any other.
+        if (!password && (letter == "\n" || letter == "\r" || letter == "\t" || letter == "\u00a0"))
+            letter = " ";
+        if (IsAllowed(letter)) fitting += letter;
     }
     if (fitting.empty()) return false;
     text.replace(first, last - first, fitting);
@@ -112,16 +147,17 @@ bool TextField::Insert(std::string_view typed) {
     return true;
 }
 
-bool TextField::EraseSelection() {
-    if (caretPlace == anchorPlace) return false;
-    const size_t first = std::min(caretPlace, anchorPlace), last = std::max(caretPlace, anchorPlace);
+// Without a selection, what lies between the caret and this place.
+void TextField::Erase(size_t place) {
+    if (caretPlace == anchorPlace) anchorPlace = place;
+    const auto [first, last] = std::minmax({caretPlace, anchorPlace});
     text.erase(first, last - first);
     caretPlace = anchorPlace = first;
-    return true;
 }
 
 void TextField::Changed() {
     isGiven = false;
+    lastPress = {};
     ShowError({});
     Refresh();
     OnChange.Raise(text);
@@ -144,19 +180,21 @@ bool TextField::OnKey(std::string_view name) {
 bool TextField::Edit(std::string_view key) {
     const std::string before = text;
     if (key == "Backspace" || key == "Shift+Backspace") {
-        if (caretPlace == anchorPlace) anchorPlace = Before(caretPlace);
-        EraseSelection();
+        Erase(Before(caretPlace));
+    } else if (key == "Ctrl+Backspace") {
+        Erase(WordBefore(caretPlace));
     } else if (key == "Delete") {
-        if (caretPlace == anchorPlace) anchorPlace = Behind(caretPlace);
-        EraseSelection();
-    } else if (key == "Ctrl+v") {
+        Erase(Behind(caretPlace));
+    } else if (key == "Ctrl+Delete") {
+        Erase(WordBehind(caretPlace));
+    } else if (key == "Ctrl+v" || key == "Shift+Insert") {
         Insert(ClipboardText());
     } else if (key == "Ctrl+c" || key == "Ctrl+x") {
         // Nobody reads a password by way of the clipboard.
         if (hasDots || caretPlace == anchorPlace) return true;
         const size_t first = std::min(caretPlace, anchorPlace), last = std::max(caretPlace, anchorPlace);
         SetClipboardText(text.substr(first, last - first));
-        if (key == "Ctrl+x") EraseSelection();
+        if (key == "Ctrl+x") Erase(caretPlace);
     } else {
         return false;
     }
@@ -173,11 +211,17 @@ bool TextField::MoveCaret(std::string_view key) {
     }
     const bool selects = key.starts_with("Shift+");
     if (selects) key.remove_prefix(6);
-    const bool hasSelection = caretPlace != anchorPlace && !selects;
+    const bool byWord = key.starts_with("Ctrl+");
+    if (byWord) key.remove_prefix(5);
+    const bool leavesSelection = caretPlace != anchorPlace && !selects && !byWord;
     if (key == "Left")
-        caretPlace = hasSelection ? std::min(caretPlace, anchorPlace) : Before(caretPlace);
+        caretPlace = leavesSelection ? std::min(caretPlace, anchorPlace)
+                     : byWord        ? WordBefore(caretPlace)
+                                     : Before(caretPlace);
     else if (key == "Right")
-        caretPlace = hasSelection ? std::max(caretPlace, anchorPlace) : Behind(caretPlace);
+        caretPlace = leavesSelection ? std::max(caretPlace, anchorPlace)
+                     : byWord        ? WordBehind(caretPlace)
+                                     : Behind(caretPlace);
     else if (key == "Home")
         caretPlace = 0;
     else if (key == "End")
@@ -200,19 +244,24 @@ void TextField::OnFocus(bool hasIt) {
 }
 
 void TextField::OnTouchDown(const Touch& touch) {
+    const Press before = std::exchange(lastPress, {TheWorld().Now(), touch.position});
     // At first, what the player writes takes the place of what the app has put there: another one's address.
     if (std::exchange(isGiven, false)) {
         anchorPlace = 0;
         caretPlace = text.size();
+    } else if (lastPress.time - before.time < doubleClick &&
+               (lastPress.position - before.position).Length() < tremble) {
+        const size_t place = PlaceAt(touch.position);
+        anchorPlace = WordStart(place);
+        caretPlace = WordEnd(place);
     } else {
-        caretPlace = anchorPlace = PlaceAt(touch.position);
+        caretPlace = PlaceAt(touch.position);
+        if (!(SDL_GetModState() & KMOD_SHIFT)) anchorPlace = caretPlace;
     }
     Refresh();
 }
 
 void TextField::OnTouchMove(const Touch& touch) {
-    // No finger keeps quite still: a tremble leaves the selection as it is.
-    constexpr float tremble = 12;
     if ((touch.position - touch.start).Length() < tremble) return;
     caretPlace = PlaceAt(touch.position);
     Refresh();

@@ -61,9 +61,21 @@ protected:
     double lastMove = 0;
 
 private:
+    struct Press {
+        double time = -1;
+        Vec2 position;
+    };
+
+    // Words as a desktop counts them, for the Ctrl key and for double clicks.
+    bool IsInWord(size_t place) const;
+    size_t WordStart(size_t place) const;
+    size_t WordEnd(size_t place) const;
+    size_t WordBefore(size_t place) const;
+    size_t WordBehind(size_t place) const;
+
     bool IsAllowed(std::string_view letter) const;
     bool Insert(std::string_view typed);
-    bool EraseSelection();
+    void Erase(size_t place);
     bool Edit(std::string_view key);
     bool MoveCaret(std::string_view key);
     void Changed();
@@ -80,6 +92,7 @@ private:
 
     bool isGiven = false;  // the text is the app's, and the player has not touched it
     bool hasDots = false;
+    Press lastPress;
     TextBlock ruler;
 };
 
