@@ -62,13 +62,18 @@ void Site::AddRoutes(Router& router) {
     router.Route("GET", "/error", [](const Request&) { return SitePage("Page not found", 404); });
 }
 
+Reply Site::FrontPage() { return SitePage("Home"); }
+
 void Site::AddDeveloperPages(Router& router, const Context& context, const Accounts& accounts) {
     const auto add = [&](const char* address, const char* title, const char* newLevel) {
         router.Route("GET", address, [&context, &accounts, title, newLevel](const Request& request) {
             const json account = accounts.Caller(request.form);
             if (account.is_null() || account["dev"] != 1) return Page("For developers only", "", 403);
             if (newLevel)
-                context.database.Run("UPDATE accounts SET level = ? WHERE id = ?", newLevel, account["id"]);
+                context.database.Run(
+                    "UPDATE accounts SET level = ?1, allowchat = ?1 != 'b', noads = ?1 != 'b' "
+                    "WHERE id = ?2",
+                    newLevel, account["id"]);
             return Page(
                 title,
                 fmt::format(

@@ -10,6 +10,8 @@ namespace service {
 class Site {
 public:
     static void AddRoutes(Router& router);
+    // The address alone, where members send their friends.
+    static Reply FrontPage();
     // For developers only. Two of them end and renew the developer's own membership.
     static void AddDeveloperPages(Router& router, const Context& context, const Accounts& accounts);
 };
