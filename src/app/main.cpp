@@ -18,6 +18,7 @@
 #include "ingame/PracticeGame.h"
 #include "keno/core/AudioSourcePool.h"
 #include "keno/core/KenoGameStateManager.h"
+#include "poker/framework/sound/AudioManagerBehaviour.h"
 #include "services/startup/VersionText.h"
 #include "webclient/APIInterface.h"
 
@@ -28,6 +29,18 @@ void ShowIcon() {
     const auto icon =
         engine::TheContent().Read(fmt::format("pictures/brand/{}/icon.svg", casino::App::BuildOf().brand));
     if (icon) engine::TheWindow().SetIcon(engine::Drawing(*icon).Rasterise(size, size));
+}
+
+// As loud as the player last wanted it, from the lobby on.
+void RestoreVolume() {
+    using PokerSounds = casino::poker::AudioManagerBehaviour;
+    const auto level = [](int usual) {
+        return engine::ThePreferences().GetInt(casino::StoredKeys::volume, usual);
+    };
+    if (casino::App::IsKenoOrKenoMobile())
+        casino::keno::KenoGameStateManager::SetVolume(level(casino::keno::AudioSourcePool::loudest));
+    else
+        PokerSounds::SetVolume(level(PokerSounds::usualVolume));
 }
 
 int Run(const casino::CommandLine& options) {
@@ -43,6 +56,7 @@ int Run(const casino::CommandLine& options) {
     engine::Engine engine({.title = casino::App::BuildOf().title,
                            .content = content,
                            .dataFolder = options.data,
+                           .hasFolderForEachCopy = options.hasFolderForEachCopy,
                            .storePassword = casino::Settings::current.storePassword,
                            .storeSalt = casino::Settings::current.storeSalt,
                            .isVisible = options.script.empty(),
@@ -56,9 +70,7 @@ int Run(const casino::CommandLine& options) {
     engine::TheInput().OnSpareKey.Add([](const std::string& key) {
         if (key == "F6") engine::TheScreen().TurnOver();
     });
-    // As loud as the player last wanted it, from the lobby on.
-    casino::keno::KenoGameStateManager::SetVolume(
-        engine::ThePreferences().GetInt(casino::StoredKeys::volume, casino::keno::AudioSourcePool::loudest));
+    RestoreVolume();
     if (!options.link.empty()) casino::APIInterface::StoreLaunchAddress(options.link);
     engine::TheScenes().OnLoaded.Add(
         [](const std::string&, engine::SceneMode) { casino::PracticeGame::JoinLoneGame(); });

@@ -13,6 +13,7 @@
 #include "poker/framework/pays/SingleSceneBehaviour.h"
 #include "poker/framework/round/GameStateController.h"
 #include "poker/framework/screen/PlayScreenInterfaceBehaviour.h"
+#include "poker/framework/sound/AudioManagerBehaviour.h"
 
 namespace casino::poker {
 namespace {
@@ -398,6 +399,23 @@ TEST(PokerScreen, SpeedAndVolumeStepRoundAndAreRemembered) {
     engine::ThePreferences().SetInt("AudioVolume", 9);
     table.Open();
     EXPECT_EQ(Manager::GetAudioVolume(), 0);
+}
+
+TEST(PokerScreen, TheLobbyIsAsLoudAsTheTables) {
+    std::vector<float> atTable, inLobby;
+    {
+        PokerTable table;
+        for (int level = 0; level < 4; ++level) {
+            AudioManagerBehaviour::SetVolume(level);
+            atTable.push_back(engine::TheSounds().MasterVolume());
+        }
+    }
+    const SmallApp lobby;
+    for (int level = 0; level < 4; ++level) {
+        AudioManagerBehaviour::SetVolume(level);
+        inLobby.push_back(engine::TheSounds().MasterVolume());
+    }
+    EXPECT_EQ(inLobby, atTable);
 }
 
 }  // namespace

@@ -126,7 +126,8 @@ void Screen::SetupButtons() {
 }
 
 void Screen::OnStart() {
-    if (buttonVolume) SetVolume(engine::ThePreferences().GetInt(StoredKeys::volume, volumeLevel));
+    if (buttonVolume)
+        SetVolume(engine::ThePreferences().GetInt(StoredKeys::volume, AudioManagerBehaviour::usualVolume));
     if (buttonSpeed || buttonTurbo) SetInitialSpeed();
     HideWinnings();
     SetCash(Manager::GetCash());

@@ -120,7 +120,7 @@ protected:
     std::string jamClip;
 
     ButtonGroup controls;  // all but the turbo button
-    int speedLevel = 1, volumeLevel = 2;
+    int speedLevel = 1, volumeLevel = 0;
     bool bInitialized = false;  // a paytable has been announced
     bool trainingModeActive = false;
     bool showGameOver = false;  // from the end of the first round on

@@ -9,6 +9,15 @@ namespace casino::poker {
 
 REGISTER_COMPONENT(AudioManagerBehaviour);
 
+namespace {
+
+float ActualVolume(int level, float fallback) {
+    constexpr std::array volumes{0.0f, 0.3f, 0.6f, 1.0f};
+    return level >= 0 && level < std::ssize(volumes) ? volumes[static_cast<size_t>(level)] : fallback;
+}
+
+}  // namespace
+
 void AudioManagerBehaviour::Describe(engine::Fields& fields) {
     fields("press", sound_press)("cardClick", CardClickSound);
     fields("dealCard", DealCardSound)("betMax", BetMaxSound);
@@ -73,13 +82,12 @@ void AudioManagerBehaviour::StopAllInternal() {
 }
 
 void AudioManagerBehaviour::SetVolume(int iVol) {
-    if (instance) instance->SetActualVolume(iVol);
+    if (instance) return instance->SetActualVolume(iVol);
+    engine::TheSounds().SetMasterVolume(ActualVolume(iVol, 0.3f));
 }
 
 void AudioManagerBehaviour::SetActualVolume(int level) {
-    constexpr std::array volumes{0.0f, 0.3f, 0.6f, 1.0f};
-    const bool isKnown = level >= 0 && level < std::ssize(volumes);
-    currentVolume = isKnown ? volumes[static_cast<size_t>(level)] : GetFallbackVolume();
+    currentVolume = ActualVolume(level, GetFallbackVolume());
     engine::TheSounds().SetMasterVolume(currentVolume);
     Send<PublicMessage::VolumeChanged>(currentVolume);
     OnVolumeChanged();

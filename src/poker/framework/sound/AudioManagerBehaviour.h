@@ -18,8 +18,10 @@ public:
     static inline engine::Ref<AudioManagerBehaviour> instance;
 
     static void StopAll();
-    // A level from 0 to 3. It holds for every sound of the table, so a game's own need not follow it.
+    // A level from 0 to 3. It holds for every sound of the table, so a game's own need not follow it, and
+    // then for the lobby.
     static void SetVolume(int iVol);
+    static constexpr int usualVolume = 2;  // of those who never chose one
 
     static void PlayButtonClick() { PlayOnce(&AudioManagerBehaviour::sound_press); }
     static void PlayCardClick() { PlayOnce(&AudioManagerBehaviour::CardClickSound); }
