@@ -3,6 +3,7 @@
 #include <fstream>
 #include <regex>
 
+#include "OperatorFile.h"
 #include "Secrets.h"
 
 namespace service {
@@ -12,6 +13,15 @@ namespace {
 const std::string storeRoot = "/cloud/store/";
 constexpr size_t largestRecord = 4 << 10, largestBatch = 256 << 10;
 
+void CheckConfiguration(const json& values) {
+    using enum Kind;
+    CheckKeys("the configuration", values, {}, {{Object, {"AdConfig", "ReviewConfig"}}});
+    CheckKeys("\"AdConfig\"", values.value("AdConfig", json::object()), {},
+              {{Number, {"adStart", "adFrequency", "rewardedAdPromptDelta", "adDeltaMins", "adDeltaSecs"}}});
+    CheckKeys("\"ReviewConfig\"", values.value("ReviewConfig", json::object()), {},
+              {{Flag, {"promptEnabled"}}, {Number, {"promptFrequency"}}});
+}
+
 }  // namespace
 
 Cloud::Cloud(const Context& context) : context(context) {
@@ -19,6 +29,7 @@ Cloud::Cloud(const Context& context) : context(context) {
     // Without this record the app makes no profile.
     context.database.Run("INSERT OR IGNORE INTO cloud VALUES('Users/Config.json', ?)",
                          json{{"userCount", 0}, {"lastAdded", ""}}.dump());
+    ReadOperatorFile(ConfigurationFile(), CheckConfiguration);
 }
 
 void Cloud::AddRoutes(Router& router) {
@@ -45,10 +56,14 @@ Reply Cloud::AnswerStore(const Request& request) const {
     return {.body = row.is_null() ? "null" : row["record"].get<std::string>()};
 }
 
+std::filesystem::path Cloud::ConfigurationFile() const {
+    const std::filesystem::path own = context.data / "remote-config.json";
+    return exists(own) ? own : context.settings.folder / own.filename();
+}
+
 // Read anew each time, so that the operator's changes count at once. The app gets every value as a text.
 Reply Cloud::Configuration() const {
-    const std::filesystem::path own = context.data / "remote-config.json";
-    std::ifstream file(exists(own) ? own : context.settings.folder / own.filename());
+    std::ifstream file(ConfigurationFile());
     json values = json::parse(file);
     for (json& value : values)
         if (!value.is_string()) value = value.dump();

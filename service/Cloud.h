@@ -15,6 +15,7 @@ public:
 
 private:
     Reply AnswerStore(const Request& request) const;
+    std::filesystem::path ConfigurationFile() const;
     Reply Configuration() const;
     Reply TakeEvents(const Request& request) const;
 

@@ -1,7 +1,9 @@
 #include "OperatorFile.h"
 
 #include <algorithm>
+#include <cmath>
 #include <fstream>
+#include <limits>
 
 #include <fmt/format.h>
 
@@ -22,7 +24,11 @@ constexpr Rule rules[] = {
      [](const json& value) { return value.is_array() && std::ranges::all_of(value, &json::is_string); }},
     {"an object of texts",
      [](const json& value) { return value.is_object() && std::ranges::all_of(value, &json::is_string); }},
-    {"a number", [](const json& value) { return value.is_number(); }},
+    // It has to fit where it is kept.
+    {"a number up to 2,147,483,647",
+     [](const json& value) {
+         return value.is_number() && std::abs(value.get<double>()) <= std::numeric_limits<int>::max();
+     }},
     {"true or false", [](const json& value) { return value.is_boolean() || value == 0 || value == 1; }},
     {"a list", [](const json& value) { return value.is_array(); }},
     {"an object", [](const json& value) { return value.is_object(); }},

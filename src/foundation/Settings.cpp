@@ -34,7 +34,13 @@ Settings Settings::Read(const std::filesystem::path& file) {
         const nlohmann::json values = nlohmann::json::parse(stream);
         std::set<std::string> known;
         const auto read = [&](const char* name, auto& value) {
-            values.at(*known.insert(name).first).get_to(value);
+            const nlohmann::json& given = values.at(*known.insert(name).first);
+            try {
+                // Silently, `true` would be read as 1, and two texts of three.
+                if (nlohmann::json(given.get_to(value)) == given) return;
+            } catch (const nlohmann::json::exception&) {
+            }
+            throw fail(fmt::format("\"{}\" has a value of the wrong kind", name));
         };
         read("service", settings.service);
         read("content", settings.content);
@@ -55,7 +61,7 @@ Settings Settings::Read(const std::filesystem::path& file) {
 
         // An operator need not have any of the other services.
         const auto readIfThere = [&](const char* name, auto& value) {
-            value = values.value(*known.insert(name).first, value);
+            if (values.contains(name)) read(name, value);
         };
         readIfThere("webhookHost", settings.webhookHost);
         readIfThere("webhooks", settings.webhooks);

@@ -1,5 +1,6 @@
 #include <fstream>
 
+#include <gmock/gmock.h>
 #include <gtest/gtest.h>
 #include <nlohmann/json.hpp>
 
@@ -35,6 +36,25 @@ TEST(SettingsTest, TheOperatorsOtherServicesCanBeLeftOut) {
     EXPECT_EQ(settings.Locate(settings.cloudStore), "");
     EXPECT_FALSE(settings.development);
     EXPECT_TRUE(engine::log::Contains("webhooksHost")) << "misspelt";
+}
+
+TEST(SettingsTest, AWrongValueIsNamed) {
+    const auto original = nlohmann::json::parse(std::ifstream(SourcePath("settings.json")));
+    const TemporaryFolder folder;
+    const std::pair<const char*, nlohmann::json> wrong[] = {
+        {"chat", 5},          {"scoreWords", {"one", "two", "three"}}, {"consentByDefault", "true"},
+        {"cloudToken", true}, {"bugTrackerProject", 1000000000000},    {"webhooks", {{"review", 1}}}};
+    for (const auto& [name, value] : wrong) {
+        auto values = original;
+        values[name] = value;
+        folder.Write("settings.json", values.dump());
+        try {
+            Settings::Read(folder / "settings.json");
+            ADD_FAILURE() << name;
+        } catch (const std::exception& error) {
+            EXPECT_THAT(error.what(), testing::ContainsRegex(std::string("settings.json.*") + name));
+        }
+    }
 }
 
 }  // namespace
