@@ -28,6 +28,10 @@ void MotherRedesign::OnEnable() {
     Mother::OnEnable();
     for (size_t index = 0; index < pages.size(); ++index)
         Listen(pages[index].button->OnClick, [this, index] { ChangeGamesTab(static_cast<GamesTab>(index)); });
+    // What is found shows from its beginning.
+    Listen(search->onUpdate, [this] {
+        for (const Page& page : pages) page.panel->SetOffset(0);
+    });
     Listen(burgerBarButton->OnClick, [] {
         if (BurgerMenu::instance) BurgerMenu::instance->Open();
     });

@@ -8,6 +8,7 @@
 #include "foundation/bundles/AssetBundleManager.h"
 #include "foundation/catalogue/Catalogue.h"
 #include "lobby/Mother.h"
+#include "lobby/redesign/GameHistory.h"
 #include "panels/dialogs/SettingsInterface.h"
 #include "services/loading/Loader.h"
 #include "webclient/APIInterface.h"
@@ -25,6 +26,20 @@ constexpr Game classicGames[] = {Game::SorrelinDraw, Game::WendaroDraw, Game::Ta
                                  Game::Ostrevan,     Game::DoublePSL,   Game::Obrelle,
                                  Game::Lorrant,      Game::Udrassin,    Game::Jorvask};
 
+// Read whenever it is needed: the player can delete it.
+GameHistory RestoreGameHistory() {
+    GameHistory history = GameHistory::CreateFromJson(engine::ThePreferences().GetText(historyKey));
+    if (history.games.empty()) history.AddGame(freePokerGame);
+    return history;
+}
+
+bool IsOffered(const GameConfig& config) {
+    const UserDetailsResponse& user = APIInterface::GetUser();
+    return config.CurrentAvailability == Availability::Gold     ? user.IsGold()
+           : config.CurrentAvailability == Availability::Hidden ? user.dev
+                                                                : true;
+}
+
 }  // namespace
 
 void MotherRedesignGameSetup::Describe(engine::Fields& fields) {
@@ -34,84 +49,82 @@ void MotherRedesignGameSetup::Describe(engine::Fields& fields) {
 }
 
 void MotherRedesignGameSetup::OnEnable() {
+    footerRecent.parent = footer->recentlyPlayedParent;
+    footerGold.parent = footer->goldGamesParent;
     Listen(UserAPI::onLogin, &MotherRedesignGameSetup::UpdateGameAvailability);
     Listen(UserAPI::onLogout, &MotherRedesignGameSetup::UpdateGameAvailability);
     Listen(AppConfig::OnAvailabilityChanged, &MotherRedesignGameSetup::UpdateGameAvailability);
     Listen(AssetBundleManager::OnManifestRetrieved, &MotherRedesignGameSetup::UpdateGameAvailability);
     Listen(SettingsInterface::OnGamesDeleted, &MotherRedesignGameSetup::UpdateGameAvailability);
     Listen(search->onUpdate, [this] { UpdateTabs(); });
-    Listen(Loader::OnLoadingStart, [this] {
+    Listen(Loader::OnLoadingStart, [] {
         if (Loader::ActiveGame() != Game::Null) AddGameToHistory(Loader::ActiveGame());
     });
 }
 
 void MotherRedesignGameSetup::OnStart() {
-    RestoreGameHistory();
-    Populate(recent, [this](Game game) { return std::ranges::count(history.games, game) > 0; });
-    Populate(classics, [](Game game) { return std::ranges::count(classicGames, game) > 0; });
-    Populate(all, [](Game) { return true; });
     UpdateGameAvailability();
     Mother::instance->GameItemsInitialised();
 }
 
-void MotherRedesignGameSetup::RestoreGameHistory() {
-    history = GameHistory::CreateFromJson(engine::ThePreferences().GetText(historyKey));
-    if (history.games.empty()) history.AddGame(freePokerGame);
-}
-
 void MotherRedesignGameSetup::AddGameToHistory(Game game) {
+    GameHistory history = RestoreGameHistory();
     history.AddGame(game);
     engine::ThePreferences().SetText(historyKey, history.Serialize());
 }
 
-MotherGameItem& MotherRedesignGameSetup::BuildGameItem(const GameConfig& config,
-                                                       engine::SceneObject& parent) const {
-    auto& built = item->Object().Copy(&parent).Need<MotherGameItem>();
-    built.Initialise(config);
-    built.Update(config.CurrentAvailability, APIInterface::GetUser().dev);
-    return built;
-}
-
-void MotherRedesignGameSetup::Populate(Tab& tab, const std::function<bool(Game)>& belongs) const {
-    std::vector<GameConfig> games = AppConfig::instance->GameConfigs();
-    std::ranges::stable_sort(games, {}, &GameConfig::FormattedName);
-    for (const GameConfig& config : games)
-        if (belongs(config.game)) tab.items.emplace_back(BuildGameItem(config, *tab.parent));
-}
-
-void MotherRedesignGameSetup::UpdateTabs() const {
-    const UserDetailsResponse& user = APIInterface::GetUser();
-    for (const Tab* tab : {&recent, &classics, &all}) {
-        bool showsAny = false;
-        for (const auto& game : tab->items) {
-            const Availability availability = AppConfig::FindGame(game->GetGame())->CurrentAvailability;
-            game->Update(availability, user.dev);
-            const bool isOffered =
-                availability == Availability::Gold ? user.IsGold() : game->Object().IsSwitchedOn();
-            game->Object().SetActive(isOffered && search->Matches(game->Object().name));
-            showsAny = showsAny || game->Object().IsSwitchedOn();
-        }
-        tab->parent->Parent()->Need("NoGames").SetActive(!showsAny);
+void MotherRedesignGameSetup::Fill(List& list, const std::vector<Game>& games) const {
+    if (!std::ranges::equal(list.items, games, {}, [](const auto& card) { return card->GetGame(); })) {
+        for (const auto& card : std::exchange(list.items, {})) card->Object().Destroy();
+        for (const Game game : games)
+            list.items.emplace_back(item->Object().Copy(list.parent.Get()).Need<MotherGameItem>())
+                ->Initialise(*AppConfig::FindGame(game));
+    }
+    for (const auto& card : list.items) {
+        card->CheckIfVersionCached();
+        card->Update(AppConfig::FindGame(card->GetGame())->CurrentAvailability, APIInterface::GetUser().dev);
     }
 }
 
-void MotherRedesignGameSetup::PopulateFooter() {
-    for (const auto& game : std::exchange(footerItems, {})) game->Object().Destroy();
-    for (const Game game : history.games | std::views::reverse)
+void MotherRedesignGameSetup::UpdateGameAvailability() {
+    const std::vector<Game> played = RestoreGameHistory().games;
+    std::vector<Game> lastPlayed;
+    for (const Game game : played | std::views::reverse)
         if (const GameConfig* config = AppConfig::FindGame(game);
-            config && footerItems.size() < MotherFooter::maxRecentGames)
-            footerItems.emplace_back(BuildGameItem(*config, *footer->recentlyPlayedParent));
-    for (const GameConfig& config : AppConfig::instance->GameConfigs())
-        if (config.CurrentAvailability == Availability::Gold)
-            footerItems.emplace_back(BuildGameItem(config, *footer->goldGamesParent));
+            config && IsOffered(*config) && lastPlayed.size() < MotherFooter::maxRecentGames)
+            lastPlayed.push_back(game);
+    Fill(footerRecent, lastPlayed);
+
+    std::vector<GameConfig> configs = AppConfig::instance->GameConfigs();
+    const auto fill = [&](List& list, const auto& belongs) {
+        std::vector<Game> games;
+        for (const GameConfig& config : configs)
+            if (belongs(config)) games.push_back(config.game);
+        Fill(list, games);
+    };
+    fill(footerGold,
+         [](const GameConfig& config) { return config.CurrentAvailability == Availability::Gold; });
     footer->SetUserAccessLevel(APIInterface::GetUser().LoginType());
+
+    std::ranges::stable_sort(configs, {}, &GameConfig::FormattedName);
+    fill(recent, [&](const GameConfig& config) { return std::ranges::count(played, config.game) > 0; });
+    fill(classics,
+         [](const GameConfig& config) { return std::ranges::count(classicGames, config.game) > 0; });
+    fill(all, [](const GameConfig&) { return true; });
+    UpdateTabs();
 }
 
-void MotherRedesignGameSetup::UpdateGameAvailability() {
-    for (const Tab* tab : {&recent, &classics, &all})
-        for (const auto& game : tab->items) game->CheckIfVersionCached();
-    UpdateTabs();
-    PopulateFooter();
+void MotherRedesignGameSetup::UpdateTabs() const {
+    for (const List* tab : {&recent, &classics, &all}) {
+        bool showsAny = false;
+        for (const auto& game : tab->items) {
+            const bool isShown =
+                IsOffered(*AppConfig::FindGame(game->GetGame())) && search->Matches(game->Object().name);
+            game->Object().SetActive(isShown);
+            showsAny = showsAny || isShown;
+        }
+        tab->parent->Parent()->Need("NoGames").SetActive(!showsAny);
+    }
 }
 
 }  // namespace casino

@@ -2,11 +2,9 @@
 // played.
 #pragma once
 
-#include <array>
-#include <functional>
+#include <vector>
 
 #include "lobby/games/MotherGameItem.h"
-#include "lobby/redesign/GameHistory.h"
 #include "lobby/redesign/MotherFooter.h"
 #include "lobby/redesign/MotherGameSearch.h"
 
@@ -14,7 +12,7 @@ namespace casino {
 
 class MotherRedesignGameSetup : public engine::Component {
 public:
-    void AddGameToHistory(Game game);
+    static void AddGameToHistory(Game game);
 
 protected:
     void Describe(engine::Fields& fields) override;
@@ -22,26 +20,22 @@ protected:
     void OnStart() override;
 
 private:
-    struct Tab {
+    struct List {
         engine::Ref<engine::SceneObject> parent;
         std::vector<engine::Ref<MotherGameItem>> items = {};
     };
 
-    void RestoreGameHistory();
-    MotherGameItem& BuildGameItem(const GameConfig& config, engine::SceneObject& parent) const;
-    // In the order of their titles.
-    void Populate(Tab& tab, const std::function<bool(Game)>& belongs) const;
+    // Builds the cards anew only when the games have changed: a press on a card ends with it.
+    void Fill(List& list, const std::vector<Game>& games) const;
+    void UpdateGameAvailability();
     // Who may see what, and what the search finds.
     void UpdateTabs() const;
-    void PopulateFooter();
-    void UpdateGameAvailability();
 
     engine::Ref<MotherGameItem> item;  // the template
     engine::Ref<MotherGameSearch> search;
     engine::Ref<MotherFooter> footer;
-    Tab recent, classics, all;
-    std::vector<engine::Ref<MotherGameItem>> footerItems;
-    GameHistory history;
+    List recent, classics, all;
+    List footerRecent, footerGold;
 };
 
 }  // namespace casino
