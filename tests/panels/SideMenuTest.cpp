@@ -241,7 +241,7 @@ TEST(SideMenuTest, TheRedesignedLobbyHasItsOwn) {
 
     app.Load(Game::SorrelinDraw);
     app.OpenMenu();
-    EXPECT_EQ(driver.Text("BurgerMenu/Entries"), "My profile Big hit Home Sign out");
+    EXPECT_EQ(driver.Text("BurgerMenu/ScrollView"), "My profile Big hit Home Sign out");
     app.Look("burger-table");
     driver.Tap("BurgerMenu/HomeBtn");
     app.AwaitLobby();

@@ -2,6 +2,7 @@
 
 #include "engine/core/Fields.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/ScrollView.h"
 
 namespace casino {
 
@@ -10,5 +11,11 @@ REGISTER_COMPONENT(SidebarExpandableItem);
 void SidebarExpandableItem::Describe(engine::Fields& fields) { fields("content", content)("btn", btn); }
 
 void SidebarExpandableItem::OnEnable() { Listen(btn->OnClick, &SidebarExpandableItem::Pressed); }
+
+void SidebarExpandableItem::Pressed() {
+    content->SetActive(!content->IsSwitchedOn());
+    auto* menu = Object().GetInParents<engine::ScrollView>();
+    if (menu && content->IsSwitchedOn()) menu->ScrollTo(Object());
+}
 
 }  // namespace casino

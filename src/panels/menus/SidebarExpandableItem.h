@@ -15,7 +15,7 @@ protected:
     void OnEnable() override;
 
 private:
-    void Pressed() { content->SetActive(!content->IsSwitchedOn()); }
+    void Pressed();
 
     engine::Ref<engine::SceneObject> content;
     engine::Ref<engine::Button> btn;
