@@ -12,6 +12,7 @@
 #include "lobby/redesign/GameHistory.h"
 #include "services/loading/Loader.h"
 #include "support/CasinoApp.h"
+#include "webclient/APIInterface.h"
 #include "webclient/UserAPI.h"
 #include "webclient/network/Connection.h"
 
@@ -155,12 +156,44 @@ TEST_F(RedesignedLobby, AGuestPlaysTheFreeGameAcrossAndComesBackUpright) {
     EXPECT_TRUE(IsUpright());
 }
 
+TEST_F(RedesignedLobby, AGuestReachesTheSettings) {
+    for (const char* button : {"BurgerBarButton", "SettingsBtn", "GdprSettingsBtn"}) {
+        driver.Tap(button);
+        Look(app, button);
+    }
+}
+
+TEST_F(RedesignedLobby, TheFormForFacebookHasRoomForItsNote) {
+    APIInterface::onFacebookRegistration.Raise({.firstName = "Fay", .lastName = "Brook"});
+    driver.Until("Alert/ConfirmButton", Is::Alive);
+    driver.Tap("Alert/ConfirmButton");
+    driver.Expect("FacebookNote", Is::Shown);
+    Look(app, "the form");
+}
+
+TEST_F(RedesignedLobby, TheMenuOfATableScrollsToItsLastEntry) {
+    app.SignIn(CasinoApp::silver);
+    app.Load(Game::WendaroDraw);
+    driver.Tap("SideMenuButton");
+    driver.Find("BigHitItem").SetActive(true);
+    for (const char* entry : {"UserBtn", "BigHitEntry"}) {
+        driver.Tap(entry);
+        Look(app, entry);
+    }
+    driver.Drag("BurgerMenu/ScrollView", {0, -600});
+    driver.Tap("LogoutBtn");
+    driver.Until([] { return !APIInterface::IsUserLoggedIn(); }, "the sign-out");
+}
+
 TEST_F(RedesignedLobby, TheSearchGoesFromTabToTabAndNeverShowsWhatIsNotOffered) {
     app.SignIn(CasinoApp::basic);
     Look(app, "a basic member's games");
     driver.Expect("BasicPanel", Is::Shown);
+    driver.Drag("AllGamesPanel", {0, -600});
     driver.Tap("SearchField");
     driver.Type("WENDA");
+    driver.Frame();
+    EXPECT_EQ(driver.Find("AllGamesPanel/Content").at.y, 0);
     EXPECT_THAT(ShownIn("AllGamesPanel"), ElementsAre("Wendaro Draw"));
     driver.Tap("RecentGamesButton");
     driver.Expect("RecentGamesPanel/NoGames", Is::Shown);
@@ -198,6 +231,38 @@ TEST_F(RedesignedLobby, WhatWasPlayedIsRememberedNewestFirst) {
     Look(app, "a silver member's recent games");
     EXPECT_THAT(ShownIn("RecentGamesPanel"), ElementsAre(freeGame, "Wendaro Draw"));
     EXPECT_THAT(ShownIn("SilverPanel"), ElementsAre("Wendaro Draw", freeGame));
+
+    // A record that is only renewed takes no card from under the finger.
+    const engine::Ref<engine::SceneObject> card = driver.Find("SilverPanel/Wendaro Draw");
+    UserAPI::PostUserDetailsRequest();
+    driver.Wait(1);
+    EXPECT_TRUE(card);
+}
+
+TEST_F(RedesignedLobby, TheFootOffersNoGameThatWouldBeRefused) {
+    app.SignIn(CasinoApp::gold);
+    app.Load(Game::TamberloDraw);
+    app.GoHome();
+    UserAPI::LogOut();
+    app.SignIn(CasinoApp::silver);
+    EXPECT_THAT(ShownIn("SilverPanel"), ElementsAre(freeGame));
+}
+
+TEST_F(RedesignedLobby, DeletedDataTakesTheRecentGamesAlong) {
+    app.SignIn(CasinoApp::silver);
+    app.Load(Game::WendaroDraw);
+    app.GoHome();
+    for (const char* button :
+         {"BurgerBarButton", "SettingsBtn", "DeleteLocalSaveButton", "Alert/ConfirmButton"}) {
+        driver.Until(button, Is::Alive);
+        driver.Tap(button);
+    }
+    driver.Until([] { return !APIInterface::IsUserLoggedIn(); }, "the deletion");
+    app.SignIn(CasinoApp::silver);
+    EXPECT_THAT(ShownIn("SilverPanel"), ElementsAre(freeGame));
+    app.Load(Game::SorrelinDraw);
+    app.GoHome();
+    EXPECT_THAT(ShownIn("SilverPanel"), ElementsAre("Sorrelin Draw", freeGame));
 }
 
 TEST(PartnerLobby, AStripStepsToItsEndAndNoGameStarts) {
@@ -219,7 +284,7 @@ TEST(PartnerLobby, AStripStepsToItsEndAndNoGameStarts) {
                   -200.0f * static_cast<float>(std::max(0, games - 4)));
     }
     driver.Tap("LogoutBtn");
-    driver.Tap("LogoutConfirmationPage/CancelBtn");
+    driver.Key("Escape");
     driver.Tap("Sorrelin Draw");
     driver.Wait(2);
     EXPECT_TRUE(CasinoApp::IsInLobby());
@@ -272,12 +337,15 @@ TEST(PartnerLobby, SigningOutWarnsWhileThereIsNoConnection) {
     app.service.Start();
     driver.Until([&] { return driver.Text("Warning").empty(); });
     driver.Tap("LogoutConfirmationPage/ConfirmBtn");
+    // Nobody can sign in here: both forms lead back to the games.
     for (const auto& [open, cancel] :
          {std::pair("LoginBtn", "CancelLoginBtn"), {"RegisterBtn", "CancelRegistrationBtn"}}) {
         Look(app, "the landing page");
         driver.Tap(open);
         Look(app, open);
         driver.Tap(cancel);
+        driver.Tap("LogoutBtn");
+        driver.Tap("LogoutConfirmationPage/ConfirmBtn");
     }
 }
 

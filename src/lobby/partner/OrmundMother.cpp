@@ -31,7 +31,8 @@ void OrmundMother::OnEnable() {
     leadTo(logoutBtn, MotherPage::LogoutConfirmation);
     leadTo(loginBtn, MotherPage::Login);
     leadTo(registerBtn, MotherPage::Registration);
-    for (const auto& button : cancelBtns) leadTo(button, MotherPage::Landing);
+    // Not to the landing page, which nobody could leave: there is no signing in here.
+    for (const auto& button : cancelBtns) leadTo(button, MotherPage::Games);
 }
 
 void OrmundMother::OnStart() { SetMotherPage(MotherPage::Games); }
