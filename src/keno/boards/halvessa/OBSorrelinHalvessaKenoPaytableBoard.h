@@ -1,13 +1,16 @@
 // The pay table of the game with free games. Its last seven slots stand in a panel of their own, which lists
-// the doubled pays while the free games last.
+// the doubled pays while the free games last. What those have won then stands in place of their rule, until
+// the round is cleared.
 #pragma once
 
+#include "engine/ui/Label.h"
 #include "keno/boards/displays/OBSorrelinKenoPaytableBoard.h"
 
 namespace casino::keno {
 
 class OBSorrelinHalvessaKenoPaytableBoard : public OBSorrelinKenoPaytableBoard {
 protected:
+    void Describe(engine::Fields& fields) override;
     void OnEnable() override;
     std::vector<size_t> GetTextGroupsTableLayout(size_t count) const override;
 
@@ -15,6 +18,10 @@ protected:
 
 private:
     void ShowBonus(bool isBonus);
+    void ShowBonusWin(bool show);
+
+    engine::Ref<engine::SceneObject> bonusRule, bonusWin;
+    engine::Ref<engine::Label> bonusWinLabel;
 };
 
 }  // namespace casino::keno
