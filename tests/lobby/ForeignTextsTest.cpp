@@ -17,7 +17,7 @@ void AnswerWith(RunningService& service, const std::string& text) {
         service.AnswerInstead(reply.dump(), {endpoint});
     };
     const auto listOf = [](const json& item) { return json::array({item}); };
-    const std::string picture = service.Address() + "pictures/bighit.png";
+    const std::string picture = service.Address() + "pictures/bighit.jpg";
     const json contest = listOf({{"gamename", text}, {"blurb", text}});
     service.Change("Greta", {{"nickname", text}});
     answer("site/topscores/", {{"topscores", listOf({{"user", text}, {"game", "113"}, {"score", "900"}})}});

@@ -138,7 +138,7 @@ TEST(BigHit, AMissingPictureIsAskedForAfterGrowingPauses) {
     Newsroom app;
     app.Become(CasinoApp::gold);
     app.service.AnswerInstead(
-        RunningService::json{{"success", true}, {"imageURL", app.service.Address() + "pictures/bighit.png?2"}}
+        RunningService::json{{"success", true}, {"imageURL", app.service.Address() + "pictures/bighit.jpg?2"}}
             .dump(),
         {.path = "site/bighit/"});
     app.service.AnswerStatus(500, {.path = "/pictures/bighit", .next = 3});
