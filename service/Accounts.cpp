@@ -211,9 +211,10 @@ json Accounts::AskForConfirmation(const Form& form) {
 // No mail leaves this machine: it is written to a file, for whoever wants to open its link.
 void Accounts::SendConfirmation(int64_t account, const std::string& email) {
     const std::string key = RandomKey();
-    AppendToFile(context.data / "mail.txt",
-                 fmt::format("To: {}\nOpen this link to confirm your address: {}confirm/?key={}\n\n", email,
-                             context.address, key));
+    const std::filesystem::path mails = context.data / "mail.txt";
+    AppendToFile(mails, fmt::format("To: {}\nOpen this link to confirm your address: {}confirm/?key={}\n\n",
+                                    email, context.address, key));
+    WaitForDisk(mails);
     // Only now: a mail that was not written can be asked for again.
     database.Run("UPDATE accounts SET confirmkey = ? WHERE id = ?", Sha256(key), account);
 }

@@ -56,9 +56,12 @@ Reply BugTracker::Answer(const Request& request) const {
     return Reply::Text(404, "The tracker has no such address.");
 }
 
+// Others may have been deleted.
 int BugTracker::LastTicket() const {
     int last = 0;
-    while (exists(FolderOf(last + 1))) ++last;
+    if (!exists(folder)) return last;
+    for (const auto& ticket : std::filesystem::directory_iterator(folder))
+        last = std::max(last, std::atoi(ticket.path().filename().c_str()));
     return last;
 }
 

@@ -81,8 +81,16 @@ void CheckContent(const json& content) {
         content, "accounts",
         {{Text, {"email", "nickname", "password", "level", "avatar"}}, {Number, {"points", "stars"}}},
         {{Flag, {"emailconfirmed", "dev", "ormund"}}});
+    for (const json& account : content["accounts"])
+        if (const auto& level = account["level"]; level != "g" && level != "s" && level != "b")
+            throw std::runtime_error(
+                fmt::format("\"level\" of {} has to be g, s or b", account["email"].dump()));
     CheckEntries(content, "rivals", {{Text, {"nickname", "avatar"}}}, {{Text, {"greeting"}}});
     CheckEntries(content, "games", {{Number, {"id"}}, {Text, {"description"}}}, {{Number, {"training"}}});
+    std::set<json> ids;
+    for (const json& game : content["games"])
+        if (!ids.insert(game["id"]).second)
+            throw std::runtime_error(fmt::format("\"games\" lists {} twice", game["id"].dump()));
     CheckEntries(content, "bighits", {{Text, {"nickname", "picture"}}, {Number, {"game", "win"}}});
     CheckReplies(content["replies"]);
     WarnOfUnknownGames(content);

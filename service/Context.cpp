@@ -26,12 +26,22 @@ std::optional<SimulatedClock> simulated;
     throw std::system_error(errno, std::generic_category(), "cannot write " + path.string());
 }
 
-// Waits until the disk has it.
 void Sync(const std::filesystem::path& path) {
     const int file = open(path.c_str(), O_RDONLY | O_CLOEXEC);
     const bool isSafe = file >= 0 && fsync(file) == 0;
     if (file >= 0) close(file);
     if (!isSafe) FailToWrite(path);
+}
+
+// Where the last whole line ends. A power cut can have torn the one after it.
+uintmax_t LengthOfWholeLines(const std::filesystem::path& path) {
+    std::ifstream file(path, std::ios::binary);
+    if (!file.seekg(-1, std::ios::end)) return 0;
+    if (file.peek() == '\n') return file_size(path);
+    uintmax_t length = 0;
+    file.seekg(0);
+    for (std::string line; std::getline(file, line) && !file.eof();) length += line.size() + 1;
+    return length;
 }
 
 void Write(const std::filesystem::path& path, std::string_view bytes, std::ios::openmode mode) {
@@ -45,14 +55,33 @@ void Write(const std::filesystem::path& path, std::string_view bytes, std::ios::
 void WriteFile(const std::filesystem::path& path, std::string_view bytes) {
     // Services that run side by side can share a folder.
     const std::filesystem::path unfinished = fmt::format("{}.{}", path.string(), getpid());
-    Write(unfinished, bytes, std::ios::trunc);
-    Sync(unfinished);
-    std::filesystem::rename(unfinished, path);
+    try {
+        Write(unfinished, bytes, std::ios::trunc);
+        Sync(unfinished);
+        std::filesystem::rename(unfinished, path);
+    } catch (...) {
+        std::error_code ignored;
+        std::filesystem::remove(unfinished, ignored);
+        throw;
+    }
     Sync(path.parent_path());
 }
 
-void AppendToFile(const std::filesystem::path& path, std::string_view bytes) {
-    Write(path, bytes, std::ios::app);
+void AppendToFile(const std::filesystem::path& path, std::string_view lines) {
+    const uintmax_t length = LengthOfWholeLines(path);
+    std::error_code isNew;
+    resize_file(path, length, isNew);
+    try {
+        Write(path, lines, std::ios::app);
+    } catch (...) {
+        resize_file(path, length, isNew);
+        throw;
+    }
+}
+
+void WaitForDisk(const std::filesystem::path& path) {
+    Sync(path);
+    Sync(path.parent_path());
 }
 
 void SimulateTime() {

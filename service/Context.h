@@ -31,7 +31,10 @@ std::string ForHtml(const std::string& text);
 // Both make the file's folder, and throw when the bytes have not been written: the request then fails. What
 // has been written with the first is there whole, or not at all, whenever the power fails.
 void WriteFile(const std::filesystem::path& path, std::string_view bytes);
-void AppendToFile(const std::filesystem::path& path, std::string_view bytes);
+// The file has whole lines only, also after a full disk. A power cut can take the latest, unless they have
+// been waited for.
+void AppendToFile(const std::filesystem::path& path, std::string_view lines);
+void WaitForDisk(const std::filesystem::path& path);
 
 // Keeps a player's picture in the data folder; returns its path under the site's address, or nothing when the
 // text is no JPEG picture.

@@ -80,9 +80,9 @@ Database::Database(const std::filesystem::path& file, bool isKept) {
     creation.Commit();
 }
 
-Database::~Database() {
+void Database::Close() {
     statements.clear();
-    sqlite3_close(connection);
+    sqlite3_close(std::exchange(connection, nullptr));
 }
 
 json Database::Execute(const std::string& sql, std::initializer_list<json> values) {

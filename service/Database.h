@@ -21,9 +21,12 @@ class Database {
 public:
     // What a caller has been told outlives a power cut, unless nothing of this run is to be kept.
     Database(const std::filesystem::path& file, bool isKept);
-    ~Database();
+    ~Database() { Close(); }
     Database(const Database&) = delete;
     Database& operator=(const Database&) = delete;
+
+    // Brings everything into the one file.
+    void Close();
 
     // Values take the places of the question marks, in order.
     template <class... A>

@@ -5,6 +5,8 @@
 
 #include <SDL_image.h>
 
+#include "Site.h"
+
 namespace service {
 
 namespace {
@@ -37,9 +39,12 @@ std::string RasteriseToPng(const std::filesystem::path& drawing) {
 }
 
 // For the service's next start: drawing the lobby's pictures takes longer than starting does. Where nothing
-// can be written, they are drawn each time.
-void Keep(const std::filesystem::path& png, const std::string& bytes) try {
+// can be written, they are drawn each time. It bears its drawing's time, which tells it from those of other
+// drawings, also older ones.
+void Keep(const std::filesystem::path& png, const std::string& bytes,
+          std::filesystem::file_time_type time) try {
     WriteFile(png, bytes);
+    last_write_time(png, time);
 } catch (const std::exception&) {
 }
 
@@ -48,6 +53,7 @@ void Keep(const std::filesystem::path& png, const std::string& bytes) try {
 void Files::AddRoutes(Router& router) {
     router.Route("GET", "/", [this](const Request& request) {
         const std::filesystem::path path = std::filesystem::path(request.address).relative_path();
+        if (path.empty()) return Site::FrontPage();
         if (!IsPlain(path)) return NoSuchFile();
         return request.address.starts_with("/pictures/") ? Picture(path) : Bundle(path);
     });
@@ -58,10 +64,11 @@ Reply Files::Picture(const std::filesystem::path& path) const {
     const auto drawing = (context.settings.folder / path).lexically_normal().replace_extension(".svg");
     if (IsFile(drawing)) {
         const auto png = (rasterised / path).replace_extension(".png");
-        if (std::ifstream(png).peek() != EOF && last_write_time(png) >= last_write_time(drawing))
+        const auto time = last_write_time(drawing);
+        if (std::ifstream(png).peek() != EOF && last_write_time(png) == time)
             return {.type = "image/png", .file = png};
         const std::string bytes = RasteriseToPng(drawing);
-        Keep(png, bytes);
+        Keep(png, bytes, time);
         return {.type = "image/png", .body = bytes};
     }
     for (const auto& photo : {context.data / path, context.settings.folder / path})

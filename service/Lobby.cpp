@@ -115,6 +115,13 @@ void Lobby::TakeOut(const json& content) {
              "AND nickname NOT IN (SELECT value FROM json_each(?)) RETURNING id",
              closedForNow, anyPublicPassword, named("accounts", "email"), named("accounts", "nickname")))
         database.Run("DELETE FROM tokens WHERE account = ?", account["id"]);
+    // Nor does whoever signed in with a former password stay.
+    for (const json& account : content["accounts"])
+        for (const json& kept : database.Rows(
+                 "SELECT id, password FROM accounts WHERE (email = ? OR nickname = ?) AND password LIKE ?",
+                 account["email"], account["nickname"], anyPublicPassword))
+            if (!IsPassword(account["password"].get<std::string>(), kept["password"]))
+                database.Run("DELETE FROM tokens WHERE account = ?", kept["id"]);
 }
 
 // The invented members play every day, each some of the games, so that no list is empty. Also a game that has

@@ -36,7 +36,7 @@ std::filesystem::path ProgramFolder() {
 
 void Describe(CLI::App& commandLine, Options& options) {
     const auto folder = ProgramFolder();
-    options.data = folder / "service-data";
+    options.data = folder.parent_path() / "service-data";
     options.bundles = folder.parent_path() / "bundles";
     commandLine.option_defaults()->always_capture_default();
     commandLine.add_option("--port", options.port, "0 takes a free one")->check(CLI::Range(0, 65'535));
@@ -60,6 +60,13 @@ void KeepPrivate(const std::filesystem::path& data) {
             permissions(path, fs::perms::group_all | fs::perms::others_all, fs::perm_options::remove);
 }
 
+// What a power cut has left of pictures that were being written.
+void RemoveUnfinishedPictures(const std::filesystem::path& data) {
+    if (!exists(data / "pictures")) return;
+    for (const auto& file : std::filesystem::recursive_directory_iterator(data / "pictures"))
+        if (file.path().stem().extension() == ".jpg") remove(file.path());
+}
+
 void Run(const Options& options, pid_t parent) {
     // Blocked before any thread starts, so that only the wait below hears them.
     sigset_t endings;
@@ -74,6 +81,7 @@ void Run(const Options& options, pid_t parent) {
     service::Database database(options.data / "service.db", !options.simulatesTime);
     service::Faults faults;
     service::WebServer server(options.port);
+    RemoveUnfinishedPictures(options.data);  // only now that no other service is at it
     const service::Context context{database, settings, options.data,
                                    fmt::format("http://127.0.0.1:{}/", server.Port())};
 
@@ -87,6 +95,12 @@ void Run(const Options& options, pid_t parent) {
     lobby.AddRoutes(router);
     service::Club club(context, accounts);
     club.AddRoutes(router);
+    if (!is_directory(options.bundles))
+        std::fputs(
+            fmt::format("The bundles folder {} is missing: only what is built into the app can be played.\n",
+                        options.bundles.string())
+                .c_str(),
+            stderr);
     service::Files files(context, options.bundles, ProgramFolder() / "service-pictures");
     files.AddRoutes(router);
     service::Site::AddRoutes(router);
@@ -108,7 +122,9 @@ void Run(const Options& options, pid_t parent) {
     constexpr timespec lookForParent{0, 200'000'000};
     while (sigtimedwait(&endings, nullptr, &lookForParent) < 0)
         if (options.withParent && getppid() != parent) break;
-    // Now, whoever is being served: the books are whole at any moment.
+    // Whoever is being served: their round is booked, or it is not.
+    server.Close();
+    database.Close();
     std::_Exit(0);
 }
 

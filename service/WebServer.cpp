@@ -131,8 +131,9 @@ Reply CarryOut(const Request& request, Router& router) {
     } catch (const std::exception& error) {
         // The rest of a webhook's address is its secret.
         const bool isHook = request.address.starts_with(Webhooks::root);
-        fmt::print(stderr, "{} {}: {}\n", request.method, isHook ? Webhooks::root : request.address,
-                   error.what());
+        const std::string line = fmt::format("{} {}: {}\n", request.method,
+                                             isHook ? Webhooks::root : request.address, error.what());
+        std::fputs(line.c_str(), stderr);  // also where the log is on a full disk
         return Reply::Text(500, "The service failed.");
     }
 }
@@ -320,18 +321,24 @@ struct WebServer::Listener {
 
     net::io_context context{1};
     tcp::acceptor acceptor;
+    std::thread thread;
 };
 
 WebServer::WebServer(int port) : listener(std::make_unique<Listener>(port)) {}
-WebServer::~WebServer() = default;
+WebServer::~WebServer() { Close(); }
 
 int WebServer::Port() const { return listener->acceptor.local_endpoint().port(); }
 
 void WebServer::Open(Router& router, Faults& faults, Chat& chat) {
-    std::thread([this, handlers = Handlers{router, faults, chat}] {
+    listener->thread = std::thread([this, handlers = Handlers{router, faults, chat}] {
         net::co_spawn(listener->context, Accept(listener->acceptor, handlers), net::detached);
         listener->context.run();
-    }).detach();
+    });
+}
+
+void WebServer::Close() {
+    listener->context.stop();
+    if (listener->thread.joinable()) listener->thread.join();
 }
 
 }  // namespace service

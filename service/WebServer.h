@@ -17,8 +17,10 @@ public:
     ~WebServer();
     int Port() const;
 
-    // Answers from now on, until the program ends. One thread does it all, so none of these needs a lock.
+    // Answers from now on. One thread does it all, so none of these needs a lock.
     void Open(Router& router, Faults& faults, Chat& chat);
+    // Ends what is being carried out, and answers nobody any more.
+    void Close();
 
 private:
     struct Listener;

@@ -29,7 +29,9 @@ Reply Webhooks::Post(const Request& request) const {
     // As it came: writing it anew takes stack for every level of nesting.
     std::string line = request.body;
     std::ranges::replace(line, '\n', ' ');
-    AppendToFile(context.data / "hooks" / (hook->first + ".jsonl"), line + '\n');
+    const std::filesystem::path messages = context.data / "hooks" / (hook->first + ".jsonl");
+    AppendToFile(messages, line + '\n');
+    WaitForDisk(messages);
     return Reply::Text(200, "ok");
 }
 

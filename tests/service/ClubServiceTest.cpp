@@ -67,6 +67,8 @@ TEST_F(ClubService, RewardsHaveTheirLimits) {
     EXPECT_FALSE(Ask(bea, "feedback", {{"stars", "5"}})["success"]);
     EXPECT_EQ(Totals(bea)["pointsOther"], 1500);
     EXPECT_EQ(Totals(bea)["pointsPlay"], 90);
+    const json balance = bea.Post("playerpoints/add/", bea.Signed({{"amount", "0"}}));
+    EXPECT_EQ(balance["max"].get<int>() - balance["balance"].get<int>(), 5000) << "left to earn by play";
 
     LetHoursPass(25);
     EXPECT_EQ(Totals(bea)["videos"], 0);
@@ -117,6 +119,15 @@ TEST_F(ClubService, AFriendEarnsPointsForBothOnce) {
     EXPECT_EQ(Details(fred)["accountLevel"], "b");
     service.Change("Fred", {{"level", "g"}});
     for (int time = 0; time < 2; ++time) EXPECT_EQ(Totals(bea)["pointsRefer"], 100'000);
+
+    Player ida(service);
+    ida.signIn = ida.Post("users/join/", {{"email", "ida@example.com"},
+                                          {"nickname", "Ida"},
+                                          {"pass", "secret"},
+                                          {"ref", bea.signIn["lmid"].dump()}});
+    Play(ida, 100);
+    service.Change("Ida", {{"level", "g"}});
+    EXPECT_EQ(Totals(bea)["pointsRefer"], 200'000) << "for a second friend too";
 }
 
 TEST_F(ClubService, AchievementsFollowTheBook) {

@@ -1,5 +1,6 @@
 #include <fstream>
 
+#include <fcntl.h>
 #include <gmock/gmock.h>
 #include <httplib.h>
 #include <netinet/in.h>
@@ -111,8 +112,14 @@ TEST_F(ServiceTest, EveryPictureThatTheLobbyNamesIsThere) {
         pictures.push_back(service.Address() + service.Account(name)["avatar"].get<std::string>());
 
     EXPECT_GE(pictures.size(), 20u);
-    for (const std::string& picture : pictures)
-        EXPECT_TRUE(RunningService::Fetch(picture).body.starts_with("\x89PNG")) << picture;
+    // As if it had been made of another drawing, newer than the one that has taken its place.
+    const std::filesystem::path made = BuildPath("bin/service-pictures/pictures/contests/keno.png");
+    create_directories(made.parent_path());
+    std::ofstream(made) << "another";
+    for (const std::string& picture : pictures) {
+        const std::string beginning = picture.ends_with(".jpg") ? "\xFF\xD8" : "\x89PNG";
+        EXPECT_TRUE(RunningService::Fetch(picture).body.starts_with(beginning)) << picture;
+    }
 }
 
 TEST_F(ServiceTest, MembersOfEveryLevelSignIn) {
@@ -208,6 +215,56 @@ TEST_F(ServiceTest, WhatTheOperatorTakesOutIsOutOfForceInAnOlderDataFolder) {
     service.Start();
     EXPECT_TRUE(player.SignIn("old@example.com", "play-gold")["success"]) << "back in the file";
     EXPECT_TRUE(player.SignIn("ida@example.com", "secret")["success"]);
+}
+
+TEST_F(ServiceTest, ANewPasswordInTheFileEndsTheSignInsOfTheFormerOne) {
+    player.SignIn("Greta", "play-gold");
+    const auto isSignedOut = [&] {
+        const Player::Values stamp{{"loginStamp", player.signIn["loginStamp"].dump()}};
+        return player.Get("users/user_id/", player.Signed(stamp))["forceLogout"] == 1;
+    };
+    service.Stop();
+    service.Start();
+    EXPECT_FALSE(isSignedOut());
+    service.Stop();
+    ChangeDatabase(service,
+                   "UPDATE accounts SET password = (SELECT password FROM accounts WHERE nickname = 'Silas') "
+                   "WHERE nickname = 'Greta'");
+    service.Start();
+    EXPECT_TRUE(isSignedOut());
+}
+
+TEST_F(ServiceTest, OnceItHasEndedItsBooksAreOneFile) {
+    player.SignIn("Greta", "play-gold");
+    player.OpenSession(kenoClassic);
+    player.PlayRound(5, 50);
+    service.Stop();
+    EXPECT_TRUE(service.EndedCleanly());
+    EXPECT_FALSE(exists(service.Data() / "service.db-wal"));
+}
+
+TEST_F(ServiceTest, AMailFollowsWhatAPowerCutHasTorn) {
+    std::ofstream(service.Data() / "mail.txt") << "To: ida@example.com\nOpen this li";
+    player.SignIn("Nell", "play-new");
+    EXPECT_EQ(player.Get("users/confirm/", player.Signed())["action"], "sent");
+    std::ifstream mails(service.Data() / "mail.txt");
+    EXPECT_THAT(std::string(std::istreambuf_iterator<char>(mails), {}),
+                testing::StartsWith("To: ida@example.com\nTo: new@example.com\nOpen this link"));
+}
+
+TEST_F(ServiceTest, DeletedTicketsLeaveTheOthersInTheList) {
+    httplib::Client client = ClientOf(service);
+    client.set_basic_auth("devi", "file-tickets");
+    const std::string tickets = "/tracker/api/v1/projects/30298/tickets";
+    for (const char* summary : {"One", "Two", "Three"})
+        client.Post(tickets, fmt::format("<ticket><summary>{}</summary></ticket>", summary),
+                    "application/xml");
+    std::filesystem::remove_all(service.Data() / "tickets/1");
+    std::filesystem::remove_all(service.Data() / "tickets/2");
+    client.Post(tickets, "<ticket><summary>Four</summary></ticket>", "application/xml");
+    std::vector<int> ids;
+    for (const json& ticket : json::parse(client.Get(tickets + ".json")->body)) ids.push_back(ticket["id"]);
+    EXPECT_EQ(ids, (std::vector{4, 3}));
 }
 
 TEST_F(ServiceTest, SigningUpSignsInAndNamesWhatIsTaken) {
@@ -592,7 +649,13 @@ TEST(ContentHostTest, ServesBundlesInWholeInPartAndSlowly) {
     std::ofstream(folder / "KestravaMobile/v1.50/Android/halbrekkeno", std::ios::binary) << bundle;
     std::ofstream(folder.parent_path() / "secret") << "secret";
 
+    // Its log is on a full disk.
+    const int log = dup(STDERR_FILENO), full = open("/dev/full", O_WRONLY | O_CLOEXEC);
+    dup2(full, STDERR_FILENO);
     RunningService service(folder);
+    dup2(log, STDERR_FILENO);
+    close(log);
+    close(full);
     const std::string url = service.Address() + "KestravaMobile/v1.50/Android/halbrekkeno";
     EXPECT_TRUE(RunningService::Fetch(url).body == bundle);
     const struct {
@@ -627,7 +690,7 @@ TEST(ContentHostTest, ServesBundlesInWholeInPartAndSlowly) {
     const std::string tooLong(300, 'x');
     for (const std::string& path :
          std::vector<std::string>{"nothing", "../secret", "%2e%2e/secret", "KestravaMobile/..%2f../secret",
-                                  "", "pictures/bighit.svg%00x.png", tooLong, "pictures/" + tooLong + ".png"})
+                                  "pictures/avatars/fox.svg%00.png", tooLong, "pictures/" + tooLong + ".png"})
         EXPECT_EQ(RunningService::Fetch(service.Address() + path).status, 404) << path;
 
     // Nobody may read this file, not even root.
@@ -642,7 +705,7 @@ TEST(ProgramTest, SaysWhatIsWrongInTheOperatorsFiles) {
     // What the program says before it gives up.
     const auto start = [](const std::vector<Edit>& edits) {
         const TemporaryFolder folder;
-        for (const char* name : {"settings.json", "content.json", "club.json"}) {
+        for (const char* name : {"settings.json", "content.json", "club.json", "remote-config.json"}) {
             std::ifstream stream(SourcePath("service/") + name);
             std::string text(std::istreambuf_iterator<char>(stream), {});
             for (const auto& [file, right, wrong] : edits)
@@ -669,14 +732,21 @@ TEST(ProgramTest, SaysWhatIsWrongInTheOperatorsFiles) {
     const std::pair<Edit, const char*> wrongKinds[] = {
         {{"content.json", "\"points\": 4820", "\"points\": \"4820\""},
          "\"points\" of entry 1 of \"accounts\""},
-        {{"content.json", "\"latestVersion\": 1.5", "\"latestVersion\": \"1.5\""},
-         "\"latestVersion\" of the reply \"version\""},
+        {{"content.json", "\"oldestVersion\": 1.2", "\"oldestVersion\": \"1.2\""},
+         "\"oldestVersion\" of the reply \"version\""},
         {{"settings.json", "\"largestBet\": 10000", "\"largestBet\": []"}, "\"largestBet\" of the settings"},
+        {{"settings.json", "\"startingBalance\": 10000", "\"startingBalance\": 10000000000"},
+         "\"startingBalance\" of the settings"},
         {{"club.json", "\"days\": 2", "\"days\": true"}, "\"days\" of entry 1 of \"products\""},
+        {{"remote-config.json", "\"adStart\": 250", "\"adStart\": \"250\""}, "\"adStart\" of \"AdConfig\""},
     };
     for (const auto& [edit, place] : wrongKinds)
         EXPECT_THAT(start({edit}),
                     testing::HasSubstr(fmt::format("{}: {} has to be a number", edit.file, place)));
+    EXPECT_THAT(start({{"content.json", "\"level\": \"s\"", "\"level\": \"silver\""}}),
+                testing::HasSubstr("\"level\" of \"silver@example.com\" has to be g, s or b"));
+    EXPECT_THAT(start({{"content.json", "\"id\": 205", "\"id\": 207"}}),
+                testing::HasSubstr("content.json: \"games\" lists 207 twice"));
     // The service would open with this one; the club's file ends it.
     EXPECT_THAT(start({{"content.json", "[123,", "[987,"}, misspelt[4]}), testing::HasSubstr("the game 987"));
 }
