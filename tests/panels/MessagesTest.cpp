@@ -6,6 +6,7 @@
 #include "engine/ui/TextField.h"
 #include "foundation/Settings.h"
 #include "panels/dialogs/ReviewInterface.h"
+#include "services/startup/VersionText.h"
 #include "services/support/SupportManager.h"
 #include "webclient/APIInterface.h"
 
@@ -58,9 +59,9 @@ TEST_F(MessagesTest, ARequestForHelpKeepsItsTextUntilItHasArrived) {
     driver.Until("Support/Dialog", Is::Gone);
     EXPECT_THAT(
         app.PostsTo("support"),
-        ElementsAre(ElementsAre(
-            Sender() + " left the following support message via *Kestrava Mobile*:",
-            StartsWith("*Credits and scores:* Tom &amp; &lt;!channel&gt;\n\n v1.50b1455\n Platform: "))));
+        ElementsAre(ElementsAre(Sender() + " left the following support message via *Kestrava Mobile*:",
+                                StartsWith("*Credits and scores:* Tom &amp; &lt;!channel&gt;\n\n " +
+                                           VersionText::Short() + "\n Platform: "))));
     EXPECT_EQ(MessagesAtService(), 1);
     app.Choose("ContactButton");
     driver.Expect("Support/Counter", "0/1000");
@@ -129,10 +130,11 @@ TEST_F(MessagesTest, FewerThanFiveStarsLeadToThePlayersOwnWords) {
     const int points = app.service.Account("Greta")["points"];
     driver.Tap("OptionAButton");
     driver.Until("Review/Dialog", Is::Gone);
-    EXPECT_THAT(app.PostsTo("review"),
-                ElementsAre(ElementsAre(
-                    Sender() + " left the following feedback for *Kestrava Mobile* (Android) - v1.50b1455:",
-                    ":lmstara::lmstara::lmstara::lmstarb::lmstarb: - More keno")));
+    EXPECT_THAT(
+        app.PostsTo("review"),
+        ElementsAre(ElementsAre(Sender() + " left the following feedback for *Kestrava Mobile* (Android) - " +
+                                    VersionText::Short() + ":",
+                                ":lmstara::lmstara::lmstara::lmstarb::lmstarb: - More keno")));
     EXPECT_TRUE(ReviewInterface::instance->HasPromptedForReview());
 
     // The club rewards it, once.
@@ -164,7 +166,7 @@ TEST_F(MessagesTest, AReviewWithoutAnIdOrANameIsAnonymous) {
     SupportManager::SubmitReview(" ", 7, "App", 1, "", {});
     driver.Wait(0.1);
     const std::vector<std::string> post{
-        "An anonymous user left the following feedback for *App* (Android) - v1.50b1455::",
+        "An anonymous user left the following feedback for *App* (Android) - " + VersionText::Short() + "::",
         ":lmstara::lmstarb::lmstarb::lmstarb::lmstarb:"};
     EXPECT_THAT(app.PostsTo("review"), ElementsAre(post, post));
 }

@@ -14,6 +14,8 @@
 #include "ingame/leaders/LeaderboardManager.h"
 #include "panels/MenuApp.h"
 #include "services/adverts/AdManager.h"
+#include "services/startup/VersionText.h"
+#include "services/support/UserGameData.h"
 #include "services/tickets/TicketManager.h"
 #include "support/GamePlayer.h"
 #include "webclient/Persistence.h"
@@ -101,6 +103,7 @@ TEST(TestingPanel, LeadsToTheSiteTheNotificationAndTheUpdate) {
         EXPECT_EQ(RunningService::Fetch(app.pages.back()).status, 200) << button;
     }
     EXPECT_EQ(app.service.Account("Devi")["level"], "b");
+    EXPECT_EQ(app.service.Account("Devi")["noads"], 0) << "for whoever tries adverts";
     app.service.Change("Devi", {{"dev", 0}});
     EXPECT_EQ(RunningService::Fetch(app.pages.back()).status, 403);
 
@@ -114,7 +117,8 @@ TEST(TestingPanel, LeadsToTheSiteTheNotificationAndTheUpdate) {
 
     app.OpenTesting();
     app.Press({"UpdateAppPromptBtn"});
-    EXPECT_THAT(app.driver.Text("Alert/Dialog"), HasSubstr("Current version is 1.5. Update to 1.6 for"));
+    EXPECT_THAT(app.driver.Text("Alert/Dialog"),
+                HasSubstr(fmt::format("Current version is {:g}.", App::CurrentAppVersion())));
     app.Press({"Alert/ConfirmButton"});
     app.OpenTesting();
     app.Press({"UpdateAppPromptForceLockBtn", "Alert/ConfirmButton"});
@@ -156,6 +160,17 @@ TEST(TestingPanel, AtAPokerTablePostsTheRoundAndShowsPayTablesAndBigHits) {
         app.Look("testing-big-hit");
         app.Press({"BigHitPanel/CancelButton"});
     }
+}
+
+TEST(TestingPanel, PostsAlsoWhatIsWonAfterTheCounting) {
+    DeveloperApp app({.app = App::AppType::LumoraMobile});
+    app.Enter("Tolvane_3H");
+    const auto player = GamePlayer::ForOpenScene([&] { app.driver.Frame(0.1); });
+    player->Prepare({.bet = GamePlayer::Stake::max});
+    player->ForceFeature();
+    const GamePlayer::Round round = player->PlayRound();
+    EXPECT_THAT(UserGameData::GetData(), HasSubstr(fmt::format("End Credits: {} \nTotal Bet: {} \nWin: {} \n",
+                                                               player->Credits(), round.bet, round.win)));
 }
 
 TEST(BugTickets, ArriveWithTheScreenBehindThePanelAndALogWithoutSecrets) {
@@ -313,7 +328,7 @@ TEST(Crashes, OfAnEarlierRunAreLoggedAndListedInADevelopmentBuild) {
     Settings::current.development = true;
     engine::TheWorld().Add(std::move(engine::TheSceneReader().ReadPrefab("app/developer-tools").at(1)));
     app.driver.Frame();
-    app.driver.Expect("BuildLabel", "v1.50b1455");
+    app.driver.Expect("BuildLabel", VersionText::Short());
     for (const char* crash : {"Crash1", "Crash2", "Crash3"})
         app.driver.Tap(std::string(crash) + "/RemoveButton");
     app.driver.Expect("Crashes", Is::Gone);

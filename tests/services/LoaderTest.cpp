@@ -9,6 +9,7 @@
 #include "engine/store/Preferences.h"
 #include "engine/ui/Input.h"
 #include "foundation/bundles/AssetBundleManager.h"
+#include "foundation/bundles/BundlePathHelper.h"
 #include "foundation/bundles/TextAssetDependencyLoader.h"
 #include "foundation/dialogs/UIManagerState.h"
 #include "services/Phone.h"
@@ -29,7 +30,7 @@ namespace {
 constexpr const char* pleaseConnect = "Please connect to the internet to download new games.";
 constexpr const char* downloadFailed = "Error occurred whilst downloading game.";
 
-constexpr const char* bundles = "/KestravaMobile/v1.50/Android/";
+const std::string bundles = "/" + BundlePathHelper::FolderStructure() + "/";
 
 // On the heap, and not given back.
 size_t LiveBytes() {
@@ -217,7 +218,7 @@ TEST_F(LoaderTest, BringsThePlayerBackToAWorkingLobbyWhateverFails) {
 TEST_F(LoaderTest, AsksAgainForWhatWasLostOrDamaged) {
     // The first manifest does not come.
     phone.SwitchOff();
-    phone.service.AnswerStatus(500, {.path = std::string(bundles) + "Android", .next = 1});
+    phone.service.AnswerStatus(500, {.path = bundles + "Android", .next = 1});
     phone.SwitchOn();
     phone.AwaitLobby();
     phone.Load(Game::HalbrekKeno);

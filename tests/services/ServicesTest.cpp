@@ -8,6 +8,7 @@
 #include "services/Phone.h"
 #include "services/startup/AppSetup.h"
 #include "services/startup/StartUpObjects.h"
+#include "services/startup/VersionText.h"
 #include "support/SmallApp.h"
 
 using namespace casino;
@@ -86,10 +87,10 @@ TEST(StartUpTest, NoticesANewVersionOnce) {
         return preferences.GetText("last_installed_version") +
                (preferences.Has("review_prompted") ? "" : " new");
     };
-    EXPECT_EQ(start(), "v1.50_b1455") << "the first one is no update";
+    EXPECT_EQ(start(), VersionText::Label()) << "the first one is no update";
     preferences.SetText("last_installed_version", "v1.49_b1400");
-    EXPECT_EQ(start(), "v1.50_b1455 new");
-    EXPECT_EQ(start(), "v1.50_b1455");
+    EXPECT_EQ(start(), VersionText::Label() + " new");
+    EXPECT_EQ(start(), VersionText::Label());
 }
 
 TEST(StartUpTest, RefusesDevicesWithTooLittleMemory) {

@@ -71,7 +71,8 @@ TEST_F(LobbyTest, AnOutdatedAppIsToldAndGamesChangeTheirAvailability) {
     MotherAPI::RequestVersionDetails();
     ASSERT_TRUE(device.Until([&] { return !gold.empty(); }));
     const std::string text =
-        "Update required: You are using v1.5. You need to update to v1.75. It is worth it.";
+        fmt::format("Update required: You are using v{}. You need to update to v1.75. It is worth it.",
+                    App::CurrentAppVersion());
     EXPECT_EQ(device.alerts.texts, std::vector{text});
     EXPECT_EQ(hidden, (std::vector{12, 0, 7}));
     EXPECT_EQ(gold, (std::vector{99, 100}));
