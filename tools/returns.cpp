@@ -170,6 +170,17 @@ void StoreScene(const std::string& scene, const std::vector<Return>& returns) {
     WriteJson(BundleSource(bundle) / poker::StoredReturnsPath(scene), returns);
 }
 
+// The end of a line that tells of it; empty when all is well.
+std::string FaultOf(double share, double kept, bool isOffered) {
+    // Compilers may differ in the last digits.
+    if (!(std::abs(share - kept) < 1e-7)) return R"(, "fault": "not what is kept")";
+    // No casino would offer poker that returns much less or more.
+    constexpr double least = 0.925, most = 1.025;
+    if (isOffered && !(share > least && share < most))
+        return fmt::format(R"(, "fault": "not between {} and {}")", least, most);
+    return "";
+}
+
 }  // namespace
 
 int main(int count, char** words) try {
@@ -182,6 +193,9 @@ int main(int count, char** words) try {
         options.add_flag("--check", checks, "fails, and names them, if any differ from what is kept");
     auto* store = options.add_flag("--store", stores, "keeps them in the source")->excludes(check);
     options.add_option("--paytable", only, "only these of a scene's tables")->excludes(store);
+    options.callback([&] {
+        if (!lists && names.empty()) throw CLI::RequiredError("NAME or --list");
+    });
     CLI11_PARSE(options, count, words);
 
     if (lists) {
@@ -210,15 +224,12 @@ int main(int count, char** words) try {
             returns = OfScene(GameScene::Named(name), only);
             if (stores) StoreScene(name, returns);
         }
-        // Compilers may differ in the last digits. No casino would offer poker that returns much less or
-        // more.
         for (const auto& [table, share, kept] : returns) {
-            const bool isKept =
-                std::abs(share - kept) < 1e-7 && (name.ends_with("Tables") || std::abs(share - 0.975) < 0.05);
-            isAllKept &= isKept;
-            if (!checks || !isKept)
-                fmt::print("{{\"of\": \"{}\", \"table\": \"{}\", \"return\": {:.8f}, \"kept\": {:.8f}}}\n",
-                           name, table, share, kept);
+            const std::string fault = checks ? FaultOf(share, kept, !name.ends_with("Tables")) : "";
+            isAllKept &= fault.empty();
+            if (!checks || !fault.empty())
+                fmt::print("{{\"of\": \"{}\", \"table\": \"{}\", \"return\": {:.8f}, \"kept\": {:.8f}{}}}\n",
+                           name, table, share, kept, fault);
         }
     }
     return checks && !isAllKept;
