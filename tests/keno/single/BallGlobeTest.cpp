@@ -2,8 +2,10 @@
 #include <gtest/gtest.h>
 
 #include "engine/core/World.h"
+#include "engine/ui/Label.h"
 #include "keno/core/KenoGame.h"
 #include "keno/core/KenoGameStateManager.h"
+#include "keno/core/KenoPickScreen.h"
 #include "support/Paths.h"
 #include "support/SmallApp.h"
 
@@ -36,6 +38,28 @@ TEST(BallGlobe, LosesABallForEachNumberAndHasThemAllAgainOnAClearedTable) {
     driver.Tap("BetOne");
     driver.Wait(1);
     EXPECT_EQ(CountBalls(), all);
+}
+
+// At the highest speed the last balls of a draw are still coming back when the next one begins.
+TEST(BallGlobe, KeepsNoBallThatHasJustBeenDrawn) {
+    using namespace casino::keno;
+    engine::Engine engine({.content = BuildPath("content")});
+    engine::Driver driver;
+    driver.Open("ClassicKeno");
+    const std::vector<SceneObject*> balls = engine::TheWorld().Find("Globe")->FindAll("Ball*");
+    const std::span drawn = std::span(balls).first(20);
+    driver.Tap("BetOne");
+    driver.Tap("QuickPick");
+    driver.Until("PlayBar/Start", engine::Is::Alive);
+    KenoGameStateManager::SetGameSpeed(2);
+    for (int round = 0; round < 2; ++round) {
+        for (const SceneObject* ball : drawn)
+            KenoPickScreen::instance->OnPick(std::stoi(ball->Need("Number").Need<engine::Label>().Text()));
+        driver.Tap("PlayBar/Start");
+        driver.Until([] { return KenoGameStateManager::IsPicking(); });
+        driver.Wait(0.2);
+        EXPECT_TRUE(std::ranges::none_of(drawn, &SceneObject::IsActive)) << "round " << round;
+    }
 }
 
 }  // namespace

@@ -51,6 +51,8 @@ std::string KorvelleKenoBetNag::ChooseText() const {
     if (KenoGameStateManager::IsPayingWin()) return winText;
     if (currentState == State::PreBet && bets.recentlyDrawn)
         return (game.IsWin() ? winText + " " : "") + textsWhenReady.at(0);
+    // While a sweep goes over the cards, nothing can be pressed.
+    if (currentState != State::Game && !KorvelleKenoCardManager::instance->AcceptsInput()) return "";
     if (currentState != State::Game && WouldStartErase()) return eraseWarning;
     // Whatever the shown card has, START waits for the others.
     const bool waitsForOthers = currentState >= State::Pick && currentState != State::Game && card &&

@@ -5,7 +5,6 @@
 #include "keno/cards/round/KorvelleKenoCardManager.h"
 #include "keno/cards/zp/ZPKenoCard.h"
 #include "keno/cards/zp/ZPKenoCardManager.h"
-#include "keno/core/KenoGameStateManager.h"
 
 namespace casino::keno {
 
@@ -28,7 +27,7 @@ void ZPKenoBetNag::OnCardsChanged() {
 
 std::vector<std::string> ZPKenoBetNag::GetMessages() const {
     const KorvelleKenoBettingSystem& bets = *KorvelleKenoBettingSystem::instance;
-    if (!KenoGameStateManager::IsPicking()) return {};
+    if (!KorvelleKenoCardManager::instance->AcceptsInput()) return {};
     if (bets.MustBetFirst()) return {betMessage};
     std::vector<std::string> messages{bets.CanStartRound() ? readyMessage : markMessage};
     if (!tip.empty()) messages.push_back(tip);

@@ -47,7 +47,8 @@ void BallGlobe::OnEnable() {
     Listen(KenoDrawAnimation::OnChosenDrawn, &BallGlobe::OnDrawn);
     Listen(KenoGame::OnClearLastGame, [this] {
         nextReturn.Cancel();
-        LetIn(std::ranges::count(inPlay, false, &Ball::isInside));
+        for (Ball& ball : inPlay) ball.isReturning = !ball.isInside;
+        LetIn();
     });
 }
 
@@ -95,16 +96,17 @@ void BallGlobe::OnDrawn(int number) {
     tube->Play("Next");
 }
 
-void BallGlobe::LetIn(ptrdiff_t count) {
-    if (count == 0) return;
-    const auto back = std::ranges::find(inPlay, false, &Ball::isInside);
+void BallGlobe::LetIn() {
+    const auto back = std::ranges::find(inPlay, true, &Ball::isReturning);
+    if (back == inPlay.end()) return;
     engine::StopTweens(*back->object);
     back->object->SetActive(true);
     back->isInside = true;
+    back->isReturning = false;
     back->at = (mouth->Position() - Object().Size() / 2) * 0.8f;
     back->speed = {Spread(60, 260), Spread(40, 160)};
     calm = 0;
-    nextReturn = After(pauseBetweenReturns, [this, count] { LetIn(count - 1); });
+    nextReturn = After(pauseBetweenReturns, [this] { LetIn(); });
 }
 
 void BallGlobe::Step() {

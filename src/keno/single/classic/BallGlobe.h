@@ -24,11 +24,12 @@ private:
         engine::Vec2 at, speed;  // from the middle of the globe
         float turn = 0;
         bool isInside = true;
+        bool isReturning = false;  // once its turn has come
     };
 
     void OnDrawn(int number);
-    // One after the other. A draw that begins meanwhile goes on taking others out.
-    void LetIn(ptrdiff_t count);
+    // Those of the last draw, one after the other. A draw that begins meanwhile takes others out.
+    void LetIn();
     void Step();
     void Bounce(Ball& ball) const;
     void Bounce(Ball& one, Ball& other) const;
