@@ -5,7 +5,6 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Toggle.h"
-#include "foundation/CreditsText.h"
 #include "foundation/Instance.h"
 #include "keno/core/KenoBettingSystem.h"
 #include "keno/core/KenoGameStateManager.h"
@@ -72,7 +71,7 @@ void KenoGameInfo::SetBet(int bet) {
 
 std::string KenoGameInfo::TextOfPay(int spots, int hits, int bet) const {
     const int pay = paytable->GetWin(spots, hits);
-    return pay > 0 ? CreditsText(engine::ToMoney(int64_t{bet} * pay * payFactor)) : "";
+    return pay > 0 ? engine::Grouped(engine::ToMoney(int64_t{bet} * pay * payFactor)) : "";
 }
 
 void KenoGameInfo::UpdateDisplay(int bet) {

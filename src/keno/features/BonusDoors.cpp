@@ -1,10 +1,10 @@
 #include "keno/features/BonusDoors.h"
 
+#include "engine/Numbers.h"
 #include "engine/core/Fields.h"
 #include "engine/core/Tween.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Picture.h"
-#include "foundation/CreditsText.h"
 #include "keno/core/KenoAudio.h"
 
 namespace casino::keno {
@@ -27,7 +27,7 @@ engine::Routine BonusDoors::PlayFirst(int freeGames) {
 }
 
 engine::Routine BonusDoors::PlayFinal(int winnings) {
-    winLabel->SetText(CreditsText(winnings));
+    winLabel->SetText(engine::Grouped(winnings));
     KenoAudio::PlaySoundOnce(openSound);
     return winnings > 0 ? Play(finalSplash, finalPlaque, 0.6f, 4.4f)
                         : Play(finalZeroSplash, zeroPlaque, 0.6f, 4.4f);

@@ -325,6 +325,7 @@ TEST_F(Keno, ThePanelShowsAllPaysAtABetOfItsOwn) {
     driver.Expect("PaysPage", Is::Shown);
     for (int press = 0; press < 2; ++press) driver.Tap("BetUp");
     EXPECT_EQ(driver.Text("Column10/Mark5"), "15");
+    EXPECT_EQ(driver.Text("Column10/Mark8"), "3,000");
     EXPECT_EQ(driver.Text("Column10/Mark10"), "30,000");
     driver.Tap("HelpTab");
     driver.Expect("PaysPage", Is::Gone);

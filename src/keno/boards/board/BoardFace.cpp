@@ -1,7 +1,7 @@
 #include "keno/boards/board/BoardFace.h"
 
+#include "engine/Numbers.h"
 #include "engine/core/Fields.h"
-#include "foundation/CreditsText.h"
 #include "keno/boards/board/OBSorrelinKenoBoard.h"
 #include "keno/boards/board/OBSorrelinKenoBoardAnimator.h"
 #include "keno/boards/displays/OBSorrelinKenoPaytableBoard.h"
@@ -70,7 +70,7 @@ void BoardFace::SetHits() {
 
 void BoardFace::SetWins() {
     if (!HasWin()) return;
-    winText->SetText(CreditsText(myWinnings()));
+    winText->SetText(engine::Grouped(myWinnings()));
     engine::Punch(winText->Object(), 0.3f, 0.4f);
 }
 

@@ -2,8 +2,8 @@
 
 #include <fmt/format.h>
 
+#include "engine/Numbers.h"
 #include "engine/core/Fields.h"
-#include "foundation/CreditsText.h"
 #include "keno/boards/board/BoardFace.h"
 #include "keno/boards/board/OBSorrelinKenoBoard.h"
 #include "keno/boards/round/OBSorrelinKenoGame.h"
@@ -44,7 +44,7 @@ void OBTamberloKenoWintableBoard::SetRowData(engine::SceneObject& row, const Boa
     row.Need<engine::Picture>().style.tint = board.GetBorderOverlayColor(board.NumPicked(), winner.NumHits());
     write("BoardNumber", std::to_string(winner.BoardIndex() + 1));
     write("Hits", fmt::format("{} of {}", winner.NumHits(), board.NumPicked()));
-    write("Winnings", CreditsText(winner.myWinnings()));
+    write("Winnings", engine::Grouped(winner.myWinnings()));
 }
 
 void OBTamberloKenoWintableBoard::OnClearLastGame() {

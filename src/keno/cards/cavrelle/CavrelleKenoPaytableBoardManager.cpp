@@ -2,7 +2,7 @@
 
 #include <fmt/format.h>
 
-#include "foundation/CreditsText.h"
+#include "engine/Numbers.h"
 #include "foundation/Instance.h"
 #include "keno/cards/cavrelle/CavrelleKenoCardManager.h"
 #include "keno/cards/round/KorvelleKenoBettingSystem.h"
@@ -48,7 +48,7 @@ void CavrelleKenoPaytableBoardManager::RefreshField(CardField& field, const Korv
     CardField::Write(field.textHits,
                      hasPlayed ? fmt::format("{} of {}", card.Draws(), card.Picks())
                                : fmt::format("{} {}", card.Picks(), card.Picks() == 1 ? "spot" : "spots"));
-    CardField::Write(field.textPays, payout > 0 ? CreditsText(payout) : "");
+    CardField::Write(field.textPays, payout > 0 ? engine::Grouped(payout) : "");
 }
 
 }  // namespace casino::keno

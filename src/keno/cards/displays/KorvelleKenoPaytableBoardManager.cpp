@@ -2,8 +2,8 @@
 
 #include <fmt/format.h>
 
+#include "engine/Numbers.h"
 #include "engine/core/Fields.h"
-#include "foundation/CreditsText.h"
 #include "keno/cards/round/FlashData.h"
 #include "keno/cards/round/KorvelleKenoBettingSystem.h"
 #include "keno/cards/round/KorvelleKenoCardManager.h"
@@ -42,7 +42,7 @@ void KorvelleKenoPaytableBoardManager::RefreshField(CardField& field, const Korv
     field.textHits->Object().Parent()->SetActive(showsHits);
     field.textPays->Object().Parent()->SetActive(payout > 0);
     CardField::Write(field.textHits, std::to_string(card.Draws()));
-    CardField::Write(field.textPays, CreditsText(payout));
+    CardField::Write(field.textPays, engine::Grouped(payout));
 }
 
 engine::Routine KorvelleKenoPaytableBoardManager::FlashCard(int cardIndex, int steps) {

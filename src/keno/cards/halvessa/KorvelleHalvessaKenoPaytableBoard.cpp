@@ -2,8 +2,8 @@
 
 #include <fmt/format.h>
 
+#include "engine/Numbers.h"
 #include "engine/core/Fields.h"
-#include "foundation/CreditsText.h"
 #include "keno/core/KenoGame.h"
 #include "keno/features/FreeGames.h"
 
@@ -24,7 +24,7 @@ void KorvelleHalvessaKenoPaytableBoard::OnEnable() {
 }
 
 void KorvelleHalvessaKenoPaytableBoard::ShowBonusLabel(bool show, int bonusWin) {
-    bonusWinLabel->SetText("BONUS WIN " + CreditsText(bonusWin));
+    bonusWinLabel->SetText("BONUS WIN " + engine::Grouped(bonusWin));
     bonusWinLabel->Object().SetActive(show);
 }
 

@@ -1,7 +1,7 @@
 #include "keno/single/halvessa/HalvessaKenoPaytableBoard.h"
 
+#include "engine/Numbers.h"
 #include "engine/ui/Label.h"
-#include "foundation/CreditsText.h"
 #include "keno/core/KenoGame.h"
 #include "keno/features/FreeGames.h"
 
@@ -21,7 +21,7 @@ void HalvessaKenoPaytableBoard::HideHitLabel() {
 }
 
 void HalvessaKenoPaytableBoard::ShowBonusLabel() {
-    ShowHeader("BONUS WIN " + CreditsText(FreeGames::instance->BonusWinnings()));
+    ShowHeader("BONUS WIN " + engine::Grouped(FreeGames::instance->BonusWinnings()));
 }
 
 }  // namespace casino::keno

@@ -1,7 +1,7 @@
 #include "keno/single/yselde/YseldeKenoPlayBar.h"
 
+#include "engine/Numbers.h"
 #include "engine/core/Fields.h"
-#include "foundation/CreditsText.h"
 #include "foundation/DefaultAnswer.h"
 #include "keno/core/KenoBettingSystem.h"
 #include "keno/single/yselde/YseldeKenoAudio.h"
@@ -60,9 +60,9 @@ void YseldeKenoPlayBar::StartNewGamePressed() {
 }
 
 void YseldeKenoPlayBar::ShowBonusCompleteBanner(int firstWin, int totalWin) {
-    winBannerFirstWinLabel->SetText(CreditsText(firstWin));
-    winBannerBonusWinLabel->SetText(CreditsText(totalWin - firstWin));
-    winBannerTotalWinLabel->SetText(CreditsText(totalWin));
+    winBannerFirstWinLabel->SetText(engine::Grouped(firstWin));
+    winBannerBonusWinLabel->SetText(engine::Grouped(totalWin - firstWin));
+    winBannerTotalWinLabel->SetText(engine::Grouped(totalWin));
     ShowResult(true);
 }
 

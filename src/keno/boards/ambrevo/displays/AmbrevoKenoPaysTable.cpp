@@ -1,7 +1,7 @@
 #include "keno/boards/ambrevo/displays/AmbrevoKenoPaysTable.h"
 
+#include "engine/Numbers.h"
 #include "engine/core/Fields.h"
-#include "foundation/CreditsText.h"
 #include "keno/boards/ambrevo/round/AmbrevoKenoGame.h"
 
 namespace casino::keno {
@@ -18,7 +18,7 @@ void AmbrevoKenoPaysTable::PopulatePaysTexts(int bet) const {
         const int pay = AmbrevoKenoGame::GetPay(picks, hits, bet);
         if (pay == 0) continue;
         hitTexts.at(line)->SetText(std::to_string(hits));
-        paysTexts.at(line++)->SetText(CreditsText(pay));
+        paysTexts.at(line++)->SetText(engine::Grouped(pay));
     }
 }
 
