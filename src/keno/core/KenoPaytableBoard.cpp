@@ -41,6 +41,13 @@ void KenoPaytableBoard::OnEnable() {
 void KenoPaytableBoard::OnGameStateBegins(KenoGameStateManager::GameState state) {
     if (state == KenoGameStateManager::GameState::Draw) HideHitLabel();
     if (state == KenoGameStateManager::GameState::CollectWinnings) RestartDisplayingWins();
+    if (state == KenoGameStateManager::GameState::ServerConnection && !KenoGame::instance->IsWin())
+        ForgetMultiplier();
+}
+
+void KenoPaytableBoard::ForgetMultiplier() {
+    HideHeader();
+    UpdateDisplay(KenoBoard::instance->NumPicked(), KenoBettingSystem::instance->GetCurrentBet(), 1);
 }
 
 void KenoPaytableBoard::RestartDisplayingWins() {

@@ -71,6 +71,8 @@ private:
         engine::Color color;
     };
 
+    // After a lost round it has multiplied nothing, and what is listed is what the next round can win.
+    void ForgetMultiplier();
     void LightWinningRows(bool isLit);
     void FitRows(size_t count);
 

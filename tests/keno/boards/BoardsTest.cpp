@@ -418,6 +418,10 @@ TEST_F(Ambrevo, EveryBallLandsAndEachBoardPaysHalfItsBetTimesItsMultiplier) {
                 hits += board->GetValue(number).IsPicked();
             }
             expected += 5 * pays.GetWin(10, hits) * multiplier;
+            const int next = std::max(hits, 3) + 1;
+            EXPECT_EQ(driver.Text(fmt::format("Board{}/NextPays", index + 1)),
+                      engine::Grouped(5 * pays.GetWin(10, next)))
+                << "at rest, the next round begins without a multiplier";
         }
         EXPECT_EQ(TheManager().GetCredits() - before, expected);
     }
@@ -436,8 +440,8 @@ TEST_F(Ambrevo, ABoardTakesTwoToTenSpotsAndLooksNoFurtherThanItsLastPay) {
     EXPECT_EQ(board.NumPicked(), 10);
 
     for (int number = 1; number <= 9; ++number) board.DrawValue(number);
-    driver.Expect("Board6/CurrentPays", "2000");
-    driver.Expect("Board6/NextPays", "7000");
+    driver.Expect("Board6/CurrentPays", "2,000");
+    driver.Expect("Board6/NextPays", "7,000");
     board.DrawValue(10);
     driver.Expect("Board6/NextLine", Is::Gone);
 }

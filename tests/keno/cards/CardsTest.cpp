@@ -163,6 +163,7 @@ TEST_F(Cards, CavrelleQuickPicksTheCardsWithABetByOneCount) {
     driver.Expect("AllCards", Is::Dead);
     Tap("QuickPick");
     EXPECT_FALSE(KenoGame::instance->CanStart()) << "not while picks are replaced";
+    driver.Expect("Nag", "");
     EXPECT_NEAR(SecondsUntil([&] { driver.Until("PlayBar/Start", Is::Alive); }), 20 * 0.2, 0.2);
     EXPECT_EQ((Numbers{Card(1).Picks(), Card(2).Picks(), Card(3).Picks()}), (Numbers{5, 5, 0}));
     Play({1});
@@ -190,6 +191,8 @@ TEST_F(Cards, AMultiplierOfZPWaitsForItsBetAndSpotsButNotForTheNextVisit) {
         driver.Expect("Card1/Multiplier", Is::Gone);
     }
     EXPECT_EQ(Play({}), 0) << "this uses up the ×5";
+    driver.Frame();
+    EXPECT_LT(driver.Find("Card1/Multiplier").alpha, 1) << "what is spent does not shine";
     EXPECT_EQ(Play({1, 2}), 1);
 
     driver.Open("ZPKeno");
@@ -197,22 +200,20 @@ TEST_F(Cards, AMultiplierOfZPWaitsForItsBetAndSpotsButNotForTheNextVisit) {
     EXPECT_EQ(Play({1, 2}), 1) << "the picks are back, the ×3 is not";
 }
 
-TEST_F(Cards, AMultiplierOfZPCountsOnlyOnTheCreditsItWasEarnedOn) {
+TEST_F(Cards, AMultiplierOfZPWaitsForTheCreditsItWasEarnedOn) {
     OpenWithOneBetLevel("ZPKeno");
     const auto setMode = [](GameMode mode) {
         PlayMode::Current() = mode;
         CreditsInPlay::Follow();
     };
-    const std::function<void()> changes[]{[] { Manager().ActivateOfflineCredits(); },
-                                          [&] { setMode(GameMode::Training); },
-                                          [&] { setMode(GameMode::Tracking); }};
-    for (const auto& change : changes) {
-        Play({1, 2, 3, 4});
-        change();
-        EXPECT_EQ(Play({1, 2, 3}), 3);
+    setMode(GameMode::Tracking);
+    Play({1, 2, 3});
+    for (int visit = 0; visit < 2; ++visit) {
+        setMode(GameMode::Training);
+        EXPECT_EQ(Play({1, 2, 3}), 3) << "practice begins without any, and leaves none";
     }
-    Manager().ActivateOfflineCredits();
-    EXPECT_EQ(Play({1, 2, 3}), 3 * 5) << "they are the same as before";
+    setMode(GameMode::Tracking);
+    EXPECT_EQ(Play({1, 2, 3}), 3 * 5);
 }
 
 TEST_F(Cards, ZPEarnsMultipliersOnlyInARoundThatWins) {

@@ -2,7 +2,9 @@
 #include <gtest/gtest.h>
 
 #include "engine/Engine.h"
+#include "engine/core/World.h"
 #include "engine/play/Driver.h"
+#include "engine/ui/Label.h"
 #include "keno/core/KenoBoard.h"
 #include "keno/core/KenoBoardValue.h"
 #include "keno/core/KenoDrawAnimation.h"
@@ -100,7 +102,17 @@ struct Rules {
     Outcome (*outcomeOf)(const Balls&);
 };
 
-class FeatureRules : public testing::TestWithParam<Rules> {};
+class FeatureRules : public testing::TestWithParam<Rules> {
+protected:
+    // Beside the board, where it lists hits: those of the next round at a bet of one credit.
+    static void ExpectPlainPays() {
+        const engine::SceneObject* hits = engine::TheWorld().Find("Hits1");
+        if (!hits) return;
+        const int pay =
+            Balls::PayFor(KenoBoard::instance->NumPicked(), std::stoi(hits->Need<engine::Label>().Text()));
+        EXPECT_EQ(engine::Driver::Text("Win1"), std::to_string(pay));
+    }
+};
 
 TEST_P(FeatureRules, HoldInEveryRound) {
     engine::Engine engine({.content = BuildPath("content")});
@@ -124,6 +136,7 @@ TEST_P(FeatureRules, HoldInEveryRound) {
             ASSERT_EQ(std::set(balls.numbers.begin(), balls.numbers.end()).size(), 23u)
                 << "all come from one bag";
         }
+        if (win == 0) ExpectPlainPays();
         features += outcome.hasFeature && outcome.win > 0;
     }
 }

@@ -83,6 +83,11 @@ void CardField::ShowBadge(const engine::Ref<engine::SceneObject>& badge, int fac
     badge->SetActive(factor > 1);
 }
 
+void CardField::ShowMultiplier(int factor, const KorvelleKenoCard& card) {
+    ShowBadge(multiplier, factor);
+    multiplier->alpha = KenoGameStateManager::IsPicking() && card.GetPayout() == 0 ? 0.5f : 1;
+}
+
 engine::Routine CardField::FlyMultiplier(float seconds) {
     const engine::Vec2 home = nextMultiplier->at;
     engine::SceneObject& caption = nextMultiplier->Need("Caption");

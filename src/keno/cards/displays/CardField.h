@@ -25,8 +25,8 @@ public:
     void SetFace(Face newFace);
     void SetOutlined(bool isOutlined) { outline->SetActive(isOutlined); }
     void ShowFigures(bool shown);
-    // Hidden for 1.
-    void ShowMultiplier(int factor) { ShowBadge(multiplier, factor); }
+    // Hidden for 1. After the round it is dimmed if the card has won nothing: it is spent.
+    void ShowMultiplier(int factor, const KorvelleKenoCard& card);
     void ShowNextMultiplier(int factor) { ShowBadge(nextMultiplier, factor); }
     // The badge of the next multiplier moves to the place of the current one.
     engine::Routine FlyMultiplier(float seconds);

@@ -19,7 +19,7 @@ void KorvelleFaldornKenoPaytableBoardManager::RefreshField(CardField& field,
                                                            const KorvelleKenoCard& anyCard) {
     const auto& card = dynamic_cast<const KorvelleFaldornKenoCard&>(anyCard);
     KorvelleKenoPaytableBoardManager::RefreshField(field, card);
-    field.ShowMultiplier(card.GetEggs().Multiplier());
+    field.ShowMultiplier(card.GetEggs().Multiplier(), card);
     RefreshEggs(card);
 }
 

@@ -27,12 +27,16 @@ void PSLKenoReel::OnWake() {
 void PSLKenoReel::OnEnable() {
     Listen(KenoGame::OnClearLastGame, &PSLKenoReel::Reset_PSL);
     Listen(KenoGameStateManager::OnGameStateBegins, [this](KenoGameStateManager::GameState state) {
-        if (state == KenoGameStateManager::GameState::CollectWinnings) ShowPaid(highlight->IsSwitchedOn());
+        if (!highlight->IsSwitchedOn()) return;
+        if (state == KenoGameStateManager::GameState::CollectWinnings) ShowPaid(true);
+        if (state == KenoGameStateManager::GameState::ServerConnection && !KenoGame::instance->IsWin())
+            ShowSpent();
     });
 }
 
 void PSLKenoReel::Reset_PSL() {
     factor->SetText("?");
+    factor->Object().alpha = 1;
     highlight->SetActive(false);
     ShowPaid(false);
 }
@@ -40,6 +44,12 @@ void PSLKenoReel::Reset_PSL() {
 void PSLKenoReel::ShowPaid(bool isPaid) {
     waitingLook->SetActive(!isPaid);
     paidLook->SetActive(isPaid);
+}
+
+void PSLKenoReel::ShowSpent() {
+    highlight->SetActive(false);
+    waitingLook->SetActive(false);
+    factor->Object().alpha = 0.5f;
 }
 
 void PSLKenoReel::Set_Reel(int multiplier) { factor->SetText(fmt::format("×{}", multiplier)); }

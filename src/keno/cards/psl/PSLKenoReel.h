@@ -27,6 +27,8 @@ private:
     void Reset_PSL();
     void Set_Reel(int multiplier);
     void ShowPaid(bool isPaid);
+    // The result of a round that has won nothing.
+    void ShowSpent();
     void MoveTo(engine::Vec2 position, float scale);
 
     engine::Ref<engine::Label> factor;

@@ -2,7 +2,7 @@
 
 #include <fmt/format.h>
 
-#include "foundation/CreditsText.h"
+#include "engine/Numbers.h"
 #include "keno/cards/round/KorvelleKenoBettingSystem.h"
 #include "keno/cards/round/KorvelleKenoCardManager.h"
 #include "keno/core/KenoGame.h"
@@ -42,9 +42,9 @@ std::string ZPKenoPaytableBoardManager::GetPaysText(const ZPKenoCard& card) {
     if (!card.HasEnoughPicks())
         return fmt::format("MARK {} TO {} SPOTS", game.minimumPicks, game.maximumPicks);
     if (card.GetPayout() == 0) return "";
-    if (card.GetMultiplier() == 1) return "PAYS: " + CreditsText(card.GetPayout());
-    return fmt::format("PAYS: {} x {} = {}", CreditsText(card.GetPayout()), card.GetMultiplier(),
-                       CreditsText(card.GetWinnings()));
+    if (card.GetMultiplier() == 1) return "PAYS: " + engine::Grouped(card.GetPayout());
+    return fmt::format("PAYS: {} x {} = {}", engine::Grouped(card.GetPayout()), card.GetMultiplier(),
+                       engine::Grouped(card.GetWinnings()));
 }
 
 void ZPKenoPaytableBoardManager::RefreshField(CardField& field, const KorvelleKenoCard& anyCard) {
@@ -61,7 +61,7 @@ void ZPKenoPaytableBoardManager::RefreshField(CardField& field, const KorvelleKe
 }
 
 void ZPKenoPaytableBoardManager::RefreshMultipliers(CardField& field, const ZPKenoCard& card) {
-    field.ShowMultiplier(card.GetMultiplier());
+    field.ShowMultiplier(card.GetMultiplier(), card);
     field.ShowNextMultiplier(card.GetNextMultiplier());
 }
 

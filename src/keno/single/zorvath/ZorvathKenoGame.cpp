@@ -23,6 +23,7 @@ engine::Routine ZorvathKenoGame::PlayBonus() {
     co_await engine::Seconds(0.75);
     co_await BonusBanner::instance->BonusAnimation();
     co_await ExtraBalls::instance->Yselde();
+    KenoPaytableBoard::instance->ShowHeader("3X WIN");
     KenoGameStateManager::instance->SetState(GameState::CollectWinnings);
 }
 

@@ -10,10 +10,17 @@
 #include "keno/boards/ambrevo/round/AmbrevoKenoGame.h"
 #include "keno/core/KenoBettingSystem.h"
 #include "keno/core/KenoBoard.h"
+#include "keno/core/KenoGameStateManager.h"
 
 namespace casino::keno {
 
 REGISTER_COMPONENT(AmbrevoKenoBoard);
+
+namespace {
+
+constexpr float unlit = 0.5f;
+
+}  // namespace
 
 void AmbrevoKenoBoard::Describe(engine::Fields& fields) {
     fields("boardIndex", boardIndex)("values", values);
@@ -27,6 +34,11 @@ void AmbrevoKenoBoard::Describe(engine::Fields& fields) {
 void AmbrevoKenoBoard::OnEnable() {
     Listen(AmbrevoKenoZP::OnMultiplierChanged, &AmbrevoKenoBoard::DrawMultiplier);
     Listen(KenoBettingSystem::OnBetChanged, [this](int) { boardPaysInfo->Show(*this); });
+    Listen(KenoGameStateManager::OnGameStateBegins, [this](KenoGameStateManager::GameState) {
+        // After the round, a multiplier that has won nothing is spent.
+        if (KenoGameStateManager::IsPicking() && !HasWin()) GetMultiplierDisplay().alpha = unlit;
+        boardPaysInfo->Show(*this);
+    });
 }
 
 AmbrevoKenoDashboard& AmbrevoKenoBoard::GetDashboard() const { return *myDashboard; }
@@ -98,6 +110,7 @@ void AmbrevoKenoBoard::EraseAllHits() {
 void AmbrevoKenoBoard::DrawMultiplier(int board, int value) {
     if (board != boardIndex) return;
     multiplierText->SetText(std::to_string(value) + "X");
+    GetMultiplierDisplay().alpha = 1;
     engine::Punch(GetMultiplierDisplay(), 0.8f, 0.7f);
     multiplierFlash.Stop();
     multiplierFlash = Start(FlashMultiplier());
@@ -121,6 +134,7 @@ void AmbrevoKenoBoard::ClearMultiplier() {
     multiplierHighlight->SetActive(false);
     multiplierText->SetColor(multiplierColor);
     multiplierText->SetText("X");
+    GetMultiplierDisplay().alpha = unlit;
 }
 
 }  // namespace casino::keno
