@@ -3,24 +3,18 @@
 #include <CLI/CLI.hpp>
 #include <SDL.h>
 
-#include "engine/store/DataFolder.h"
-
 namespace casino {
 
 namespace fs = std::filesystem;
 
 namespace {
 
-// Where the system keeps what apps remember for their user. A copy that runs beside another is a device of
-// its own, with the first folder that is free.
+// Where the system keeps what apps remember for their user.
 fs::path UserFolder(const App::Build& build) {
-    for (int copy = 1;; ++copy) {
-        const std::string name = build.dataFolder + (copy == 1 ? "" : "-" + std::to_string(copy));
-        const std::unique_ptr<char, decltype(&SDL_free)> folder(SDL_GetPrefPath("Corvane", name.c_str()),
-                                                                SDL_free);
-        if (!folder) throw std::runtime_error("There is no folder to keep data in; name one with --data");
-        if (!engine::DataFolder::IsInUse(folder.get())) return folder.get();
-    }
+    const std::unique_ptr<char, decltype(&SDL_free)> folder(SDL_GetPrefPath("Corvane", build.dataFolder),
+                                                            SDL_free);
+    if (!folder) throw std::runtime_error("There is no folder to keep data in; name one with --data");
+    return fs::path(folder.get()).parent_path();  // without the slash at its end
 }
 
 }  // namespace
@@ -62,6 +56,7 @@ std::variant<CommandLine, int> CommandLine::Read(int count, char** words) {
     parser.add_option("--size", size, "Of the window")
         ->delimiter('x')
         ->expected(2)
+        ->check(CLI::Range(1, 1 << 14))
         ->multi_option_policy(CLI::MultiOptionPolicy::Throw)
         ->option_text("1280x720");
     parser.add_flag("--notch", read.hasNotch, "Be a phone with a notch; F6 turns it over");
@@ -85,8 +80,14 @@ std::variant<CommandLine, int> CommandLine::Read(int count, char** words) {
     // Such phones are longer.
     if (size.empty() && read.hasNotch) read.width = read.width * 39 / 32;
     read.height = size.empty() ? build.height : size[1];
+    // The upright lobby turns the window, which is the table's before that.
+    if (read.usesRedesignedLobby && read.width < read.height) std::swap(read.width, read.height);
     if (read.settings.empty()) read.settings = Home() / "settings.json";
-    if (read.data.empty() && read.script.empty()) read.data = UserFolder(build);
+    if (read.data.empty() && read.script.empty()) {
+        read.data = UserFolder(build);
+        // One beside another is a device of its own.
+        read.hasFolderForEachCopy = true;
+    }
     return read;
 }
 

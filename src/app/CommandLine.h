@@ -18,6 +18,7 @@ struct CommandLine {
     uint64_t seed = 1;             // of a script
     bool simulatesTime = false;
     std::filesystem::path data;  // empty keeps what is to outlive the run in memory only
+    bool hasFolderForEachCopy = false;
     std::filesystem::path settings;
     std::string link;
     int width = 0, height = 0;

@@ -30,8 +30,11 @@ namespace engine {
 
 namespace {
 
-// How much memory rasterised pictures may take, in whole screens.
-constexpr size_t picturesInScreens = 26;
+// How much memory rasterised pictures may take.
+size_t MemoryForPictures(Window& window) {
+    constexpr size_t screens = 26;
+    return screens * std::max<size_t>(window.Pixels().Bytes(), 1280 * 720 * 4);
+}
 
 Engine* current = nullptr;
 
@@ -82,13 +85,12 @@ struct Engine::Parts {
     }
 
     explicit Parts(const EngineOptions& options)
-        : data(options.dataFolder),
+        : data(options.dataFolder, options.hasFolderForEachCopy),
           content(options.content),
           look(ReadLook(content)),
           fonts(look),
           window({options.title, options.width, options.height, options.isVisible}),
-          pictures(FileLoader(),
-                   picturesInScreens * std::max<size_t>(window.Pixels().Bytes(), 1280 * 720 * 4)),
+          pictures(FileLoader(), MemoryForPictures(window)),
           painter(window, pictures, fonts),
           sounds(FileLoader(),
                  options.isVisible ? SoundMixer::Output::Loudspeaker : SoundMixer::Output::Nothing),
@@ -100,8 +102,7 @@ struct Engine::Parts {
     }
 };
 
-Engine::Engine(const EngineOptions& options)
-    : dataFolder(options.dataFolder), parts(std::make_unique<Parts>(options)) {
+Engine::Engine(const EngineOptions& options) : parts(std::make_unique<Parts>(options)) {
     // For the whole run. A line that breaks off would end it, and the two network libraries, each on a thread
     // of its own, would put back what they found while the other was at work.
     std::signal(SIGPIPE, SIG_IGN);
@@ -118,6 +119,8 @@ Engine::~Engine() {
     current = nullptr;
 }
 
+const std::filesystem::path& Engine::DataFolder() const { return parts->data.Path(); }
+
 void RunOnMainThread(std::function<void()> work) {
     const std::lock_guard lock(handedOverLock);
     handedOver.push_back(std::move(work));
@@ -125,7 +128,11 @@ void RunOnMainThread(std::function<void()> work) {
 
 void Engine::TakeInput() {
     if (parts->window.Handle() && !TakeWindowEvents(parts->window, parts->input)) Quit();
-    parts->window.FollowSize();
+    // Also while nothing is drawn: a minimised window follows the screen.
+    if (parts->window.FollowSize()) {
+        parts->painter.Invalidate();
+        parts->pictures.SetMemoryLimit(MemoryForPictures(parts->window));
+    }
     parts->world.screenSize = parts->window.LogicalSize();
     std::vector<std::function<void()>> work;
     {
@@ -158,6 +165,10 @@ void Engine::Draw() {
     parts->painter.Begin();
     parts->world.Draw(parts->painter);
     parts->painter.Finish();
+}
+
+Bitmap Engine::Photograph(int belowLayer) {
+    return parts->painter.Photograph([&] { parts->world.Draw(parts->painter, belowLayer); });
 }
 
 void Engine::Reload() {

@@ -9,6 +9,7 @@
 
 namespace engine {
 
+class Bitmap;
 class Content;
 class Http;
 class Input;
@@ -25,8 +26,9 @@ class World;
 
 struct EngineOptions {
     std::string title = "Casino";
-    std::filesystem::path content;     // the packed bundles, or their source folders
-    std::filesystem::path dataFolder;  // what outlives a run; empty keeps it in memory only
+    std::filesystem::path content;      // the packed bundles, or their source folders
+    std::filesystem::path dataFolder;   // what outlives a run; empty keeps it in memory only
+    bool hasFolderForEachCopy = false;  // that runs beside another: see DataFolder
     std::string storePassword, storeSalt;
     bool isVisible = false;  // a real window with sound, or pixels in memory
     int width = 1280, height = 720;
@@ -41,6 +43,8 @@ public:
     void Frame(double seconds, bool isDrawn = true);
     // What stands now, without any time passing.
     void Draw();
+    // The same, but only what lies below this layer, and for nobody to see.
+    Bitmap Photograph(int belowLayer);
     // Reads the look, the pictures and the open scene anew from their files.
     void Reload();
     // Until the window is closed or somebody quits.
@@ -48,7 +52,7 @@ public:
     void Quit() { isRunning = false; }
 
     // Where files that outlive a run are kept; empty when nothing is to.
-    const std::filesystem::path& DataFolder() const { return dataFolder; }
+    const std::filesystem::path& DataFolder() const;
 
     // For runs that are faster than real time: how long a web request may hold up the frames (Http::Await).
     std::chrono::milliseconds maxWebWait{0};
@@ -59,7 +63,6 @@ public:
 private:
     void TakeInput();
 
-    std::filesystem::path dataFolder;
     std::unique_ptr<Parts> parts;
     bool isRunning = true;
 };

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "RunProgram.h"
+#include "app/CommandLine.h"
 
 using testing::HasSubstr;
 using testing::MatchesRegex;
@@ -54,8 +55,21 @@ TEST(Program, PlaysNoScriptAgainstTheOperatorsRealService) {
     EXPECT_THAT(run.output, HasSubstr("a script plays only against a service on this machine"));
 }
 
+TEST(Program, TheUprightLobbyTakesASizeEitherWay) {
+    for (const char* size : {"540x960", "960x540"}) {
+        std::array<std::string, 8> words{"casino",     "--app",  "poker", "--lobby",
+                                         "redesigned", "--size", size,    "--data=/tmp"};
+        std::array<char*, words.size()> pointers;
+        std::ranges::transform(words, pointers.begin(), [](std::string& word) { return word.data(); });
+        const auto options = casino::CommandLine::Read(words.size(), pointers.data());
+        ASSERT_TRUE(std::holds_alternative<casino::CommandLine>(options));
+        EXPECT_EQ(std::get<casino::CommandLine>(options).width, 960) << "it turns the window itself";
+        EXPECT_EQ(std::get<casino::CommandLine>(options).height, 540);
+    }
+}
+
 TEST(Program, SaysWhatItDoesNotUnderstand) {
-    for (const std::string options : {"--jump", "--seed", "--seed 5", "--size 1280"}) {
+    for (const std::string options : {"--jump", "--seed", "--seed 5", "--size 1280", "--size 0x0"}) {
         const Ending run = RunProgram("casino " + options);
         EXPECT_EQ(run.exitCode, 2) << options;
         EXPECT_THAT(run.output, HasSubstr("--size 1280x720"));

@@ -9,6 +9,7 @@
 #include "engine/draw/PhotoFile.h"
 #include "engine/draw/TextBlock.h"
 #include "engine/draw/Window.h"
+#include "support/SmallApp.h"
 #include "support/TemporaryFolder.h"
 
 namespace engine {
@@ -140,6 +141,62 @@ TEST(Window, OpensShowsAndFindsTheMouse) {
     EXPECT_GT(window.LogicalSize().y, window.LogicalSize().x);
     EXPECT_NEAR(middle.x, window.LogicalSize().x / 2, 2);
     EXPECT_NEAR(middle.y, window.LogicalSize().y / 2, 2);
+}
+
+TEST(Window, KeepsASizeForEachWayOfHoldingButNoneWhileItFillsTheScreen) {
+    setenv("SDL_VIDEODRIVER", "dummy", 1);
+    Window window({.title = "Test", .width = 900, .height = 600, .isVisible = true});
+    SDL_Rect desktop;
+    SDL_GetDisplayUsableBounds(0, &desktop);
+    // As the window system does it: a player drags the edge, maximises, or goes back from there.
+    const auto resize = [&](int width, int height) {
+        SDL_SetWindowSize(window.Handle(), width, height);
+        EXPECT_TRUE(window.FollowSize());
+        EXPECT_FALSE(window.FollowSize());
+    };
+    const auto turn = [&](bool upright) {
+        window.SetUpright(upright);
+        EXPECT_TRUE(window.FollowSize()) << "all is to be drawn anew";
+        EXPECT_EQ(window.LogicalSize().y > window.LogicalSize().x, upright);
+    };
+    const auto expectSize = [&](int width, int height) {
+        int actualWidth = 0, actualHeight = 0;
+        SDL_GetWindowSize(window.Handle(), &actualWidth, &actualHeight);
+        EXPECT_EQ(std::pair(actualWidth, actualHeight), std::pair(width, height));
+    };
+    turn(true);
+    resize(400, 650);
+    turn(false);
+    expectSize(900, 600);
+    turn(true);
+    expectSize(400, 650);
+
+    resize(desktop.w, desktop.h);
+    turn(false);
+    expectSize(desktop.w, desktop.h);
+    resize(400, 650);
+    expectSize(900, 600);
+    resize(desktop.w, desktop.h);
+    turn(true);
+    turn(false);
+    resize(880, 610);
+    expectSize(880, 610);
+    turn(true);
+    expectSize(400, 650);
+}
+
+TEST(Window, ShowsAllAgainAfterItWasTurnedUnseen) {
+    SmallApp app(
+        {{"scenes/Test.xml", R"(<scene><object size="1280 720"><Shade color="white"/></object></scene>)"}});
+    app.driver.Open("Test");
+    app.engine.Frame(0);
+    ASSERT_EQ(TheWindow().Capture().At(640, 360), white);
+    for (const bool upright : {true, false}) {
+        TheWindow().SetUpright(upright);
+        app.engine.Frame(0, false);
+    }
+    app.engine.Frame(0);
+    EXPECT_EQ(TheWindow().Capture().At(640, 360), white);
 }
 
 TEST(Bitmap, BlendsToTheNearestValue) {

@@ -54,7 +54,16 @@ TEST_F(Stores, LieInAFolderForOneOwnerAndOneApp) {
         for (const fs::path& path : all)
             EXPECT_EQ(fs::status(path).permissions() & ~fs::perms::owner_all, fs::perms::none) << path;
     }
-    EXPECT_NO_THROW(engine::DataFolder{folder});
+    auto closing = std::make_unique<engine::DataFolder>(folder);
+    std::jthread end([&] {
+        std::this_thread::sleep_for(100ms);
+        closing = nullptr;
+    });
+    const engine::DataFolder next(folder, true);
+    EXPECT_EQ(next.Path(), folder) << "it waits for an app that is just closing";
+    const engine::DataFolder beside(folder, true);
+    EXPECT_EQ(beside.Path(), folder.string() + "-2");
+    fs::remove_all(beside.Path());
 }
 
 TEST_F(Stores, KeepValuesOfEachKindFromRunToRun) {

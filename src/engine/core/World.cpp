@@ -272,10 +272,10 @@ Matrix World::CameraMatrix() const {
            Matrix::Translation(-middle - camera.centre);
 }
 
-void World::Draw(Painter& painter) {
+void World::Draw(Painter& painter, int belowLayer) {
     drawingOrder.clear();
     for (const auto& object : outermost)
-        if (object->isActive) drawingOrder.push_back(object.get());
+        if (object->isActive && object->layer < belowLayer) drawingOrder.push_back(object.get());
     const auto inOrder = [](const SceneObject* a, const SceneObject* b) { return a->layer < b->layer; };
     if (!std::ranges::is_sorted(drawingOrder, inOrder)) {
         // An insertion sort: few objects, nearly in order, no memory needed.

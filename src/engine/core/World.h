@@ -5,6 +5,7 @@
 #pragma once
 
 #include <functional>
+#include <limits>
 #include <map>
 #include <memory>
 #include <optional>
@@ -51,7 +52,7 @@ public:
     bool IsMoving(const Living* owner) const { return !ahead || IsOfSceneAhead(owner); }
     double NowFor(const Living* owner) const { return IsMoving(owner) ? now : ahead->since; }
 
-    void Draw(Painter& painter);
+    void Draw(Painter& painter, int belowLayer = std::numeric_limits<int>::max());
     void Layout();
 
     // Objects on their own, not built by a scene. They go with the scene of the given number, or survive

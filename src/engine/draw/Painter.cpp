@@ -97,6 +97,16 @@ void Painter::Finish() {
     pictures.EndFrame();
 }
 
+Bitmap Painter::Photograph(const std::function<void()>& draw) {
+    DrawList shown = std::exchange(list, {});
+    Begin();
+    draw();
+    Bitmap photograph(window.Pixels().Width(), window.Pixels().Height());
+    list.Compose(photograph);
+    list = std::move(shown);
+    return photograph;
+}
+
 Matrix Painter::ToPixels() const {
     const float scale = window.PixelScale();
     return Matrix::Scaling({scale, scale}) * transform;

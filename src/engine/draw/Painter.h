@@ -1,6 +1,7 @@
 // Draws a frame: pictures, texts and plain areas, one above the other.
 #pragma once
 
+#include <functional>
 #include <vector>
 
 #include "engine/draw/DrawList.h"
@@ -62,6 +63,8 @@ public:
     void Invalidate() { list.Invalidate(); }
     // Composes the frame and shows it.
     void Finish();
+    // What is drawn meanwhile, as a picture of its own that is never shown.
+    Bitmap Photograph(const std::function<void()>& draw);
     uint32_t FrameCount() const { return frame; }
 
     Fonts& GetFonts() { return fonts; }

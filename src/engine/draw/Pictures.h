@@ -47,6 +47,7 @@ public:
     using Loader = std::function<std::optional<std::vector<std::byte>>(std::string_view path)>;
 
     explicit Pictures(Loader loader, size_t memoryLimit = size_t{96} << 20);
+    void SetMemoryLimit(size_t bytes) { memoryLimit = bytes; }
     ~Pictures();
 
     // "ui/panel" is pictures/ui/panel.svg or .png. A missing picture is logged once and shown in magenta.

@@ -36,12 +36,29 @@ bool HasScreen() {
            (SDL_getenv("SDL_VIDEODRIVER") || SDL_GetCurrentVideoDriver() != std::string_view("offscreen"));
 }
 
+SDL_Rect DesktopOf(SDL_Window* window) {
+    SDL_Rect desktop{.x = 0, .y = 0, .w = 1 << 14, .h = 1 << 14};
+    SDL_GetDisplayUsableBounds(SDL_GetWindowDisplayIndex(window), &desktop);
+    return desktop;
+}
+
 // Up to that size, in its shape. A tenth of the desktop's height is left to the title bar.
 void SetSizeWithinDesktop(SDL_Window* window, int width, int height) {
-    SDL_Rect desktop{.x = 0, .y = 0, .w = width, .h = 2 * height};
-    SDL_GetDisplayUsableBounds(SDL_GetWindowDisplayIndex(window), &desktop);
+    const SDL_Rect desktop = DesktopOf(window);
     const float scale = std::min({1.0f, float(desktop.w) / width, float(desktop.h) * 0.9f / height});
     SDL_SetWindowSize(window, std::lround(width * scale), std::lround(height * scale));
+}
+
+// Maximised, in full screen or at one side of it, a window keeps its size whatever SDL is told, and SDL would
+// believe the new one. It knows only of the first, and forgets that when the window has been minimised.
+bool FillsScreen(SDL_Window* window) {
+    if (SDL_GetWindowFlags(window) & SDL_WINDOW_MAXIMIZED) return true;
+    int height = 0, top = 0, bottom = 0;
+    SDL_GetWindowSize(window, nullptr, &height);
+    SDL_GetWindowBordersSize(window, &top, nullptr, &bottom, nullptr);
+    const int borders = top + bottom, room = DesktopOf(window).h;
+    // In full screen there are no borders, and panels of the desktop are covered.
+    return height + borders == room || (borders == 0 && height > room);
 }
 
 }  // namespace
@@ -123,29 +140,35 @@ void Window::FitToDesktop() {
     SDL_SetWindowPosition(window, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED);
 }
 
-void Window::Turn() {
-    isUpright = isToBeUpright;
-    if (!window) return SetSize(outputHeight, outputWidth);
-    // The shape changes also where the window system keeps the size.
-    outputWidth = outputHeight = 0;
-    if (!isUpright) return SDL_SetWindowSize(window, widthAcross, heightAcross);
-    SDL_GetWindowSize(window, &widthAcross, &heightAcross);
-    SetSizeWithinDesktop(window, heightAcross, widthAcross);
+void Window::TurnWindow() {
+    Size& left = isWindowUpright ? sizeUpright : sizeAcross;
+    const Size& next = isUpright ? sizeUpright : sizeAcross;
+    SDL_GetWindowSize(window, &left.width, &left.height);
+    isWindowUpright = isUpright;
+    if (next.width > 0)
+        SDL_SetWindowSize(window, next.width, next.height);
+    else
+        SetSizeWithinDesktop(window, left.height, left.width);
 }
 
-void Window::FollowSize() {
-    if (isUpright != isToBeUpright) Turn();
-    if (!window) return;
+bool Window::FollowSize() {
+    const bool turns = std::exchange(isUpright, isToBeUpright) != isToBeUpright;
+    if (!window) {
+        if (turns) SetSize(outputHeight, outputWidth);
+        return turns;
+    }
+    if (isWindowUpright != isUpright && !FillsScreen(window)) TurnWindow();
     int width = 0, height = 0;
     SDL_GetWindowSizeInPixels(window, &width, &height);
-    if (width == outputWidth && height == outputHeight) return;
+    if (!turns && width == outputWidth && height == outputHeight) return false;
     SetSize(width, height);
-    if (!renderer) return;
+    if (!renderer) return true;
     if (texture) SDL_DestroyTexture(texture);
     texture = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_RGB888, SDL_TEXTUREACCESS_STREAMING, shape.width,
                                 shape.height);
     if (!texture) Fail("Cannot draw in the window");
     SDL_SetTextureScaleMode(texture, SDL_ScaleModeLinear);
+    return true;
 }
 
 bool Window::IsMinimised() const {

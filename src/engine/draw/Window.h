@@ -54,8 +54,8 @@ public:
     void FitToDesktop();
     // Turns the window as one turns a phone, with the next FollowSize.
     void SetUpright(bool upright) { isToBeUpright = upright; }
-    // Takes over the window's present size. Between two frames only.
-    void FollowSize();
+    // Takes over the window's present size. Between two frames only. True when all is to be drawn anew.
+    bool FollowSize();
     // Shows the areas that have changed, and waits for the screen to be ready for more.
     void Present(std::span<const PixelArea> changes);
     // The window system has lost the picture: the next Present shows all of it.
@@ -75,7 +75,11 @@ public:
 private:
     using Clock = std::chrono::steady_clock;
 
-    void Turn();
+    struct Size {
+        int width = 0, height = 0;
+    };
+
+    void TurnWindow();
     void SetSize(int width, int height);
     void ShowOnGraphicsCard(std::span<const PixelArea> changes);
     void ShowOnSurface(std::span<const PixelArea> changes);
@@ -85,7 +89,8 @@ private:
     SDL_Texture* texture = nullptr;
     bool isExposed = true;
     bool isUpright = false, isToBeUpright = false;
-    int widthAcross = 0, heightAcross = 0;  // of the window before it was turned upright
+    bool isWindowUpright = false;  // the window itself turns once it no longer fills the screen
+    Size sizeAcross, sizeUpright;  // that it had when it was last held so
     Clock::time_point nextFrame{};
     int outputWidth = 0, outputHeight = 0;
     ScreenShape shape{};

@@ -1,5 +1,5 @@
 // The folder for what outlives a run. It is for its owner alone, and for one running app at a time: two would
-// overwrite each other's stores.
+// overwrite each other's stores. An app that has just been closed gets a moment to let go of it.
 #pragma once
 
 #include <filesystem>
@@ -8,18 +8,21 @@ namespace engine {
 
 class DataFolder {
 public:
-    // Makes it when there is none, and throws when another app has it. An empty path is no folder.
-    explicit DataFolder(std::filesystem::path path);
+    // Makes it when there is none. An empty path is no folder. When another app has it, throws, or else takes
+    // the first free one of FOLDER-2, FOLDER-3 and so on.
+    explicit DataFolder(std::filesystem::path path, bool hasOneForEachCopy = false);
     ~DataFolder();
     DataFolder(const DataFolder&) = delete;
     DataFolder& operator=(const DataFolder&) = delete;
 
-    static bool IsInUse(const std::filesystem::path& path);
-
+    const std::filesystem::path& Path() const { return path; }
     // Empty when there is no folder.
     std::filesystem::path File(const char* name) const { return path.empty() ? path : path / name; }
 
 private:
+    // False when another app has it.
+    bool Take();
+
     std::filesystem::path path;
     int lock = -1;
 };
