@@ -2,6 +2,7 @@
 
 #include "engine/core/Failure.h"
 #include "engine/core/World.h"
+#include "engine/ui/TextField.h"
 
 namespace engine {
 
@@ -39,6 +40,13 @@ Touchable* FindAround(SceneObject* from, const std::function<bool(Touchable&)>& 
     for (SceneObject* around = from; around; around = around->Parent())
         if (auto* found = around->Get<Touchable>(); found && found->IsAlive() && wants(*found)) return found;
     return nullptr;
+}
+
+// Such as the eye that shows a password: who writes goes from field to field.
+bool IsPartOfField(const Touchable& touchable) {
+    for (const SceneObject* around = touchable.Object().Parent(); around; around = around->Parent())
+        if (around->Get<TextField>()) return true;
+    return false;
 }
 
 Vec2 DirectionOf(std::string_view key) {
@@ -238,7 +246,8 @@ void Input::FocusNext(bool backwards) {
     if (backwards) std::ranges::reverse(all);
     const auto here = std::ranges::find(all, focused.Get());
     if (here != all.end()) std::ranges::rotate(all, here + 1);
-    const auto next = std::ranges::find_if(all, [&](Touchable* touchable) { return CanReach(*touchable); });
+    const auto next = std::ranges::find_if(
+        all, [&](Touchable* touchable) { return !IsPartOfField(*touchable) && CanReach(*touchable); });
     if (next != all.end()) FocusByKey(**next);
 }
 
