@@ -1,5 +1,6 @@
 // The strategy trainer and training mode, as a member meets them on a phone and on a tablet.
 #include "PokerShell.h"
+#include "engine/draw/Window.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Picture.h"
 #include "foundation/Instance.h"
@@ -330,6 +331,13 @@ TEST(TrainerWindow, BeginsFoldedAndCanBeMovedWhileItIsOpen) {
     shell.driver.Wait(0.5);
     shell.driver.Drag("TrainingModePanel/Heading", {-300, 200});
     EXPECT_NEAR(shell.driver.Find("TrainingModePanel").Position().x, home.x - 300, 1);
+    shell.driver.Drag("TrainingModePanel/Heading", {600, 0});
+    engine::TheWindow().SetUpright(true);
+    shell.driver.Wait(0.1);
+    const engine::SceneObject& panel = shell.driver.Find("TrainingModePanel");
+    EXPECT_LE(panel.Position().x + panel.Size().x / 2, panel.Parent()->Size().x) << "a narrower window";
+    engine::TheWindow().SetUpright(false);
+    shell.driver.Wait(0.1);
     shell.driver.Expect("Subheading", "Tap here to minimize");
     shell.driver.Wait(0.5);
     shell.driver.Tap("TrainingModePanel/Heading");

@@ -19,6 +19,10 @@ void DragController::OnTouchMove(const engine::Touch& touch) {
     end.Cancel();
     isDragging = true;
     window->SetWorldPosition(takenAt + touch.position - touch.start);
+    KeepInside();
+}
+
+void DragController::KeepInside() {
     const engine::Vec2 area = window->Parent()->Size(), half = window->Size() * 0.5f;
     const auto within = [](float place, float length, float halfSize) {
         return halfSize * 2 > length ? length / 2 : std::clamp(place, halfSize, length - halfSize);

@@ -12,6 +12,8 @@ public:
     void AllowDrag(bool allowed) { dragAllowed = allowed; }
     // Also for a moment after the finger has left, so that its leaving is not taken for a tap.
     bool IsDragging() const { return isDragging; }
+    // Moves the window back to where all of it shows.
+    void KeepInside();
 
 protected:
     void Describe(engine::Fields& fields) override;

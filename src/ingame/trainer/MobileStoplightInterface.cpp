@@ -39,8 +39,10 @@ void MobileStoplightInterface::OnLateFrame() {
 }
 
 void MobileStoplightInterface::OnLayout() {
+    isMoved = !window->IsMinimized() && (isMoved || heading->IsDragging());
+    if (isMoved) return heading->KeepInside();
     const auto place = std::ranges::find_if(places, [](const auto& one) { return one->IsActive(); });
-    if (place == places.end() || !window->IsMinimized()) return;
+    if (place == places.end()) return;
     engine::SceneObject& whole = window->Object();
     const engine::Vec2 size = (*place)->Size(), below{0, whole.Size().y - heading->Object().Size().y};
     heading->Object().SetSize(size);

@@ -31,6 +31,7 @@ private:
     engine::RunningRoutine hint;
     bool isPicking = false;
     bool isToFold = false;  // as soon as it shows
+    bool isMoved = false;   // out of its place, until it is folded
 };
 
 }  // namespace casino::poker
