@@ -45,9 +45,12 @@ TEST_F(Leaders, AGreetingTakesTheRoomOfTwo) {
     json leaders;
     for (int rank = 1; rank <= 12; ++rank)
         leaders.push_back(Leader(rank == 3 ? "Greta" : fmt::format("<b>No. {}", rank)));
+    leaders[1]["score"] = "<b>3 days";
     Answer(leaders);
     Enter();
     EXPECT_EQ(PlacesTaken(), 10);
+    driver.Expect("Place1/PointsText", "1200");
+    driver.Expect("Place2/PointsText", "<b>3 days");
     EXPECT_NE(driver.Text("Place1/UsernameText"), "No. 1") << "a name is no markup";
     driver.Expect("Place3/OwnMark", Is::Shown);
     driver.Expect("VeepBox", Is::Gone);

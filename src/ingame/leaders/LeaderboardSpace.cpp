@@ -17,7 +17,8 @@ void LeaderboardSpace::Describe(engine::Fields& fields) {
 
 void LeaderboardSpace::SetUserDetails(const LeaderboardEntry& leader) {
     engine::ForeignText::Show(*usernameText, leader.Username());
-    pointsText->SetText(CreditsText(leader.Score()));
+    const bool isBareNumber = leader.score == std::to_string(leader.Score());
+    engine::ForeignText::Show(*pointsText, isBareNumber ? CreditsText(leader.Score()) : leader.score);
     userImage->Show(leader.profile_pic.empty() ? "" : leader.ProfilePictureUrl());
     ownMark->SetActive(leader.Username() == APIInterface::GetUser().formattedName);
 }

@@ -1,7 +1,7 @@
 #include "poker/framework/help/PaidResults.h"
 
 #include "engine/EnumName.h"
-#include "engine/ui/Label.h"
+#include "poker/framework/guides/ResultName.h"
 #include "poker/framework/pays/Paytable.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
 
@@ -16,7 +16,8 @@ void PaidResults::OnEnable() {
         const auto result = engine::EnumFromName<HandResultType>(child->name);
         const bool isPaid = result && paytable->ContainsCategory(*result);
         child->SetActive(isPaid);
-        if (isPaid) child->Find("Title")->Need<engine::Label>().SetText(paytable->GetHandName(*result));
+        if (isPaid)
+            ShowResultName(child->Need("Title").Need<engine::Label>(), paytable->GetHandName(*result));
     }
 }
 

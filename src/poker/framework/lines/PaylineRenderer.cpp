@@ -5,6 +5,7 @@
 #include "foundation/CreditsText.h"
 #include "poker/cards/HandResults.h"
 #include "poker/framework/dealing/DealingSystem.h"
+#include "poker/framework/guides/ResultName.h"
 #include "poker/framework/lines/PaylineEvaluator.h"
 #include "poker/framework/views/HandInterfaceBehaviour.h"
 
@@ -69,7 +70,7 @@ engine::Routine PaylineRenderer::CyclePaylines(std::vector<PaylineWinInfo> wins)
         const PaylineConfig& line = paylines.at(win.paylineIndex);
         line.Show();
         evalText->SetColor(line.lineColor);
-        evalText->SetText(fmt::format("{} - {}", GetHandName(win.eval), CreditsText(win.wins)));
+        ShowResultName(*evalText, fmt::format("{} - {}", GetHandName(win.eval), CreditsText(win.wins)));
         co_await PulseCardsInPayline(win.paylineIndex);
         co_await engine::Seconds(1);
         line.Hide();

@@ -4,6 +4,7 @@
 #include "engine/ui/Label.h"
 #include "foundation/Instance.h"
 #include "poker/cards/HandResults.h"
+#include "poker/framework/guides/ResultName.h"
 #include "poker/framework/views/JokerGame.h"
 
 namespace casino::poker {
@@ -19,7 +20,7 @@ void SingleHandWinIndicator::OnWake() {
 
 void SingleHandWinIndicator::ShowWinIndicator(HandResultType result) {
     if (result == HandResultType::Nothing) return;
-    label->SetText(GetHandName(result, IsJokerGame()));
+    ShowResultName(*label, GetHandName(result, IsJokerGame()));
     banner->SetActive(true);
 }
 

@@ -5,6 +5,7 @@
 #include "engine/core/Fields.h"
 #include "engine/ui/Picture.h"
 #include "foundation/CreditsText.h"
+#include "poker/framework/guides/ResultName.h"
 #include "poker/framework/pays/Paytable.h"
 #include "poker/framework/round/GameStateController.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
@@ -51,8 +52,8 @@ void OskarelPayBoxController::AddHand(const HandMask& mask) {
         box.name = engine::EnumName(mask.result);
         box.Need<engine::Picture>().style.tint =
             Lerp(IndicatorColor::GetColor(mask.result), engine::white, 0.6f);
-        box.Need("Name").Need<engine::Label>().SetText(
-            GameStateManagerBehaviour::GetActivePaytable()->GetHandName(mask.result));
+        ShowResultName(box.Need("Name").Need<engine::Label>(),
+                       GameStateManagerBehaviour::GetActivePaytable()->GetHandName(mask.result));
         box.Need("Pay").Need<engine::Label>().SetText(CreditsText(mask.iWinnings));
         box.SetActive(true);
         shown = payBoxDisplay.insert(shown, {mask.result, 0, box});
