@@ -62,6 +62,8 @@ TEST(Lindmere, PaysEightsAndSpinsByTheGameType) {
         const int paid = table.PlayOut(cards), onWheel = GameStateManagerBehaviour::GetGameSpecificWinnings();
         EXPECT_EQ(paid - onWheel, 3 * pay);
         EXPECT_EQ(onWheel > 0, spins);
+        EXPECT_EQ(table.IsShown("FeatureWin/Won"), spins)
+            << "it says where WIN comes from, until the next deal";
     }
 }
 

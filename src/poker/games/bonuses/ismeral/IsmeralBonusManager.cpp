@@ -2,8 +2,10 @@
 
 #include "engine/Engine.h"
 #include "engine/core/Fields.h"
+#include "engine/core/Random.h"
 #include "foundation/DefaultAnswer.h"
 #include "foundation/Instance.h"
+#include "poker/features/bonus/FeatureWin.h"
 #include "poker/framework/dealing/DealingSystem.h"
 #include "poker/framework/picker/PickScreenInterfaceBehaviour.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
@@ -116,6 +118,7 @@ engine::Routine IsmeralBonusManager::FinishBonus() {
         ClearTable(false);
         RestorePreviousGameState();
         Send<Message::ShowWinnings>(previousGameWin + totalBonusWin);
+        if (totalBonusWin > 0) FeatureWin::instance->Show(totalBonusWin);
     };
     co_await display->EndBonusRound(totalBonusWin, BettingSystem::instance->GetTotalBet(), end);
     co_await Instance<IsmeralPlayScreen>()->RollUpOnlyCredits();

@@ -8,6 +8,7 @@
 #include "foundation/CreditsText.h"
 #include "foundation/DefaultAnswer.h"
 #include "poker/features/bonus/BonusManager.h"
+#include "poker/features/bonus/FeatureWin.h"
 #include "poker/framework/pays/Paytable.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
 #include "poker/framework/screen/PlayScreenInterfaceBehaviour.h"
@@ -201,6 +202,7 @@ void BonusMode::OnAnyPress() {
 
 void BonusMode::endBonusMode() {
     bonusAudioPlayed = bonusAudioRepeat = false;
+    if (totalPickWin > 0) FeatureWin::instance->Show(totalPickWin);
     BonusManager::instance->ResetTotalPicks();
     picksTaken = totalPickWin = 0;
     stage->SetActive(false);

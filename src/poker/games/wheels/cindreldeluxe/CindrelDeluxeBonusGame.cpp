@@ -4,6 +4,7 @@
 #include "engine/core/Tween.h"
 #include "foundation/CreditsText.h"
 #include "foundation/widgets/Blinker.h"
+#include "poker/features/bonus/FeatureWin.h"
 #include "poker/framework/dealing/DealingSystem.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
 #include "poker/framework/screen/PlayScreenInterfaceBehaviour.h"
@@ -54,6 +55,7 @@ engine::Routine CindrelDeluxeBonusGame::Play(const CindrelDeluxePreset& game) {
     co_await Pay();
     panel.TakeOutOfPlay();
     for (engine::SceneObject* shown : {&panel.Object(), award.Get(), screen.Get()}) shown->SetActive(false);
+    FeatureWin::instance->Show(preset->WinAt(preset->PayingRow(tallies)));
 }
 
 void CindrelDeluxeBonusGame::SetupBonusGame(ExtraHands& panel) {

@@ -2,7 +2,7 @@
 
 #include "engine/Engine.h"
 #include "engine/core/Fields.h"
-#include "foundation/CreditsText.h"
+#include "poker/features/bonus/FeatureWin.h"
 #include "poker/features/sounds/ResultSounds.h"
 #include "poker/framework/bets/BettingSystem.h"
 #include "poker/framework/guides/GameTypeSpecific.h"
@@ -17,14 +17,13 @@ REGISTER_COMPONENT(LindmereBonusManager);
 
 void LindmereBonusManager::Describe(engine::Fields& fields) {
     fields("wheel", bonusWheel)("pressToSpin", pressToSpin)("forcedAward", forcedAward);
-    fields("flames", flames)("earned", earned)("lastWin", lastWin)("lastWinText", lastWinText);
+    fields("flames", flames)("earned", earned);
 }
 
 void LindmereBonusManager::OnEnable() {
     ListenTo<PublicMessage::DealEvaluationReceived>(&LindmereBonusManager::OnDealEvaluationReceived);
     Listen(On<PublicMessage::FinalEvaluationReceived>(),
            [](HandResultType result) { PlayBonusEvalSound(result); });
-    ListenToModeChange(&LindmereBonusManager::HideBetNagWins);
     Listen(GameStateController::instance->OnChange, &LindmereBonusManager::OnGameStateChange);
 }
 
@@ -58,7 +57,6 @@ void LindmereBonusManager::OnDealEvaluationReceived(HandResultType result) {
 }
 
 void LindmereBonusManager::OnGameStateChange(GameStateType next) {
-    if (next == GameStateType::Dealing) HideBetNagWins();
     if (next == GameStateType::WaitingForDeal && std::exchange(BonusInitiated, false))
         GameStateController::instance->HoldWhile(*this, PlayBonusRound());
 }
@@ -95,8 +93,7 @@ engine::Routine LindmereBonusManager::PlayBonusRound() {
     const int win = lindmere::GetWinForSegment(hasRespin ? turns.second : turns.first, hasRespin);
     co_await bonusWheel->CountWin(win);
     sounds.Play("lindmere-end", {.replaces = music});
-    lastWinText->SetText(CreditsText(win));
-    lastWin->SetActive(true);
+    FeatureWin::instance->Show(win);
     co_await bonusWheel->Leave();
     flames->SetActive(false);
 

@@ -30,14 +30,12 @@ private:
     void OnGameStateChange(GameStateType next);
     engine::Routine PlayBonusRound();
     engine::Routine PlayTurn(int segment, bool givesRespin);
-    void HideBetNagWins() { lastWin->SetActive(false); }
 
     engine::Ref<LindmereWheel> bonusWheel;
     engine::Ref<SpinPrompt> pressToSpin;
     // 1 to 7 are segments of the first face, 8 to 15 those of the second, and 0 is any of them.
     engine::Ref<ForcingButton> forcedAward;
-    engine::Ref<engine::SceneObject> flames, earned, lastWin;
-    engine::Ref<engine::Label> lastWinText;
+    engine::Ref<engine::SceneObject> flames, earned;
 
     bool BonusInitiated = false;
     engine::Voice music;
