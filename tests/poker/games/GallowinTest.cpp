@@ -43,7 +43,10 @@ TEST_F(Gallowin, AWinningDealWithTheBonusMultipliesEachHandOfThatGameAlone) {
     EXPECT_EQ(engine::Driver::Get<engine::Label>("Hand2/ResultWin").Text(),
               fmt::format("125 x {} = {}", Multiplier(2), 125 * Multiplier(2)));
 
-    table.Deal("2s 5h 9c Jd 4c");
+    table.PressDeal("2s 5h 9c Jd 4c");
+    table.driver.Frame();
+    EXPECT_EQ(engine::Driver::Get<engine::Label>("Win/Number").Text(), "") << "while the safes close";
+    table.Await(GameStateType::WaitingForDraw);
     EXPECT_EQ(AllMultipliers(), 3);
     table.Draw();
     table.Bet(5);

@@ -23,13 +23,14 @@ public:
     }
 };
 
-TEST(Mirabeth, EachHandIsMultipliedByItsOwnRowAndTheTabsStayUntilTheBetChanges) {
+TEST(Mirabeth, EachHandIsMultipliedByItsOwnRowAndTheWinningTabsStayUntilTheBetChanges) {
     // Three of a kind has 3, the full house 1 and four of a kind 2.
     MirabethTable table(5);
     table.Deal("Js Jh Jd 4c 9h");
     table.driver.Wait(1);
     EXPECT_EQ(Driver::Text("ThreeOfAKind/Pay"), "15 x 3");
     EXPECT_EQ(Driver::Text("FullHouse/Pay"), "45");
+    EXPECT_EQ(table.CountTabs(), 5);
     table.Hold({0, 1, 2});
     table.Stack(0, "2s 7d");
     table.Stack(1, "2s 2d");
@@ -38,7 +39,7 @@ TEST(Mirabeth, EachHandIsMultipliedByItsOwnRowAndTheTabsStayUntilTheBetChanges) 
     EXPECT_EQ(Driver::Text("Hand0/ResultWin"), "15 x 3 = 45");
     EXPECT_EQ(Driver::Text("Hand1/ResultWin"), "45");
     EXPECT_EQ(GameStateManagerBehaviour::Ledger().Credited(), 45 + 45 + 250);
-    EXPECT_EQ(table.CountTabs(), 5);
+    EXPECT_EQ(table.CountTabs(), 2);
 
     table.Bet(5);
     EXPECT_EQ(table.CountTabs(), 0);

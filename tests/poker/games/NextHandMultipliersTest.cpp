@@ -69,6 +69,18 @@ TEST(Zephrin, AMultiplierIsEarnedWithTheBonusAndPlayedOnceAtAnyBet) {
     EXPECT_EQ(game.PlayPat(game.jacks), 3 * 2 * 5);
 }
 
+TEST(Zephrin, ASpentMultiplierIsDimmedUntilTheNextDeal) {
+    MultiplierTableGame game("Zephrin_3H");
+    game.BetFully();
+    game.PlayPat(game.fullHouse);
+    game.PlayPat(game.jacks);
+    game.driver.Wait(0.3);
+    const engine::SceneObject& badge = engine::Driver::Find("Hand2/Current");
+    EXPECT_LT(badge.alpha, 0.7f);
+    game.Deal(game.nothing);
+    EXPECT_EQ(badge.alpha, 1);
+}
+
 TEST(Zephrin, WhatWaitsStaysWithItsTableAndModeAndIsSpentOnlyByAWholeRound) {
     MultiplierTableGame game("Zephrin_3H");
     game.BetFully();

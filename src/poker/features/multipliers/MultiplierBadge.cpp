@@ -2,12 +2,23 @@
 
 #include "engine/core/Fields.h"
 #include "engine/ui/Label.h"
+#include "poker/framework/round/GameState.h"
 
 namespace casino::poker {
 
 REGISTER_COMPONENT(MultiplierBadge);
 
+void MultiplierBadge::Describe(engine::Fields& fields) { fields("countsOnce", countsOnce); }
+
+void MultiplierBadge::OnEnable() {
+    if (!countsOnce) return;
+    Listen(On<PublicMessage::GameStateBegins>(), [this](const GameState& state) {
+        if (state.GetState() == GameStateType::WaitingForDeal) engine::FadeTo(Object(), 0.6f, 0.15f);
+    });
+}
+
 bool MultiplierBadge::Show(int newMultiplier) {
+    if (countsOnce) engine::FadeTo(Object(), 1, 0.15f);
     const bool isNew = std::exchange(multiplier, newMultiplier) != newMultiplier;
     Object().SetActive(multiplier > 1);
     if (isNew) Need<engine::Label>().SetText(std::to_string(multiplier) + "X");

@@ -7,6 +7,7 @@
 #include "poker/framework/bets/BettingSystem.h"
 #include "poker/framework/dealing/DealingSystem.h"
 #include "poker/framework/pays/Paytable.h"
+#include "poker/framework/round/GameState.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
 #include "poker/games/multipliers/dorsenne/DorsenneAudioManagerBehaviour.h"
 #include "webclient/CreditsInPlay.h"
@@ -16,7 +17,8 @@ namespace casino::poker {
 REGISTER_COMPONENT(DorsenneMultiplyManager);
 
 void DorsenneMultiplyManager::Describe(engine::Fields& fields) {
-    fields("topBoxes", topBoxes)("bottomBox", bottomBox)("allHands", allHands)("movement", movement);
+    fields("topBoxes", topBoxes)("bottomBox", bottomBox)("bottomCaption", bottomCaption);
+    fields("allHands", allHands)("movement", movement);
 }
 
 void DorsenneMultiplyManager::OnEnable() {
@@ -26,6 +28,9 @@ void DorsenneMultiplyManager::OnEnable() {
     ListenTo<PublicMessage::DealEvaluationsBegin>(&Self::OnDealBegins);
     ListenTo<PublicMessage::AltDealEvaluationReceived>(&Self::DealEvaluationsReceived);
     Listen(On<PublicMessage::BonusBetChanges>(), [this](bool) { ShowBoxes(); });
+    Listen(On<PublicMessage::GameStateBegins>(), [this](const GameState& state) {
+        if (state.GetState() == GameStateType::WaitingForDeal) ShowIsOver(bottomValue > 1);
+    });
 }
 
 void DorsenneMultiplyManager::GetSavedMultipliers() {
@@ -35,6 +40,12 @@ void DorsenneMultiplyManager::GetSavedMultipliers() {
     bottomValue = 1;
     allHands->SetActive(false);
     ShowBoxes();
+    ShowIsOver(false);
+}
+
+void DorsenneMultiplyManager::ShowIsOver(bool isOver) const {
+    bottomCaption->SetText(isOver ? "LAST GAME" : "THIS GAME");
+    bottomBox->Object().alpha = allHands->alpha = isOver ? 0.5f : 1;
 }
 
 void DorsenneMultiplyManager::OnDealBegins() {
@@ -55,6 +66,7 @@ void DorsenneMultiplyManager::DealEvaluationsReceived(HandResultType result) {
 
 engine::Routine DorsenneMultiplyManager::AnimateMultiplier() {
     isMoving = true;
+    ShowIsOver(false);
     allHands->SetActive(false);
     ShowBoxes();
     movement->Play("Move");

@@ -34,6 +34,8 @@ private:
 
     engine::Routine AnimateMultiplier();
     void ShowBoxes() const;
+    // The bottom box stays until the next deal. What has multiplied the last game is dimmed.
+    void ShowIsOver(bool isOver) const;
     void ShowAdditions();
 
     CarriedOver topValues;
@@ -43,6 +45,7 @@ private:
 
     std::vector<engine::Ref<DorsenneMultiplyBox>> topBoxes;
     engine::Ref<DorsenneMultiplyBox> bottomBox;
+    engine::Ref<engine::Label> bottomCaption;
     engine::Ref<engine::SceneObject> allHands;
     engine::Ref<engine::Animator> movement;
 };

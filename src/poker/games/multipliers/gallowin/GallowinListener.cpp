@@ -4,8 +4,8 @@
 
 #include "engine/Engine.h"
 #include "engine/core/Fields.h"
+#include "poker/features/multipliers/ClearLastGame.h"
 #include "poker/framework/bets/BettingSystem.h"
-#include "poker/framework/bets/BettingSystemInterfaceBehaviour.h"
 #include "poker/framework/dealing/DealingSystem.h"
 #include "poker/framework/pays/Paytable.h"
 #include "poker/framework/round/GameStateController.h"
@@ -25,7 +25,7 @@ void GallowinListener::OnEnable() {
     ListenTo<Message::OnPaytableSet>(&GallowinListener::hideMultipliers);
     ListenToModeChange(&GallowinListener::hideMultipliers);
     Listen(BettingSystem::onBetChanged, [this] { hideMultipliers(); });
-    Listen(GameStateController::instance->OnChange, &GallowinListener::interceptDeal);
+    Listen(GameStateController::instance->OnChange, &GallowinListener::OnStateChange);
 }
 
 void GallowinListener::onAltDealReceived(HandResultType result) {
@@ -63,15 +63,15 @@ bool GallowinListener::hideMultipliers() {
     return true;
 }
 
-void GallowinListener::interceptDeal(GameStateType next) {
+void GallowinListener::OnStateChange(GameStateType next) {
+    if (next == GameStateType::WaitingForDeal && !openings.empty())
+        for (const auto& reel : reels) reel->Dim();
     if (next == GameStateType::Dealing && hideMultipliers())
         GameStateController::instance->HoldWhile(*this, LetReelsClose());
 }
 
 engine::Routine GallowinListener::LetReelsClose() {
-    Send<Message::HideAllHandIndicators>();
-    Send<Message::HideAllHeldIndicators>();
-    BettingSystem::instance->GetInterface()->DeactivateAllBetButtons();
+    ClearLastGame();
     co_await engine::Seconds(1);
 }
 

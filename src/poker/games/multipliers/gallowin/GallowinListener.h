@@ -30,7 +30,7 @@ private:
     engine::Routine Open(int hand);
     // Whether any were shown.
     bool hideMultipliers();
-    void interceptDeal(GameStateType next);
+    void OnStateChange(GameStateType next);
     engine::Routine LetReelsClose();
     void Silence();
 

@@ -17,6 +17,8 @@ public:
     engine::Routine Open(int multiplier);
     // Also in the middle of its opening, once that routine has been stopped.
     void Close();
+    // The round is over: the number stays, without its light.
+    void Dim() const { Light(-1); }
 
 protected:
     void Describe(engine::Fields& fields) override;

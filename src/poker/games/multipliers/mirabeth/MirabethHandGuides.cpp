@@ -5,7 +5,9 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Picture.h"
 #include "foundation/CreditsText.h"
+#include "poker/framework/dealing/DealingSystem.h"
 #include "poker/framework/guides/SideCatController.h"
+#include "poker/framework/round/GameState.h"
 #include "poker/games/multipliers/mirabeth/MirabethAudioManagerBehaviour.h"
 #include "poker/games/multipliers/mirabeth/MirabethMultiplierManager.h"
 
@@ -69,6 +71,9 @@ protected:
         SideCatController::OnEnable();
         Listen(MirabethMultiplierManager::instance->OnColumnChanged,
                &MirabethHandGuidesBehaviour::OnColumnChanged);
+        Listen(On<PublicMessage::GameStateBegins>(), [this](const GameState& state) {
+            if (state.GetState() == GameStateType::WaitingForDeal) KeepWinningRows();
+        });
     }
 
 private:
@@ -76,6 +81,17 @@ private:
         spawning.Stop();
         for (const auto& guide : HandGuides) Show(*guide, 1);
         if (MirabethMultiplierManager::instance->Column()) spawning = Start(SpawnTabs());
+    }
+
+    // The next deal multiplies other rows.
+    void KeepWinningRows() {
+        spawning.Stop();
+        for (const auto& guide : HandGuides) {
+            const bool hasWon = std::ranges::any_of(DealingSystem::instance->Hands, [&](const auto& hand) {
+                return hand->GetResult() == guide->Hand;
+            });
+            Show(*guide, hasWon ? MirabethMultiplierManager::instance->GetMultiplier(guide->Hand) : 1);
+        }
     }
 
     engine::Routine SpawnTabs() {

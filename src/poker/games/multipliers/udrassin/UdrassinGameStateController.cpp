@@ -106,7 +106,6 @@ void UdrassinGameStateController::ClearRoll() {
     lastGamePlayed->SetActive(false);
     logo->SetActive(true);
     for (const auto& die : dice) die->Object().SetActive(false);
-    for (const auto& hand : DealingSystem::instance->Hands) hand->Need<UdrassinHandInterface>().HideFlames();
 }
 
 }  // namespace casino::poker

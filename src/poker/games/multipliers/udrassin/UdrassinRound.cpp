@@ -67,7 +67,7 @@ engine::Routine UdrassinDealingSystem::RollForTopAward() {
 void UdrassinHandInterface::OnEnable() {
     StandardNoSplitHandInterfaceBehaviour::OnEnable();
     Listen(On<PublicMessage::UdrassinSetMultiplier>(), [this](int multiplier) {
-        if (multiplier > 1) flames = engine::ThePictures().Get("udrassin/hand-flames");
+        flames = multiplier > 1 ? engine::ThePictures().Get("udrassin/hand-flames") : engine::PictureRef();
     });
 }
 

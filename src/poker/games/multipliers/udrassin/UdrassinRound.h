@@ -35,12 +35,10 @@ private:
     engine::Routine RollForTopAward();
 };
 
-// A hand stands in flames from the roll until the table is cleared.
+// A hand stands in flames from the roll until the round is over.
 class UdrassinHandInterface : public StandardNoSplitHandInterfaceBehaviour {
 public:
     UdrassinHandInterface() { winText = WinTextForm::Product; }
-
-    void HideFlames() { flames = {}; }
 
 protected:
     void OnEnable() override;

@@ -51,7 +51,18 @@ void PSLEventListener::AnimateBonusMultiply(int shown) {
     multiplyWon->SetActive(shown > 1);
     if (shown == 1) return;
     ShowMultiplier(*multiplyNumber, shown);
+    DimWonMultiplier(false);
     multiplyWon->Need<engine::Animator>().Play("Land");
+}
+
+void PSLEventListener::DimWonMultiplier(bool isSpent) const {
+    for (const char* light : {"Glow", "Sparks"}) multiplyWon->Need(light).SetActive(!isSpent);
+    multiplyWon->alpha = isSpent ? 0.5f : 1;
+}
+
+void PSLEventListener::ShowPaid() const {
+    backgroundAnimation->PlayAnim(Background::Paid);
+    DimWonMultiplier(true);
 }
 
 void PSLEventListener::SpawnFlyingX() {

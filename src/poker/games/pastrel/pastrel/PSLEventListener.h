@@ -27,12 +27,12 @@ protected:
     virtual void OnUpdateBetPreviews();
     // A deal begins.
     virtual void OnZeroDealWinnings();
-    // The round is over. Its multiplier stays in the box until the next bet or deal.
+    // The round is over. Its multiplier stays in the box until the next bet or deal, but dimmed.
     virtual void ResetMultiplier();
     void SpawnFlyingX();
 
     void ShowMultiplyBet() const;
-    void ShowPaid() const { backgroundAnimation->PlayAnim(Background::Paid); }
+    void ShowPaid() const;
     void SetMessage(std::string_view text) const;
     static int MultiplyBet();
 
@@ -41,6 +41,7 @@ protected:
 
 private:
     std::string Prompt() const;
+    void DimWonMultiplier(bool isSpent) const;
     void OnPaytableSet();
     void SelectWinIndicator(const HandResultInfo& info);
 

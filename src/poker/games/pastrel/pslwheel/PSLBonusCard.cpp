@@ -33,6 +33,7 @@ void PSLBonusBox::Describe(engine::Fields& fields) {
 
 void PSLBonusBox::OnEnable() {
     ListenTo<PublicMessage::DealEvaluationsBegin>(&PSLBonusBox::Clear);
+    ListenTo<Message::HideWinnings>(&PSLBonusBox::Dim);
     ListenToModeChange(&PSLBonusBox::Clear);
     ListenTo<Message::OnPaytableSet>(&PSLBonusBox::Clear);
 }
@@ -40,9 +41,16 @@ void PSLBonusBox::OnEnable() {
 void PSLBonusBox::Receive(int frame) {
     empty->SetActive(false);
     picture->Object().SetActive(true);
+    picture->Object().alpha = 1;
     picture->Show(frame, true);
     picture->SetGlow(true);
     engine::Punch(picture->Object(), 0.3f, 0.4f);
+}
+
+void PSLBonusBox::Dim() {
+    picture->SetGlow(false);
+    picture->Object().alpha = 0.5f;
+    fireworks->SetActive(false);
 }
 
 void PSLBonusBox::Clear() {

@@ -27,13 +27,15 @@ private:
     engine::Ref<engine::SceneObject> wheel, glow;
 };
 
-// It keeps the award until the next deal.
+// It keeps the award until the next deal: a multiplier is dimmed when its round is over, and the wheel's
+// credits when WIN no longer has them.
 class PSLBonusBox : public BusListener {
 public:
     void Receive(int frame);
     void SetWheelWin(int credits) { picture->ShowCredits(credits); }
     // The fireworks for a round that had its feature.
     void SetLastGame() { fireworks->SetActive(true); }
+    void Dim();
     const engine::SceneObject& Place() const { return picture->Object(); }
 
 protected:

@@ -54,6 +54,7 @@ void PSLWheelDealer::OnGameStateChange(GameStateType next) {
     } else if (next == GameStateType::WaitingForDeal && award.Multiplier > 1) {
         HandGuidesInterfaceBehaviour::instance->SetMultiplier(1);
         SetHandMultiplier(1);
+        bonusBox->Dim();
     }
 }
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/core/Fields.h"
+#include "engine/ui/Label.h"
 #include "engine/ui/Picture.h"
 #include "poker/framework/bets/BettingSystem.h"
 #include "poker/framework/dealing/DealingSystem.h"
@@ -100,6 +101,9 @@ void QuelderMultiplierManager::ShowRails() {
 
 void QuelderMultiplierManager::OnStateBegins(const GameState& state) {
     if (state.GetState() == GameStateType::CollectWinnings && IsBonusBet()) SetNextHandMultipliers();
+    auto& caption = nowRail->Need("Caption").Need<engine::Label>();
+    if (state.GetState() == GameStateType::Dealing) caption.SetText("NOW");
+    if (state.GetState() == GameStateType::WaitingForDeal) caption.SetText("LAST");
 }
 
 void QuelderMultiplierManager::SetNextHandMultipliers() {
