@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/Log.h"
 #include "engine/draw/Drawing.h"
 #include "engine/draw/ImageFile.h"
 
@@ -44,6 +45,11 @@ TEST(Drawing, ShapesCoverTheirArea) {
         for (const Vec2 point : outside)
             EXPECT_EQ(bitmap.At(point.x, point.y).a, 0) << shape << " at " << point.x << ' ' << point.y;
     }
+    // Long steep edges end where they should.
+    const Bitmap sail =
+        Drawing("<svg width='40' height='2000'><path d='M0 0L39.5 2000H0Z'/></svg>").Rasterise(40, 2000);
+    EXPECT_EQ(sail.At(38, 1999).a, 255);
+    EXPECT_EQ(sail.At(10, 490).a, 0);
     // Half of a pixel.
     EXPECT_NEAR(Draw("<rect x='10.5' width='5' height='9'/>").At(10, 5).a, 128, 3);
     EXPECT_NEAR(Draw("<rect y='10.6' width='5' height='9'/>").At(2, 10).a, 102, 3);
@@ -89,23 +95,91 @@ TEST(Drawing, GradientsAndOpacityMixColours) {
     EXPECT_GT(round.At(20, 20).r, 220);
     EXPECT_NEAR(round.At(25, 20).b, 128, 12);
     EXPECT_EQ(round.At(2, 2), (Color{0, 0, 255}));
-    const Bitmap glass =
-        Draw("<rect width='40' height='40' fill='#fff'/><g opacity='0.5'><rect width='20' height='40'/></g>");
-    EXPECT_NEAR(glass.At(5, 5).r, 128, 2);
-    EXPECT_NEAR(Draw("<rect width='9' height='9' fill='#fff' fill-opacity='0.25'/>").At(5, 5).a, 64, 2);
+    // In an oblong shape it is oblong too.
+    const Bitmap oblong = Draw("<radialGradient id='a'>" + stops +
+                               "</radialGradient><rect y='10' width='40' height='20' fill='url(#a)'/>");
+    EXPECT_NEAR(oblong.At(30, 20).b, oblong.At(20, 25).b, 12);
+    EXPECT_GT(oblong.At(1, 20).b, 235);
+
+    const auto alphaAt = [&](const std::string& shapes, int x) {
+        return Draw("<linearGradient id='a'>" + stops + "</linearGradient>" + shapes).At(x, 5).a;
+    };
+    const std::string rect = "<rect width='20' height='40'/>";
+    EXPECT_NEAR(alphaAt("<rect width='9' height='9' fill-opacity='0.25'/>", 5), 64, 2);
+    EXPECT_NEAR(alphaAt("<rect width='9' height='9' fill='url(#a)' fill-opacity='25%'/>", 5), 64, 2);
+    EXPECT_NEAR(alphaAt("<g opacity='0.5'><g opacity='0.5'>" + rect + "</g></g>", 5), 64, 2);
+    // What lies on each other shines through together: two shapes of a group, a shape and its line.
+    EXPECT_NEAR(alphaAt("<g opacity='0.5'>" + rect + rect + "</g>", 5), 128, 2);
+    EXPECT_NEAR(
+        alphaAt("<rect x='10' width='20' height='40' stroke='#fff' stroke-width='8' opacity='0.5'/>", 12),
+        128, 2);
 }
 
-TEST(Drawing, DamagedOnesAreRefusedAndHugeOnesAreCut) {
+TEST(Drawing, StyleCountsForMoreThanAttributes) {
+    const Bitmap styled = Draw(
+        "<linearGradient id='a'><stop style='stop-color:#0000ff; stop-opacity: 0.5'/></linearGradient>"
+        "<rect width='9' height='40' fill='#fff' style='fill:#c03020'/>"
+        "<rect x='10' width='9' height='40' style=' fill : url(#a) ; -other-program:1;;broken'/>"
+        "<path style='fill:none;stroke:#00ff00;stroke-width:6px' d='M30 0V40'/>");
+    EXPECT_EQ(styled.At(5, 5), (Color{0xc0, 0x30, 0x20}));
+    EXPECT_NEAR(styled.At(15, 5).a, 128, 2);
+    EXPECT_EQ(styled.At(32, 5), (Color{0, 255, 0}));
+    EXPECT_EQ(Drawing("<svg width='9' height='9'><g style='fill:#fff'><text/><path mask='a'/></g></svg>")
+                  .Unsupported(),
+              "text, mask");
+}
+
+TEST(Drawing, DamagedOnesAreRefused) {
+    const auto repeated = [](const std::string& text, int count) {
+        std::string all;
+        for (int index = 0; index < count; ++index) all += text;
+        return all;
+    };
+    const std::vector<std::string> shapes{
+        "<path d='10 10'/>",
+        "<path d='M10'/>",
+        "<path d='M1 1X4'/>",
+        "<path d='M1 1L2 nan'/>",
+        "<path d='M1 1Z5'/>",
+        "<path d='M1 1A5 5 0 2 0 9 9'/>",
+        "<rect width='5' height='5' fill='url(#none)'/>",
+        "<rect width='inf' height='5'/>",
+        "<g transform='turn(3)'/>",
+        "<linearGradient id='a'><stop offset='nan' stop-color='#fff'/></linearGradient>"
+        "<rect width='5' height='5' fill='url(#a)'/>",
+        // Points that become infinite, or lie where floats are too coarse.
+        "<path transform='scale(1e30)' d='M0 0H1e20V5'/>",
+        "<circle r='1e9'/>",
+        // A few letters that ask for any amount of work or memory.
+        "<path stroke='#fff' stroke-dasharray='0.05' d='M0 0H100000'/>",
+        "<path d='M0 0" + repeated("C4e6 0 0 4e6 0 0", 5000) + "'/>",
+        repeated("<rect width='4' height='4'/>", 20'000),
+        repeated("<g opacity='0.5'>", 50) + "<rect width='4' height='4'/>" + repeated("</g>", 50),
+    };
+    for (const std::string& shape : shapes) EXPECT_THROW(Draw(shape), ImageError) << shape.substr(0, 200);
+    for (const std::string root : {"viewBox='0 0 1e30 1e30'", "viewBox='0 0 1e-30 1'",
+                                   "width='nan' height='4'", "width='40' height='40' data-slice='1 1 -1 1'"})
+        EXPECT_THROW(Drawing("<svg " + root + "/>"), ImageError) << root;
+    // Odd ones are drawn.
     for (const std::string shape :
-         {"<path d='10 10'/>", "<path d='M10'/>", "<path d='M1 1X4'/>", "<path d='M1 1L2 nan'/>",
-          "<path d='M1 1Z5'/>", "<rect width='5' height='5' fill='url(#none)'/>", "<g transform='turn(3)'/>"})
-        EXPECT_THROW(Draw(shape), ImageError) << shape;
-    for (const std::string shape :
-         {"<path d='M-1e30 5L1e30 6L5 1e30Z' stroke='#fff'/>", "<circle r='1e9' stroke='#fff'/>",
-          "<path d='M5 5L5 5Z' stroke='#fff'/>", "<path d='M-9e5 -9e5L9e5 9e5L900000.1 9e5Z'/>",
+         {"<path d='M5 5L5 5Z' stroke='#fff'/>", "<path d='M-9e5 -9e5L9e5 9e5L900000.1 9e5Z'/>",
+          "<path d='M5 5A5 5 0 0 1 5 5A0 5 0 01 9 9' stroke='#fff'/>",
           "<rect width='4' height='4' stroke='#fff' stroke-dasharray='0 0'/>",
           "<path stroke='#fff' stroke-dasharray='0.001' d='M0 0H40'/>"})
         EXPECT_NO_THROW(Draw(shape)) << shape;
+}
+
+TEST(Drawing, OneThatTakesTooLongIsShownAsMissing) {
+    constexpr std::string_view endless =
+        "<svg width='9' height='9'><path stroke='#fff' stroke-dasharray='0.05' d='M0 0H99999'/></svg>";
+    const auto bytes = std::as_bytes(std::span(endless));
+    Pictures pictures([&](std::string_view) { return std::vector<std::byte>(bytes.begin(), bytes.end()); });
+    const auto pixels = pictures.Pixels(
+        pictures.Get("endless"),
+        {.width = 9, .height = 9, .restingWidth = 9, .restingHeight = 9, .pixelScale = 1, .borders = {}});
+    EXPECT_EQ(pixels->At(pixels->Width() - 1, 0), (Color{255, 0, 255}));
+    EXPECT_TRUE(log::Contains("Picture endless cannot be drawn: it takes too long"));
+    log::Clear();
 }
 
 }  // namespace

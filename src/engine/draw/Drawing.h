@@ -21,17 +21,21 @@ public:
     Vec2 Size() const { return size; }
     // The root's data-slice="left top right bottom".
     const Borders& Slice() const { return slice; }
-    // Elements that are left out when drawing, for a warning to the artist.
+    // Elements and attributes that are left out when drawing, for a warning to the artist.
     const std::string& Unsupported() const { return unsupported; }
 
     // All of it, or its middle part of that size.
     Bitmap Rasterise(int width, int height) const { return Rasterise(width, height, size); }
+    // Throws ImageError for one that would take seconds.
     Bitmap Rasterise(int width, int height, Vec2 middle) const;
 
     struct Shape {
         std::vector<CurvePath> paths;
         Fill fill, stroke;
         StrokeStyle line;
+        // Or shapes that are laid over each other first, and then shine through together.
+        std::vector<Shape> parts;
+        float opacity = 1;
     };
 
 private:

@@ -9,7 +9,7 @@ namespace {
 constexpr float pi = std::numbers::pi_v<float>;
 // How far, in pixels, a line may stray from its curve, and how near two points are one.
 constexpr float flatness = 0.25f, nearness = 0.01f;
-constexpr int deepestHalving = 10;
+constexpr int deepestHalving = 10, mostStepsOfHalfTurn = 1000;
 // A join longer than this many widths is cut off.
 constexpr float miterLimit = 4;
 
@@ -36,10 +36,11 @@ void Add(std::vector<Joint>& joints, Joint joint) {
 
 void Flatten(std::vector<Joint>& joints, Vec2 start, Vec2 leaving, Vec2 arriving, Vec2 end, bool endsInCorner,
              int depth = 0) {
-    if (depth > deepestHalving) return;
     const Vec2 chord = end - start;
     const float bulge = std::abs(Cross(leaving - end, chord)) + std::abs(Cross(arriving - end, chord));
-    if (bulge * bulge < flatness * Dot(chord, chord)) return Add(joints, {end, endsInCorner});
+    const bool isFlat = bulge * bulge < flatness * Dot(chord, chord) ||
+                        (AreNear(start, end) && AreNear(leaving, end) && AreNear(arriving, end));
+    if (isFlat || depth == deepestHalving) return Add(joints, {end, endsInCorner});
     const auto middle = [](Vec2 one, Vec2 other) { return (one + other) * 0.5f; };
     const Vec2 first = middle(start, leaving), between = middle(leaving, arriving),
                last = middle(arriving, end);
@@ -49,12 +50,15 @@ void Flatten(std::vector<Joint>& joints, Vec2 start, Vec2 leaving, Vec2 arriving
     Flatten(joints, halfway, after, last, end, endsInCorner, depth + 1);
 }
 
-std::vector<Joint> Flattened(const CurvePath& path, const Matrix& toPixels) {
+std::vector<Joint> Flattened(const CurvePath& path, const Matrix& toPixels, Effort& effort) {
     std::vector<Vec2> points(path.points.size());
     std::ranges::transform(path.points, points.begin(), [&](Vec2 point) { return toPixels.Apply(point); });
     std::vector<Joint> joints{{points.front(), true}};
-    for (size_t at = 0; at + 3 < points.size(); at += 3)
+    for (size_t at = 0; at + 3 < points.size(); at += 3) {
+        const size_t before = joints.size();
         Flatten(joints, points[at], points[at + 1], points[at + 2], points[at + 3], true);
+        effort.Spend((joints.size() - before) * Effort::point);
+    }
     return joints;
 }
 
@@ -62,10 +66,11 @@ std::vector<Joint> Flattened(const CurvePath& path, const Matrix& toPixels) {
 // the next direction. Its two ends leave the borders of the line behind.
 class Pen {
 public:
-    Pen(const StrokeStyle& style, std::vector<Polygon>& outlines)
-        : style(style), radius(style.width / 2), outlines(outlines) {
+    Pen(const StrokeStyle& style, std::vector<Polygon>& outlines, Effort& effort)
+        : style(style), radius(style.width / 2), outlines(outlines), effort(effort) {
         const float step = 2 * std::acos(radius / (radius + flatness));
-        stepsOfHalfTurn = std::max(2, static_cast<int>(std::ceil(pi / step)));
+        stepsOfHalfTurn =
+            static_cast<int>(std::clamp(std::ceil(pi / step), 2.0f, float{mostStepsOfHalfTurn}));
     }
 
     void Draw(std::span<const Joint> joints, bool isClosed) {
@@ -76,6 +81,7 @@ public:
             return DirectionOf(joints[(index + 1) % count].at - joints[index].at);
         };
         const auto lay = [&](Vec2 at, Vec2 across) {
+            effort.Spend(2 * Effort::point);
             left.push_back(at - across * radius);
             right.push_back(at + across * radius);
         };
@@ -138,6 +144,7 @@ private:
             border.push_back(at + (way + across) * radius);
         }
         if (style.cap != LineCap::Round) return;
+        effort.Spend(static_cast<size_t>(stepsOfHalfTurn) * Effort::point);
         for (int step = 1; step + 1 < stepsOfHalfTurn; ++step) {
             const float angle = pi * static_cast<float>(step) / static_cast<float>(stepsOfHalfTurn - 1);
             border.push_back(at + (way * std::sin(angle) - across * std::cos(angle)) * radius);
@@ -148,11 +155,12 @@ private:
     const float radius;
     int stepsOfHalfTurn;
     std::vector<Polygon>& outlines;
+    Effort& effort;
 };
 
 // The pieces of the way that are drawn.
 template <class F>
-void ForEachDash(std::span<const Joint> way, const std::vector<float>& dashes, F draw) {
+void ForEachDash(std::span<const Joint> way, const std::vector<float>& dashes, Effort& effort, F draw) {
     size_t dash = 0;
     float left = dashes[0];
     std::vector<Joint> piece{way.front()};
@@ -164,6 +172,7 @@ void ForEachDash(std::span<const Joint> way, const std::vector<float>& dashes, F
             piece.push_back(way[next++]);
             continue;
         }
+        effort.Spend(Effort::point);
         Add(piece, {from + toNext * (left / distance), true});
         const Joint end = piece.back();
         if (left == dashes[dash % dashes.size()] && end.at == from) return;  // too fine to get on
@@ -219,25 +228,25 @@ Rect CurvePath::Bounds() const {
     return {low.x, low.y, high.x - low.x, high.y - low.y};
 }
 
-std::vector<Polygon> Outline(const std::vector<CurvePath>& paths, const Matrix& toPixels) {
+std::vector<Polygon> Outline(const std::vector<CurvePath>& paths, const Matrix& toPixels, Effort& effort) {
     std::vector<Polygon> outlines;
     for (const CurvePath& path : paths) {
         Polygon& outline = outlines.emplace_back();
-        for (const Joint& joint : Flattened(path, toPixels)) outline.push_back(joint.at);
+        for (const Joint& joint : Flattened(path, toPixels, effort)) outline.push_back(joint.at);
     }
     return outlines;
 }
 
 std::vector<Polygon> StrokeOutline(const std::vector<CurvePath>& paths, const Matrix& toPixels,
-                                   const StrokeStyle& style) {
+                                   const StrokeStyle& style, Effort& effort) {
     std::vector<Polygon> outlines;
-    Pen pen(style, outlines);
+    Pen pen(style, outlines, effort);
     for (const CurvePath& path : paths) {
-        std::vector<Joint> joints = Flattened(path, toPixels);
+        std::vector<Joint> joints = Flattened(path, toPixels, effort);
         if (joints.size() < 2) continue;
         const bool isClosed = path.isClosed || AreNear(joints.front().at, joints.back().at);
         if (!style.dashes.empty()) {
-            ForEachDash(joints, style.dashes, [&](const auto& piece) { pen.Draw(piece, false); });
+            ForEachDash(joints, style.dashes, effort, [&](const auto& piece) { pen.Draw(piece, false); });
             continue;
         }
         if (AreNear(joints.front().at, joints.back().at)) joints.pop_back();

@@ -3,6 +3,7 @@
 
 #include <vector>
 
+#include "engine/draw/Effort.h"
 #include "engine/draw/Geometry.h"
 
 namespace engine {
@@ -34,9 +35,9 @@ struct StrokeStyle {
 
 using Polygon = std::vector<Vec2>;
 
-std::vector<Polygon> Outline(const std::vector<CurvePath>& paths, const Matrix& toPixels);
+std::vector<Polygon> Outline(const std::vector<CurvePath>& paths, const Matrix& toPixels, Effort& effort);
 // The style is in pixels. To be filled by the non-zero rule.
 std::vector<Polygon> StrokeOutline(const std::vector<CurvePath>& paths, const Matrix& toPixels,
-                                   const StrokeStyle& style);
+                                   const StrokeStyle& style, Effort& effort);
 
 }  // namespace engine

@@ -408,18 +408,22 @@ std::shared_ptr<const Bitmap> Pictures::Make(PictureSource& source, const Shape&
     }
     pixelsMade += static_cast<size_t>(shape.width) * shape.height;
     auto pixels = std::make_shared<Bitmap>();
-    if (const auto noted = find(); noted != source.renditions.end() && noted->making) {
-        *pixels = noted->making->Take();
-        noted->making = nullptr;
-    } else if (shape.mirrorX || shape.mirrorY) {
-        Shape plain = shape;
-        plain.mirrorX = plain.mirrorY = false;
-        *pixels = Mirrored(*Make(source, plain), shape.mirrorX, shape.mirrorY);
-    } else if (shape.borderScale > 0) {
-        const auto whole = Make(source, Whole(source, shape.borderScale));
-        *pixels = NineSliced(*whole, shape.borders, shape.borderScale, shape.width, shape.height);
-    } else {
-        *pixels = source.AtSize(shape);
+    try {
+        if (const auto noted = find(); noted != source.renditions.end() && noted->making) {
+            *pixels = std::exchange(noted->making, nullptr)->Take();
+        } else if (shape.mirrorX || shape.mirrorY) {
+            Shape plain = shape;
+            plain.mirrorX = plain.mirrorY = false;
+            *pixels = Mirrored(*Make(source, plain), shape.mirrorX, shape.mirrorY);
+        } else if (shape.borderScale > 0) {
+            const auto whole = Make(source, Whole(source, shape.borderScale));
+            *pixels = NineSliced(*whole, shape.borders, shape.borderScale, shape.width, shape.height);
+        } else {
+            *pixels = source.AtSize(shape);
+        }
+    } catch (const ImageError& error) {
+        log::Error("Picture {} cannot be drawn: {}", source.name, error.what());
+        *pixels = MissingPicture();
     }
     auto place = find();
     if (place == source.renditions.end())

@@ -8,18 +8,15 @@ namespace {
 // Along a line, places are counted in parts of a pixel.
 constexpr int linesInPixel = 5, partBits = 10, partsInPixel = 1 << partBits;
 constexpr int coverOfLine = 255 / linesInPixel;
+// What the steps of filling take, as Effort counts.
+constexpr size_t effortOfRow = 50, effortOfCrossing = 5, effortOfPlainPixel = 2, effortOfMixedPixel = 10;
 
 // A side of an outline, where it crosses the line at hand.
 struct Side {
     int firstLine, endLine;
-    int x, step;  // in parts of a pixel
+    double x, step;  // in parts of a pixel
     int winding;
 };
-
-int InParts(float pixels) {
-    constexpr float most = 1 << 30;
-    return static_cast<int>(std::clamp(std::floor(pixels * partsInPixel), -most, most));
-}
 
 // In the order in which they begin.
 std::vector<Side> SidesOf(const std::vector<Polygon>& outlines, int lines) {
@@ -37,10 +34,10 @@ std::vector<Side> SidesOf(const std::vector<Polygon>& outlines, int lines) {
             };
             const int first = lineFrom(top.y), end = lineFrom(bottom.y);
             if (first == end) continue;
-            const float slope = (bottom.x - top.x) / (bottom.y - top.y);
-            const float start = top.x + slope * (static_cast<float>(first) + 0.5f - top.y);
-            const int step = slope < 0 ? -InParts(-slope) : InParts(slope);
-            sides.push_back({first, end, InParts(start), step, winding});
+            // Added up over a thousand lines, a rounded step would lead pixels away.
+            const double step = (double{bottom.x} - top.x) / (double{bottom.y} - top.y) * partsInPixel;
+            const double start = double{top.x} * partsInPixel + step * (first + 0.5 - top.y);
+            sides.push_back({first, end, start, step, winding});
         }
     std::ranges::stable_sort(sides, {}, &Side::firstLine);
     return sides;
@@ -52,10 +49,13 @@ public:
     explicit Coverage(int width) : cover(width), left(width) {}
 
     // From one place to another along one line.
-    void Add(int from, int to) {
+    void Add(double start, double end) {
         const int width = static_cast<int>(cover.size());
+        const double border = width * partsInPixel;
+        if (start >= border || end < 0) return;
+        const int from = static_cast<int>(std::max(start, -1.0)),
+                  to = static_cast<int>(std::min(end, border));
         int first = from >> partBits, last = to >> partBits;
-        if (from >= width * partsInPixel || to < 0) return;
         const auto add = [this](int at, int parts) {
             cover[at] = static_cast<uint8_t>(cover[at] + parts * coverOfLine / partsInPixel);
         };
@@ -123,13 +123,18 @@ void DrawPlain(uint32_t* row, std::span<const uint8_t> cover, uint32_t color) {
 }
 
 uint32_t ColorAt(const Fill& fill, float place) {
-    return fill.colors[static_cast<size_t>(std::clamp(place * 255, 0.0f, 255.0f))];
+    // In this order, also what is not a number becomes one.
+    return fill.colors[static_cast<size_t>(std::min(std::max(0.0f, place * 255), 255.0f))];
+}
+
+bool HasOneColorInRow(const Fill& fill, const Matrix& toGradient) {
+    return fill.kind == Fill::Kind::Plain || (fill.kind == Fill::Kind::Linear && toGradient.b == 0);
 }
 
 void DrawGradient(uint32_t* row, std::span<const uint8_t> cover, const Fill& fill, const Matrix& matrix,
                   int x, int y) {
     const auto fy = static_cast<float>(y);
-    if (fill.kind == Fill::Kind::Linear && matrix.b == 0)
+    if (HasOneColorInRow(fill, matrix))
         return DrawPlain(row, cover, ColorAt(fill, fy * matrix.d + matrix.ty));
     for (size_t at = 0; at < cover.size(); ++at) {
         if (cover[at] == 0) continue;
@@ -144,10 +149,11 @@ void DrawGradient(uint32_t* row, std::span<const uint8_t> cover, const Fill& fil
 }  // namespace
 
 void FillShape(Bitmap& bitmap, const std::vector<Polygon>& outlines, const Fill& fill,
-               const Matrix& fromPixels) {
+               const Matrix& fromPixels, Effort& effort) {
     const std::vector<Side> sides = SidesOf(outlines, bitmap.Height() * linesInPixel);
     if (sides.empty()) return;
     const Matrix toGradient = fill.toGradient * fromPixels;
+    const size_t effortOfPixel = HasOneColorInRow(fill, toGradient) ? effortOfPlainPixel : effortOfMixedPixel;
     Coverage coverage(bitmap.Width());
     std::vector<Side> crossing;  // by their place on the line
     auto next = sides.begin();
@@ -156,10 +162,14 @@ void FillShape(Bitmap& bitmap, const std::vector<Polygon>& outlines, const Fill&
             std::erase_if(crossing, [line](const Side& side) { return side.endLine <= line; });
             for (Side& side : crossing) side.x += side.step;
             while (next != sides.end() && next->firstLine == line) crossing.push_back(*next++);
-            for (size_t sorted = 1; sorted < crossing.size(); ++sorted)
-                for (size_t at = sorted; at > 0 && crossing[at].x < crossing[at - 1].x; --at)
+            for (size_t sorted = 1; sorted < crossing.size(); ++sorted) {
+                size_t at = sorted;
+                for (; at > 0 && crossing[at].x < crossing[at - 1].x; --at)
                     std::swap(crossing[at], crossing[at - 1]);
-            int winding = 0, start = 0;
+                effort.Spend(effortOfCrossing * (1 + sorted - at));
+            }
+            int winding = 0;
+            double start = 0;
             for (const Side& side : crossing) {
                 const bool wasOutside = winding == 0;
                 winding = fill.isEvenOdd ? 1 - winding : winding + side.winding;
@@ -169,7 +179,9 @@ void FillShape(Bitmap& bitmap, const std::vector<Polygon>& outlines, const Fill&
                     coverage.Add(start, side.x);
             }
         }
+        effort.Spend(effortOfRow);
         coverage.Take([&](int x, std::span<const uint8_t> cover) {
+            effort.Spend(cover.size() * effortOfPixel);
             if (fill.kind == Fill::Kind::Plain)
                 DrawPlain(bitmap.Row(y) + x, cover, fill.colors[0]);
             else

@@ -22,6 +22,6 @@ struct Fill {
 
 // The outlines are in pixels, the fill is in units that these are turned into.
 void FillShape(Bitmap& bitmap, const std::vector<Polygon>& outlines, const Fill& fill,
-               const Matrix& fromPixels);
+               const Matrix& fromPixels, Effort& effort);
 
 }  // namespace engine
