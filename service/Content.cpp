@@ -74,6 +74,14 @@ void WarnOfUnknownGames(const json& content) {
     }
 }
 
+// The second one would take the place of the first, or be lost.
+void CheckNoneTwice(const json& entries, const char* list, const char* key) {
+    std::set<json> known;
+    for (const json& entry : entries)
+        if (!known.insert(entry[key]).second)
+            throw std::runtime_error(fmt::format("\"{}\" lists {} twice", list, entry[key].dump()));
+}
+
 void CheckContent(const json& content) {
     CheckKeys("the content", content,
               {{List, {"accounts", "rivals", "games", "bighits"}}, {Object, {"replies"}}});
@@ -87,10 +95,9 @@ void CheckContent(const json& content) {
                 fmt::format("\"level\" of {} has to be g, s or b", account["email"].dump()));
     CheckEntries(content, "rivals", {{Text, {"nickname", "avatar"}}}, {{Text, {"greeting"}}});
     CheckEntries(content, "games", {{Number, {"id"}}, {Text, {"description"}}}, {{Number, {"training"}}});
-    std::set<json> ids;
-    for (const json& game : content["games"])
-        if (!ids.insert(game["id"]).second)
-            throw std::runtime_error(fmt::format("\"games\" lists {} twice", game["id"].dump()));
+    for (const auto& [list, key] :
+         {std::pair{"accounts", "email"}, {"accounts", "nickname"}, {"rivals", "nickname"}, {"games", "id"}})
+        CheckNoneTwice(content[list], list, key);
     CheckEntries(content, "bighits", {{Text, {"nickname", "picture"}}, {Number, {"game", "win"}}});
     CheckReplies(content["replies"]);
     WarnOfUnknownGames(content);

@@ -35,12 +35,14 @@ void Sync(const std::filesystem::path& path) {
 
 // Where the last whole line ends. A power cut can have torn the one after it.
 uintmax_t LengthOfWholeLines(const std::filesystem::path& path) {
+    if (!exists(path) || file_size(path) == 0) return 0;
     std::ifstream file(path, std::ios::binary);
-    if (!file.seekg(-1, std::ios::end)) return 0;
-    if (file.peek() == '\n') return file_size(path);
+    if (file.seekg(-1, std::ios::end).peek() == '\n') return file_size(path);
     uintmax_t length = 0;
     file.seekg(0);
     for (std::string line; std::getline(file, line) && !file.eof();) length += line.size() + 1;
+    // Nothing is cut off that cannot be read, as when too many files are open.
+    if (!file.eof()) FailToWrite(path);
     return length;
 }
 

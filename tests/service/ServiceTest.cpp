@@ -747,6 +747,8 @@ TEST(ProgramTest, SaysWhatIsWrongInTheOperatorsFiles) {
                 testing::HasSubstr("\"level\" of \"silver@example.com\" has to be g, s or b"));
     EXPECT_THAT(start({{"content.json", "\"id\": 205", "\"id\": 207"}}),
                 testing::HasSubstr("content.json: \"games\" lists 207 twice"));
+    EXPECT_THAT(start({{"content.json", "\"nickname\": \"Silas\"", "\"nickname\": \"Greta\""}}),
+                testing::HasSubstr("content.json: \"accounts\" lists \"Greta\" twice"));
     // The service would open with this one; the club's file ends it.
     EXPECT_THAT(start({{"content.json", "[123,", "[987,"}, misspelt[4]}), testing::HasSubstr("the game 987"));
 }
