@@ -36,6 +36,7 @@ void KenoPaytableBoard::OnEnable() {
     Listen(KenoGameStateManager::OnUpdatePaytable, &KenoPaytableBoard::OnUpdatePaytable);
     Listen(KenoGameStateManager::OnGameStateBegins, &KenoPaytableBoard::OnGameStateBegins);
     Listen(KenoGame::OnMultiplierUpdated, &KenoPaytableBoard::OnMultiplierUpdated);
+    Listen(KenoGame::OnClearLastGame, &KenoPaytableBoard::HideHeader);
 }
 
 void KenoPaytableBoard::OnGameStateBegins(KenoGameStateManager::GameState state) {

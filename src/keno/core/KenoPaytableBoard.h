@@ -18,9 +18,9 @@ class KenoPaytableBoard : public engine::Component {
 public:
     static inline engine::Ref<KenoPaytableBoard> instance;
 
-    // A line above the rows for what a feature adds: "4X WIN". It flashes with the winning row.
+    // A line above the rows for what a feature adds: "4X WIN". It flashes with the winning row, and goes when
+    // the round is cleared.
     void ShowHeader(std::string_view text);
-    void HideHeader();
     // Lets the row of the hits reached flash from the beginning.
     void RestartDisplayingWins();
 
@@ -36,6 +36,7 @@ protected:
     virtual void OnMultiplierUpdated(float multiplier);
     virtual void OnHit(int newHits);
     virtual void HideHitLabel();
+    void HideHeader();
     virtual void UpdateDisplay(int picks, int bet, float multiplier);
     virtual void ClearBoard();
     // Flashes the row of the hits reached, if there is one, until it is stopped.

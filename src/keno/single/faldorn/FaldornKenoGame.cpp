@@ -19,6 +19,7 @@ void FaldornKenoGame::Describe(engine::Fields& fields) {
 void FaldornKenoGame::OnEnable() {
     KenoGame::OnEnable();
     Listen(KenoDrawAnimation::OnChosenDrawn, &FaldornKenoGame::OnChosenDrawn);
+    Listen(KenoGameStateManager::OnGameStateBegins, [this](KenoGameStateManager::GameState) { ShowMeter(); });
 }
 
 void FaldornKenoGame::DrawDinoEggs() {
@@ -50,8 +51,11 @@ void FaldornKenoGame::HitEgg() {
 }
 
 void FaldornKenoGame::ShowMeter() {
-    for (size_t index = 0; index < meter.size(); ++index)
+    const bool isSpent = KenoGameStateManager::IsPicking() && !IsWin();
+    for (size_t index = 0; index < meter.size(); ++index) {
         meter[index]->SetActive(static_cast<int>(index) < eggs.Hatched());
+        meter[index]->alpha = isSpent ? 0.5f : 1;
+    }
 }
 
 void FaldornKenoGame::ClearLastGame() {

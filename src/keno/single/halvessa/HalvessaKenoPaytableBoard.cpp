@@ -2,7 +2,6 @@
 
 #include "engine/Numbers.h"
 #include "engine/ui/Label.h"
-#include "keno/core/KenoGame.h"
 #include "keno/features/FreeGames.h"
 
 namespace casino::keno {
@@ -12,7 +11,6 @@ REGISTER_COMPONENT(HalvessaKenoPaytableBoard);
 void HalvessaKenoPaytableBoard::OnEnable() {
     KenoPaytableBoard::OnEnable();
     Listen(FreeGames::OnFinalAnimationEnded, &HalvessaKenoPaytableBoard::ShowBonusLabel);
-    Listen(KenoGame::OnClearLastGame, &HalvessaKenoPaytableBoard::HideHeader);
 }
 
 void HalvessaKenoPaytableBoard::HideHitLabel() {

@@ -2,6 +2,7 @@
 
 #include "engine/core/Fields.h"
 #include "keno/core/KenoGame.h"
+#include "keno/core/KenoPaytableBoard.h"
 #include "keno/single/nesbryn/NesbrynKenoAudio.h"
 #include "keno/single/nesbryn/NesbrynKenoBoard.h"
 #include "keno/single/nesbryn/NesbrynKenoLabelNag.h"
@@ -74,6 +75,7 @@ void NesbrynKenoDrawAnimation::CallOnChosenDrawn(int value) {
     KenoGame::instance->SetMultiplier(multiplier);
     finalBallIsSelectedWin = KenoGame::instance->IsWin();
     if (!finalBallIsSelectedWin) return KenoAudio::Hit(board.Hits());
+    KenoPaytableBoard::instance->ShowHeader("4X WIN");
     board.SpawnLightning(value);
     NesbrynKenoAudio::Strike();
 }

@@ -27,9 +27,4 @@ engine::Routine ZorvathKenoGame::PlayBonus() {
     KenoGameStateManager::instance->SetState(GameState::CollectWinnings);
 }
 
-void ZorvathKenoGame::ClearLastGame() {
-    KenoGame::ClearLastGame();
-    KenoPaytableBoard::instance->HideHeader();
-}
-
 }  // namespace casino::keno

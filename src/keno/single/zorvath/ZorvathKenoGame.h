@@ -10,7 +10,6 @@ class ZorvathKenoGame : public KenoGame {
 public:
     // The pay table goes on showing the plain pays.
     void SetMultiplier(float value) override { gameData.SetMultiplier(value); }
-    void ClearLastGame() override;
     void StartBonus() override { Start(PlayBonus()); }
 
 protected:
