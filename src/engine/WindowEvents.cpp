@@ -30,6 +30,7 @@ bool TakeWindowEvents(Window& window, Input& input) {
     const auto toScreen = [&](int x, int y) {
         return window.ToLogical({static_cast<float>(x), static_cast<float>(y)});
     };
+    bool isCommand = false;
     SDL_Event event;
     while (SDL_PollEvent(&event)) {
         switch (event.type) {
@@ -52,14 +53,15 @@ bool TakeWindowEvents(Window& window, Input& input) {
                             {event.wheel.preciseX, event.wheel.preciseY});
                 break;
             case SDL_KEYDOWN:
+                isCommand = event.key.keysym.mod & KMOD_CTRL;
                 // Who holds Return down presses a button once.
                 if (const std::string name = KeyName(event.key.keysym);
                     !event.key.repeat || !IsPressKey(name))
                     input.Key(name);
                 break;
             case SDL_TEXTINPUT:
-                // Such a layout sends the command's letter as well.
-                if (!(SDL_GetModState() & KMOD_CTRL)) input.Type(event.text.text);
+                // A layout with letters of its own sends the command's letter behind the key.
+                if (!isCommand) input.Type(event.text.text);
                 break;
             case SDL_DROPFILE: {
                 const std::filesystem::path file = event.drop.file;

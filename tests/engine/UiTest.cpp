@@ -4,6 +4,7 @@
 #include <gtest/gtest.h>
 
 #include "AllocationCount.h"
+#include "engine/WindowEvents.h"
 #include "engine/animation/Animator.h"
 #include "engine/animation/Flipbook.h"
 #include "engine/core/World.h"
@@ -376,6 +377,24 @@ TEST_F(Ui, ATextFieldKnowsWordsAndKeepsPastedLinesApart) {
     EXPECT_EQ(textAfter("Password", {"Ctrl+v"}), "no one|");
     press("Password", start, 2);
     EXPECT_EQ(textAfter("Password", {}), "|") << "dots do not tell where words end";
+}
+
+TEST_F(Ui, WithRussianLettersACommandGoesByTheKeysPlace) {
+    Open(R"(<use prefab="ui/text-field" name="Note"/>)");
+    app.driver.Tap("Note");
+    SetClipboardText("pasted ");
+    SDL_InitSubSystem(SDL_INIT_EVENTS);
+    // Ctrl and the letter, then the letter alone. All are up again when the app looks.
+    for (const Uint16 held : {Uint16{KMOD_LCTRL}, Uint16{KMOD_NONE}}) {
+        SDL_Event key{.key = {.type = SDL_KEYDOWN, .keysym = {SDL_SCANCODE_V, 0x43c, held}}};
+        SDL_Event letter{.text = {.type = SDL_TEXTINPUT, .text = "м"}};
+        SDL_PushEvent(&key);
+        SDL_PushEvent(&letter);
+    }
+    TakeWindowEvents(TheWindow(), TheInput());
+    SDL_QuitSubSystem(SDL_INIT_EVENTS);
+    app.driver.Frame();
+    EXPECT_EQ(The<TextField>("Note").Text(), "pasted м");
 }
 
 TEST_F(Ui, ADropDownOpensAboveEverythingAndClosesOnAPressElsewhere) {
