@@ -38,11 +38,18 @@ size_t TextArea::PlaceAt(Vec2 screenPoint) {
     return PlaceInLine(std::min(line, lineStarts.size() - 1), point.x);
 }
 
+// Up in the first line and Down in the last one lead to the ends of the text, not out of it.
 bool TextArea::OnKey(std::string_view name) {
+    const bool selects = name.starts_with("Shift+");
+    const std::string_view key = selects ? name.substr(6) : name;
     const size_t line = LineOf(caretPlace);
-    const bool goesUp = name == "Up" && line > 0, goesDown = name == "Down" && line + 1 < lineStarts.size();
-    if (!goesUp && !goesDown) return TextField::OnKey(name);
-    caretPlace = anchorPlace = PlaceInLine(goesUp ? line - 1 : line + 1, XInLine(caretPlace));
+    if (key == "Up")
+        caretPlace = line > 0 ? PlaceInLine(line - 1, XInLine(caretPlace)) : 0;
+    else if (key == "Down")
+        caretPlace = line + 1 < lineStarts.size() ? PlaceInLine(line + 1, XInLine(caretPlace)) : text.size();
+    else
+        return TextField::OnKey(name);
+    if (!selects) anchorPlace = caretPlace;
     Refresh();
     return true;
 }
@@ -98,13 +105,19 @@ void TextArea::Refresh() {
     shown->Object().at.y = -scrolled;
     caret->at = {XInLine(caretPlace), y - scrolled};
 
-    // Over several lines it marks them whole.
+    // The rest of its first line, the lines between, and the beginning of its last one.
     const auto [first, last] = std::minmax(caretPlace, anchorPlace);
-    const bool isInOneLine = LineOf(first) == LineOf(last);
+    const size_t further = LineOf(last) - LineOf(first);
     selection->SetActive(first != last);
-    selection->at = {isInOneLine ? XInLine(first) : 0, topOf(LineOf(first)) - scrolled};
-    selection->SetSize(
-        {isInOneLine ? XInLine(last) - XInLine(first) : room.x, topOf(LineOf(last) - LineOf(first) + 1)});
+    selection->at.y = topOf(LineOf(first)) - scrolled;
+    const auto mark = [&](const char* part, size_t line, size_t lines, float from, float to) {
+        SceneObject& shade = selection->Need(part);
+        shade.at = {from, topOf(line)};
+        shade.SetSize({to - from, topOf(lines)});
+    };
+    mark("First", 0, 1, XInLine(first), further > 0 ? room.x : XInLine(last));
+    mark("Between", 1, further > 0 ? further - 1 : 0, 0, room.x);
+    mark("Last", further, 1, 0, further > 0 ? XInLine(last) : 0);
 }
 
 }  // namespace engine
