@@ -1,25 +1,30 @@
 #include "poker/features/multipliers/MultiplierBadge.h"
 
-#include "engine/core/Fields.h"
 #include "engine/ui/Label.h"
+#include "poker/framework/kit/BusListener.h"
 #include "poker/framework/round/GameState.h"
 
 namespace casino::poker {
 
+// On a multiplier, or anything else, that counts for one game alone: it stays until the next one, but dimmed.
+class CountsOnce : public BusListener {
+protected:
+    void OnEnable() override {
+        Light(true);
+        Listen(On<PublicMessage::GameStateBegins>(),
+               [this](const GameState& state) { Light(state.GetState() != GameStateType::WaitingForDeal); });
+    }
+
+private:
+    void Light(bool isLit) { engine::FadeTo(Object(), isLit ? 1 : 0.6f, 0.15f); }
+};
+
+REGISTER_COMPONENT(CountsOnce);
 REGISTER_COMPONENT(MultiplierBadge);
 
-void MultiplierBadge::Describe(engine::Fields& fields) { fields("countsOnce", countsOnce); }
-
-void MultiplierBadge::OnEnable() {
-    if (!countsOnce) return;
-    Listen(On<PublicMessage::GameStateBegins>(), [this](const GameState& state) {
-        if (state.GetState() == GameStateType::WaitingForDeal) engine::FadeTo(Object(), 0.6f, 0.15f);
-    });
-}
-
 bool MultiplierBadge::Show(int newMultiplier) {
-    if (countsOnce) engine::FadeTo(Object(), 1, 0.15f);
     const bool isNew = std::exchange(multiplier, newMultiplier) != newMultiplier;
+    Object().SetActive(false);  // a new one is lit, also where the last one was dimmed
     Object().SetActive(multiplier > 1);
     if (isNew) Need<engine::Label>().SetText(std::to_string(multiplier) + "X");
     return isNew && multiplier > 1;

@@ -2,12 +2,12 @@
 // so a new flight may begin at any moment of the last one, and always ends at home.
 #pragma once
 
+#include "engine/core/Component.h"
 #include "engine/core/Tween.h"
-#include "poker/framework/kit/BusListener.h"
 
 namespace casino::poker {
 
-class MultiplierBadge : public BusListener {
+class MultiplierBadge : public engine::Component {
 public:
     // True when a multiplier has come or changed.
     bool Show(int newMultiplier);
@@ -17,14 +17,9 @@ public:
     // From the place and size of any other object.
     engine::Tween FlyFrom(const engine::SceneObject& origin, float seconds);
 
-protected:
-    void Describe(engine::Fields& fields) override;
-    void OnEnable() override;
-
 private:
     engine::Tween FlyHome(engine::Vec2 shift, float scale, float seconds);
 
-    bool countsOnce = false;  // it counts for one game, and stays dimmed after that
     int multiplier = 1;
 };
 

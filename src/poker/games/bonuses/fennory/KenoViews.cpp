@@ -132,8 +132,6 @@ void KenoPanelInterface::Show(const KenoManager& keno) {
 
 void KenoPanelInterface::ShowMultiplier(const PayTableEntry* reached) const {
     timesDisplay->SetActive(reached != nullptr);
-    const bool isOver = GameStateManagerBehaviour::GetState() == GameStateType::WaitingForDeal;
-    for (const auto& part : timesDisplay->Children()) part->alpha = isOver ? 0.5f : 1;
     const std::string text = reached ? fmt::format("{}x", reached->multiply) : "";
     if (text == timesReached->Text()) return;
     timesReached->SetText(text);

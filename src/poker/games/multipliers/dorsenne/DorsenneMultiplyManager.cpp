@@ -29,7 +29,8 @@ void DorsenneMultiplyManager::OnEnable() {
     ListenTo<PublicMessage::AltDealEvaluationReceived>(&Self::DealEvaluationsReceived);
     Listen(On<PublicMessage::BonusBetChanges>(), [this](bool) { ShowBoxes(); });
     Listen(On<PublicMessage::GameStateBegins>(), [this](const GameState& state) {
-        if (state.GetState() == GameStateType::WaitingForDeal) ShowIsOver(bottomValue > 1);
+        if (state.GetState() == GameStateType::Dealing) bottomCaption->SetText("THIS GAME");
+        if (state.GetState() == GameStateType::WaitingForDeal) bottomCaption->SetText("LAST GAME");
     });
 }
 
@@ -40,12 +41,6 @@ void DorsenneMultiplyManager::GetSavedMultipliers() {
     bottomValue = 1;
     allHands->SetActive(false);
     ShowBoxes();
-    ShowIsOver(false);
-}
-
-void DorsenneMultiplyManager::ShowIsOver(bool isOver) const {
-    bottomCaption->SetText(isOver ? "LAST GAME" : "THIS GAME");
-    bottomBox->Object().alpha = allHands->alpha = isOver ? 0.5f : 1;
 }
 
 void DorsenneMultiplyManager::OnDealBegins() {
@@ -66,7 +61,6 @@ void DorsenneMultiplyManager::DealEvaluationsReceived(HandResultType result) {
 
 engine::Routine DorsenneMultiplyManager::AnimateMultiplier() {
     isMoving = true;
-    ShowIsOver(false);
     allHands->SetActive(false);
     ShowBoxes();
     movement->Play("Move");

@@ -34,8 +34,6 @@ private:
 
     engine::Routine AnimateMultiplier();
     void ShowBoxes() const;
-    // The bottom box stays until the next deal. What has multiplied the last game is dimmed.
-    void ShowIsOver(bool isOver) const;
     void ShowAdditions();
 
     CarriedOver topValues;
