@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/Log.h"
+#include "foundation/App.h"
 #include "poker/cards/Codes.h"
 #include "poker/framework/PokerTable.h"
 #include "poker/framework/dealing/EvalManagerBehaviour.h"
@@ -130,6 +131,11 @@ TEST(PaytableChoice, ServesEveryEntryOfTheCustomPaysMenuForGood) {
     CustomPaytableRequest::Make({GameFamily::F9SF1, "", "98.910"});
     table.Open();
     EXPECT_EQ(Active().family, GameFamily::F9SF2);
+
+    App::CurrentAppType = App::AppType::Lumora;
+    table.Open();
+    EXPECT_EQ(Active().family, GameFamily::F9SF0) << "a guest on a tablet could not change it";
+    App::CurrentAppType = App::AppType::KestravaMobile;
 }
 
 TEST(SingleScene, SwitchesTheTypeInPlaceAndKeepsItForTheNextScene) {

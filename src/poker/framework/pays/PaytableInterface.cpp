@@ -6,8 +6,10 @@
 #include "engine/Log.h"
 #include "engine/core/Fields.h"
 #include "engine/store/Preferences.h"
+#include "foundation/App.h"
 #include "foundation/catalogue/GameMenu.h"
 #include "poker/framework/pays/CustomPaytableRequest.h"
+#include "webclient/APIInterface.h"
 
 namespace casino::poker {
 
@@ -26,6 +28,9 @@ double ReturnOf(const engine::Ref<Paytable>& paytable) {
 std::string ChoiceKey(GameType type) {
     return fmt::format("{}_{}_Paytable", GameMenu::GetGameIdentifier(), engine::EnumName(type));
 }
+
+// What one player has chosen must not bind another who could not change it.
+bool MayChoose() { return App::IsMobile() || APIInterface::GetUser().IsGold(); }
 
 }  // namespace
 
@@ -50,7 +55,7 @@ engine::Routine PaytableInterface::Initialise() {
 }
 
 engine::Routine PaytableInterface::CheckForDefaultPaytable() {
-    const int remembered = engine::ThePreferences().GetInt(ChoiceKey(Family()), -1);
+    const int remembered = MayChoose() ? engine::ThePreferences().GetInt(ChoiceKey(Family()), -1) : -1;
     const engine::Ref<Paytable> best = *std::ranges::max_element(paytables, {}, [&](const auto& table) {
         return std::pair(static_cast<int>(table->family) == remembered, ReturnOf(table));
     });
