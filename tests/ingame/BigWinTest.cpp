@@ -13,6 +13,7 @@
 #include "webclient/APIInterface.h"
 #include "webclient/MotherAPI.h"
 #include "webclient/Persistence.h"
+#include "webclient/PlayerPointsAPI.h"
 
 using namespace casino;
 using engine::Is;
@@ -124,6 +125,8 @@ TEST_F(BigWin, WhatLiesOverTheTableIsNotInThePicture) {
         driver.Tap(drawer);
         driver.Wait(0.5);
         EXPECT_EQ(colourOfBoard(), plain) << drawer;
+        driver.Key("Escape");
+        driver.Wait(0.5);
     }
 }
 
@@ -133,6 +136,7 @@ TEST(BigWinAtPoker, ADealtRoyalFlushIsCelebratedAndKept) {
     app.SignIn(CasinoApp::gold);
     app.Enter("SorrelinDraw_3H");
     app.driver.Wait(1);
+    Persistence::Session().screenTotal = 1'000'000;  // so that one hand alone has to do
     PokerShell::Pick("Th Jh Qh Kh Ah");
     app.driver.Tap("Scaler/BetMax");
     app.driver.Until("BigHitPanel/CancelButton", Is::Alive);
@@ -150,6 +154,7 @@ TEST(BigWinAtPoker, AWinAmongFreeGamesIsPhotographedWithItsOwnCards) {
     app.driver.Wait(1);
     GaffChecker::allowsAlways = true;
     poker::IsmeralBonusManager::Get().forcedGames->Force(3);
+    const int points = PlayerPointsAPI::GetPlayerPoints();
     // From the game that wins three free games to the last of these.
     for (const char* button : {"Scaler/BetMax", "PlayBar/Deal", "PlayBar/Deal", "PlayBar/Deal"}) {
         PokerShell::Pick("Th Jh Qh Kh Ah");
@@ -169,6 +174,7 @@ TEST(BigWinAtPoker, AWinAmongFreeGamesIsPhotographedWithItsOwnCards) {
         app.driver.Until("PlayBar/Deal", Is::Alive);
     }
     GaffChecker::allowsAlways = false;
+    EXPECT_EQ(PlayerPointsAPI::GetPlayerPoints(), points + 1) << "free games earn none";
 }
 
 class BigWinInBuild : public testing::TestWithParam<App::AppType> {};

@@ -5,7 +5,6 @@
 #include "engine/sound/SoundMixer.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Picture.h"
-#include "foundation/dialogs/SlidingPanel.h"
 #include "ingame/InGameUIManager.h"
 #include "ingame/bigwin/CaptureScreenshot.h"
 #include "services/links/SocialManager.h"
@@ -41,9 +40,6 @@ void BigWinInterface::PhotographTable(double revealTime) {
 
 engine::Routine BigWinInterface::Capture(double revealTime) {
     if (revealTime > 0) co_await engine::Seconds(revealTime);
-    // The picture is for everybody: neither the last win's panel nor the chat or the leaders belong in it.
-    Close();
-    for (SlidingPanel* drawer : Object().Parent()->GetAll<SlidingPanel>()) drawer->CloseInstantly();
     co_await CaptureScreenshot::instance->CaptureScreen();
 }
 

@@ -15,23 +15,24 @@ REGISTER_COMPONENT(CaptureScreenshot);
 
 namespace {
 
-engine::PixelArea GameOnScreen() {
+engine::PixelArea GameOn(const engine::Bitmap& screen) {
     // Games leave their top to the bar.
     constexpr float top = 58;
-    const engine::PixelArea screen = engine::TheWindow().Pixels().Area();
     const engine::SceneObject* game = engine::TheWorld().Find("Scaler");
-    if (!game) return screen;
+    if (!game) return screen.Area();
     const engine::Rect area = game->ToWorld().Bounds({0, top, game->Size().x, game->Size().y - top});
     const auto pixel = [](float units) {
         return static_cast<int>(std::lround(units * engine::TheWindow().PixelScale()));
     };
-    return screen.Intersection({pixel(area.x), pixel(area.y), pixel(area.Right()), pixel(area.Bottom())});
+    return screen.Area().Intersection(
+        {pixel(area.x), pixel(area.y), pixel(area.Right()), pixel(area.Bottom())});
 }
 
 // As large as fits, in its own shape: stretched, the balls would not be round.
-engine::Bitmap Photograph(const engine::PixelArea& area, int width, int height) {
+engine::Bitmap Photograph(const engine::Bitmap& screen, int width, int height) {
+    const engine::PixelArea area = GameOn(screen);
     const float scale = std::min(float(width) / area.Width(), float(height) / area.Height());
-    return TextureScale::Bilinear(engine::TheWindow().Pixels(), area, std::lround(area.Width() * scale),
+    return TextureScale::Bilinear(screen, area, std::lround(area.Width() * scale),
                                   std::lround(area.Height() * scale));
 }
 
@@ -50,11 +51,11 @@ engine::Routine CaptureScreenshot::CaptureScreen() {
         engine::log::Info("No UIManager found - cancelling screenshot");
         co_return;
     }
-    // Frames that nobody sees are not drawn.
-    if (!engine::TheWindow().Handle() || engine::TheWindow().IsMinimised()) engine::TheEngine().Draw();
+    // An advert, a question or the bars may lie over the game.
+    const engine::Bitmap screen = engine::TheEngine().Photograph(engine::overlayLayer);
     const bool isWidescreen = InGameUIManager::instance->GetGameSize() == GameSize::Widescreen;
     const int width = 640, height = isWidescreen ? 400 : 480;
-    engine::Bitmap photograph = Photograph(GameOnScreen(), width, height);
+    engine::Bitmap photograph = Photograph(screen, width, height);
     capturedBase64String = engine::EncodeBase64(engine::EncodeJpeg(WithDarkBands(photograph, width, height)));
     Screenshot = engine::ThePictures().Add(std::move(photograph));
     engine::log::Info("Captured screenshot");
