@@ -1,4 +1,4 @@
-// How a table writes what it pays: 4000, but 48,000.
+// How poker writes credits: 4000, but 48,000.
 #pragma once
 
 #include <string>

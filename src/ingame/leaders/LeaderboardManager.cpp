@@ -37,8 +37,10 @@ void LeaderboardManager::Describe(engine::Fields& fields) {
 
 void LeaderboardManager::OnEnable() {
     Listen(UIManagerState::OnReset(SharedElement::Leaderboard), &LeaderboardManager::Reset);
-    Listen(Messenger::On<MessengerMessageType::LeaderboardsRetrieved>(),
-           [this](bool) { LeaderboardRetrieved(); });
+    Listen(Messenger::On<MessengerMessageType::LeaderboardsRetrieved>(), [this](bool) {
+        hasAnswer = true;
+        LeaderboardRetrieved();
+    });
     for (const auto& object : shown)
         if (auto* button = object->Get<engine::Button>()) Listen(button->OnClick, [this] { drawer->Open(); });
     const auto onDeal = [this] { lastDeal = engine::TheWorld().Now(); };
@@ -53,7 +55,10 @@ void LeaderboardManager::Reset() {
     refreshTracker = Start(ManageRefreshes());
 }
 
-void LeaderboardManager::SetActiveGame(Game game) { activeLeaderboardGame = game; }
+void LeaderboardManager::SetActiveGame(Game game) {
+    activeLeaderboardGame = game;
+    hasAnswer = false;
+}
 
 void LeaderboardManager::SetShown(bool isShown) {
     for (const auto& object : shown) object->SetActive(isShown);
@@ -89,7 +94,7 @@ void LeaderboardManager::LeaderboardRetrieved() {
         if (isTaken) leaderboardSpaces[index]->SetUserDetails(list.leaders[index]);
     }
     alertText->SetText(IsPlayingOnline() ? "NO LEADERS YET" : "YOU ARE PLAYING OFFLINE");
-    alertText->Object().SetActive(count == 0);
+    alertText->Object().SetActive(count == 0 && (hasAnswer || !IsPlayingOnline()));
 }
 
 void LeaderboardManager::SetVeep(std::string text) {

@@ -44,6 +44,7 @@ private:
     double pauseRefreshTimeLimit = 60, refreshRate = 20;  // seconds
 
     Game activeLeaderboardGame = Game::Null;
+    bool hasAnswer = false;  // to a question about this game
     std::optional<double> lastDeal;
     engine::RunningRoutine refreshTracker;
 };

@@ -2,6 +2,7 @@
 
 #include "engine/core/Fields.h"
 #include "engine/ui/ForeignText.h"
+#include "foundation/App.h"
 #include "foundation/CreditsText.h"
 #include "foundation/pictures/WebPicture.h"
 #include "webclient/APIInterface.h"
@@ -17,8 +18,9 @@ void LeaderboardSpace::Describe(engine::Fields& fields) {
 
 void LeaderboardSpace::SetUserDetails(const LeaderboardEntry& leader) {
     engine::ForeignText::Show(*usernameText, leader.Username());
-    const bool isBareNumber = leader.score == std::to_string(leader.Score());
-    engine::ForeignText::Show(*pointsText, isBareNumber ? CreditsText(leader.Score()) : leader.score);
+    const int score = leader.Score();
+    const std::string text = App::IsKenoOrKenoMobile() ? engine::Grouped(score) : CreditsText(score);
+    engine::ForeignText::Show(*pointsText, leader.score == std::to_string(score) ? text : leader.score);
     userImage->Show(leader.profile_pic.empty() ? "" : leader.ProfilePictureUrl());
     ownMark->SetActive(leader.Username() == APIInterface::GetUser().formattedName);
 }
