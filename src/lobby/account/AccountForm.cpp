@@ -35,6 +35,12 @@ void AccountForm::StartAt(const engine::Ref<engine::TextField>& field) {
     After(0, [field] { engine::TheInput().Focus(field.Get()); });
 }
 
+std::string AccountForm::AddressIn(const engine::TextField& field) {
+    const std::string& text = field.Text();
+    const size_t first = std::min(text.find_first_not_of(' '), text.size());
+    return text.substr(first, text.find_last_not_of(' ') + 1 - first);
+}
+
 // The way out stays open: the service may never answer.
 void AccountForm::SetFormInteractable(bool isInteractable) {
     isAwaiting = !isInteractable;

@@ -2,6 +2,7 @@
 // next to the field that it is about.
 #pragma once
 
+#include <string>
 #include <string_view>
 
 #include "engine/core/Component.h"
@@ -25,6 +26,8 @@ protected:
     void OnEnable() override;
     // The player can write there at once.
     void StartAt(const engine::Ref<engine::TextField>& field);
+    // An address without the blanks around it, which come with pasting and which nobody sees.
+    static std::string AddressIn(const engine::TextField& field);
 
     void SetFormInteractable(bool isInteractable);
     // Locks the form for as long as something takes.

@@ -44,7 +44,7 @@ void UserLoginInterface::Login() {
     SetLastLoginUsername({});
     AwaitService("Attempting to log in...");
     const auto logIn = [this] {
-        LoginInterface::Login(emailField->Text(), passwordField->Text(),
+        LoginInterface::Login(AddressIn(*emailField), passwordField->Text(),
                               [this](const std::string& error, LoginInterface::Field field) {
                                   LoginAttemptFailed(error, field);
                               });
@@ -54,11 +54,11 @@ void UserLoginInterface::Login() {
 
 // The lobby closes the form.
 void UserLoginInterface::LoginSuccess() {
-    if (IsAwaitingService()) SetLastLoginUsername(emailField->Text());
+    if (IsAwaitingService()) SetLastLoginUsername(AddressIn(*emailField));
 }
 
 void UserLoginInterface::LoginAttemptFailed(const std::string& error, LoginInterface::Field field) {
-    if (error.empty()) return Fail("Log in failed: Your internet connection is causing a problem");
+    if (error.empty()) return Fail("Log in failed");
     const std::string message = "Log in failed: " + error;
     if (field == LoginInterface::Field::None) return Fail(message);
     Fail(message, field == LoginInterface::Field::Email ? emailField : passwordField);

@@ -47,7 +47,7 @@ void UserSignUpInterface::SignUp() {
     LoginInterface::Registration registration{
         .firstName = firstNameField->Text(),
         .lastName = lastNameField->Text(),
-        .email = emailField->Text(),
+        .email = AddressIn(*emailField),
         .username = usernameField->Text(),
         .password = passwordField->Text(),
         .confirmPassword = confirmPasswordField->Text(),
@@ -75,9 +75,7 @@ void UserSignUpInterface::SignUpFailed(const std::string& error, LoginInterface:
     const engine::Ref<engine::TextField> fields[] = {
         {}, firstNameField, lastNameField, emailField, usernameField, passwordField, confirmPasswordField,
         {}};
-    // Without a word from the service there was no service.
-    Fail("Sign up failed: " + (error.empty() ? "Your internet connection is causing a problem" : error),
-         fields[static_cast<size_t>(field)]);
+    Fail(error.empty() ? "Sign up failed" : "Sign up failed: " + error, fields[static_cast<size_t>(field)]);
 }
 
 void UserSignUpInterface::SignUpWithFacebook(const FacebookLoginSystem::FacebookUser& user) {

@@ -32,7 +32,7 @@ void UserUpdateEmailInterface::OnEnable() {
 }
 
 void UserUpdateEmailInterface::ConfirmPressed() {
-    const std::string& email = updatedEmailField->Text();
+    const std::string email = AddressIn(*updatedEmailField);
     if (LoginInterface::IsEmailInvalid(email))
         return Fail("Please enter a valid email address.", updatedEmailField);
     if (email == APIInterface::GetLoginCredentials().username)
@@ -48,7 +48,7 @@ void UserUpdateEmailInterface::OnEmailChanged(const SuccessValidationResponse& r
         if (AlertPanel::instance) AlertPanel::instance->EmailAlreadyInUse();
         return AccountForm::Close();
     }
-    UserLoginInterface::SetLastLoginUsername(updatedEmailField->Text());
+    UserLoginInterface::SetLastLoginUsername(AddressIn(*updatedEmailField));
     if (AlertPanel::instance)
         AlertPanel::instance->Ask("Your email has been updated successfully.", {.showCancel = false},
                                   [form = engine::Ref(this)] {
