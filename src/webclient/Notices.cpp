@@ -13,7 +13,7 @@ bool Notices::Show(const std::string& message, bool allowCancel) {
 
 void Notices::ShowAndLeave(const std::string& message) {
     if (message.empty() || !Alerts::instance) return GoToLobby();
-    Alerts::instance->Ask(message, {.showCancel = false}, GoToLobby);
+    Alerts::instance->Ask(message, {.showCancel = false, .outlastsGame = true}, GoToLobby);
 }
 
 void Notices::GoToLobby() {

@@ -85,11 +85,15 @@ TEST_F(AlertTest, EachAnswerGoesToItsOwnQuestion) {
     driver.Until("Dialog", Is::Gone);
     EXPECT_THAT(heard, ElementsAre("kept", "went home"));
 
-    // Whoever answers can ask on, and a game that has opened ends it all.
+    // Whoever answers can ask on, and a game that has opened ends it all but for what concerns it too.
     Alerts::instance->Ask("Again?", {}, [] { AlertPanel::ShowAlert("Again.", false, false); });
     driver.Tap("ConfirmButton");
     ExpectQuestion("Again.");
+    Alerts::instance->Ask("You have been signed out.", {.outlastsGame = true}, Note("left the table"));
     AlertPanel::instance->Reset();
+    ExpectQuestion("You have been signed out.");
+    driver.Tap("ConfirmButton");
+    EXPECT_EQ(heard.back(), "left the table");
     driver.Until("Dialog", Is::Gone);
 }
 

@@ -192,11 +192,11 @@ void AlertPanel::OnBack() {
 
 void AlertPanel::Reset() {
     if (questions.empty()) return;
-    questions.clear();
-    if (lock)
-        Put(*lock);
-    else
+    std::erase_if(questions, [](const Question& one) { return !one.options.outlastsGame && !one.isLocked; });
+    if (questions.empty())
         Disappear();
+    else
+        Dress(questions.front());
 }
 
 void AlertPanel::ShowAlert(const std::string& status, bool doPause, bool showCancelButton) {
@@ -291,11 +291,15 @@ void AlertPanel::OpenEmailConfirmation(const std::string& email) {
                  if (Account::instance) Account::instance->Refresh();
              },
          .onNo = UpdateEmail,
-         .topic = Topic::Email});
+         .topic = Topic::Email,
+         .endsWhenConfirmed = true});
 }
 
 void AlertPanel::WaitForEmailConfirmation() {
-    Put({.text = "Verifying email confirmation...", .topic = Topic::Email, .isWaiting = true});
+    Put({.text = "Verifying email confirmation...",
+         .topic = Topic::Email,
+         .isWaiting = true,
+         .endsWhenConfirmed = true});
     waiting.Cancel();
     waiting = After(longestWait, [this] {
         if (IsVerifying()) CloseAlert();
@@ -332,7 +336,9 @@ void AlertPanel::Withdraw(const std::string& text) {
 }
 
 void AlertPanel::UserRefreshed() {
-    if (!IsVerifying() || !Account::instance->IsEmailConfirmed()) return;
+    if (std::ranges::none_of(questions, &Question::endsWhenConfirmed) ||
+        !Account::instance->IsEmailConfirmed())
+        return;
     CloseAlert();
     OnEmailConfirmed.Raise();
 }

@@ -69,7 +69,7 @@ public:
     void ShowWait(const std::string& text) override;
     void Withdraw(const std::string& text) override;
 
-    // Forgets all that is asked, without an answer: another game has opened. A lock stays.
+    // Forgets what is asked, without an answer: another game has opened. A lock stays.
     void Reset();
 
 protected:
@@ -86,9 +86,10 @@ private:
         Options options;
         std::function<void()> onYes{}, onNo{};
         Topic topic = Topic::Any;
-        bool isInvitation = false;  // with a larger button
-        bool isLocked = false;      // answering does not close it
-        bool isWaiting = false;     // there is nothing to answer
+        bool isInvitation = false;       // with a larger button
+        bool isLocked = false;           // answering does not close it
+        bool isWaiting = false;          // there is nothing to answer
+        bool endsWhenConfirmed = false;  // the address
 
         // Whether asking both would tell the player nothing new.
         bool Repeats(const Question& other) const;

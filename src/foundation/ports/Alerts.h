@@ -17,7 +17,8 @@ public:
         bool showCancel = true;
         bool showClose = false;
         bool pauseGame = false;
-        bool hasTags = false;  // only for texts that are all our own
+        bool hasTags = false;       // only for texts that are all our own
+        bool outlastsGame = false;  // stays also when another game opens
     };
 
     virtual void ShowAlert(const std::string& text, bool showCancel) = 0;
