@@ -13,6 +13,7 @@
 #include "webclient/PlayerPointsAPI.h"
 #include "webclient/UserAPI.h"
 #include "webclient/club/PlayersClubAPI.h"
+#include "webclient/club/RedemptionNumbers.h"
 
 using namespace casino;
 using namespace std::chrono_literals;
@@ -236,7 +237,7 @@ TEST(Club, NobodyRedeemsAgainBeforeTheNewBalanceHasCome) {
         driver.Tap("Redemption/ConfirmButton");
         if (!isLost)
             PlayersClubAPI::RedeemProduct(APIInterface::GetUser().lmid, UserAPI::GetLoginResponse().token, 1,
-                                          [](const RedeemResponse&) { ADD_FAILURE() << "a second one"; });
+                                          "", [](const RedeemResponse&) { ADD_FAILURE() << "a second one"; });
         driver.Wait(1);
         driver.Expect("Product1/Redeem", Is::Dead);
         driver.Expect("Product1/AtWork", Is::Shown);
@@ -249,6 +250,34 @@ TEST(Club, NobodyRedeemsAgainBeforeTheNewBalanceHasCome) {
         app.ExpectPoints(3000);
         driver.Until([] { return APIInterface::GetUser().IsGold(); }, "the membership");
     }
+}
+
+TEST(Club, ARedemptionThatArrivesAfterAKillIsPaidOnce) {
+    Clubhouse app;
+    app.Join(CasinoApp::basic, 5000);
+    const auto redeem = [&] {
+        app.Open("RedeemPointsButton");
+        app.driver.Until("Product1/Redeem", Is::Alive);
+        app.driver.Tap("Product1/Redeem");
+        app.driver.Tap("Redemption/ConfirmButton");
+    };
+    app.service.DropReplies({.path = "playerpoints/redeem/", .next = 1}, false);
+    redeem();
+    app.driver.Wait(0.5);
+    const int member = APIInterface::GetUser().lmid;
+    const std::string late =
+        APIEndpoints::GetUrl(APIEndpoints::ClubRedeem, {{"lmid", std::to_string(member)},
+                                                        {"token", UserAPI::GetLoginResponse().token},
+                                                        {"productID", "1"},
+                                                        {"post", RedemptionNumbers::Take(member, 1, 0)}});
+    app.Kill();
+    app.SwitchOn();
+    app.AwaitLobby();
+    app.driver.Wait(2);
+    EXPECT_THAT(RunningService::Fetch(late).body, testing::HasSubstr("GOLD"));
+    redeem();
+    app.Collect("2 days of GOLD");
+    app.ExpectPoints(3000);
 }
 
 TEST(Club, ASignOutThatWaitsForTheLastPointsSaysSo) {
@@ -352,6 +381,7 @@ TEST(Club, TheReferralIsThePlayersOwn) {
         app.driver.Tap("CopyURLButton");
         EXPECT_EQ(engine::ClipboardText(),
                   app.service.Address() + "?u=" + app.service.Account(member.nickname)["id"].dump());
+        EXPECT_THAT(RunningService::Fetch(engine::ClipboardText()).body, testing::HasSubstr("<h1"));
         UserAPI::LogOut();
         app.driver.Expect("CopyURLButton", Is::Gone);
     }

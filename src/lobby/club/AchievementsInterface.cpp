@@ -17,7 +17,7 @@ void AchievementsInterface::SetData(const ClubData& data) {
             achievementHandlers[used++]->SetData(item, data.unlockData.TimesEarned(*item.Id()));
     for (size_t index = 0; index < achievementHandlers.size(); ++index)
         achievementHandlers[index]->Object().SetActive(index < used);
-    nothingYet->SetActive(used == 0);
+    nothingYet->SetActive(used == 0 && !PlayersClubManager::IsExpected());
 }
 
 }  // namespace casino

@@ -2,6 +2,7 @@
 
 #include "engine/core/Fields.h"
 #include "foundation/Counted.h"
+#include "webclient/network/Connection.h"
 
 namespace casino {
 
@@ -11,6 +12,7 @@ void DataHandler::Describe(engine::Fields& fields) {
 
 void DataHandler::OnEnable() {
     Listen(PlayersClubManager::OnPlayersClubDataUpdated, &DataHandler::SetData);
+    Listen(Connection::onNetworkStateChange, [this](bool) { SetData(PlayersClubManager::Data()); });
     for (size_t index = 0; index < infoButtons.size(); ++index)
         Listen(infoButtons[index]->OnClick,
                [this, index] { SetInfo(infoTexts.at(index), infoButtons[index]->Object()); });

@@ -13,7 +13,7 @@ void RedeemPointsInterface::Describe(engine::Fields& fields) {
 
 void RedeemPointsInterface::SetData(const ClubData& data) {
     const std::vector<RedeemData::Product> products = data.redeemData.Products();
-    nothingYet->SetActive(products.empty());
+    nothingYet->SetActive(products.empty() && !PlayersClubManager::IsExpected());
     for (size_t index = 0; index < redeemableHandlers.size(); ++index) {
         RedeemableHandler& slot = *redeemableHandlers[index];
         slot.Object().SetActive(index < products.size());

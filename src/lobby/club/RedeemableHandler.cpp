@@ -4,6 +4,7 @@
 #include "engine/ui/ForeignText.h"
 #include "foundation/Counted.h"
 #include "services/club/PlayersClubManager.h"
+#include "webclient/network/Connection.h"
 
 namespace casino {
 
@@ -21,7 +22,8 @@ void RedeemableHandler::SetData(const RedeemData::Product& newProduct, int balan
     product = newProduct;
     engine::ForeignText::Show(*nameText, product.name);
     costText->SetText(Counted(product.cost, "point"));
-    const bool isInReach = balance >= product.cost, mayRedeem = PlayersClubManager::MayRedeem();
+    const bool isInReach = balance >= product.cost && !Connection::IsOffline();
+    const bool mayRedeem = PlayersClubManager::MayRedeem();
     redeem->SetInteractable(isInReach && mayRedeem);
     atWork->SetActive(isInReach && !mayRedeem);
     redeem->Object().Need("Text").SetActive(!atWork->IsSwitchedOn());

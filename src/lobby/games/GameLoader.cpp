@@ -7,6 +7,7 @@
 #include "poker/framework/pays/SingleSceneBehaviour.h"
 #include "services/loading/Loader.h"
 #include "webclient/APIInterface.h"
+#include "webclient/UserAPI.h"
 #include "webclient/network/Connection.h"
 
 namespace casino {
@@ -34,8 +35,10 @@ void GameLoader::LoadGame(Game game) { Load(game, GameType::None); }
 void GameLoader::Load(Game game, GameType type) {
     const GameConfig* config = AppConfig::FindGame(game);
     if (!config) return engine::log::Error("Game not found {}", NameOf(game));
-    // The line may be back since the last check: then nobody is to hear that they are offline.
-    const bool looksFirst = Connection::MayBeBack();
+    // The line may be back since the last check: then nobody is to hear that they are offline. That a game is
+    // for members does not depend on it.
+    const bool isForMembers = APIInterface::GetUser().IsAnon() && !IsFree(game);
+    const bool looksFirst = Connection::MayBeBack() && !isForMembers;
     if (!looksFirst && !IsPlayValid(*config))
         return engine::log::Info("Play is not valid for {}.", NameOf(game));
     Loader::PollConnection([config = *config, type, looksFirst](bool) {
@@ -53,8 +56,14 @@ bool GameLoader::IsPlayValid(const GameConfig& config) {
             return false;
         }
     } else {
-        // The player has been asked to confirm the address when the service told us so.
-        if (!user.UserConfirmedEmail()) return false;
+        if (!user.UserConfirmedEmail()) {
+            // A fresh record asks the player to confirm the address, if that is still due.
+            if (Connection::IsOffline())
+                AlertPanel::ShowAlert(UserNetworkErrorString, false, false);
+            else
+                UserAPI::PostUserDetailsRequest();
+            return false;
+        }
         if (user.IsGold()) return true;
     }
     if (config.CurrentAvailability == Availability::Gold) {

@@ -13,6 +13,7 @@
 #include "webclient/APIInterface.h"
 #include "webclient/MotherAPI.h"
 #include "webclient/UserAPI.h"
+#include "webclient/network/Connection.h"
 
 namespace casino {
 
@@ -205,7 +206,8 @@ void AdManager::ListenToInterstitials() {
 
 bool AdManager::ShowRewardedAd(std::function<void()> onEarned, std::function<void()> onClosed,
                                std::function<void()> onFailed) {
-    if (!IsRewardedAdAvailable()) {
+    // Without the service the reward could not be recorded.
+    if (!IsRewardedAdAvailable() || Connection::IsOffline()) {
         APIInterface::ShowUserAlert("A rewarded ad is not available at this time. Please try again soon.");
         return false;
     }
