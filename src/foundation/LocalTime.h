@@ -24,6 +24,7 @@ struct LocalTime {
         using namespace std::chrono;
         return duration_cast<milliseconds>(engine::DeviceClock::Now().time_since_epoch()).count();
     }
+    static int64_t Hour() { return Milliseconds() / 3'600'000; }
 };
 
 }  // namespace casino

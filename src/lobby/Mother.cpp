@@ -6,10 +6,8 @@
 #include "engine/sound/SoundMixer.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Input.h"
-#include "foundation/LocalTime.h"
 #include "foundation/dialogs/AlertPanel.h"
 #include "foundation/dialogs/DialogPanel.h"
-#include "foundation/messages/Messenger.h"
 #include "lobby/account/MotherMembersArea.h"
 #include "lobby/account/UserSignUpInterface.h"
 #include "lobby/club/PlayersClubInterface.h"
@@ -18,6 +16,7 @@
 #include "poker/framework/pays/SingleSceneBehaviour.h"
 #include "services/loading/Loader.h"
 #include "webclient/APIInterface.h"
+#include "webclient/DueList.h"
 #include "webclient/MotherAPI.h"
 #include "webclient/UserAPI.h"
 #include "webclient/network/Connection.h"
@@ -68,11 +67,7 @@ void Mother::OnEnable() {
     Listen(engine::TheInput().OnBack, [this] {
         if (!CloseWhatIsOpen()) ChangeMenuTab(MenuTab::None);
     });
-    day = LocalTime::Text(LocalTime::date);
-    Listen(Messenger::On<MessengerMessageType::InternetAccessible>(), [this](bool isConnected) {
-        const std::string today = LocalTime::Text(LocalTime::date);
-        if (isConnected && std::exchange(day, today) != today) MotherAPI::RequestNews();
-    });
+    Listen(DueList::onTurn, DueList::Entry(MotherAPI::AreNewsDue, MotherAPI::RequestNews));
     Listen(APIInterface::onFacebookRegistration, &Mother::RegisterFacebookAccount);
     Listen(FacebookLoginSystem::loginComplete, [this] { EnableRaycastBlockPanel(false); });
     for (size_t index = 0; index < tabs.size(); ++index)

@@ -65,8 +65,7 @@ private:
     std::array<Tab, 3> tabs;  // in the order of MenuTab
     engine::Ref<engine::SceneObject> home;
     MenuTab activeMenuTab = MenuTab::None;
-    int member = 0;   // who is signed in
-    std::string day;  // of the news
+    int member = 0;  // who is signed in
 
     engine::Ref<engine::SceneObject> loginInterface, signUpInterface, updateEmailInterface;
     engine::Ref<engine::SceneObject> raycastBlockPanel;

@@ -3,6 +3,7 @@
 #include "engine/Engine.h"
 #include "engine/Log.h"
 #include "engine/core/World.h"
+#include "engine/devices/DeviceBrowser.h"
 #include "engine/devices/DeviceLife.h"
 #include "engine/net/Http.h"
 #include "engine/store/Preferences.h"
@@ -11,6 +12,8 @@
 #include "foundation/messages/Messenger.h"
 #include "foundation/ports/Alerts.h"
 #include "foundation/ports/LobbyForms.h"
+#include "webclient/CreditsInPlay.h"
+#include "webclient/DueList.h"
 #include "webclient/Notices.h"
 #include "webclient/Persistence.h"
 #include "webclient/PlayerPointsAPI.h"
@@ -32,6 +35,12 @@ constexpr const char* signingOut = "Signing out...";
 
 int SceneIndex() { return App::IndexOfScene(engine::TheScenes().Active()); }
 
+// Games post theirs every few rounds.
+bool ArePointsDue() {
+    return PlayerPointsAPI::IsBalanceDue() ||
+           (App::IsMotherScene(SceneIndex()) && PlayerPointsAPI::GetPointsSinceLastPost() > 0);
+}
+
 }  // namespace
 
 void APIInterface::OnWake() {
@@ -51,21 +60,49 @@ void APIInterface::OnEnable() {
     Listen(Connection::onFirstAnswer, &APIInterface::OnInitialConnectionSuccess);
     Listen(Connection::onAnswer, [] {
         SignIn::Continue();
-        PlayerPointsAPI::AskForBalanceUntilItIsKnown();
-        RoundQueue::PostNext();
-        GameAPI::AttemptReuploadOfStoredBigHit();
+        DueList::onTurn.Raise();
     });
+    ListWhatIsDue();
     Listen(GameAPI::onSessionRequested, RoundBook::OnSessionRequested);
     Listen(GameAPI::onSessionOpened, RoundBook::OnSessionOpened);
-    Listen(GameAPI::onNotAccepted, SignIn::Verify);
+    Listen(GameAPI::onNotAccepted, [](const std::function<void()>& ifItCounts) {
+        SignIn::Verify([ifItCounts](SignIn::Verdict verdict) {
+            if (verdict == SignIn::Verdict::Counts) ifItCounts();
+        });
+    });
+    Listen(PlayerPointsAPI::onNotAccepted, [] {
+        SignIn::Verify([](SignIn::Verdict verdict) {
+            if (verdict != SignIn::Verdict::Renewed || !PlayerPointsAPI::PostPlayerPointsUpdate())
+                PlayerPointsAPI::OnStatsUpdate.Raise(false);
+        });
+    });
     Listen(Messenger::On<MessengerMessageType::LeaderboardsRetrieved>(),
            [](bool) { RoundBook::FollowDate(); });
     Listen(RoundQueue::onReply, RoundBook::OnReply);
+    Listen(RoundBook::onSessionEnded, CreditsInPlay::Follow);
     Listen(FacebookLoginSystem::onChoice, SignIn::Cancel);
     Listen(FacebookLoginSystem::onProfile, SignIn::WithFacebook);
     Listen(SignIn::onLogin, UserAPI::OnLogin);
     Listen(engine::DeviceLife::OnResume, OnResume);
+    // They may have become a gold member there. Nothing waits for this: not every browser takes the focus.
+    Listen(engine::DeviceBrowser::OnReturn, UserAPI::PostUserDetailsRequest);
     Listen(engine::DeviceLife::OnQuit, &APIInterface::OnQuit);
+}
+
+// Other modules add what they ask for. The first two know by themselves when it is their turn.
+void APIInterface::ListWhatIsDue() {
+    Listen(DueList::onTurn, RoundQueue::PostNext);
+    Listen(DueList::onTurn, GameAPI::AttemptReuploadOfStoredBigHit);
+    const std::pair<bool (*)(), void (*)()> entries[]{
+        {SignIn::IsRecordDue, SignIn::RequestRecord},
+        {ArePointsDue, [] { PlayerPointsAPI::PostPlayerPointsUpdate(); }},
+        {MotherAPI::IsPrivacyOptionDue, MotherAPI::RepeatPrivacyOptionUpdate},
+        {UserAPI::IsConfirmationDue, UserAPI::EmailConfirmationRequired},
+        {UserAPI::IsUserImageDue, [] { UserAPI::DownloadUserImage(GetUser().AvatarURL()); }},
+        {MotherAPI::AreVersionDetailsDue, MotherAPI::RequestVersionDetails},
+        {MotherAPI::AreSettingsDue, MotherAPI::RequestSettings},
+        {GameAPI::IsDateDue, [] { GameAPI::RequestLeaderboard(GetActiveGameId()); }}};
+    for (const auto& [isDue, ask] : entries) Listen(DueList::onTurn, DueList::Entry(isDue, ask));
 }
 
 // What does not get through now is posted in the next run.

@@ -117,6 +117,7 @@ protected:
     void OnEnable() override;
 
 private:
+    void ListWhatIsDue();
     void OnInitialConnectionSuccess();
     void OnSceneLoad(const std::string& scene, engine::SceneMode mode);
     void OnQuit();

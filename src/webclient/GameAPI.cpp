@@ -6,6 +6,7 @@
 #include "engine/core/RunState.h"
 #include "foundation/catalogue/GameManagementInterface.h"
 #include "foundation/messages/Messenger.h"
+#include "webclient/Freshness.h"
 #include "webclient/GrowingPause.h"
 #include "webclient/Persistence.h"
 #include "webclient/RunningGame.h"
@@ -21,6 +22,7 @@ struct SessionState {
     int sessionRequest = 0;
     int refusedGame = -1;  // the last one for which the service has opened no session
     int leaderboardRequest = 0, leaderboardReply = 0;
+    Freshness leaderboard;
     bool isOpeningSession = false;
     // The date of the latest leaderboard when the session was asked for.
     std::string dateAsked, date;
@@ -151,10 +153,14 @@ void GameAPI::AttemptReuploadOfStoredBigHit() {
     PostBigHitScreenshot(parts[3], parts[1] == "w", ReadInt(parts[2]), ReadInt(parts[0]), parts[4] == "True");
 }
 
+bool GameAPI::IsDateDue() { return IsSessionValid() && TheSession().leaderboard.HasEnded(); }
+
 void GameAPI::RequestLeaderboard(int gameId) {
+    TheSession().leaderboard.OnAsked();
     NetworkRequest::Get<LeaderboardResponse>(
         APIEndpoints::GetUrl(APIEndpoints::Leaderboard, OfGame(gameId)),
         [gameId, request = ++TheSession().leaderboardRequest](LeaderboardResponse reply) {
+            if (reply.requestFailed) TheSession().leaderboard.End();
             // A late answer does not take the place of a newer one.
             if (reply.success && request > TheSession().leaderboardReply) {
                 TheSession().leaderboardReply = request;

@@ -42,6 +42,8 @@ public:
     static void AttemptReuploadOfStoredBigHit();
 
     static void RequestLeaderboard(int gameId);
+    // Its date may be yesterday's.
+    static bool IsDateDue();
     static void RequestGameInfo(int gameId);
     static void RequestStoplightStatus(int gameId);
     static inline engine::Event<> onStoplightOverrideSaved;

@@ -1,5 +1,5 @@
-// The pause before something is tried again that the service has declined: each is twice as long as the one
-// before, up to ten minutes.
+// The pause before something is tried again that has failed: each is twice as long as the one before, up to a
+// longest one.
 #pragma once
 
 #include <algorithm>
@@ -10,16 +10,16 @@ namespace casino {
 
 class GrowingPause {
 public:
+    GrowingPause(double longest = 600) : longest(longest) {}
+
     void Begin() {
-        constexpr double longest = 600;
         end = engine::TheWorld().Now() + seconds;
         seconds = std::min(2 * seconds, longest);
     }
     bool IsOver() const { return engine::TheWorld().Now() >= end; }
 
 private:
-    double seconds = 5;
-    double end = 0;
+    double longest, seconds = 5, end = 0;
 };
 
 }  // namespace casino

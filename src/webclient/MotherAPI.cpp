@@ -10,6 +10,7 @@
 #include "foundation/pictures/WebImageCache.h"
 #include "foundation/ports/Account.h"
 #include "foundation/ports/Alerts.h"
+#include "webclient/Freshness.h"
 #include "webclient/Persistence.h"
 #include "webclient/network/APIEndpoints.h"
 #include "webclient/network/NetworkRequest.h"
@@ -22,9 +23,23 @@ struct Chat {
     std::string address = Settings::current.chat;
 };
 
-struct ContestsOfThisRun {
-    bool areSet = false;
+struct LobbyNews {
+    Freshness bigHit, topScores, heroes, contests;
+    bool areSettingsLost = false, areVersionDetailsLost = false;
+    bool isPostingPrivacy = false;
 };
+LobbyNews& TheNews() { return engine::RunState<LobbyNews>(); }
+
+// Asks for one of the lobby's news. The handler hears what has come.
+template <class Reply>
+void RequestNewsOf(Freshness LobbyNews::*kind, const std::string& address,
+                   std::function<void(const Reply&)> handler) {
+    (TheNews().*kind).OnAsked();
+    NetworkRequest::Get<Reply>(address, [kind, handler](const Reply& reply) {
+        if (reply.requestFailed) (TheNews().*kind).End();
+        if (reply.success) handler(reply);
+    });
+}
 
 std::string Secured(std::string address) {
     if (!Settings::IsPrivate(address) && address.starts_with("http:")) address.insert(4, "s");
@@ -61,32 +76,37 @@ void DownloadContestImage(const ContestData& contest) {
 }
 
 void OnContestsResponse(const ContestResponse& reply) {
-    if (!reply.success) return;
     Persistence::SetContests(reply);
-    engine::RunState<ContestsOfThisRun>().areSet = true;
     MotherAPI::FetchContestImages();
     MotherAPI::onContestsResponse.Raise();
 }
 
 void OnSettingsResponse(const SettingsResponse& reply) {
+    TheNews().areSettingsLost = reply.requestFailed;
     if (reply.chat.empty()) return engine::log::Info("Settings Response failed");
     if (Settings::IsPrivate(reply.chat)) engine::RunState<Chat>().address = reply.chat;
     Persistence::Run().playerPointsUpdateCount = reply.playerPointsUpdate;
     MotherAPI::onSettings.Raise(reply);
 }
 
-std::string UnheardRefusalKey() { return Persistence::UnheardRefusalKey(Persistence::UserDetails().lmid); }
+std::string UnheardChoiceKey() { return Persistence::UnheardChoiceKey(Persistence::UserDetails().lmid); }
 
-void PostOptOut(bool isRefusal) {
+// One at a time, so that the latest choice also arrives last.
+void PostOptOut() {
     const LoginResponse& login = Persistence::Login();
-    if (!login.IsSignedIn() || login.lmid != Persistence::UserDetails().lmid) return;
-    const PrivacyUpdateRequest request{login.lmid, login.token, isRefusal ? 1 : 0};
+    if (!login.IsSignedIn() || login.lmid != Persistence::UserDetails().lmid ||
+        std::exchange(TheNews().isPostingPrivacy, true))
+        return;
+    const PrivacyUpdateRequest request{login.lmid, login.token,
+                                       engine::ThePreferences().GetInt(UnheardChoiceKey())};
     NetworkRequest::Post<SuccessValidationResponse>(
         APIEndpoints::GetUrl(APIEndpoints::PrivacyUpdate), request,
-        [isRefusal, key = UnheardRefusalKey()](const SuccessValidationResponse& reply) {
+        [sent = request.optout, key = UnheardChoiceKey()](const SuccessValidationResponse& reply) {
             engine::log::Debug("Privacy Response: {}", reply.success);
+            TheNews().isPostingPrivacy = false;
+            if (engine::ThePreferences().GetInt(key, sent) != sent) return PostOptOut();
             if (!reply.success) return;
-            if (isRefusal) engine::ThePreferences().Delete(key);
+            engine::ThePreferences().Delete(key);
             if (Account::instance) Account::instance->Refresh();
         });
 }
@@ -101,6 +121,7 @@ void AskForUpdate(const std::string& text, const std::string& url, bool isLocked
 }
 
 void OnVersionDetailsResponse(VersionDetailsResponse version) {
+    TheNews().areVersionDetailsLost = version.requestFailed;
     if (!version.success) return;
     version.installedAppVersion = App::CurrentAppVersion();
     Persistence::SetVersionDetails(&version);
@@ -123,46 +144,54 @@ void OnGeoDataResponse(const GeoDataResponse& reply) {
 const std::string& MotherAPI::ChatAddress() { return engine::RunState<Chat>().address; }
 
 void MotherAPI::RequestBigHit() {
-    NetworkRequest::Get<BigHitResponse>(APIEndpoints::GetUrl(APIEndpoints::BigHit),
-                                        [](const BigHitResponse& reply) {
-                                            if (!reply.success) return;
-                                            KeepBigHit(reply);
-                                            Messenger::Broadcast<MessengerMessageType::BigHitRetrieved>(true);
-                                            onBigHitDownloaded.Raise(reply);
-                                        });
+    RequestNewsOf<BigHitResponse>(&LobbyNews::bigHit, APIEndpoints::GetUrl(APIEndpoints::BigHit),
+                                  [](const BigHitResponse& reply) {
+                                      KeepBigHit(reply);
+                                      Messenger::Broadcast<MessengerMessageType::BigHitRetrieved>(true);
+                                      onBigHitDownloaded.Raise(reply);
+                                  });
 }
 
 void MotherAPI::RequestTopScores() {
-    NetworkRequest::Get<TopScoresResponse>(
-        APIEndpoints::GetUrl(APIEndpoints::TopScores), [](const TopScoresResponse& reply) {
-            if (!reply.success) return;
-            Persistence::SetTopScores(reply);
-            Messenger::Broadcast<MessengerMessageType::TopScoresRetrieved>(true);
-            onTopScoresResponse.Raise(reply.topscores);
-        });
+    RequestNewsOf<TopScoresResponse>(&LobbyNews::topScores, APIEndpoints::GetUrl(APIEndpoints::TopScores),
+                                     [](const TopScoresResponse& reply) {
+                                         Persistence::SetTopScores(reply);
+                                         Messenger::Broadcast<MessengerMessageType::TopScoresRetrieved>(true);
+                                         onTopScoresResponse.Raise(reply.topscores);
+                                     });
 }
 
 void MotherAPI::RequestHeroes() {
-    NetworkRequest::Get<HeroesResponse>(SignedUrl(APIEndpoints::Heroes), [](const HeroesResponse& reply) {
-        if (!reply.success) return;
-        Persistence::SetHeroes(reply);
-        Messenger::Broadcast<MessengerMessageType::HeroesRetrieved>(true);
-        onHeroesDownloaded.Raise(reply.heroes);
-    });
-}
-
-void MotherAPI::RequestNews() {
-    RequestBigHit();
-    RequestTopScores();
-    RequestContests();
-    if (Persistence::UserDetails().lmid != 0) RequestHeroes();
+    RequestNewsOf<HeroesResponse>(&LobbyNews::heroes, SignedUrl(APIEndpoints::Heroes),
+                                  [](const HeroesResponse& reply) {
+                                      Persistence::SetHeroes(reply);
+                                      Messenger::Broadcast<MessengerMessageType::HeroesRetrieved>(true);
+                                      onHeroesDownloaded.Raise(reply.heroes);
+                                  });
 }
 
 void MotherAPI::RequestContests() {
-    NetworkRequest::Get<ContestResponse>(APIEndpoints::GetUrl(APIEndpoints::Contests), OnContestsResponse);
+    RequestNewsOf<ContestResponse>(&LobbyNews::contests, APIEndpoints::GetUrl(APIEndpoints::Contests),
+                                   OnContestsResponse);
 }
 
-bool MotherAPI::ContestsSet() { return engine::RunState<ContestsOfThisRun>().areSet; }
+bool MotherAPI::AreNewsDue() {
+    const LobbyNews& news = TheNews();
+    return news.bigHit.HasEnded() || news.topScores.HasEnded() || news.contests.HasEnded() ||
+           (news.heroes.HasEnded() && Persistence::UserDetails().lmid != 0);
+}
+
+void MotherAPI::RequestNews() {
+    const LobbyNews& news = TheNews();
+    if (news.bigHit.HasEnded()) RequestBigHit();
+    if (news.topScores.HasEnded()) RequestTopScores();
+    if (news.contests.HasEnded()) RequestContests();
+    if (news.heroes.HasEnded() && Persistence::UserDetails().lmid != 0) RequestHeroes();
+}
+
+bool MotherAPI::ContestsSet() { return !TheNews().contests.HasEnded(); }
+bool MotherAPI::AreSettingsDue() { return TheNews().areSettingsLost; }
+bool MotherAPI::AreVersionDetailsDue() { return TheNews().areVersionDetailsLost; }
 
 void MotherAPI::FetchContestImages() {
     for (const ContestData* contest : Persistence::Contests().Contests()) DownloadContestImage(*contest);
@@ -198,21 +227,21 @@ void MotherAPI::RequestGeoData() {
 }
 
 void MotherAPI::PostPrivacyOptionUpdate(bool allowPersonalised) {
-    if (!allowPersonalised) {
-        engine::ThePreferences().SetInt(UnheardRefusalKey(), 1);
-        engine::ThePreferences().Save();
-        return RepeatPrivacyOptionUpdate();
-    }
-    engine::ThePreferences().Delete(UnheardRefusalKey());
-    PostOptOut(false);
+    engine::ThePreferences().SetInt(UnheardChoiceKey(), allowPersonalised ? 0 : 1);
+    engine::ThePreferences().Save();
+    RepeatPrivacyOptionUpdate();
+}
+
+bool MotherAPI::IsPrivacyOptionDue() {
+    return Persistence::Login().IsSignedIn() && engine::ThePreferences().Has(UnheardChoiceKey());
 }
 
 void MotherAPI::RepeatPrivacyOptionUpdate() {
-    if (!engine::ThePreferences().Has(UnheardRefusalKey())) return;
+    if (!engine::ThePreferences().Has(UnheardChoiceKey())) return;
     UserDetailsResponse player = Persistence::UserDetails();
-    player.doNotSell = 1;
+    player.doNotSell = engine::ThePreferences().GetInt(UnheardChoiceKey());
     Persistence::SetUserDetails(player);
-    PostOptOut(true);
+    PostOptOut();
 }
 
 void MotherAPI::PostSupportRequest(const std::string& category, const std::string& message,

@@ -30,9 +30,10 @@ public:
     static void RequestTopScores();
     static void RequestHeroes();
     static void RequestContests();
-    // All of these, for a lobby that has stood open since yesterday.
+    // Those of these that the service has not told in this hour.
+    static bool AreNewsDue();
     static void RequestNews();
-    // The service has named its contests in this run.
+    // The service has named its contests, or is about to.
     static bool ContestsSet();
     // Those that the known contests still lack.
     static void FetchContestImages();
@@ -42,10 +43,14 @@ public:
                              const std::function<void(const engine::PictureRef&)>& handler);
     static void RequestSettings();
     static void RequestVersionDetails();
+    // They come once a run, but for the settings, which come with every record of the player.
+    static bool AreSettingsDue();
+    static bool AreVersionDetailsDue();
     static void CheckIfCurrentVersionCritical();
     static void RequestGeoData();
-    // A refusal counts at once, and is repeated with every fresh record until the service has heard it.
+    // The player's latest choice counts at once, whatever the service says, until the service has heard it.
     static void PostPrivacyOptionUpdate(bool allowPersonalised);
+    static bool IsPrivacyOptionDue();
     static void RepeatPrivacyOptionUpdate();
     // A developer's is not posted, which counts as a refusal.
     static void PostSupportRequest(const std::string& category, const std::string& message,

@@ -136,10 +136,13 @@ TEST_F(LobbyTest, SigningInSaysWhatIsWrongWhereItIsWrong) {
     driver.Type("guess");
     driver.Key("Return");
     driver.Until("PasswordField/Error", "Log in failed: The email address or the password is wrong.");
+    service.AnswerStatus(500, {.path = "users/login/", .next = 1});
+    driver.Key("Return");
+    driver.Until("LoginInterface/UserMessage", "Log in failed");
 
     // A failed attempt forgets the name, a successful one remembers it.
     driver.Tap("LoginInterface/CancelBtn");
-    SignIn("basic@example.com", "play-basic");
+    SignIn("\tbasic@example.com ", "play-basic");  // as pasted, with what nobody sees
     driver.Until("NameText", "Bea");
     driver.Expect("LoginInterface", Is::Gone);
     driver.Expect("LevelText", "Basic member");
@@ -204,9 +207,12 @@ TEST_F(LobbyTest, SigningUpMakesAMember) {
     driver.Expect("SignUpInterface/UserMessage",
                   "Sign up failed: Please read and accept the terms and conditions");
     driver.Tap("TermsToggle");
+    service.AnswerStatus(500, {.path = "users/join/", .next = 1});
+    driver.Tap("SignUpInterface/SubmitBtn");
+    driver.Until("SignUpInterface/UserMessage", "Sign up failed");
     driver.Tap("SignUpInterface/SubmitBtn");
     driver.Until("SignUpInterface/EmailField/Error", "This email has already been registered");
-    Write("SignUpInterface/EmailField", "mo+keno@example.online");
+    Write("SignUpInterface/EmailField", "mo+keno@example.online ");
     Write("UsernameField", "Silas");
     driver.Tap("SignUpInterface/SubmitBtn");
     driver.Until("UsernameField/Error", "This nickname is already in use");
@@ -228,7 +234,7 @@ TEST_F(LobbyTest, AnUnconfirmedMemberCanMendTheirAddress) {
     driver.Key("Escape");
     driver.Until("'My email address is incorrect'", Is::Alive);
     driver.Tap("'My email address is incorrect'");
-    Write("UpdatedEmailField", "nell@example.com");
+    Write("UpdatedEmailField", " nell@example.com");
     service.AnswerStatus(504, {.path = "users/email/", .next = 1});
     driver.Key("Return");
     driver.Until("UpdateEmailInterface/UserMessage", "The service did not answer. Please try again.");
@@ -371,16 +377,21 @@ TEST_F(LobbyTest, AFreshRecordOfThePlayerLeavesTheListWhereItIs) {
     EXPECT_EQ(list.Offset(), offset);
 }
 
-TEST_F(LobbyTest, ALobbyThatIsLeftOpenOvernightHasTheMorningsNews) {
-    driver.Wait(1);
+// The operator's day begins with one of the player's hours.
+TEST_F(LobbyTest, ALobbyThatIsLeftOpenAsksForItsNewsAndForThePlayerWithEachHour) {
+    constexpr std::chrono::hours hour(1);
+    engine::DeviceClock::Pass(hour - engine::DeviceClock::Now().time_since_epoch() % hour);
+    app.SignIn(CasinoApp::gold);
+    driver.Wait(6);
+    service.Change("Greta", {{"level", "b"}});
     int hits = 0;
     MotherAPI::onBigHitDownloaded.Add(Mother::instance.Get(), [&](const BigHitResponse&) { ++hits; });
-    engine::DeviceClock::Pass(std::chrono::hours(11));
-    driver.Wait(6);
-    EXPECT_EQ(hits, 0);
-    engine::DeviceClock::Pass(std::chrono::hours(8));
-    driver.Wait(6);
-    EXPECT_EQ(hits, 1);
+    for (const auto& [minutes, news] : {std::pair(30, 0), {30, 1}, {55, 1}, {5, 2}}) {
+        engine::DeviceClock::Pass(std::chrono::minutes(minutes));
+        driver.Wait(6);
+        EXPECT_EQ(hits, news);
+        driver.Expect("LevelText", news == 0 ? "Gold member" : "Basic member");
+    }
 }
 
 TEST_F(LobbyTest, OnlyTheOperatorLearnsWhoFollowsALink) {

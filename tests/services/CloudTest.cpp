@@ -132,6 +132,21 @@ TEST(CloudProfile, IsMadeOnlyWhenTheStoreSaysThatThereIsNone) {
     EXPECT_EQ(RunningService::Fetch(app.AddressOf("Other"), "{}", "PUT").status, 404);
 }
 
+TEST(CloudProfile, AThemeThatIsChosenOfflineWinsAtTheNextStart) {
+    CloudApp app;
+    app.Join(CasinoApp::silver);
+    app.service.AnswerStatus(500, {.path = "/cloud/"});
+    ThemeManager::ApplyTheme(blue);
+    app.driver.Wait(1);
+    app.SwitchOff();
+    app.service.Behave();
+    app.SwitchOn();
+    app.AwaitLobby();
+    app.driver.Wait(15);
+    EXPECT_EQ(ThemeManager::ActiveTheme(), blue);
+    EXPECT_EQ(app.RecordOf("Silas", "Themes")["colorB"], blue.colorB);
+}
+
 TEST(CloudProfile, ALateAnswerIsNotTakenForTheNextPlayer) {
     CloudApp app;
     app.Join(CasinoApp::gold);

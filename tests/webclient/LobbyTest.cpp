@@ -88,6 +88,22 @@ TEST_F(LobbyTest, AnOutdatedAppIsToldAndGamesChangeTheirAvailability) {
     EXPECT_FALSE(Persistence::VersionDetails());
 }
 
+TEST_F(LobbyTest, WhatIsLostIsAskedForAndSentAgain) {
+    ASSERT_TRUE(device.SignIn("gold@example.com", "play-gold"));
+    device.Run(2);
+    int versions = 0, settings = 0;
+    MotherAPI::onGameAvailability.Add(&*APIInterface::instance,
+                                      [&](const auto&, const auto&) { ++versions; });
+    MotherAPI::onSettings.Add(&*APIInterface::instance, [&](const SettingsResponse&) { ++settings; });
+    for (const char* lost : {"version/", "settings/", "users/privacy_update/"})
+        service.DropReplies({.path = lost, .next = 1}, false);
+    MotherAPI::RequestVersionDetails();
+    MotherAPI::RequestSettings();
+    EXPECT_TRUE(device.Until([&] { return versions == 1 && settings == 1; }, 10));
+    MotherAPI::PostPrivacyOptionUpdate(false);
+    EXPECT_TRUE(device.Until([&] { return service.Account("Greta")["donotsell"] == 1; }, 10));
+}
+
 TEST_F(LobbyTest, SettingsApplyOnlyWhenTheyAreWhole) {
     service.AnswerInstead(R"({"chat": "wss://chat.example/", "playerPointsUpdate": 9})",
                           {.path = "settings/", .next = 1});

@@ -2,6 +2,7 @@
 #include <gmock/gmock.h>
 
 #include "Device.h"
+#include "engine/devices/DeviceClock.h"
 #include "webclient/RoundQueue.h"
 
 using namespace casino;
@@ -183,6 +184,9 @@ TEST_F(RoundTest, OthersAreBookedPastARoundThatIsNotPermitted) {
     EXPECT_TRUE(device.PlayRound(60));
     EXPECT_EQ(service.Rounds("Greta").size(), 1u);
     EXPECT_EQ(device.game.credits, 10'110) << "both are in the balance";
+    GameAPI::ClearSession();
+    ASSERT_TRUE(device.OpenSession());
+    EXPECT_EQ(device.game.credits, 10'110) << "of the next session too";
     EXPECT_TRUE(device.Until([] { return Persistence::Rounds().empty(); }));
     EXPECT_EQ(service.Account("Greta")["balance"], 10'110);
 }
@@ -225,6 +229,12 @@ TEST_F(RoundTest, ANewDayBeginsBetweenTwoRounds) {
     EXPECT_NE(next, session);
     EXPECT_EQ(sessionAfterList(), next);
     EXPECT_EQ(service.Rounds("Greta").back()["session"], session);
+
+    // Also for whoever sits at the table without dealing.
+    service.Behave();
+    engine::DeviceClock::Pass(std::chrono::hours(1));
+    device.Run(7);
+    EXPECT_NE(Persistence::Session().sessionid, next);
 }
 
 TEST_F(RoundTest, AGameThatTheServiceDoesNotKnowIsToldOnce) {
@@ -255,7 +265,7 @@ TEST_F(RoundTest, EveryAnswerLetsTheGameGoOn) {
         {"refused", R"({"success": false, "msg": "No."})", "No."},
 
         {"score not stored", R"({"success": true, "message": "not permitted"})",
-         "Updating daily score failed. Activating offline credits.", true},
+         "Updating daily score failed. Activating offline credits.", true, 10'010},
     };
     EnterGame();
     for (const auto& one : cases) {
@@ -265,6 +275,7 @@ TEST_F(RoundTest, EveryAnswerLetsTheGameGoOn) {
         device.alerts.texts.clear();
 
         service.AnswerInstead(one.reply, {.path = "session/score/", .next = 1}, false);
+        device.game.credits += 10;  // the table has paid the win
         EXPECT_TRUE(device.PlayRound(10));
         EXPECT_EQ(device.alerts.texts,
                   one.alert.empty() ? std::vector<std::string>() : std::vector{one.alert});

@@ -54,10 +54,9 @@ void RoundAccount::OnGameRoundBegin(UserAccessLevel level) {
     isPhotographed = false;
     const int dealsBefore = PlayerPointsAPI::GetDealsSinceLastPost();
     CountRound(level);
-    if (level != UserAccessLevel::Anon && dealsBefore >= Persistence::Run().playerPointsUpdateCount) {
-        PlayerPointsAPI::PostStats();
-        PostDealsToProfile();
-    }
+    const bool isPostDue =
+        level != UserAccessLevel::Anon && dealsBefore >= Persistence::Run().playerPointsUpdateCount;
+    if (isPostDue && PlayerPointsAPI::PostStats()) PostDealsToProfile();
 
     if (PlayMode::IsTraining() || !APIInterface::IsSessionValid()) return;
     // The score that the round will come to if it wins nothing.

@@ -5,9 +5,11 @@
 #include "engine/Log.h"
 #include "engine/Numbers.h"
 #include "engine/net/Base64.h"
+#include "engine/store/Preferences.h"
 #include "foundation/LocalTime.h"
 #include "foundation/Settings.h"
 #include "webclient/APIInterface.h"
+#include "webclient/DueList.h"
 #include "webclient/Persistence.h"
 #include "webclient/UserAPI.h"
 #include "webclient/network/NetworkRequest.h"
@@ -79,6 +81,9 @@ void FirebaseDatabase::Get(const std::string& path, std::function<void(const Fet
 void FirebaseDatabase::OnEnable() {
     Listen(UserAPI::onLogin, &FirebaseDatabase::OnUserLoggedIn);
     Listen(UserAPI::onLogout, &FirebaseDatabase::OnUserLoggedOut);
+    Listen(DueList::onTurn,
+           DueList::Entry([this] { return isProfileDue && !taskRunning; }, [this] { RequestUserProfile(); }));
+    Listen(DueList::onTurn, DueList::Entry([this] { return IsThemeDue(); }, [this] { RefreshUserTheme(); }));
 }
 
 // The player's record comes again and again, and can be another one's without a sign-out between.
@@ -87,37 +92,50 @@ void FirebaseDatabase::OnUserLoggedIn() {
     if (member == lmid) return;
     OnUserLoggedOut();
     lmid = member;
-    if (lmid != 0) RequestUserProfile();
+    if (lmid == 0) return;
+    // The last choice may not have reached the store.
+    if (Theme theme; RecordText::Read(engine::ThePreferences().GetText(UnheardThemeKey()), theme))
+        userTheme = theme;
+    RequestUserProfile();
 }
 
 void FirebaseDatabase::OnUserLoggedOut() {
     ++signIns;
     lmid = 0;
-    taskRunning = false;
+    taskRunning = isProfileDue = false;
     userProfile.reset();
 }
 
 void FirebaseDatabase::RequestUserProfile() {
     if (StoreAddress().empty()) return engine::log::Info("The cloud profile is not available");
     taskRunning = true;
+    isProfileDue = false;
     Get<Key>(KeyPath(lmid), [this](const Fetched<Key>& key) {
         if (key.record && key.record->IsValid())
             ReadProfile(*key.record);
         else if (!key.IsMissing())
-            taskRunning = false;
+            OnProfileLost();
         else
             Get<Config>(configPath, [this](const Fetched<Config>& config) {
+                if (config.requestFailed) return OnProfileLost();
                 taskRunning = config.record.has_value();
                 if (taskRunning) FindFreeKey(*config.record, LocalTime::Milliseconds(), mostKeysTried);
             });
     });
 }
 
+void FirebaseDatabase::OnProfileLost() {
+    taskRunning = false;
+    isProfileDue = true;
+}
+
 void FirebaseDatabase::ReadProfile(const Key& key) {
     Get<Profile>(ProfilePath(key), [this, key](const Fetched<Profile>& profile) {
-        userProfile = profile.record;
-        Get<Theme>(ThemePath(key), [this](const Fetched<Theme>& theme) {
-            userTheme = theme.record;
+        if (profile.requestFailed) return OnProfileLost();
+        Get<Theme>(ThemePath(key), [this, profile](const Fetched<Theme>& theme) {
+            if (theme.requestFailed) return OnProfileLost();
+            userProfile = profile.record;
+            if (!IsThemeDue()) userTheme = theme.record;
             Announce();
         });
     });
@@ -132,7 +150,7 @@ void FirebaseDatabase::FindFreeKey(const Config& config, int64_t time, int tries
         else if (taken.record && tries > 1)
             FindFreeKey(config, time + 1, tries - 1);
         else
-            taskRunning = false;
+            OnProfileLost();
     });
 }
 
@@ -141,7 +159,7 @@ void FirebaseDatabase::CreateProfile(const Key& key, Config config) {
     config.userCount = engine::ToMoney(int64_t{config.userCount} + 1);
     config.lastAdded = LocalTime::Text(LocalTime::dateAndTime);
     userProfile = NewProfile();
-    userTheme = Theme();
+    if (!IsThemeDue()) userTheme = Theme();
     Put(ProfilePath(key), *userProfile,
         [owner = lmid, key, config] { Put(KeyPath(owner), key, [config] { Put(configPath, config); }); });
     Put(ThemePath(key), *userTheme);
@@ -166,7 +184,17 @@ engine::Routine FirebaseDatabase::WaitForTaskCompletion_Internal(std::function<v
 void FirebaseDatabase::SetTheme(const Theme& theme) {
     if (!instance) return;
     instance->userTheme = theme;
+    if (instance->lmid != 0) {
+        engine::ThePreferences().SetText(instance->UnheardThemeKey(), RecordText::Write(theme));
+        engine::ThePreferences().Save();
+    }
     instance->RefreshUserTheme();
+}
+
+std::string FirebaseDatabase::UnheardThemeKey() const { return fmt::format("unheardtheme_{}", lmid); }
+
+bool FirebaseDatabase::IsThemeDue() const {
+    return lmid != 0 && engine::ThePreferences().Has(UnheardThemeKey());
 }
 
 bool FirebaseDatabase::SetDeals(int deals) {
@@ -185,7 +213,13 @@ void FirebaseDatabase::RefreshUserProfile() {
 
 void FirebaseDatabase::RefreshUserTheme() {
     WithKey([this](const Key& key) {
-        if (userTheme) Put(ThemePath(key), *userTheme);
+        if (!userTheme) return;
+        Put(ThemePath(key), *userTheme,
+            [preference = UnheardThemeKey(), stored = RecordText::Write(*userTheme)] {
+                // The player may have chosen another one since.
+                if (engine::ThePreferences().GetText(preference) == stored)
+                    engine::ThePreferences().Delete(preference);
+            });
     });
 }
 

@@ -39,6 +39,7 @@ public:
     static inline engine::Event<const std::optional<Profile>&, const std::optional<Theme>&>
         OnFirebaseProfileAvailable;
 
+    // The player's latest choice, which counts more than the store's until that has it.
     static void SetTheme(const Theme& theme);
     // Adds them to the profile. False when there is none to add them to.
     static bool SetDeals(int deals);
@@ -55,6 +56,7 @@ private:
     void OnUserLoggedOut();
 
     void RequestUserProfile();
+    void OnProfileLost();
     void ReadProfile(const Key& key);
     void FindFreeKey(const Config& config, int64_t time, int tries);
     void CreateProfile(const Key& key, Config config);
@@ -63,6 +65,8 @@ private:
 
     void RefreshUserProfile();
     void RefreshUserTheme();
+    std::string UnheardThemeKey() const;
+    bool IsThemeDue() const;
     void WithKey(std::function<void(const Key&)> write);
 
     // An answer that comes when its player has left is dropped.
@@ -72,6 +76,7 @@ private:
     int lmid = 0;     // whose records these are
     int signIns = 0;  // tells one visit of a member from the next
     bool taskRunning = false;
+    bool isProfileDue = false;  // an answer was lost
     std::optional<Profile> userProfile;
     std::optional<Theme> userTheme;
 };

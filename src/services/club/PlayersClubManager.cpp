@@ -6,16 +6,17 @@
 #include "engine/devices/DeviceLife.h"
 #include "engine/store/Preferences.h"
 #include "foundation/Counted.h"
-#include "foundation/messages/Messenger.h"
 #include "services/adverts/AdManager.h"
 #include "services/club/RedeemInterface.h"
 #include "services/club/RewardInterface.h"
 #include "services/loading/Loader.h"
 #include "webclient/APIInterface.h"
+#include "webclient/DueList.h"
 #include "webclient/Persistence.h"
 #include "webclient/PlayerPointsAPI.h"
 #include "webclient/UserAPI.h"
 #include "webclient/club/PlayersClubAPI.h"
+#include "webclient/club/RedemptionNumbers.h"
 #include "webclient/network/Connection.h"
 
 namespace casino {
@@ -43,11 +44,11 @@ void PlayersClubManager::OnEnable() {
     Listen(UserAPI::onUserImageUploaded, &PlayersClubManager::OnUserImageUploaded);
     Listen(Loader::OnLoadingComplete, &PlayersClubManager::OnSceneLoadComplete);
     Listen(PlayerPointsAPI::OnStatsUpdate, &PlayersClubManager::OnPointsPosted);
-    Listen(Messenger::On<MessengerMessageType::InternetAccessible>(), [this](bool isConnected) {
-        if (isConnected) AskForWhatIsDue();
-    });
+    Listen(DueList::onTurn,
+           DueList::Entry(
+               [this] { return (isBalanceDue || isDataDue) && !playersClubDataRequested && MayAsk(); },
+               [this] { Refresh(); }));
     Listen(engine::DeviceLife::OnPause, [this] { appWasPaused = true; });
-    Listen(engine::DeviceLife::OnResume, [this] { isRecordDue = true; });
 }
 
 const ClubData& PlayersClubManager::Data() {
@@ -55,14 +56,19 @@ const ClubData& PlayersClubManager::Data() {
     return instance ? instance->clubData : blank;
 }
 
+bool PlayersClubManager::IsExpected() {
+    return instance && instance->member != 0 && !instance->hasAnswer && !Connection::IsOffline();
+}
+
 void PlayersClubManager::OnUserLoggedIn() {
-    appWasPaused = isRecordDue = false;
+    appWasPaused = false;
     if (!playersClubDataRequested || member != SignedInMember()) Refresh();
 }
 
 void PlayersClubManager::OnUserLoggedOut() {
-    playersClubDataRequested = watchingAd = appWasPaused = isRecordDue = false;
-    isBalanceDue = true;
+    playersClubDataRequested = watchingAd = appWasPaused = false;
+    isBalanceDue = isDataDue = true;
+    hasAnswer = false;
     member = 0;
     clubData = {};
     OnPlayersClubDataUpdated.Raise(clubData);
@@ -117,14 +123,21 @@ void PlayersClubManager::OnClubData(const ClubData& answer) {
     clubData.isCached = false;
     clubData.isDevAccount = APIInterface::GetUser().dev;
     playersClubDataRequested = false;
-    if (answer.userData.success) isBalanceDue = false;
+    isDataDue = !answer.isAvailable;
+    hasAnswer = true;
+    if (answer.userData.success) {
+        isBalanceDue = false;
+        RedemptionNumbers::OnBalance(member, answer.userData.redeemed);
+    }
     OnPlayersClubDataUpdated.Raise(clubData);
     SaveClubData();
 }
 
 void PlayersClubManager::LoadClubData() {
-    if (member != SignedInMember()) isBalanceDue = true;
-    member = SignedInMember();
+    if (std::exchange(member, SignedInMember()) != member) {
+        isBalanceDue = isDataDue = true;
+        hasAnswer = false;
+    }
     clubData = {};
     if (member != 0) RecordText::Read(engine::ThePreferences().GetText(ClubDataKey(member)), clubData);
     OnPlayersClubDataUpdated.Raise(clubData);
@@ -150,15 +163,9 @@ std::function<void(const Reply&)> PlayersClubManager::OnRecorded(
 // Also after a failure: a request whose reply is lost may well have been carried out. The player's record
 // brings their level, their number of achievements and the balance of their points.
 void PlayersClubManager::CatchUp() {
-    isBalanceDue = isRecordDue = true;
+    isBalanceDue = true;
     Refresh();
     UserAPI::PostUserDetailsRequest();
-}
-
-void PlayersClubManager::AskForWhatIsDue() {
-    if (member == 0) return;
-    if (isBalanceDue && !playersClubDataRequested && MayAsk()) Refresh();
-    if (isRecordDue) UserAPI::PostUserDetailsRequest();
 }
 
 void PlayersClubManager::Grant(int points, const std::string& reason, const std::string& picture) {
@@ -244,8 +251,15 @@ void PlayersClubManager::Redeem(const RedeemData::Product& product) {
     playersClubDataRequested = false;
     isBalanceDue = true;
     OnPlayersClubDataUpdated.Raise(clubData);
+    const auto onReply = [asker = member, product,
+                          onRecorded = OnRecorded<RedeemResponse>(granted)](const RedeemResponse& reply) {
+        if (!reply.requestFailed)
+            RedemptionNumbers::OnAnswered(asker, product.id, reply.success ? product.cost : 0);
+        onRecorded(reply);
+    };
     PlayersClubAPI::RedeemProduct(member, Persistence::Login().token, product.id,
-                                  OnRecorded<RedeemResponse>(granted));
+                                  RedemptionNumbers::Take(member, product.id, clubData.userData.redeemed),
+                                  onReply);
 }
 
 }  // namespace casino

@@ -23,6 +23,8 @@ public:
     static bool MaxRewardedAdsWatched() { return Data().userData.videos >= Data().earnData.videoMax; }
     // Only with a balance that the service has told since the last change of it.
     static bool MayRedeem() { return instance && !instance->isBalanceDue; }
+    // The member's data have been asked for, and that has neither succeeded nor failed yet.
+    static bool IsExpected();
     static bool WatchingAd() { return instance && instance->watchingAd; }
 
     static void RequestRewardedVideo();
@@ -50,7 +52,6 @@ private:
     template <class Reply>
     std::function<void(const Reply&)> OnRecorded(std::function<void(const Reply&)> onSuccess);
     void CatchUp();
-    void AskForWhatIsDue();
 
     void OnUserImageUploaded(bool success);
     void OnRewardedVideoWatched();
@@ -62,8 +63,9 @@ private:
     int member = 0;  // whose data this is
     ClubData clubData;
     bool playersClubDataRequested = false;
-    // Asked for with each connection check until they come.
-    bool isBalanceDue = true, isRecordDue = false;
+    // Asked for until they have come: the balance, and all five records.
+    bool isBalanceDue = true, isDataDue = true;
+    bool hasAnswer = false;
     bool watchingAd = false;
     bool appWasPaused = false;
 };

@@ -1,7 +1,6 @@
 #include "webclient/club/PlayersClubAPI.h"
 
 #include "engine/Log.h"
-#include "engine/store/Digest.h"
 #include "webclient/network/NetworkRequest.h"
 
 namespace casino {
@@ -72,12 +71,11 @@ void PlayersClubAPI::RecordFeedback(int lmid, const std::string& token, int star
 }
 
 void PlayersClubAPI::RedeemProduct(int lmid, const std::string& token, int productID,
-                                   Handler<RedeemResponse> handler) {
+                                   const std::string& number, Handler<RedeemResponse> handler) {
     if (IsRedeeming()) return;
     engine::NamedTexts values = AsMember(lmid, token);
     values.emplace_back("productID", std::to_string(productID));
-    // If the request arrives twice, the service knows it again.
-    values.emplace_back("post", engine::SecureRandomHex(16));
+    values.emplace_back("post", number);
     if (instance) instance->isRedeeming = true;
     Record<RedeemResponse>(APIEndpoints::ClubRedeem, values, [handler](const RedeemResponse& reply) {
         if (instance) instance->isRedeeming = false;

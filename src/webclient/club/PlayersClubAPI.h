@@ -26,7 +26,8 @@ public:
     static void RecordAdReward(int lmid, const std::string& token, Handler<RecordResponse> handler);
     static void RecordFeedback(int lmid, const std::string& token, int stars, const std::string& comment,
                                Handler<RecordResponse> handler);
-    static void RedeemProduct(int lmid, const std::string& token, int productID,
+    // If the request arrives twice, the service knows it again by the number.
+    static void RedeemProduct(int lmid, const std::string& token, int productID, const std::string& number,
                               Handler<RedeemResponse> handler);
     static bool IsRedeeming() { return instance && instance->isRedeeming; }
 

@@ -4,6 +4,7 @@
 #include "keno/boards/menu/OBMenuManagement.h"
 #include "keno/boards/menu/OBSceneManagement.h"
 #include "webclient/APIInterface.h"
+#include "webclient/DueList.h"
 #include "webclient/GameAPI.h"
 #include "webclient/network/Connection.h"
 
@@ -15,9 +16,17 @@ Game FamilyBalance::GetGame() const { return OBSceneManagement::instance->game; 
 
 void FamilyBalance::SetTrackedCredits(int credits) { OBMenuManagement::instance->StoreCredits(credits); }
 
+void FamilyBalance::OnEnable() { Listen(DueList::onTurn, DueList::Entry(IsDue, Request)); }
+
 void FamilyBalance::OnStart() {
-    if (Connection::IsConnected() && APIInterface::GetUser().IsGoldOrSilver())
-        GameAPI::PostSessionRequest(APIInterface::GetActiveGameId());
+    if (IsDue()) Request();
 }
+
+bool FamilyBalance::IsDue() {
+    return Connection::IsConnected() && APIInterface::GetUser().IsGoldOrSilver() &&
+           !GameAPI::IsSessionValid();
+}
+
+void FamilyBalance::Request() { GameAPI::PostSessionRequest(APIInterface::GetActiveGameId()); }
 
 }  // namespace casino::keno

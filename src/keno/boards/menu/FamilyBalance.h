@@ -14,6 +14,7 @@ public:
 
     // No round is played here.
     void ActivateOfflineCredits() override {}
+    void DeactivateOfflineCredits() override {}
     bool IsUsingOfflineCredits() const override { return false; }
     bool IsPlaying() const override { return false; }
     int PayWinningsSoFar() override { return 0; }
@@ -21,7 +22,12 @@ public:
 
 protected:
     void OnWake() override { RunningGame::instance = this; }
+    void OnEnable() override;
     void OnStart() override;
+
+private:
+    static bool IsDue();
+    static void Request();
 };
 
 }  // namespace casino::keno
