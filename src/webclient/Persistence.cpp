@@ -96,7 +96,7 @@ struct Memory {
 
 Memory& Cached() { return engine::RunState<Memory>(); }
 
-constexpr const char *deviceKey = "vkey", *unheardRefusalKey = "unheardoptout_";
+constexpr const char *deviceKey = "vkey", *unheardChoiceKey = "unheardoptout_";
 
 // Kept apart for each user of the device, after their name.
 constexpr const char *userImageKey = "_userimage", *userBigHitKey = "_bighit", *dailyScoreKey = "DailyScore";
@@ -114,11 +114,13 @@ void Persistence::DeleteAll() {
     memory.userDetails.Forget();
     memory.versionDetails.Forget();
     memory.geoData.Forget();
-    const auto refusals = Plain().KeysFrom(unheardRefusalKey);
+    std::map<std::string, int> choices;
+    for (const std::string& key : Plain().KeysFrom(unheardChoiceKey))
+        choices[key] = engine::ThePreferences().GetInt(key);
     for (engine::Store* store : {&Plain(), &Secret()}) store->DeleteAll();
     // Without a record, a refusal would turn into consent.
     SetDataConsent(consent);
-    for (const std::string& key : refusals) engine::ThePreferences().SetInt(key, 1);
+    for (const auto& [key, isRefusal] : choices) engine::ThePreferences().SetInt(key, isRefusal);
     for (engine::Store* store : {&Plain(), &Secret()}) store->Flush();
 }
 
@@ -151,10 +153,10 @@ void Persistence::SetRounds(std::vector<ScoreUpdateRequest> rounds) {
 }
 
 const LoginRequest& Persistence::LoginCredentials() { return Cached().credentials.Get(); }
-void Persistence::SetLoginCredentials(const LoginRequest& record) {
+bool Persistence::SetLoginCredentials(const LoginRequest& record) {
     Cached().credentials.SetOrDelete(record.IsValid() ? &record : nullptr);
     if (!record.IsValid()) Cached().userDetails.SetOrDelete(nullptr);
-    Secret().Flush();
+    return Secret().Flush();
 }
 void Persistence::RenameUser(const std::string& former, const std::string& name) {
     for (const char* key : {userImageKey, userBigHitKey}) {
@@ -166,13 +168,7 @@ void Persistence::RenameUser(const std::string& former, const std::string& name)
                                         engine::ThePreferences().GetInt(key));
         Plain().Delete(key);
     }
-    if (Plain().GetText(lastLoginKey) == former) Plain().SetText(lastLoginKey, name);
     Plain().Save();
-    LoginRequest credentials = LoginCredentials();
-    credentials.username = name;
-    std::erase(credentials.newUsernames, name);
-    credentials.newUsernames.push_back(former);
-    SetLoginCredentials(credentials);
 }
 
 const UserDetailsResponse& Persistence::UserDetails() { return Cached().userDetails.Get(); }
@@ -199,7 +195,7 @@ void Persistence::SetDataConsent(const DataSharingSettings* record) {
 const GeoDataResponse& Persistence::GeoData() { return Cached().geoData.Get(); }
 void Persistence::SetGeoData(const GeoDataResponse* record) { Cached().geoData.SetOrDelete(record); }
 
-std::string Persistence::UnheardRefusalKey(int player) { return unheardRefusalKey + std::to_string(player); }
+std::string Persistence::UnheardChoiceKey(int player) { return unheardChoiceKey + std::to_string(player); }
 
 // In the usual groups, and marked as random.
 std::string Persistence::NewKey() {

@@ -52,9 +52,9 @@ public:
     static void SetRounds(std::vector<ScoreUpdateRequest> rounds);
 
     // Storing credentials that are not valid forgets them, and the player's record too. Written to the device
-    // at once: whoever has signed out stays signed out.
+    // at once: whoever has signed out stays signed out. False when that failed, as on a full disk.
     static const LoginRequest& LoginCredentials();
-    static void SetLoginCredentials(const LoginRequest& record);
+    static bool SetLoginCredentials(const LoginRequest& record);
     // Setting an unsuccessful record clears the memory only: the stored one comes back with the next reading.
     static const UserDetailsResponse& UserDetails();
     static void SetUserDetails(const UserDetailsResponse& record);
@@ -62,12 +62,11 @@ public:
     // The preference with the name that the sign-in form offers.
     static constexpr const char* lastLoginKey = "LastLoginUser";
 
-    // The player signs in with another name from now on, and what the device keeps for them goes along. The
-    // former one may still be the right one, if the service has been asked for several.
+    // What the device keeps under one name goes to another.
     static void RenameUser(const std::string& former, const std::string& name);
 
-    // There while this player refuses personalised adverts and the service does not know it.
-    static std::string UnheardRefusalKey(int player);
+    // Whether this player refuses personalised adverts: 1 or 0, and there until the service knows it.
+    static std::string UnheardChoiceKey(int player);
 
     // For signing in without a name. The service has never seen it.
     static std::string NewKey();

@@ -92,7 +92,10 @@ void OnPlayerPointsUpdateResponse(const PlayerPointsUpdateResponse& reply, bool 
         if (isQuestion && points.earned > 0 && PlayerPointsAPI::PostPlayerPointsUpdate()) return;
         points.deals = 0;
     }
-    PlayerPointsAPI::OnStatsUpdate.Raise(reply.success);
+    if (reply.success || reply.requestFailed)
+        PlayerPointsAPI::OnStatsUpdate.Raise(reply.success);
+    else
+        PlayerPointsAPI::onNotAccepted.Raise();
 }
 
 }  // namespace
@@ -177,9 +180,8 @@ bool PlayerPointsAPI::PostStats() {
     return Connection::IsConnected() && IsLoggedIn() && ShouldPostStats() && PostPlayerPointsUpdate();
 }
 
-void PlayerPointsAPI::AskForBalanceUntilItIsKnown() {
-    const bool isKnown = ThePoints().isBalanceKnown && Counters().posted == 0;
-    if (IsLoggedIn() && !isKnown) PostPlayerPointsUpdate();
+bool PlayerPointsAPI::IsBalanceDue() {
+    return IsLoggedIn() && (!ThePoints().isBalanceKnown || Counters().posted > 0);
 }
 
 bool PlayerPointsAPI::PostPlayerPointsUpdate() {

@@ -49,8 +49,11 @@ public:
     // Posts also nothing, to learn the balance. False when nobody is signed in; otherwise OnStatsUpdate
     // follows.
     static bool PostPlayerPointsUpdate();
+    // The service takes no points of this player. Perhaps the sign-in has expired, and once it is renewed
+    // they are to be posted again; else the handler tells OnStatsUpdate of the failure.
+    static inline engine::Event<> onNotAccepted;
     // Without the balance and its maximum no round earns a point.
-    static void AskForBalanceUntilItIsKnown();
+    static bool IsBalanceDue();
 };
 
 }  // namespace casino

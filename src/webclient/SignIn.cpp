@@ -1,12 +1,15 @@
 #include "webclient/SignIn.h"
 
+#include "engine/Engine.h"
 #include "engine/Log.h"
 #include "engine/core/RunState.h"
 #include "engine/core/World.h"
+#include "engine/store/Preferences.h"
 #include "foundation/App.h"
 #include "foundation/catalogue/GameManagementInterface.h"
 #include "foundation/messages/Messenger.h"
 #include "foundation/ports/Account.h"
+#include "webclient/Freshness.h"
 #include "webclient/GameAPI.h"
 #include "webclient/MotherAPI.h"
 #include "webclient/Notices.h"
@@ -27,7 +30,8 @@ using FailureHandler = std::function<void(const LoginResponse&)>;
 struct Attempt {
     LoginRequest newCredentials;  // to be remembered from now on; none when the remembered player signs in
     FailureHandler onFailed;
-    LoginResponse accepted;  // the service's yes, while the record is awaited
+    LoginResponse accepted{};  // the service's yes, while the record is awaited
+    std::string name{};        // of the remembered member, when it may be another one by now
 };
 
 struct SignInState {
@@ -37,14 +41,23 @@ struct SignInState {
     // Has no account yet, and is about to sign up.
     FacebookUser newProfile;
     int recordRequest = 0, recordReply = 0;
+    Freshness record;
+    std::vector<std::function<void(SignIn::Verdict)>> waitingForVerdict;
 };
 SignInState& TheSignIn() { return engine::RunState<SignInState>(); }
 
 void Begin(const LoginRequest& newCredentials, FailureHandler onFailed) {
-    TheSignIn().attempt = std::make_shared<Attempt>(Attempt{newCredentials, std::move(onFailed), {}});
+    TheSignIn().attempt = std::make_shared<Attempt>(Attempt{newCredentials, std::move(onFailed)});
 }
 
-void Fail(const LoginResponse& reply) { std::exchange(TheSignIn().attempt, nullptr)->onFailed(reply); }
+void EndWaiting(SignIn::Verdict verdict) {
+    for (const auto& onVerdict : std::exchange(TheSignIn().waitingForVerdict, {})) onVerdict(verdict);
+}
+
+void Fail(const LoginResponse& reply) {
+    std::exchange(TheSignIn().attempt, nullptr)->onFailed(reply);
+    if (!TheSignIn().attempt) EndWaiting(SignIn::Verdict::Unknown);
+}
 
 // Passes an answer on only while the attempt that asked for it is still on its way.
 template <class Reply, class Handler>
@@ -52,6 +65,29 @@ std::function<void(const Reply&)> ForThisAttempt(Handler handler) {
     return [handler, attempt = std::weak_ptr(TheSignIn().attempt)](const Reply& reply) {
         if (!attempt.expired()) handler(reply);
     };
+}
+
+// What the device keeps for a member lies under the name that they last signed in with.
+constexpr const char* nameKey = "nameof_";
+
+void MoveThings(const std::string& former, const std::string& name) {
+    PlayerPointsAPI::RenameUser(former, name);
+    Persistence::RenameUser(former, name);
+}
+
+// A name can have been somebody else's before, whose things wait there for their return.
+void KeepThingsUnder(int member, const std::string& name) {
+    engine::Store& store = engine::ThePreferences();
+    const std::string ownKey = nameKey + std::to_string(member);
+    for (const std::string& key : store.KeysFrom(nameKey))
+        if (key != ownKey && store.GetText(key) == name) {
+            MoveThings(name, key);
+            store.SetText(key, key);
+        }
+    const std::string former = store.GetText(ownKey, name);
+    if (former != name) MoveThings(former, name);
+    store.SetText(ownKey, name);
+    store.Save();
 }
 
 constexpr const char* signedOut = "You have been signed out. Please sign in again.";
@@ -80,14 +116,17 @@ void Enter(const UserDetailsResponse& player) {
         PlayerPointsAPI::RenameUser({}, attempt->newCredentials.username);
         Persistence::DeleteVKey();
     }
-    LoginRequest credentials =
+    if (!attempt->name.empty()) SignIn::UseName(attempt->name);
+    const LoginRequest credentials =
         attempt->newCredentials.IsValid() ? attempt->newCredentials : Persistence::LoginCredentials();
-    // No change that an earlier run has asked for can still be on its way.
-    if (!Persistence::Login().IsSignedIn()) credentials.newUsernames.clear();
     Persistence::SetUserDetails(player);
-    if (credentials.IsValid()) Persistence::SetLoginCredentials(credentials);
+    if (credentials.IsValid()) {
+        KeepThingsUnder(player.lmid, credentials.username);
+        Persistence::SetLoginCredentials(credentials);
+    }
     Persistence::SetLogin(attempt->accepted);
     RoundQueue::PostNext();
+    EndWaiting(SignIn::Verdict::Renewed);
 }
 
 void OnLoginResponse(const LoginResponse& reply) {
@@ -134,27 +173,37 @@ void AskWithFacebook(const FacebookUser& user) {
         });
 }
 
+void RenewWithPassword(const LoginRequest& remembered, std::vector<std::string> names);
+
 // The connection check tries again what was not answered.
-void OnRenewalFailed(const LoginResponse& reply, const std::string& username) {
+void OnRenewalFailed(const LoginResponse& reply, const LoginRequest& remembered,
+                     std::vector<std::string> names) {
     if (reply.IsUnanswered() || reply.success) return;
     const LoginRequest credentials = Persistence::LoginCredentials();
     if (!credentials.IsValid() && Persistence::UserDetails().IsAnon()) {  // a guest
         TheSignIn().isRenewalDue = false;
         return;
     }
-    // Otherwise the answer speaks of a name that has changed since.
-    if (username == credentials.username) {
-        if (credentials.password.empty() || credentials.newUsernames.empty()) return SignOutAndSaySo();
-        SignIn::UseName(credentials.newUsernames.front());
-        SignIn::DropName(username);
-    }
-    SignIn::Renew();
+    // The answer speaks of a name that has changed since.
+    if (credentials.username != remembered.username) return SignIn::Renew();
+    if (!names.empty()) names.erase(names.begin());
+    if (names.empty()) return SignOutAndSaySo();
+    RenewWithPassword(credentials, std::move(names));
 }
 
-void BeginRenewal() {
-    Begin({}, [username = Persistence::LoginCredentials().username](const LoginResponse& reply) {
-        OnRenewalFailed(reply, username);
+void BeginRenewal(const std::vector<std::string>& names = {}) {
+    Begin({}, [names, remembered = Persistence::LoginCredentials()](const LoginResponse& reply) {
+        OnRenewalFailed(reply, remembered, names);
     });
+}
+
+// By the first of these names; the others are what it may be by now.
+void RenewWithPassword(const LoginRequest& remembered, std::vector<std::string> names) {
+    BeginRenewal(names);
+    if (names.front() != remembered.username) TheSignIn().attempt->name = names.front();
+    LoginRequest request = remembered;
+    request.username = names.front();
+    AskWithPassword(request);
 }
 
 // After every fresh record, and with the remembered one at the start.
@@ -185,11 +234,15 @@ void SignOut() {
     FacebookLoginSystem::LogOut();
     Persistence::SetUserDetails({});
     Persistence::SetLogin({});
-    Persistence::SetLoginCredentials({});
+    const bool isForgotten = Persistence::SetLoginCredentials({});
     // The player's own picture stays, under the name that has just been forgotten.
     Persistence::SetUserImage({});
     GameManagementInterface::RevertAvailabilityInAppSetup();
     SignIn::onLogout.Raise();
+    if (!isForgotten)
+        Notices::Show(
+            "The disk of this device is full, so it still remembers your sign-in. Please make room before "
+            "you close the app: otherwise you will be signed in again when it starts.");
 }
 
 void FetchRecord(const LoginResponse& login, const std::function<void(const UserDetailsResponse&)>& handler) {
@@ -223,12 +276,14 @@ void SignIn::WithFacebook(const FacebookUser& user) {
     if (remembered.isFacebook && remembered.socialId == user.id)
         BeginRenewal();
     else
-        Begin({.username = user.email, .isFacebook = true, .socialId = user.id},
-              [user](const LoginResponse& reply) {
-                  if (reply.msg != "prompt") return void(Notices::Show("Logging in with Facebook failed."));
-                  TheSignIn().newProfile = user;
-                  onFacebookRegistration.Raise(user);
-              });
+        // A profile need not have an address.
+        Begin(
+            {.username = user.email.empty() ? user.id : user.email, .isFacebook = true, .socialId = user.id},
+            [user](const LoginResponse& reply) {
+                if (reply.msg != "prompt") return void(Notices::Show("Logging in with Facebook failed."));
+                TheSignIn().newProfile = user;
+                onFacebookRegistration.Raise(user);
+            });
     AskWithFacebook(user);
 }
 
@@ -259,7 +314,10 @@ void SignIn::SignUp(RegistrationRequest request) {
                                                ForThisAttempt<RegistrationResponse>(onReply));
 }
 
-void SignIn::Cancel() { TheSignIn().attempt = nullptr; }
+void SignIn::Cancel() {
+    TheSignIn().attempt = nullptr;
+    EndWaiting(Verdict::Unknown);
+}
 
 void SignIn::Renew() {
     TheSignIn().isRenewalDue = true;
@@ -270,11 +328,13 @@ void SignIn::Renew() {
         if (!FacebookLoginSystem::RenewSignIn(remembered.socialId)) SignOutAndSaySo();
         return;
     }
+    if (remembered.IsValid()) {
+        std::vector<std::string> names = remembered.newUsernames;
+        names.insert(names.begin(), remembered.username);
+        return RenewWithPassword(remembered, std::move(names));
+    }
     BeginRenewal();
-    if (remembered.IsValid())
-        AskWithPassword(remembered);
-    else
-        AskWithKey(Persistence::VKey());
+    AskWithKey(Persistence::VKey());
 }
 
 void SignIn::Continue() {
@@ -283,15 +343,14 @@ void SignIn::Continue() {
     if (!attempt && TheSignIn().isRenewalDue) Renew();
 }
 
-void SignIn::Verify(const std::function<void()>& ifItCounts) {
+void SignIn::Verify(const std::function<void(Verdict)>& onVerdict) {
+    TheSignIn().waitingForVerdict.push_back(onVerdict);
     if (TheSignIn().attempt) return;  // it will tell
     Begin({}, {});
-    FetchRecord(Persistence::Login(),
-                ForThisAttempt<UserDetailsResponse>([ifItCounts](const UserDetailsResponse& reply) {
+    FetchRecord(Persistence::Login(), ForThisAttempt<UserDetailsResponse>([](const auto& reply) {
                     TheSignIn().attempt = nullptr;
-                    if (!reply.success) return;  // what was not accepted will be posted again
-                    if (reply.ForceLogout()) return Renew();
-                    ifItCounts();
+                    if (reply.success && reply.ForceLogout()) return Renew();
+                    EndWaiting(reply.success ? Verdict::Counts : Verdict::Unknown);
                 }));
 }
 
@@ -299,7 +358,9 @@ void SignIn::RequestRecord() {
     const auto& attempt = TheSignIn().attempt;
     const LoginResponse& login =
         attempt && attempt->accepted.IsSignedIn() ? attempt->accepted : Persistence::Login();
+    TheSignIn().record.OnAsked();
     FetchRecord(login, [login, request = ++TheSignIn().recordRequest](const UserDetailsResponse& player) {
+        if (player.requestFailed) TheSignIn().record.End();
         const bool isAwaited = TheSignIn().attempt && TheSignIn().attempt->accepted.token == login.token;
         const bool haveTheyGone = !isAwaited && login.token != Persistence::Login().token;
         // A late answer does not take the place of a newer one.
@@ -317,6 +378,8 @@ void SignIn::RequestRecord() {
     });
 }
 
+bool SignIn::IsRecordDue() { return Persistence::Login().IsSignedIn() && TheSignIn().record.HasEnded(); }
+
 void SignIn::ShowRemembered() {
     if (Persistence::UserDetails().success) ShowPlayer();
 }
@@ -332,10 +395,16 @@ bool SignIn::ExpectName(const std::string& name) {
 }
 
 void SignIn::UseName(const std::string& name) {
-    const LoginRequest credentials = Persistence::LoginCredentials();
+    LoginRequest credentials = Persistence::LoginCredentials();
     if (!credentials.IsValid() || name == credentials.username) return;
-    PlayerPointsAPI::RenameUser(credentials.username, name);
-    Persistence::RenameUser(credentials.username, name);
+    KeepThingsUnder(Persistence::UserDetails().lmid, name);
+    engine::Store& store = engine::ThePreferences();
+    if (store.GetText(Persistence::lastLoginKey) == credentials.username)
+        store.SetText(Persistence::lastLoginKey, name);
+    // The former one may still be the right one, if the service has been asked for several.
+    std::erase(credentials.newUsernames, name);
+    credentials.newUsernames.push_back(std::exchange(credentials.username, name));
+    Persistence::SetLoginCredentials(credentials);
 }
 
 void SignIn::DropName(const std::string& name) {

@@ -35,18 +35,21 @@ public:
     static void Renew();
     // The connection check has been answered: what got lost is asked for again.
     static void Continue();
-    // The service does not accept what is posted for the player. If the sign-in has expired, that is why, and
-    // it is renewed.
-    static void Verify(const std::function<void()>& ifItCounts);
+    // The service does not accept what is asked or posted for the player. If the sign-in has expired, that is
+    // why, and it is renewed.
+    enum class Verdict : uint8_t { Counts, Renewed, Unknown };
+    static void Verify(const std::function<void(Verdict)>& onVerdict);
 
     static void RequestRecord();
+    // The last answer was lost, or is of an earlier hour.
+    static bool IsRecordDue();
     // Shows the remembered player as signed in, before the service has answered.
     static void ShowRemembered();
 
     // The player has asked for another name to sign in with. Whether the service has changed it is not always
     // heard, so a renewal tries all that it may be. False when it may have been this one already.
     static bool ExpectName(const std::string& name);
-    // What the device keeps under the former name goes along.
+    // The service has accepted it. What the device keeps for the player goes along.
     static void UseName(const std::string& name);
     static void DropName(const std::string& name);
 

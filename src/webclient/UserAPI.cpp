@@ -2,6 +2,7 @@
 
 #include "engine/Engine.h"
 #include "engine/Log.h"
+#include "engine/core/RunState.h"
 #include "foundation/App.h"
 #include "foundation/messages/Messenger.h"
 #include "foundation/ports/Alerts.h"
@@ -21,15 +22,22 @@ engine::NamedTexts Signed() {
     return {{"lmid", std::to_string(login.lmid)}, {"token", login.token}};
 }
 
-// Passes a reply on only while the sign-in with which it was asked for still counts.
+// Passes a reply on only while the player is still the one who asked, whose sign-in may have been renewed.
 template <class Reply, class Handler>
-std::function<void(const Reply&)> ForThisLogin(Handler handler) {
-    return [handler, token = Persistence::Login().token](const Reply& reply) {
-        if (token == Persistence::Login().token) handler(reply);
+std::function<void(const Reply&)> ForThisPlayer(Handler handler) {
+    return [handler, player = Persistence::Login().lmid](const Reply& reply) {
+        if (player == Persistence::Login().lmid) handler(reply);
     };
 }
 
+// Of this player.
+struct LostAnswers {
+    bool isConfirmationDue = false, isUserImageDue = false;
+};
+LostAnswers& TheLostAnswers() { return engine::RunState<LostAnswers>(); }
+
 void OnEmailConfirmationResponse(const EmailConfirmationResponse& reply) {
+    TheLostAnswers().isConfirmationDue = reply.requestFailed;
     if (!reply.requestFailed) Notices::GoToLobby();
     if (!Alerts::instance) return;
     if (reply.success)
@@ -37,6 +45,35 @@ void OnEmailConfirmationResponse(const EmailConfirmationResponse& reply) {
             reply.EmailSupplied() ? reply.email : Persistence::LoginCredentials().username);
     engine::log::Info("The confirmation mail was not sent: {}", reply.msg);
     Alerts::instance->CloseAlert();
+}
+
+void AskForEmail(const std::string& email, bool isNew);
+
+// The address may be another account's, or the sign-in has expired.
+void OnEmailRefused(const std::string& email, bool isNew, const SuccessValidationResponse& reply) {
+    SignIn::Verify([=](SignIn::Verdict verdict) {
+        if (verdict == SignIn::Verdict::Renewed) return AskForEmail(email, isNew);
+        SuccessValidationResponse answer = reply;
+        answer.requestFailed = verdict == SignIn::Verdict::Unknown;
+        // Whether an earlier, unanswered request was carried out it does not say.
+        if (!answer.requestFailed && isNew) SignIn::DropName(email);
+        UserAPI::onEmailChanged.Raise(answer);
+    });
+}
+
+void AskForEmail(const std::string& email, bool isNew) {
+    engine::NamedTexts parameters = Signed();
+    parameters.emplace_back("email", email);
+    NetworkRequest::Get<SuccessValidationResponse>(
+        APIEndpoints::GetUrl(APIEndpoints::ChangeEmail, parameters),
+        [=, player = Persistence::UserDetails().lmid](const SuccessValidationResponse& reply) {
+            // The player may have signed out since.
+            if (player == Persistence::UserDetails().lmid) {
+                if (!reply.success && !reply.requestFailed) return OnEmailRefused(email, isNew, reply);
+                if (reply.success) SignIn::UseName(email);
+            }
+            UserAPI::onEmailChanged.Raise(reply);
+        });
 }
 
 void UseUserImage(const engine::PictureRef& picture) {
@@ -81,6 +118,7 @@ void UserAPI::PostUserDetailsRequest() { SignIn::RequestRecord(); }
 void UserAPI::LogOut() { SignIn::LogOut(); }
 
 void UserAPI::OnLogin() {
+    TheLostAnswers() = {};
     const UserDetailsResponse& player = Persistence::UserDetails();
     if (!player.avatarURL.empty()) DownloadUserImage(player.AvatarURL());
     if (!player.UserConfirmedEmail()) EmailConfirmationRequired();
@@ -90,7 +128,11 @@ void UserAPI::EmailConfirmationRequired() {
     if (!IsActivelyLoggedIn()) return;
     NetworkRequest::Get<EmailConfirmationResponse>(
         APIEndpoints::GetUrl(APIEndpoints::EmailConfirmation, Signed()),
-        ForThisLogin<EmailConfirmationResponse>(OnEmailConfirmationResponse));
+        ForThisPlayer<EmailConfirmationResponse>(OnEmailConfirmationResponse));
+}
+
+bool UserAPI::IsConfirmationDue() {
+    return TheLostAnswers().isConfirmationDue && !Persistence::UserDetails().UserConfirmedEmail();
 }
 
 void UserAPI::UpdateUserEmail(const std::string& newEmail) {
@@ -100,28 +142,19 @@ void UserAPI::UpdateUserEmail(const std::string& newEmail) {
         noAnswer.requestFailed = true;
         return onEmailChanged.Raise(noAnswer);
     }
-    const bool isNew = SignIn::ExpectName(newEmail);
-    engine::NamedTexts parameters = Signed();
-    parameters.emplace_back("email", newEmail);
-    NetworkRequest::Get<SuccessValidationResponse>(
-        APIEndpoints::GetUrl(APIEndpoints::ChangeEmail, parameters),
-        [=, player = Persistence::UserDetails().lmid](const SuccessValidationResponse& reply) {
-            // The player may have signed out since.
-            if (player == Persistence::UserDetails().lmid) {
-                if (reply.success) SignIn::UseName(newEmail);
-                // Whether an earlier, unanswered request was carried out it does not say.
-                if (!reply.success && !reply.requestFailed && isNew) SignIn::DropName(newEmail);
-            }
-            onEmailChanged.Raise(reply);
-        });
+    AskForEmail(newEmail, SignIn::ExpectName(newEmail));
 }
 
 void UserAPI::DownloadUserImage(const std::string& address) {
     NetworkRequest::SendGetTextureRequest(
         address, [player = Persistence::UserDetails().lmid](const engine::PictureRef& picture) {
-            if (picture && player == Persistence::UserDetails().lmid) UseUserImage(picture);
+            if (player != Persistence::UserDetails().lmid) return;
+            TheLostAnswers().isUserImageDue = !picture;
+            if (picture) UseUserImage(picture);
         });
 }
+
+bool UserAPI::IsUserImageDue() { return TheLostAnswers().isUserImageDue; }
 
 void UserAPI::PostUserImageUpdate(const engine::PictureRef& img_120, const engine::PictureRef& img_48) {
     if (!img_120 || !img_48) return;
@@ -132,7 +165,7 @@ void UserAPI::PostUserImageUpdate(const engine::PictureRef& img_120, const engin
                                          Persistence::EncodeTextureAsBase64(img_48)};
     NetworkRequest::Post<SuccessValidationResponse>(
         Url(APIEndpoints::UserImage), request,
-        ForThisLogin<SuccessValidationResponse>(OnUserImageUpdateResponse));
+        ForThisPlayer<SuccessValidationResponse>(OnUserImageUpdateResponse));
 }
 
 }  // namespace casino

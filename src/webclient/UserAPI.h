@@ -52,6 +52,8 @@ public:
 
     // Lets the service send its confirmation mail, and tells the player to look for it.
     static void EmailConfirmationRequired();
+    // Its answer was lost.
+    static bool IsConfirmationDue();
     static void UpdateUserEmail(const std::string& newEmail);
 
     // Follows every onLogin: the picture, and the question about an address that is not confirmed.
@@ -59,6 +61,8 @@ public:
 
     static engine::PictureRef GetUserImage();
     static void DownloadUserImage(const std::string& address);
+    // The one in the player's record has not come.
+    static bool IsUserImageDue();
     // The same picture, 120 and 48 pixels wide.
     static void PostUserImageUpdate(const engine::PictureRef& img_120, const engine::PictureRef& img_48);
 };

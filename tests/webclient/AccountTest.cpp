@@ -1,6 +1,9 @@
 // Guests and members against the running service: who they are, what the device remembers, what it keeps to
 // itself.
+#include <csignal>
+
 #include <gmock/gmock.h>
+#include <sys/resource.h>
 
 #include "Device.h"
 #include "webclient/network/Connection.h"
@@ -246,7 +249,8 @@ TEST_F(AccountTest, WhicheverAddressTheServiceHasBookedOpensTheAccount) {
         device.Restart();
         EXPECT_TRUE(IsSignedIn(greta));
         device.Run(2);
-        EXPECT_EQ(APIInterface::GetLoginCredentials().username, service.Account("Greta")["email"]);
+        EXPECT_EQ(APIInterface::GetLoginCredentials().username,
+                  service.Account("Greta")["email"].get<std::string>());
         EXPECT_THAT(device.alerts.texts, testing::IsEmpty());
     }
 }
@@ -342,6 +346,23 @@ TEST_F(AccountTest, TheServiceCanSignAPlayerOutAndAskForTheirAddress) {
     service.SignOut("Nell");
     UserAPI::PostUserDetailsRequest();
     EXPECT_TRUE(device.Until([] { return !APIInterface::IsUserLoggedIn(); }));
+}
+
+TEST_F(AccountTest, ASignOutThatAFullDiskDoesNotTakeSaysSo) {
+    ASSERT_TRUE(device.SignIn("gold@example.com", "play-gold"));
+    device.Run(2);
+    rlimit limit;
+    getrlimit(RLIMIT_FSIZE, &limit);
+    const rlim_t usual = std::exchange(limit.rlim_cur, 0);
+    std::signal(SIGXFSZ, SIG_IGN);
+    setrlimit(RLIMIT_FSIZE, &limit);
+    UserAPI::LogOut();
+    limit.rlim_cur = usual;
+    setrlimit(RLIMIT_FSIZE, &limit);
+    EXPECT_THAT(device.alerts.texts,
+                testing::ElementsAre(testing::HasSubstr("still remembers your sign-in")));
+    device.Restart();  // with room by now
+    EXPECT_FALSE(APIInterface::IsUserLoggedIn());
 }
 
 TEST_F(AccountTest, APictureIsKeptUnderItsPlayersName) {

@@ -7,6 +7,7 @@
 #include "support/PowerCut.h"
 #include "webclient/Persistence.h"
 #include "webclient/PlayerPointsAPI.h"
+#include "webclient/club/RedemptionNumbers.h"
 #include "webclient/network/Connection.h"
 
 using namespace casino;
@@ -214,6 +215,25 @@ TEST_F(PointsTest, WhoFollowsAMemberWithoutCredentialsGetsNoneOfTheirPoints) {
     EXPECT_EQ(service.Account(std::to_string(member))["points"], 7);
 }
 
+TEST_F(PointsTest, AGuestWhoSignsInAndOutIsTheSameGuestWithTheSamePoints) {
+    const auto beGuest = [&] {
+        UserAPI::LogOut();
+        APIInterface::OnResume();
+        ASSERT_TRUE(device.Until(APIInterface::HasAccount));
+        device.Run(1);
+        ASSERT_TRUE(Settle());
+    };
+    beGuest();
+    const int guest = APIInterface::GetUser().lmid;
+    PlayerPointsAPI::AddToPointsSinceLastPost(7);
+    EXPECT_TRUE(PlayerPointsAPI::PostStats());
+    ASSERT_TRUE(Settle());
+    SignIn();
+    beGuest();
+    EXPECT_EQ(APIInterface::GetUser().lmid, guest);
+    EXPECT_EQ(PlayerPointsAPI::GetPlayerPoints(), 7);
+}
+
 TEST_F(PointsTest, APlayerIsAskedBeforePointsAreLeftBehind) {
     service.DropReplies({.path = "playerpoints/add/"}, false);
     device.alerts.saysYes = false;
@@ -231,6 +251,37 @@ TEST_F(PointsTest, APlayerIsAskedBeforePointsAreLeftBehind) {
     APIInterface::AttemptLogout();
     EXPECT_TRUE(device.Until([] { return !APIInterface::IsUserLoggedIn(); }));
     EXPECT_EQ(Earned(), 2);
+}
+
+TEST_F(PointsTest, AnExpiredSignInIsRenewedForPointsAndForANewAddress) {
+    service.SignOut("Greta");
+    PlayerPointsAPI::AddToPointsSinceLastPost(5);
+    EXPECT_TRUE(PlayerPointsAPI::PostStats());
+    EXPECT_TRUE(device.Until([&] { return Earned() == 5; }, 10));
+    service.SignOut("Greta");
+    UserAPI::UpdateUserEmail("greta@example.com");
+    EXPECT_TRUE(
+        device.Until([] { return APIInterface::GetLoginCredentials().username == "greta@example.com"; }, 10));
+    service.SignOut("Greta");
+    PlayerPointsAPI::AddToPointsSinceLastPost(2);
+    APIInterface::AttemptLogout();
+    EXPECT_TRUE(device.Until([] { return !APIInterface::IsUserLoggedIn(); }, 10));
+    EXPECT_EQ(Earned(), 7);
+    EXPECT_THAT(device.alerts.texts, testing::IsEmpty());
+}
+
+TEST_F(PointsTest, ARedemptionInDoubtKeepsItsNumberUntilMoreHasBeenSpent) {
+    constexpr int player = 7, twoDays = 1, fiveDays = 2;
+    const std::string number = RedemptionNumbers::Take(player, twoDays, 0);
+    device.Kill();
+    RedemptionNumbers::OnBalance(player, 0);
+    EXPECT_EQ(RedemptionNumbers::Take(player, twoDays, 0), number);
+    EXPECT_NE(RedemptionNumbers::Take(player, fiveDays, 0), number);
+    RedemptionNumbers::OnAnswered(player, fiveDays, 4500);
+    RedemptionNumbers::OnBalance(player, 4500);
+    EXPECT_EQ(RedemptionNumbers::Take(player, twoDays, 4500), number);
+    RedemptionNumbers::OnBalance(player, 6500);
+    EXPECT_NE(RedemptionNumbers::Take(player, twoDays, 6500), number);
 }
 
 TEST_F(PointsTest, ASignOutThatWaitsForThePointsDoesNotStrikeTheNextSignIn) {
@@ -277,6 +328,7 @@ TEST_F(PointsTest, WhoeverPlaysOnPastMidnightEarnsTheNewDaysPoints) {
 
 TEST_F(PointsTest, PointsStopAtTheMaximumAndWaitAtTheSetCount) {
     PlayerPointsAPI::SetMaxPlayerPoints(before + 1);
+    PlayerPointsAPI::AddToServerPoints(500);  // a reward leaves room for the day's rounds
     for (int round = 0; round < 3; ++round) PlayerPointsAPI::AddToPlayerPointsIfAllowed(1);
     EXPECT_EQ(PlayerPointsAPI::GetPointsSinceLastPost(), 1);
     PlayerPointsAPI::AddToDealsSinceLastPost(Persistence::Run().playerPointsUpdateCount);

@@ -1,5 +1,6 @@
 // Walks: what players, a bad line and a kill can do on one device, in an order that a seed decides. Whatever
-// happens, it shows whom it should, who shows is signed in, and each point, round and refusal is there once.
+// happens, it shows whom it should, who shows is signed in, each point, round and purchase is there once, and
+// each member's last word on adverts counts.
 //
 //     WALKS=1000-2999 build/release/bin/webclient_tests --gtest_filter='Walk*'
 #include <random>
@@ -13,6 +14,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/TextField.h"
 #include "service/Player.h"
+#include "services/club/PlayersClubManager.h"
 #include "webclient/MotherAPI.h"
 #include "webclient/PlayerPointsAPI.h"
 
@@ -26,7 +28,8 @@ struct Person {
     std::string name, password;  // none: by way of Facebook, or by the device's key
     std::string facebook;        // the profile's address
     int earned = 0, givenUp = 0, won = 0;
-    bool refusesAdverts = false;
+    int purchases = 0;  // the last one may still be in doubt
+    std::optional<bool> refusesAdverts{};
 };
 
 class Walk {
@@ -38,12 +41,15 @@ public:
         for (const char* part : {"look.xml", "pictures", "prefabs", "sounds", "animations"})
             std::filesystem::create_symlink(SourcePath("content/core") / std::filesystem::path(part),
                                             core / part);
-        std::ofstream(core / "scenes/Start.xml") << R"(<scene><use prefab="app/facebook"/></scene>)";
+        std::ofstream(core / "scenes/Start.xml")
+            << R"(<scene><use prefab="app/facebook"/><use prefab="app/club"/></scene>)";
         for (const char* name : {"Ann", "Ben"})
             people[SignUpOnSite(name, password)] = {name + Suffix(), password};
-        const std::string address = Address("Fay");
-        people[SignUpOnSite("Fay", "", engine::Sha256Hex(address).substr(0, 16))] = {.name = "Fay" + Suffix(),
-                                                                                     .facebook = address};
+        for (const char* name : {"Fay", hasNoAddress}) {
+            const std::string address = Address(name);
+            people[SignUpOnSite(name, "", ProfileOf(address))] = {.name = name + Suffix(),
+                                                                  .facebook = address};
+        }
         device.emplace(service);
     }
 
@@ -56,9 +62,15 @@ public:
         const Step asGuest[] = {{"sign in", &Walk::SignIn},    {"sign in", &Walk::SignIn},
                                 {"sign up", &Walk::SignUp},    {"Facebook", &Walk::SignInWithFacebook},
                                 {"points", &Walk::EarnPoints}, {"tie key", &Walk::TieKeyToAccount}};
-        const Step asMember[] = {{"sign out", &Walk::SignOut},      {"address", &Walk::ChangeAddress},
-                                 {"address", &Walk::ChangeAddress}, {"points", &Walk::EarnPoints},
-                                 {"refuse", &Walk::RefuseAdverts},  {"play", &Walk::Play}};
+        const Step asMember[] = {{"sign out", &Walk::SignOut},
+                                 {"address", &Walk::ChangeAddress},
+                                 {"address", &Walk::ChangeAddress},
+                                 {"points", &Walk::EarnPoints},
+                                 {"adverts", &Walk::ChooseAdverts},
+                                 {"redeem", &Walk::Redeem},
+                                 {"redeem", &Walk::Redeem},
+                                 {"play", &Walk::Play},
+                                 {"password", &Walk::ChangePasswordElsewhere}};
         for (int step = 0; step < 40 && fault.empty(); ++step) {
             const std::span<const Step> own = Shown() == 0 ? std::span<const Step>(asGuest) : asMember;
             const size_t which = Draw(std::size(always) + own.size());
@@ -79,6 +91,9 @@ public:
 
 private:
     static constexpr const char* password = "play-gold";
+    static constexpr int savings = 100'000, price = 2000;
+    // Whose profile does not name it to the app.
+    static constexpr const char* hasNoAddress = "Gus";
 
     int Draw(size_t count) { return static_cast<int>(random() % count); }
     std::string Suffix() const { return std::to_string(seed); }
@@ -90,6 +105,9 @@ private:
         if (fault.empty()) fault = text;
     }
 
+    static std::string ProfileOf(const std::string& address) {
+        return engine::Sha256Hex(address).substr(0, 16);
+    }
     int SignUpOnSite(const std::string& name, const std::string& password, const std::string& profile = {}) {
         Player player(service);
         Player::Values form{{"firstname", "Some"},
@@ -109,8 +127,9 @@ private:
     }
     // With the public password of one of the service's accounts: its hash is soon made.
     void Welcome(int id) {
-        service.Change(std::to_string(id),
-                       {{"level", "g"}, {"password", service.Account("Greta")["password"]}});
+        service.Change(
+            std::to_string(id),
+            {{"level", "g"}, {"points", savings}, {"password", service.Account("Greta")["password"]}});
     }
     RunningService::json Account(int id) const { return service.Account(std::to_string(id)); }
 
@@ -146,10 +165,13 @@ private:
 
     // What the line does.
     void MeetTrouble() {
-        constexpr const char* endpoints[] = {
-            "users/login/",      "users/vlogin/",  "users/user_id/",        "users/user_id/",
-            "users/email/",      "users/email/",   "users/join/",           "facebook/",
-            "playerpoints/add/", "session/score/", "users/privacy_update/", ""};
+        constexpr const char* endpoints[] = {"users/login/",          "users/vlogin/",
+                                             "users/user_id/",        "users/user_id/",
+                                             "users/email/",          "users/email/",
+                                             "users/join/",           "facebook/",
+                                             "playerpoints/add/",     "session/score/",
+                                             "users/privacy_update/", "playerpoints/redeem/",
+                                             "playerpoints/request/", ""};
         const WhichRequests which{.path = endpoints[Draw(std::size(endpoints))], .next = 1 + Draw(3)};
         const int kind = Draw(5);
         Note(fmt::format("  {} of {} {}",
@@ -189,9 +211,19 @@ private:
         const bool isWrong = Draw(5) == 0;
         Note("  " + person->second.name + (isWrong ? " mistypes" : ""));
         ListenForFailures();
-        UserAPI::PostNewLogin(Account(person->first)["email"], isWrong ? "wrong" : person->second.password);
+        UserAPI::PostNewLogin(OneNameOf(person->first), isWrong ? "wrong" : person->second.password);
         WaitAtForm(isWrong ? 0 : person->first);
     }
+    // All that the service takes for theirs: the address, however it is written, and the nickname.
+    std::vector<std::string> NamesOf(int id) const {
+        const std::string email = Account(id)["email"];
+        std::string shouted = email;
+        std::ranges::transform(shouted, shouted.begin(),
+                               [](unsigned char letter) { return std::toupper(letter); });
+        const auto nickname = Account(id)["nickname"];
+        return {email, shouted, nickname.is_null() ? email : nickname.get<std::string>()};
+    }
+    std::string OneNameOf(int id) { return NamesOf(id)[static_cast<size_t>(Draw(3))]; }
     void SignUp() {
         const std::string name = "Sue" + std::to_string(++signUps) + "x";
         for (int time = 1 + Draw(3); time > 0 && Shown() == 0; --time) {
@@ -214,18 +246,22 @@ private:
         mayFollow = -1;
         Expect({0, id}, "sign-up");
     }
+    static void Press(const char* button) { engine::Driver::Get<engine::Button>(button).OnClick.Raise(); }
     void SignInWithFacebook() {
-        const auto press = [](const char* button) {
-            engine::Driver::Get<engine::Button>(std::string("Facebook/") + button).OnClick.Raise();
-        };
-        const auto fay =
+        auto person =
             std::ranges::find_if(people, [](const auto& it) { return !it.second.facebook.empty(); });
+        if (Draw(2)) ++person;
         FacebookLoginSystem::LogInWithReadPermissions();
         device->Run(Patience() / 10);
-        engine::Driver::Get<engine::TextField>("Facebook/NameField").SetText("Fay");
-        engine::Driver::Get<engine::TextField>("Facebook/AddressField").SetText(fay->second.facebook);
-        press("ContinueButton");
-        mayFollow = fay->first;
+        engine::Driver::Get<engine::TextField>("Facebook/NameField").SetText(person->second.name);
+        engine::Driver::Get<engine::TextField>("Facebook/AddressField").SetText(person->second.facebook);
+        Press("Facebook/ContinueButton");
+        if (person->second.name.starts_with(hasNoAddress))
+            UserAPI::PostFacebookLogin({.name = person->second.name,
+                                        .id = ProfileOf(person->second.facebook),
+                                        .token = Settings::current.socialToken});
+        Note("  " + person->second.name);
+        mayFollow = person->first;
         device->Run(Patience());
         Expect({0}, "Facebook");
         if (Shown() != 0) return;
@@ -237,7 +273,7 @@ private:
         } else if (then == 1) {
             FacebookLoginSystem::LogInWithReadPermissions();
             device->Run(Patience());
-            press("CancelButton");
+            Press("Facebook/CancelButton");
             Note("  cancels a second sheet");
         }
         Expect({0}, "Facebook again");
@@ -264,6 +300,17 @@ private:
         UserAPI::UpdateUserEmail(address);
         Pass(Patience());
     }
+    void ChangePasswordElsewhere() {
+        Person& person = people[Shown()];
+        if (person.password.empty()) return;
+        const bool isFirst = person.password == password;
+        person.password = isFirst ? "play-silver" : password;
+        service.Change(std::to_string(Shown()),
+                       {{"password", service.Account(isFirst ? "Silas" : "Greta")["password"]}});
+        Expire();
+        UserAPI::PostUserDetailsRequest();
+        Pass(Patience());
+    }
     void EarnPoints() {
         if (!APIInterface::HasAccount()) return;
         const int points = 1 + Draw(9);
@@ -274,9 +321,23 @@ private:
         Note(fmt::format("  {} for {}", points, APIInterface::GetUser().lmid));
         Pass(Patience());
     }
-    void RefuseAdverts() {
-        people[Shown()].refusesAdverts = true;
-        MotherAPI::PostPrivacyOptionUpdate(false);
+    void ChooseAdverts() {
+        const bool refuses = Draw(2) == 0;
+        Note(refuses ? "  refuses" : "  accepts");
+        people[Shown()].refusesAdverts = refuses;
+        MotherAPI::PostPrivacyOptionUpdate(!refuses);
+        Pass(Patience());
+    }
+    // Whoever does not see that they have got it presses again, as soon as they can.
+    void Redeem() {
+        const auto products = PlayersClubManager::Data().redeemData.Products();
+        if (!PlayersClubManager::MayRedeem() || products.empty()) return Note("  cannot");
+        Person& person = people[Shown()];
+        const int spent = PlayersClubManager::Data().userData.redeemed;
+        Note(fmt::format("  {} has spent {}", person.name, spent));
+        if (spent >= person.purchases * price) ++person.purchases;
+        PlayersClubManager::instance->OnRequestProductRedeem(products[0]);
+        Press("Redemption/ConfirmButton");
         Pass(Patience());
     }
     void Play() {
@@ -300,8 +361,9 @@ private:
     void TieKeyToAccount() {
         if (!APIInterface::HasAccount()) return;
         const int id = APIInterface::GetUser().lmid;
+        const std::string name = "Key" + std::to_string(++addresses) + "x";
         service.Change(std::to_string(id),
-                       {{"level", "g"}, {"email", Address("Key" + std::to_string(++addresses) + "x")}});
+                       {{"level", "g"}, {"email", Address(name)}, {"nickname", name + Suffix()}});
         people[id].name = "key";
         keyOwner = id;
         UserAPI::PostUserDetailsRequest();
@@ -335,8 +397,9 @@ private:
         if (!APIInterface::UserValid() || Persistence::Login().lmid != member)
             Fail(fmt::format("{} shows {}, and is not signed in", member, when));
         const LoginRequest& credentials = Persistence::LoginCredentials();
+        const std::vector<std::string> names = NamesOf(member);
         if (credentials.newUsernames.empty() && credentials.IsValid() && !credentials.isFacebook &&
-            credentials.username != Account(member)["email"])
+            std::ranges::find(names, credentials.username) == names.end())
             Fail(fmt::format("{} is remembered as {}, but is {}", member, credentials.username,
                              Account(member)["email"].get<std::string>()));
     }
@@ -348,21 +411,28 @@ private:
                 if (Shown() != 0) UserAPI::LogOut();
                 mayFollow = -1;
                 ListenForFailures();
-                UserAPI::PostNewLogin(Account(id)["email"], person.password);
+                UserAPI::PostNewLogin(OneNameOf(id), person.password);
                 if (!device->Until([&] { return Shown() == id; }, 20))
                     return Fail(person.name + " cannot sign in");
                 member = id;
                 Pass(8);
             }
             const auto account = Account(id);
-            const int points = account["points"], won = account["balance"].get<int>() - 10'000;
+            const int won = account["balance"].get<int>() - 10'000;
             const bool mayWait = person.password.empty();
+            const int saved = person.name.empty() || person.name == "key" ? 0 : savings;
+            // Nobody earns as much as that.
+            const int purchases = (saved + price - 1 - account["points"].get<int>()) / price;
+            const int points = account["points"].get<int>() - saved + purchases * price;
+            if (purchases > person.purchases || purchases < person.purchases - 1)
+                Fail(fmt::format("{} has paid {} times for {}", person.name, purchases, person.purchases));
             if (points > person.earned || (!mayWait && points < person.earned - person.givenUp))
                 Fail(fmt::format("{} ({}) has {} points of {}", person.name, id, points, person.earned));
             if (won > person.won || (!mayWait && won != person.won))
                 Fail(fmt::format("{} has won {}, not {}", person.name, person.won, won));
-            if (person.refusesAdverts && !mayWait && account["donotsell"] == 0)
-                Fail(person.name + " has refused adverts");
+            if (person.refusesAdverts && !mayWait && account["donotsell"] != int{*person.refusesAdverts})
+                Fail(fmt::format("{} has {} adverts", person.name,
+                                 *person.refusesAdverts ? "refused" : "accepted"));
         }
     }
 
