@@ -201,18 +201,19 @@ TEST_F(Cards, AMultiplierOfZPWaitsForItsBetAndSpotsButNotForTheNextVisit) {
 }
 
 TEST_F(Cards, AMultiplierOfZPWaitsForTheCreditsItWasEarnedOn) {
-    OpenWithOneBetLevel("ZPKeno");
     const auto setMode = [](GameMode mode) {
         PlayMode::Current() = mode;
         CreditsInPlay::Follow();
     };
+    driver.Open("ZPKeno");
     setMode(GameMode::Tracking);
+    OpenWithOneBetLevel("ZPKeno");  // on the same credits
     Play({1, 2, 3});
     for (int visit = 0; visit < 2; ++visit) {
         setMode(GameMode::Training);
         EXPECT_EQ(Play({1, 2, 3}), 3) << "practice begins without any, and leaves none";
+        setMode(GameMode::Tracking);
     }
-    setMode(GameMode::Tracking);
     EXPECT_EQ(Play({1, 2, 3}), 3 * 5);
 }
 

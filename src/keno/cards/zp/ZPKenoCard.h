@@ -13,19 +13,22 @@ public:
     void ClearPicks() override;
 
     // Both for the bet and the number of spots that the card has now.
-    virtual int GetMultiplier() const { return cardData.GetCurr(GetBet(), Picks()); }
-    int GetNextMultiplier() const { return cardData.GetNext(GetBet(), Picks()); }
-    void SetMultiplier(int multiplier) { cardData.SetCurr(GetBet(), Picks(), multiplier); }
-    void SetNextMultiplier(int multiplier) { cardData.SetNext(GetBet(), Picks(), multiplier); }
-    // Both for every bet and number of spots: those that a round has used up, or also what waits.
-    void ForgetUsedMultipliers() { cardData.ClearCurr(); }
-    void ForgetMultipliers() { cardData = {}; }
+    virtual int GetMultiplier() const { return Data().GetCurr(GetBet(), Picks()); }
+    int GetNextMultiplier() const { return Data().GetNext(GetBet(), Picks()); }
+    void SetMultiplier(int multiplier) { Data().SetCurr(GetBet(), Picks(), multiplier); }
+    void SetNextMultiplier(int multiplier) { Data().SetNext(GetBet(), Picks(), multiplier); }
+    // For every bet and number of spots.
+    void ForgetUsedMultipliers() { Data().ClearCurr(); }
+    void ForgetPractice() { earned.erase(""); }
 
     // Before any multiplier.
     bool HasBigWin() const { return GetBet() > 0 && GetPayout() >= 50 * GetBet(); }
 
 private:
-    CardData cardData;
+    CardData& Data() const;
+
+    // On the credits of each CreditsInPlay::Owner, for which they wait while the table is open.
+    mutable std::map<std::string, CardData> earned;
 };
 
 }  // namespace casino::keno

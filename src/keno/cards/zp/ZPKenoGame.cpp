@@ -40,7 +40,7 @@ int ZPKenoGame::GetNextGameMultiplier(int picks, int hits) {
 void ZPKenoGame::OnEnable() {
     KorvelleKenoGame::OnEnable();
     Listen(CreditsInPlay::OnOtherOwner, [] {
-        for (ZPKenoCard* card : ZPKenoCardManager::GetCards()) card->ForgetMultipliers();
+        for (ZPKenoCard* card : ZPKenoCardManager::GetCards()) card->ForgetPractice();
         KorvelleKenoCardManager::instance->MarkChanged();
     });
     // A round without a win never announces this state, and so earns nothing.
