@@ -18,9 +18,9 @@
 #include "services/startup/StartUpObjects.h"
 #include "webclient/APIInterface.h"
 #include "webclient/CreditsInPlay.h"
+#include "webclient/DueList.h"
 #include "webclient/GameAPI.h"
 #include "webclient/RoundBook.h"
-#include "webclient/RunningGame.h"
 #include "webclient/UserAPI.h"
 #include "webclient/network/Connection.h"
 #include "webclient/network/NetworkKickout.h"
@@ -33,6 +33,8 @@ namespace {
 
 constexpr const char* finishHandText = "Please finish your hand to use this feature.";
 constexpr const char* playingOffline = "You are playing offline.";
+constexpr const char* roundsDoNotCount =
+    "Your balance cannot be reached just now. You are playing on free credits, and your rounds do not count.";
 
 void Show(const engine::Ref<engine::SceneObject>& object, bool isShown) {
     if (object) object->SetActive(isShown);
@@ -62,7 +64,7 @@ void InGameUIManager::Describe(engine::Fields& fields) {
     fields("trainingButton", trainingButton)("exitTrainingModeButton", exitTrainingModeButton)(
         "paytablesButton", paytablesButton)("lmLogoButton", lmLogoButton)("logInButton", logInButton)(
         "registerButton", registerButton);
-    fields("trainingButtonText", trainingButtonText)("paytableButtonText", paytableButtonText);
+    fields("trainingButtonTexts", trainingButtonTexts)("paytableButtonText", paytableButtonText);
     fields("memberBtnGroup", memberBtnGroup)("anonBtnGroup", anonBtnGroup)("trainingModePanel",
                                                                            trainingModePanel);
     fields("trainingModeBasicContent", trainingModeBasicContent)(
@@ -78,9 +80,9 @@ void InGameUIManager::OnEnable() {
     Listen(UserAPI::onLogin, &InGameUIManager::OnLogin);
     Listen(UserAPI::onLogout, &InGameUIManager::OnLogout);
     Listen(Messenger::On<MessengerMessageType::InternetAccessible>(), [this](bool) { Settle(); });
-    Listen(Messenger::On<MessengerMessageType::GetSessionSuccess>(), [this](auto) {
-        if (IsBalanceDue()) Settle();
-    });
+    Listen(DueList::onTurn, DueList::Entry([this] { return IsSessionDue() && CanChangeGameMode(); },
+                                           [this] { RequestSession(); }));
+    Listen(CreditsInPlay::OnOtherOwner, &InGameUIManager::OnOtherCredits);
     Listen(Messenger::On<MessengerMessageType::CreditsAreInsufficient>(),
            &InGameUIManager::InsufficientCredits);
     Listen(PublicMessenger::On<PublicMessengerMessageType::TrevanneLoginOpen>(),
@@ -124,6 +126,9 @@ void InGameUIManager::OnDisable() {
 // On the way to the lobby. Between two tables training goes on: the next bet must not stake the real balance.
 void InGameUIManager::OnDestroy() { PlayMode::Current() = GameMode::Tracking; }
 
+// So no crossing of line, session, player and mode can be forgotten.
+void InGameUIManager::OnFrame() { CreditsInPlay::Follow(); }
+
 Game InGameUIManager::CurrentGame() const {
     return GameMenu::instance ? GameMenu::instance->gameType : rounds.GetGame();
 }
@@ -144,11 +149,29 @@ void InGameUIManager::ResetUIElements() {
     if (GameAPI::IsOpeningSession()) Start(HoldLoadingScreenForSession());
 }
 
-// So that the first credits that a member sees are those of the operator's book.
+// So that the first credits that a member sees are those of the operator's book. One answer may be lost, or
+// refuse a sign-in that has expired, which is renewed meanwhile.
 engine::Routine InGameUIManager::HoldLoadingScreenForSession() {
+    const auto isAnswered = [] { return !GameAPI::IsOpeningSession(); };
     Loader::BeginSetUp(*this);
-    co_await engine::Until([] { return !GameAPI::IsOpeningSession(); });
+    co_await engine::Until(isAnswered);
+    if (IsSessionDue()) {
+        co_await engine::Seconds(1);
+        if (IsSessionDue()) RequestSession();
+        co_await engine::Until(isAnswered);
+    }
     Loader::EndSetUp(*this);
+    if (IsSessionDue() && IsGoldOrSilver(currentLoginLevel) && Alerts::instance &&
+        !std::exchange(isToldOfFreeCredits, true))
+        Alerts::instance->ShowAlert(roundsDoNotCount, false);
+}
+
+void InGameUIManager::OnOtherCredits() {
+    if (!CreditsInPlay::AreFree()) {
+        isToldOfFreeCredits = false;
+        if (Alerts::instance) Alerts::instance->Withdraw(roundsDoNotCount);
+    }
+    Refresh();
 }
 
 // The player.
@@ -181,6 +204,7 @@ void InGameUIManager::OnLogin() {
     UpdateLoginLevel();
     if (currentLoginLevel != UserAccessLevel::Anon) RoundAccount::ResetTotalHandsPlayedAnon();
     Settle();
+    if (IsSessionDue() && CanChangeGameMode()) RequestSession();
 }
 
 void InGameUIManager::OnLogout() {
@@ -191,10 +215,6 @@ void InGameUIManager::OnLogout() {
         APIInterface::LoadMother();
 }
 
-bool InGameUIManager::HasSession(UserAccessLevel level) const {
-    return IsGoldOrSilver(level) || (options.basicGetsSession && level == UserAccessLevel::Basic);
-}
-
 bool InGameUIManager::IsOrmundUser() const { return ormundUserOverlay && APIInterface::GetUser().IsOrmund(); }
 
 // The connection.
@@ -202,20 +222,18 @@ bool InGameUIManager::IsOrmundUser() const { return ormundUserOverlay && APIInte
 bool InGameUIManager::ShouldBeOnline() const { return Connection::IsConnected() && !IsOrmundUser(); }
 
 bool InGameUIManager::IsSettled() const {
-    const bool isOnline = currentConnectionMode == ConnectionMode::Online;
-    return settledLevel == currentLoginLevel && isOnline == ShouldBeOnline() &&
-           (!isOnline || !HasSession(currentLoginLevel) || APIInterface::IsSessionValid()) &&
-           !(isOnline && IsBalanceDue());
+    return settledLevel == currentLoginLevel &&
+           (currentConnectionMode == ConnectionMode::Online) == ShouldBeOnline();
 }
 
-bool InGameUIManager::IsBalanceDue() const {
-    return RoundBook::HasBalance() && (!PlayMode::IsTraining() || options.trainsOnOwnCredits) &&
-           RunningGame::instance && RunningGame::instance->IsUsingOfflineCredits();
+bool InGameUIManager::IsSessionDue() const {
+    const bool mayHaveOne = IsGoldOrSilver(currentLoginLevel) ||
+                            (options.basicGetsSession && currentLoginLevel == UserAccessLevel::Basic);
+    return mayHaveOne && ShouldBeOnline() && !APIInterface::IsSessionValid();
 }
 
-void InGameUIManager::UseOwnCredits() {
-    RoundBook::ShowBalance();
-    rounds.DeactivateOfflineCredits();
+void InGameUIManager::RequestSession() const {
+    GameAPI::PostSessionRequest(GameManagementInterface::GetGameId(CurrentGame()));
 }
 
 void InGameUIManager::Settle() {
@@ -238,20 +256,12 @@ void InGameUIManager::SetupUIFromNetworkState() {
 }
 
 void InGameUIManager::SetOnlineGame() {
-    const bool isChange =
-        currentConnectionMode != ConnectionMode::Online || settledLevel != currentLoginLevel;
-    if (HasSession(currentLoginLevel) && (isChange || !APIInterface::IsSessionValid()))
-        GameAPI::PostSessionRequest(GameManagementInterface::GetGameId(CurrentGame()));
-    if (!isChange) {
-        if (IsBalanceDue()) UseOwnCredits();
-        return;
-    }
     currentConnectionMode = ConnectionMode::Online;
     settledLevel = currentLoginLevel;
+    if (IsSessionDue()) RequestSession();
     // Whoever has not answered yet stays in the game.
     if (Alerts::instance)
         for (const char* news : {NetworkKickout::message, playingOffline}) Alerts::instance->Withdraw(news);
-    if (!PlayMode::IsTraining() || options.trainsOnOwnCredits) UseOwnCredits();
     if (App::IsPokerOrPokerMobile())
         GameAPI::RequestStoplightStatus(GameManagementInterface::GetGameId(CurrentGame()));
     if (ChatWindow::instance) ChatWindow::instance->EnableSubmitButton(true);
@@ -259,15 +269,12 @@ void InGameUIManager::SetOnlineGame() {
         if (Leaderboard::instance) Leaderboard::instance->SetActiveGame(CurrentGame());
         GameAPI::RequestLeaderboard(GameManagementInterface::GetGameId(CurrentGame()));
     }
-    if (UserInfoInterface::instance) UserInfoInterface::instance->SetOnlineGame();
     Refresh();
 }
 
 void InGameUIManager::SetOfflineGame() {
     currentConnectionMode = ConnectionMode::Offline;
     settledLevel = currentLoginLevel;
-    rounds.ActivateOfflineCredits();
-    if (UserInfoInterface::instance) UserInfoInterface::instance->SetOfflineGame();
     if (!options.isPhone) {
         if (Leaderboard::instance) Leaderboard::instance->ShowNoInternetAlert();
         if (ChatWindow::instance) ChatWindow::instance->EnableSubmitButton(false);
@@ -333,23 +340,14 @@ void InGameUIManager::SetTrackingMode() {
 }
 
 void InGameUIManager::ActivateTraining() {
-    if (!options.trainsOnOwnCredits) {
-        rounds.ActivateOfflineCredits();
-        rounds.SetTrainingMode(true);
-    }
-    CreditsInPlay::Follow();
+    if (options.forcesInTraining) rounds.SetTrainingMode(true);
     PublicMessenger::Broadcast<PublicMessengerMessageType::TrainingModeSet>(true);
 }
 
 void InGameUIManager::DeactivateTraining() {
-    RoundBook::ShowBalance();
-    if (!options.trainsOnOwnCredits) {
-        rounds.DeactivateOfflineCredits();
-        rounds.SetTrainingMode(false);
-    }
-    CreditsInPlay::Follow();
     PublicMessenger::Broadcast<PublicMessengerMessageType::TrackingModeSet>(true);
     // What a tester has chosen for the next round is for practice only.
+    rounds.SetTrainingMode(false);
     Messenger::Broadcast<MessengerMessageType::ClosePickScreen>(0);
     Messenger::Broadcast<MessengerMessageType::ResetPickedCards>(0);
 }
@@ -419,6 +417,12 @@ void InGameUIManager::Refresh() {
     const bool isGold = currentLoginLevel == UserAccessLevel::Gold;
     const bool isTraining = PlayMode::IsTraining();
     const bool isOnline = currentConnectionMode == ConnectionMode::Online;
+    if (UserInfoInterface::instance) {
+        if (isOnline && !CreditsInPlay::AreFree())
+            UserInfoInterface::instance->SetOnlineGame();
+        else
+            UserInfoInterface::instance->SetOfflineGame();
+    }
     if (Leaderboard::instance)
         Leaderboard::instance->SetShown(!isTraining &&
                                         (isGold || (isOnline && IsGoldOrSilver(currentLoginLevel))));
@@ -442,10 +446,10 @@ void InGameUIManager::Refresh() {
     ShowOffer(paytablesBasicContent, isPaytablesHint);
     Show(basicContentWidescreenBg, isTrainingHint || isPaytablesHint);
     const bool canExit = isTraining || isTrainingHint;
-    if (options.trainsDevelopersOnly)
-        Write(trainingButtonText, canExit, canExit ? "Training" : "Training Mode");
-    else
-        Write(trainingButtonText, canExit, options.isPhone ? "Training Mode" : "Training\n Mode");
+    const char* training = options.trainsDevelopersOnly ? canExit ? "Training" : "Training Mode"
+                           : options.isPhone            ? "Training Mode"
+                                                        : "Training\n Mode";
+    for (const auto& text : trainingButtonTexts) Write(text, canExit, training);
     Write(paytableButtonText, isPaytablesHint || currentMenuMode == MenuMode::Paytables,
           options.isPhone ? "Pay Tables" : "Pay\n Tables");
 }

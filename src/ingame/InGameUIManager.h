@@ -4,6 +4,7 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
 #include "engine/core/Component.h"
 #include "ingame/GamePanels.h"
@@ -69,7 +70,7 @@ protected:
     struct Options {
         bool isPhone = false;           // talks through the alert dialog, and shows everybody the pay tables
         bool basicGetsSession = false;  // although their rounds are not posted
-        bool trainsOnOwnCredits = false;  // practice changes nothing but the mode
+        bool forcesInTraining = true;   // practice offers the pick screen
         bool trainsDevelopersOnly = false;
         bool checksAfterWins = false;  // and not after every round
         bool staysOnSignOut = false;
@@ -82,6 +83,7 @@ protected:
     void OnEnable() override;
     void OnDisable() override;
     void OnDestroy() override;
+    void OnFrame() override;
 
 private:
     void OnLogin();
@@ -93,12 +95,12 @@ private:
     void Settle();
     engine::Routine SettleWhenIdle();
     void SetupUIFromNetworkState();
-    bool HasSession(UserAccessLevel level) const;
     bool MayTrain() const;
+    // The player could have one, and has none.
+    bool IsSessionDue() const;
+    void RequestSession() const;
     engine::Routine HoldLoadingScreenForSession();
-    // The game still plays on offline credits, and could play on the operator's balance.
-    bool IsBalanceDue() const;
-    void UseOwnCredits();
+    void OnOtherCredits();
 
     void OnRoundBegins();
     void OnIdleStateBegins();
@@ -116,7 +118,8 @@ private:
 
     engine::Ref<engine::Button> trainingButton, exitTrainingModeButton, paytablesButton, lmLogoButton,
         logInButton, registerButton;
-    engine::Ref<engine::Label> trainingButtonText, paytableButtonText, gameBadge;
+    engine::Ref<engine::Label> paytableButtonText, gameBadge;
+    std::vector<engine::Ref<engine::Label>> trainingButtonTexts;  // in the bar and beside the game
     engine::Ref<engine::SceneObject> memberBtnGroup, anonBtnGroup, trainingModePanel, ormundUserOverlay;
     engine::Ref<engine::SceneObject> trainingModeBasicContent, paytablesBasicContent,
         basicContentWidescreenBg;
@@ -132,6 +135,7 @@ private:
 
     RoundAccount account;
     bool isRoundRunning = false;
+    bool isToldOfFreeCredits = false;  // once, however many tables the player tries
     engine::RunningRoutine settling, prompt;
 };
 

@@ -11,7 +11,7 @@ public:
     KenoMobileInGameUIManager()
         : MobileInGameUIManager(
               KenoRounds::Get(),
-              {.trainsOnOwnCredits = true, .checksAfterWins = true, .staysOnSignOut = true}) {}
+              {.forcesInTraining = false, .checksAfterWins = true, .staysOnSignOut = true}) {}
 };
 
 class KenoInGameUIManager : public InGameUIManager {

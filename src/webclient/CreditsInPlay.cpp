@@ -1,31 +1,51 @@
 #include "webclient/CreditsInPlay.h"
 
 #include "engine/core/RunState.h"
+#include "foundation/App.h"
 #include "foundation/catalogue/PlayMode.h"
 #include "webclient/Persistence.h"
+#include "webclient/RoundBook.h"
 #include "webclient/RunningGame.h"
+#include "webclient/network/Connection.h"
 
 namespace casino {
 
 namespace {
+
+constexpr const char* nobody = "free";
 
 struct OwnerState {
     std::string owner;
 };
 
 std::string FindOwner() {
-    if (PlayMode::IsTraining() || !RunningGame::instance) return "";
-    return RunningGame::instance->IsUsingOfflineCredits() ? "free"
-                                                          : std::to_string(Persistence::Login().lmid);
+    if (PlayMode::IsTraining()) return "";
+    return RoundBook::HasBalance() && Connection::IsConnected() ? std::to_string(Persistence::Login().lmid)
+                                                                : nobody;
 }
 
 }  // namespace
 
 const std::string& CreditsInPlay::Owner() { return engine::RunState<OwnerState>().owner; }
+bool CreditsInPlay::AreFree() { return RunningGame::instance && Owner() == nobody; }
 
 void CreditsInPlay::Follow() {
+    RunningGame* const game = RunningGame::instance;
+    if (!game || game->IsPlaying() || RoundBook::IsRoundOpen() || RoundBook::IsAwaitingAnswer()) return;
     const std::string owner = FindOwner();
-    if (std::exchange(engine::RunState<OwnerState>().owner, owner) != owner) OnOtherOwner.Raise();
+    const bool isOther = std::exchange(engine::RunState<OwnerState>().owner, owner) != owner;
+    const bool isMembers = !owner.empty() && owner != nobody;
+    // Practice on a keno phone goes on with the credits that stand there.
+    const bool staysPut = owner.empty() && App::IsKestravaMobile();
+    if (!staysPut && (isOther || game->IsUsingOfflineCredits() == isMembers)) {
+        if (isMembers) {
+            RoundBook::ShowBalance();
+            game->DeactivateOfflineCredits();
+        } else {
+            game->ActivateOfflineCredits();
+        }
+    }
+    if (isOther) OnOtherOwner.Raise();
 }
 
 }  // namespace casino

@@ -9,7 +9,6 @@
 #include "foundation/DefaultAnswer.h"
 #include "foundation/Settings.h"
 #include "foundation/catalogue/PlayMode.h"
-#include "webclient/CreditsInPlay.h"
 #include "webclient/GameAPI.h"
 #include "webclient/Notices.h"
 #include "webclient/Persistence.h"
@@ -97,11 +96,16 @@ void OnRoundRefused(const ScoreUpdateRequest& round, const ScoreUpdateResponse& 
     GameAPI::PostSessionRequest(GameAPI::GetActiveGameId());
 }
 
+// At once, since a bet may be pressed before the next frame.
+void EndSession() {
+    GameAPI::ClearSession();
+    RoundBook::onSessionEnded.Raise();
+}
+
 // The next session brings the balance back.
 void OnScoreNotStored() {
     Notices::Show("Updating daily score failed. Activating offline credits.");
-    if (RunningGame::instance) RunningGame::instance->ActivateOfflineCredits();
-    GameAPI::ClearSession();
+    EndSession();
 }
 
 // The round stays in the queue.
@@ -217,15 +221,12 @@ void RoundBook::OnSessionOpened(const SessionResponse& session) {
     dealNum = std::max(dealNum, TheBook().lastDeals[session.sessionid]);
     if (!TheBook().isBalanceNewerThanSession)
         TheBook().balance = session.Credits() + RoundQueue::NetWinOf(Persistence::Login().lmid, false);
-    CreditsInPlay::Follow();
     ShowBalance();
 }
 
 void RoundBook::OnPlayerLeaving() {
     const bool wasPlaying = PlayToEnd();
-    if (RunningGame* game = RunningGame::instance; game && !game->IsUsingOfflineCredits())
-        game->ActivateOfflineCredits();
-    GameAPI::ClearSession();
+    EndSession();
     if (wasPlaying) Notices::GoToLobby();
 }
 

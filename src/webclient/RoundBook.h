@@ -33,9 +33,10 @@ public:
     // The player has left. Nothing outside the game's scene moves, or should be told of the round.
     static bool IsPlayingUnseen();
 
-    // The player has a balance with the operator and a session to post rounds in. Games leave their offline
-    // credits only while this holds.
+    // The player has a balance with the operator and a session to post rounds in.
     static bool HasBalance();
+    // The book has ended the session at the table.
+    static inline engine::Event<> onSessionEnded;
     // Puts that balance into the game, unless a round is open.
     static void ShowBalance();
 

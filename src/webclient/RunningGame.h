@@ -14,8 +14,10 @@ public:
     // The operator's balance; never in the middle of a round. It is always kept, but shown only while the
     // game does not play on offline credits.
     virtual void SetTrackedCredits(int credits) = 0;
-    // From now on the game plays on credits that nobody else keeps.
+    // From now on the game plays on credits that nobody else keeps, 10,000 to begin with; or on the
+    // operator's balance. Only CreditsInPlay says which.
     virtual void ActivateOfflineCredits() = 0;
+    virtual void DeactivateOfflineCredits() = 0;
     virtual bool IsUsingOfflineCredits() const = 0;
 
     // From START or DEAL, also where the bet is taken later, until the player could begin another round with

@@ -20,6 +20,7 @@
 #include "support/CasinoApp.h"
 #include "support/GamePlayer.h"
 #include "webclient/APIInterface.h"
+#include "webclient/GameAPI.h"
 #include "webclient/Persistence.h"
 #include "webclient/RoundBook.h"
 #include "webclient/UserAPI.h"
@@ -305,7 +306,9 @@ TEST(Leaving, DiceThatRollBeforeTheDealBelongToItsRound) {
         UserAPI::onLogin.Raise();
         visit.End(Way::Home);
     };
-    RunningGame::instance->ActivateOfflineCredits();
+    GameAPI::ClearSession();
+    visit.app.driver.Frame();
+    ASSERT_TRUE(RunningGame::instance->IsUsingOfflineCredits());
     leaveWhileTheyRoll();
     EXPECT_TRUE(visit.Booked().empty()) << "it was begun on offline credits";
     visit.SitDown();

@@ -39,7 +39,7 @@ struct Panels : public engine::Living, ChatWindow, Leaderboard, BigWinPanel {
 class TabletShell : public testing::Test {
 protected:
     TabletShell() {
-        table.app.Write("scenes/ADDITIVE_KXMUI.xml", R"(
+        table.app.Write("scenes/ADDITIVE_KXUI.xml", R"(
             <scene><object name="GameUI" layer="101" stretch="0">
               <UIManagerState uiContainerObject="Around"/>
               <object name="Around" stretch="0" active="false">
@@ -55,7 +55,7 @@ protected:
     }
 
     Panels panels;
-    Table table;
+    Table table{1280, 720, App::AppType::Kestrava};
     engine::Driver& driver = table.app.driver;
 };
 

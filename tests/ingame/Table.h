@@ -24,8 +24,9 @@ namespace casino {
 
 class Table {
 public:
-    explicit Table(int width = 1280, int height = 720)
-        : app({.files = {{"scenes/" + App::MotherScene() + ".xml",
+    explicit Table(int width = 1280, int height = 720, App::AppType build = App::AppType::KestravaMobile)
+        : app({.app = build,
+               .files = {{"scenes/" + App::MotherScene(build) + ".xml",
                           R"(<scene><object name="Lobby"/></scene>)"}},
                .width = width,
                .height = height}) {

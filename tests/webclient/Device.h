@@ -40,6 +40,7 @@ public:
     bool IsPlaying() const override { return false; }
     int PayWinningsSoFar() override { return wonSoFar; }
     void ActivateOfflineCredits() override { isOffline = true; }
+    void DeactivateOfflineCredits() override { isOffline = false; }
     void FinishServerConnectionState() override { ++roundsFinished; }
 };
 

@@ -50,12 +50,6 @@ bool KenoRounds::IsPlayingBonus() const {
 int KenoRounds::GetTotalBet() const { return keno::KenoBettingSystem::instance->GetTotalBet(); }
 int KenoRounds::GetWinnings() const { return keno::KenoGame::instance->GetWinnings(); }
 
-void KenoRounds::ActivateOfflineCredits() {
-    if (Manager::instance) Manager::instance->ActivateOfflineCredits();
-}
-void KenoRounds::DeactivateOfflineCredits() {
-    if (Manager::instance) Manager::instance->DeactivateOfflineCredits();
-}
 void KenoRounds::AddCredits(int amount) {
     if (Manager::instance) Manager::instance->SetCredits(Manager::instance->GetCredits() + amount);
 }

@@ -17,8 +17,6 @@ public:
     int GetTotalBet() const override;
     int GetWinnings() const override;
     bool IsBigWin(int screenTotal, int) const override { return GetWinnings() >= screenTotal; }
-    void ActivateOfflineCredits() override;
-    void DeactivateOfflineCredits() override;
     void AddCredits(int amount) override;
     void SetTrainingMode(bool isTraining) override;
 

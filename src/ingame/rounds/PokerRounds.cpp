@@ -70,12 +70,6 @@ bool PokerRounds::IsBigWin(int screenTotal, int screenHand) const {
 // A top award that is dealt is paid at once, while its cards are still turning.
 double PokerRounds::GetRevealTime() const { return hasDrawn ? 0 : 0.3; }
 
-void PokerRounds::ActivateOfflineCredits() {
-    if (PokerManager::instance) PokerManager::instance->ActivateOfflineCredits();
-}
-void PokerRounds::DeactivateOfflineCredits() {
-    if (PokerManager::instance) PokerManager::instance->DeactivateOfflineCredits();
-}
 void PokerRounds::AddCredits(int amount) {
     if (PokerManager::instance) PokerManager::AddCash(amount);
 }

@@ -17,8 +17,6 @@ public:
     int GetWinnings() const override;
     bool IsBigWin(int screenTotal, int screenHand) const override;
     double GetRevealTime() const override;
-    void ActivateOfflineCredits() override;
-    void DeactivateOfflineCredits() override;
     void AddCredits(int amount) override;
     void SetTrainingMode(bool isTraining) override;
     // What the service has said of this game, or else what its scene says. Never in a demonstration.

@@ -32,10 +32,6 @@ public:
     // Seconds until what has just won can be seen on the table.
     virtual double GetRevealTime() const { return 0; }
 
-    // Credits that nobody else keeps, 10,000 to begin with.
-    virtual void ActivateOfflineCredits() = 0;
-    // Back to the player's own, for those who have any.
-    virtual void DeactivateOfflineCredits() = 0;
     virtual void AddCredits(int amount) = 0;
     // What the table offers for practice only.
     virtual void SetTrainingMode(bool isTraining) = 0;

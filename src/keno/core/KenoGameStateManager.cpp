@@ -12,9 +12,7 @@
 #include "keno/core/KenoGameState.h"
 #include "keno/core/KenoGameStateIntercept.h"
 #include "keno/core/KenoPlayBar.h"
-#include "webclient/CreditsInPlay.h"
 #include "webclient/RoundBook.h"
-#include "webclient/network/Connection.h"
 
 namespace casino::keno {
 
@@ -192,14 +190,11 @@ void KenoGameStateManager::SetTrackedCredits(int credits) {
 void KenoGameStateManager::ActivateOfflineCredits() {
     usingOfflineCredits = true;
     SetCredits(startingCredits);
-    CreditsInPlay::Follow();
 }
 
 void KenoGameStateManager::DeactivateOfflineCredits() {
-    if (!RoundBook::HasBalance() || !Connection::IsConnected()) return ActivateOfflineCredits();
     usingOfflineCredits = false;
     AnnounceCredits();
-    CreditsInPlay::Follow();
 }
 
 }  // namespace casino::keno

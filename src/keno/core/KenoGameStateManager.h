@@ -79,7 +79,7 @@ public:
     // A balance from the operator.
     void SetTrackedCredits(int credits) override;
     void ActivateOfflineCredits() override;
-    void DeactivateOfflineCredits();
+    void DeactivateOfflineCredits() override;
     bool IsUsingOfflineCredits() const override { return usingOfflineCredits; }
 
     Game GetGame() const override { return game; }

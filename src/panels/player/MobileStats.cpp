@@ -4,6 +4,7 @@
 #include "engine/ui/Label.h"
 #include "panels/player/StarRow.h"
 #include "webclient/APIInterface.h"
+#include "webclient/CreditsInPlay.h"
 #include "webclient/UserAPI.h"
 #include "webclient/network/Connection.h"
 
@@ -29,7 +30,7 @@ void MobileStats::OnEnable() {
 void MobileStats::SetUserDetails() {
     if (!APIInterface::IsUserLoggedIn()) return ClearUserDetails();
     UserInfoInterface::SetUserDetails();
-    Connection::IsOffline() ? SetOfflineGame() : SetOnlineGame();
+    Connection::IsOffline() || CreditsInPlay::AreFree() ? SetOfflineGame() : SetOnlineGame();
     stars->SetStars(APIInterface::GetUser().numberOfStars);
     achievementsText->SetText(fmt::format("Achievements: {}", APIInterface::GetUser().numberOfAchievements));
 }

@@ -12,6 +12,7 @@
 #include "support/SmallApp.h"
 #include "webclient/CreditsInPlay.h"
 #include "webclient/Device.h"
+#include "webclient/network/Connection.h"
 
 namespace casino::poker {
 namespace {
@@ -25,16 +26,27 @@ TEST(CarriedOver, BelongsToOneGameItsHandsItsTableAndTheCreditsItWasWonOn) {
     SmallApp app({{"scenes/Zillane_3H.xml", "<scene/>"},
                   {"scenes/Zillane_10H.xml", "<scene/>"},
                   {"scenes/Dorsenne_3H.xml", "<scene/>"}});
+    RunningService service;
+    Settings::current.service = service.Address();
+    engine::SceneObject& client = engine::TheWorld().Create("Client");
+    engine::TheWorld().KeepAcrossScenes(client);
+    NetworkRequest::Build(client);
+    Connection::Initialise(client);
+    app.driver.Until(Connection::IsConnected, "the service");
     TestGame game;
     CarriedOver carried;
     int changes = 0;
     engine::Subscription heard = CreditsInPlay::OnOtherOwner.Add([&] { ++changes; });
     const auto playOn = [&](int member, GameMode mode = GameMode::Tracking) {
-        game.isOffline = member == 0;
         LoginResponse login;
         login.success = true;
         login.lmid = member;
         Persistence::SetLogin(login);
+        UserDetailsResponse player;
+        player.success = true;
+        player.accountLevel = "g";
+        Persistence::SetUserDetails(player);
+        Persistence::Session().sessionValid = member != 0;
         PlayMode::Current() = mode;
         CreditsInPlay::Follow();
     };

@@ -46,6 +46,7 @@ public:
     void Open() {
         driver.Open(scene.name);
         driver.Until([] { return BettingSystem::instance->GetTotalBet() > 0; }, "the first bet");
+        CreditsInPlay::Follow();  // as the shell does
     }
 
     static Hand& HandAt(int index) { return DealingSystem::instance->GetHand(index); }

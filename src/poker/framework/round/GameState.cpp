@@ -72,7 +72,9 @@ void WaitingForDealGameState::Finish() {
 }
 
 void DealingGameState::Begin() {
-    if (IsRoundRecorded()) UserGameData::OnDeal(GameStateManagerBehaviour::GetCash());
+    // A further deal, such as a free game, belongs to the round that has begun.
+    if (IsRoundRecorded() && !GameStateManagerBehaviour::Ledger().IsOpen())
+        UserGameData::OnDeal(GameStateManagerBehaviour::GetCash());
     GameStateManagerBehaviour::instance->BeginDeal();
     Send<Message::LookForNonBonusStopLight>();
     Send<Message::ZeroDealWinnings>();
@@ -119,9 +121,6 @@ void CollectWinningsGameState::Finish() {
     StopListening();
     Send<Message::SetJamButtonDisabled>();
     Send<Message::SetDealButtonDisabled>();
-    if (IsRoundRecorded())
-        UserGameData::OnRollupComplete(DealingSystem::instance->GetGameWinnings(),
-                                       GameStateManagerBehaviour::GetCash());
 }
 
 void CollectWinningsGameState::StopListening() {

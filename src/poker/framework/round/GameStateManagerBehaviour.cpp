@@ -7,16 +7,15 @@
 #include "engine/store/Preferences.h"
 #include "foundation/Instance.h"
 #include "foundation/catalogue/GameMenu.h"
-#include "foundation/catalogue/PlayMode.h"
 #include "foundation/dialogs/AlertPanel.h"
 #include "poker/framework/bets/BettingSystem.h"
 #include "poker/framework/dealing/DealingSystem.h"
 #include "poker/framework/pays/Paytable.h"
 #include "poker/framework/round/GameStateController.h"
 #include "poker/framework/sound/AudioManagerBehaviour.h"
-#include "webclient/CreditsInPlay.h"
+#include "services/support/UserGameData.h"
+#include "webclient/APIInterface.h"
 #include "webclient/RoundBook.h"
-#include "webclient/UserAPI.h"
 
 namespace casino::poker {
 
@@ -45,10 +44,6 @@ void GameStateManagerBehaviour::OnEnable() {
     ListenTo<Message::CustomGameStateEnds>(&GameStateManagerBehaviour::BreakOut);
     Listen(On<Message::NewTotalBet>(), [this](int total) { TotalBet = total; });
     Listen(AlertPanel::OnPauseGame, [](bool pauses) { pauses ? Pause() : Unpause(); });
-    Listen(UserAPI::onLogin, [this] {
-        // What was begun on offline credits ends on them: a roll before the deal and free games too.
-        if (RoundBook::HasBalance() && !PlayMode::IsTraining() && !IsPlaying()) DeactivateOfflineCredits();
-    });
 }
 
 void GameStateManagerBehaviour::OnStart() {
@@ -115,6 +110,7 @@ void GameStateManagerBehaviour::BreakOut() {
 void GameStateManagerBehaviour::EndRound() {
     waits = Waits::ForService;
     ledger.Close();
+    if (APIInterface::GetUser().dev) UserGameData::OnRollupComplete(ledger.Credited(), GetCash());
     RoundBook::Finish(ledger.Credited());
 }
 
@@ -167,8 +163,7 @@ int GameStateManagerBehaviour::GetHandsToDrawTo() { return BettingSystem::instan
 void GameStateManagerBehaviour::SetUpCredits() {
     const int stored = engine::ThePreferences().GetInt(CreditsKey());
     trackedCash = stored < 1 ? startingCash : stored;
-    if (PlayMode::IsTraining()) return ActivateOfflineCredits();
-    DeactivateOfflineCredits();
+    ActivateOfflineCredits();
 }
 
 int GameStateManagerBehaviour::GetCash() {
@@ -245,16 +240,13 @@ void GameStateManagerBehaviour::SetTrackedCash(int cash) {
 void GameStateManagerBehaviour::ActivateOfflineCredits() {
     usingOfflineCredits = true;
     SetCash(startingCash);
-    CreditsInPlay::Follow();
 }
 
 void GameStateManagerBehaviour::DeactivateOfflineCredits() {
-    if (!RoundBook::HasBalance()) return ActivateOfflineCredits();
     usingOfflineCredits = false;
     Send<Message::CreditsAreZero>(trackedCash == 0);
     Send<Message::SetCash>(trackedCash);
     Send<Message::TestBetButtons>();
-    CreditsInPlay::Follow();
 }
 
 // The pays.

@@ -43,8 +43,8 @@ public:
     static int GetHandsToDealTo();
     virtual int GetHandsToDrawTo();
 
-    // The credits. A gold member who is online plays on the tracked balance, which the service keeps;
-    // everybody else on offline credits, which are topped up when they run low.
+    // The credits: as CreditsInPlay says, the tracked balance, which the service keeps, or offline credits,
+    // which are topped up when they run low.
     static int GetCash();
     // Not for wins. Within a round only the bet and the ledger change the credits: any other change would be
     // missing in the operator's book, and is an error in the log.
@@ -55,7 +55,7 @@ public:
     static void SetTrackedCash(int cash);
     bool IsUsingOfflineCredits() const override { return usingOfflineCredits; }
     void ActivateOfflineCredits() override;
-    void DeactivateOfflineCredits();
+    void DeactivateOfflineCredits() override;
 
     static RoundLedger& Ledger() { return instance->ledger; }
     // What features have won in this deal, beside the hands.
