@@ -42,11 +42,19 @@ SDL_Rect DesktopOf(SDL_Window* window) {
     return desktop;
 }
 
-// Up to that size, in its shape. A tenth of the desktop's height is left to the title bar.
-void SetSizeWithinDesktop(SDL_Window* window, int width, int height) {
+// Up to that size, in its shape. A tenth of the desktop's height is left to the title bar. False when the
+// window keeps its size, because the window manager tiles the screen.
+bool SetSizeWithinDesktop(SDL_Window* window, int width, int height) {
     const SDL_Rect desktop = DesktopOf(window);
     const float scale = std::min({1.0f, float(desktop.w) / width, float(desktop.h) * 0.9f / height});
+    int oldWidth = 0, oldHeight = 0;
+    SDL_GetWindowSize(window, &oldWidth, &oldHeight);
+    const auto start = SDL_GetTicks64();
     SDL_SetWindowSize(window, std::lround(width * scale), std::lround(height * scale));
+    // SDL waits so many milliseconds for the new size, and then believes in it all the same.
+    if (SDL_GetTicks64() - start < 100) return true;
+    SDL_SetWindowSize(window, oldWidth, oldHeight);
+    return false;
 }
 
 // Maximised, in full screen or at one side of it, a window keeps its size whatever SDL is told, and SDL would
@@ -103,7 +111,9 @@ Window::Window(const Options& options) {
     if (!window) Fail("Cannot open a window");
     if (HasGraphicsCard())
         renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_ACCELERATED | SDL_RENDERER_PRESENTVSYNC);
-    if (!renderer) SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
+    // Wayland takes nothing but what such a renderer has drawn.
+    if (!renderer && SDL_GetCurrentVideoDriver() != std::string_view("wayland"))
+        SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
     FollowSize();
 }
 
@@ -141,14 +151,12 @@ void Window::FitToDesktop() {
 }
 
 void Window::TurnWindow() {
-    Size& left = isWindowUpright ? sizeUpright : sizeAcross;
-    const Size& next = isUpright ? sizeUpright : sizeAcross;
-    SDL_GetWindowSize(window, &left.width, &left.height);
+    Size now, next = isUpright ? sizeUpright : sizeAcross;
+    SDL_GetWindowSize(window, &now.width, &now.height);
+    if (next.width == 0) next = {now.height, now.width};
+    if (SetSizeWithinDesktop(window, next.width, next.height))
+        (isWindowUpright ? sizeUpright : sizeAcross) = now;
     isWindowUpright = isUpright;
-    if (next.width > 0)
-        SDL_SetWindowSize(window, next.width, next.height);
-    else
-        SetSizeWithinDesktop(window, left.height, left.width);
 }
 
 bool Window::FollowSize() {
