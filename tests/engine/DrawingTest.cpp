@@ -169,14 +169,36 @@ TEST(Drawing, DamagedOnesAreRefused) {
         EXPECT_NO_THROW(Draw(shape)) << shape;
 }
 
+// Always the same drawing, whatever its name.
+Pictures::Loader Loading(const std::string& drawing) {
+    const auto bytes = std::as_bytes(std::span(drawing));
+    return [all = std::vector(bytes.begin(), bytes.end())](std::string_view) { return all; };
+}
+
+Pictures::Request AtRest(int width, int height, float pixelScale) {
+    return {.width = width,
+            .height = height,
+            .restingWidth = width,
+            .restingHeight = height,
+            .pixelScale = pixelScale,
+            .borders = {}};
+}
+
+TEST(Drawing, OneThatClaimsAnySizeOrBordersTakesNoMoreMemory) {
+    Pictures vast(Loading("<svg width='99999' height='99999' data-slice='9 9 9 9'/>"));
+    const Pictures::Request request = AtRest(199'998, 199'998, 2);
+    EXPECT_FALSE(vast.CanBeStrip(vast.Get("vast"), request));
+    vast.Prepare(vast.Get("vast"), request);
+    EXPECT_LT(vast.MemoryUsed(), size_t{200} << 20);
+    // No pixels are left between these borders.
+    Pictures narrow(Loading("<svg width='9' height='9' data-slice='0 0 9 0'/>"));
+    EXPECT_TRUE(narrow.CanBeStrip(narrow.Get("narrow"), AtRest(500, 9, 1)));
+}
+
 TEST(Drawing, OneThatTakesTooLongIsShownAsMissing) {
-    constexpr std::string_view endless =
-        "<svg width='9' height='9'><path stroke='#fff' stroke-dasharray='0.05' d='M0 0H99999'/></svg>";
-    const auto bytes = std::as_bytes(std::span(endless));
-    Pictures pictures([&](std::string_view) { return std::vector<std::byte>(bytes.begin(), bytes.end()); });
-    const auto pixels = pictures.Pixels(
-        pictures.Get("endless"),
-        {.width = 9, .height = 9, .restingWidth = 9, .restingHeight = 9, .pixelScale = 1, .borders = {}});
+    Pictures pictures(Loading(
+        "<svg width='9' height='9'><path stroke='#fff' stroke-dasharray='0.05' d='M0 0H99999'/></svg>"));
+    const auto pixels = pictures.Pixels(pictures.Get("endless"), AtRest(9, 9, 1));
     EXPECT_EQ(pixels->At(pixels->Width() - 1, 0), (Color{255, 0, 255}));
     EXPECT_TRUE(log::Contains("Picture endless cannot be drawn: it takes too long"));
     log::Clear();

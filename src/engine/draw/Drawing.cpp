@@ -8,9 +8,11 @@ namespace engine {
 
 namespace {
 
-constexpr int largestRaster = 4096;
+constexpr int largestRaster = 4096;  // pixels a side
+// Reading takes up to sixty times as much memory as the file has bytes.
 constexpr size_t largestDrawing = size_t{2} << 20;
 constexpr size_t effortOfLayersPixel = 4;
+// No drawing has a size beyond these, with which floats become too coarse or infinite.
 constexpr float smallestSize = 1e-3f, largestSize = 1e5f;
 
 // Elements and attributes that are skipped when a drawing is read, and without which it looks otherwise.
@@ -36,7 +38,7 @@ struct ShapePainter {
     Vec2 squeeze;
     float lineScale;
     Effort effort{};
-    Bitmap spare{};  // a layer's, since fresh memory takes longer than all else about it
+    std::vector<Bitmap> spares{};  // of earlier layers: fresh memory takes longer than all else about one
 
     void Draw(Bitmap& bitmap, const std::vector<Drawing::Shape>& shapes) {
         for (const Drawing::Shape& shape : shapes) {
@@ -54,12 +56,14 @@ struct ShapePainter {
 private:
     void DrawTogether(Bitmap& bitmap, const Drawing::Shape& shape) {
         effort.Spend(static_cast<size_t>(bitmap.Width()) * bitmap.Height() * effortOfLayersPixel);
-        Bitmap layer = std::exchange(spare, {});
+        if (spares.empty()) spares.emplace_back();
+        Bitmap layer = std::move(spares.back());
+        spares.pop_back();
         layer.Reset(bitmap.Width(), bitmap.Height());
         Draw(layer, shape.parts);
         const auto alpha = static_cast<uint8_t>(std::max(shape.opacity, 0.0f) * 255 + 0.5f);
         bitmap.Draw(layer, layer.Area(), 0, 0, layer.Area(), white.WithAlpha(alpha));
-        spare = std::move(layer);
+        spares.push_back(std::move(layer));
     }
     void DrawLine(Bitmap& bitmap, const Drawing::Shape& shape) {
         StrokeStyle line = shape.line;

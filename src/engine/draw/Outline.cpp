@@ -9,6 +9,7 @@ namespace {
 constexpr float pi = std::numbers::pi_v<float>;
 // How far, in pixels, a line may stray from its curve, and how near two points are one.
 constexpr float flatness = 0.25f, nearness = 0.01f;
+// Into how many pieces the largest curves are cut, by halving, and the round ends of the widest lines.
 constexpr int deepestHalving = 10, mostStepsOfHalfTurn = 1000;
 // A join longer than this many widths is cut off.
 constexpr float miterLimit = 4;

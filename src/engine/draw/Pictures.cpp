@@ -25,6 +25,8 @@ constexpr float largestStretch = 1.5f;
 constexpr float largestPassingStretch = 3;
 // Where another part of a picture is to be seen, the one at hand may be squeezed this much meanwhile.
 constexpr float largestSqueeze = 1.1f;
+// As many as two 4K screens have. Where a file claims to be larger, its picture is stretched.
+constexpr int mostPixels = 4096 * 4096;
 
 Bitmap MissingPicture() {
     constexpr int side = 32;
@@ -110,6 +112,16 @@ struct Pictures::Shape {
     Vec2 middle{};  // the part that is seen, in the picture's own units
 
     bool operator==(const Shape&) const = default;
+    // With no more than the most pixels.
+    Shape Limited() const {
+        const float part = std::sqrt(mostPixels / (static_cast<float>(width) * static_cast<float>(height)));
+        if (part >= 1) return *this;
+        Shape limited = *this;
+        limited.width = std::max(1, static_cast<int>(static_cast<float>(width) * part));
+        limited.height = std::max(1, static_cast<int>(static_cast<float>(height) * part));
+        limited.borderScale *= part;
+        return limited;
+    }
     bool IsNextTo(const Shape& other) const {
         return std::abs(width - other.width) <= 1 && std::abs(height - other.height) <= 1;
     }
@@ -312,7 +324,7 @@ std::pair<Pictures::Shape, Pictures::Shape> Pictures::ShapesFor(PictureSource& s
     wanted.width = request.width;
     wanted.height = request.height;
     wanted.borderScale *= static_cast<float>(request.width) / static_cast<float>(request.restingWidth);
-    return {resting, wanted};
+    return {resting.Limited(), wanted.Limited()};
 }
 
 Pictures::Shape Pictures::Whole(const PictureSource& source, float pixelScale) {
@@ -328,14 +340,15 @@ bool Pictures::CanBeStrip(const PictureRef& picture, const Request& request) {
     const Borders& borders = source.borders;
     if (borders.IsNone() || request.mirrorX || request.mirrorY || request.width != request.restingWidth ||
         request.height != request.restingHeight ||
-        request.width < 2 * WidthWithStrip(borders, request.pixelScale))
+        request.width < 2 * WidthWithStrip(borders, request.pixelScale) ||
+        request.height > mostPixels / request.width)
         return false;
     if (!source.isEven) {
         const auto whole = Make(source, Whole(source, request.pixelScale));
         const auto cuts =
             Cuts(borders.left * request.pixelScale, borders.right * request.pixelScale, whole->Width());
         // The outermost ones may be mixed with a border.
-        const int from = std::min(cuts[1] + 1, cuts[2] - 1);
+        const int from = std::max(std::min(cuts[1] + 1, cuts[2] - 1), 0);
         source.isEven = HasEqualColumns(*whole, from, std::max(from + 1, cuts[2] - 1));
     }
     return *source.isEven;

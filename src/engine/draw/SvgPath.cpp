@@ -9,6 +9,7 @@ namespace engine {
 
 namespace {
 
+// In a transform or the like. Dashes are copied to each shape of their group.
 constexpr size_t mostNumbers = 100;
 
 void AddEllipticArc(CurvePath& path, Vec2 radii, float degrees, bool isLarge, bool isClockwise, Vec2 end) {

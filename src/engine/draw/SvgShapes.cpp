@@ -12,7 +12,7 @@ constexpr size_t mostShapes = 10'000, mostStops = 100;
 // How many times the drawing's size a shape may reach; beyond that, its edges have no certain place.
 constexpr float farthest = 1e5f;
 // Groups with an opacity within each other: each takes as much memory as the whole picture.
-constexpr int mostLayers = 4;
+constexpr int mostLayers = 2;
 
 // Clockwise, as a shape drawn by hand would be.
 CurvePath RoundedRect(const Rect& rect, Vec2 radii) {
