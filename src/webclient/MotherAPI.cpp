@@ -104,7 +104,9 @@ void PostOptOut() {
         [sent = request.optout, key = UnheardChoiceKey()](const SuccessValidationResponse& reply) {
             engine::log::Debug("Privacy Response: {}", reply.success);
             TheNews().isPostingPrivacy = false;
-            if (engine::ThePreferences().GetInt(key, sent) != sent) return PostOptOut();
+            // By now another one may play, who has chosen nothing.
+            if (engine::ThePreferences().GetInt(key, sent) != sent)
+                return MotherAPI::RepeatPrivacyOptionUpdate();
             if (!reply.success) return;
             engine::ThePreferences().Delete(key);
             if (Account::instance) Account::instance->Refresh();
@@ -137,6 +139,18 @@ void OnVersionDetailsResponse(VersionDetailsResponse version) {
 void OnGeoDataResponse(const GeoDataResponse& reply) {
     Persistence::SetGeoData(&reply);
     MotherAPI::onGeoDataRetrieved.Raise(reply);
+}
+
+// How to ask for those of the lobby's news that the service has not told in this hour.
+std::vector<void (*)()> DueNews() {
+    const LobbyNews& news = TheNews();
+    std::vector<void (*)()> due;
+    if (news.bigHit.HasEnded()) due.push_back(MotherAPI::RequestBigHit);
+    if (news.topScores.HasEnded()) due.push_back(MotherAPI::RequestTopScores);
+    if (news.contests.HasEnded()) due.push_back(MotherAPI::RequestContests);
+    if (news.heroes.HasEnded() && Persistence::UserDetails().lmid != 0)
+        due.push_back(MotherAPI::RequestHeroes);
+    return due;
 }
 
 }  // namespace
@@ -175,18 +189,10 @@ void MotherAPI::RequestContests() {
                                    OnContestsResponse);
 }
 
-bool MotherAPI::AreNewsDue() {
-    const LobbyNews& news = TheNews();
-    return news.bigHit.HasEnded() || news.topScores.HasEnded() || news.contests.HasEnded() ||
-           (news.heroes.HasEnded() && Persistence::UserDetails().lmid != 0);
-}
+bool MotherAPI::AreNewsDue() { return !DueNews().empty(); }
 
 void MotherAPI::RequestNews() {
-    const LobbyNews& news = TheNews();
-    if (news.bigHit.HasEnded()) RequestBigHit();
-    if (news.topScores.HasEnded()) RequestTopScores();
-    if (news.contests.HasEnded()) RequestContests();
-    if (news.heroes.HasEnded() && Persistence::UserDetails().lmid != 0) RequestHeroes();
+    for (const auto request : DueNews()) request();
 }
 
 bool MotherAPI::ContestsSet() { return !TheNews().contests.HasEnded(); }

@@ -168,7 +168,6 @@ void Persistence::RenameUser(const std::string& former, const std::string& name)
                                         engine::ThePreferences().GetInt(key));
         Plain().Delete(key);
     }
-    Plain().Save();
 }
 
 const UserDetailsResponse& Persistence::UserDetails() { return Cached().userDetails.Get(); }

@@ -62,7 +62,7 @@ public:
     // The preference with the name that the sign-in form offers.
     static constexpr const char* lastLoginKey = "LastLoginUser";
 
-    // What the device keeps under one name goes to another.
+    // What the device keeps under one name goes to another. Unsaved: the caller saves it with the new name.
     static void RenameUser(const std::string& former, const std::string& name);
 
     // Whether this player refuses personalised adverts: 1 or 0, and there until the service knows it.

@@ -146,6 +146,7 @@ void UserAPI::UpdateUserEmail(const std::string& newEmail) {
 }
 
 void UserAPI::DownloadUserImage(const std::string& address) {
+    TheLostAnswers().isUserImageDue = false;
     NetworkRequest::SendGetTextureRequest(
         address, [player = Persistence::UserDetails().lmid](const engine::PictureRef& picture) {
             if (player != Persistence::UserDetails().lmid) return;
@@ -154,7 +155,9 @@ void UserAPI::DownloadUserImage(const std::string& address) {
         });
 }
 
-bool UserAPI::IsUserImageDue() { return TheLostAnswers().isUserImageDue; }
+bool UserAPI::IsUserImageDue() {
+    return TheLostAnswers().isUserImageDue && !Persistence::UserDetails().avatarURL.empty();
+}
 
 void UserAPI::PostUserImageUpdate(const engine::PictureRef& img_120, const engine::PictureRef& img_48) {
     if (!img_120 || !img_48) return;

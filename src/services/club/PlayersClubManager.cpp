@@ -134,7 +134,8 @@ void PlayersClubManager::OnClubData(const ClubData& answer) {
 }
 
 void PlayersClubManager::LoadClubData() {
-    if (std::exchange(member, SignedInMember()) != member) {
+    const int signedIn = SignedInMember();
+    if (std::exchange(member, signedIn) != signedIn) {
         isBalanceDue = isDataDue = true;
         hasAnswer = false;
     }
