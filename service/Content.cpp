@@ -7,6 +7,7 @@
 #include <fmt/format.h>
 
 #include "Apps.h"
+#include "Context.h"
 #include "OperatorFile.h"
 
 namespace service {
@@ -69,17 +70,21 @@ void WarnOfUnknownGames(const json& content) {
         for (std::string game; std::getline(hidden, game, '|');) named.push_back(game);
         for (const std::string& game : named)
             if (!known.contains(game))
-                fmt::print(stderr, "The reply \"{}\" names the game {}, which is not among the games.\n",
-                           name, game);
+                Log(fmt::format("The reply \"{}\" names the game {}, which is not among the games.", name,
+                                game));
     }
 }
 
-// The second one would take the place of the first, or be lost.
+// The second one would take the place of the first, or be lost. Small letters and capitals are the same.
 void CheckNoneTwice(const json& entries, const char* list, const char* key) {
-    std::set<json> known;
-    for (const json& entry : entries)
-        if (!known.insert(entry[key]).second)
+    std::set<std::string> known;
+    for (const json& entry : entries) {
+        std::string value = entry[key].dump();
+        std::ranges::transform(value, value.begin(),
+                               [](unsigned char letter) { return std::tolower(letter); });
+        if (!known.insert(value).second)
             throw std::runtime_error(fmt::format("\"{}\" lists {} twice", list, entry[key].dump()));
+    }
 }
 
 void CheckContent(const json& content) {

@@ -1,6 +1,7 @@
 #include "Context.h"
 
 #include <chrono>
+#include <cstdio>
 #include <ctime>
 #include <fstream>
 #include <optional>
@@ -85,6 +86,8 @@ void WaitForDisk(const std::filesystem::path& path) {
     Sync(path);
     Sync(path.parent_path());
 }
+
+void Log(const std::string& line) { std::fputs((line + '\n').c_str(), stderr); }
 
 void SimulateTime() {
     std::tm noon{.tm_hour = 12, .tm_mday = 15, .tm_mon = 5, .tm_year = 2026 - 1900, .tm_isdst = -1};

@@ -36,6 +36,9 @@ void WriteFile(const std::filesystem::path& path, std::string_view bytes);
 void AppendToFile(const std::filesystem::path& path, std::string_view lines);
 void WaitForDisk(const std::filesystem::path& path);
 
+// Tells the operator. Where the log is on a full disk, the service goes on without.
+void Log(const std::string& line);
+
 // Keeps a player's picture in the data folder; returns its path under the site's address, or nothing when the
 // text is no JPEG picture.
 std::string KeepPicture(const Context& context, const std::string& dataUrl, const std::string& name);

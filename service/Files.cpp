@@ -4,6 +4,8 @@
 #include <fstream>
 
 #include <SDL_image.h>
+#include <fmt/format.h>
+#include <unistd.h>
 
 #include "Site.h"
 
@@ -43,8 +45,11 @@ std::string RasteriseToPng(const std::filesystem::path& drawing) {
 // drawings, also older ones.
 void Keep(const std::filesystem::path& png, const std::string& bytes,
           std::filesystem::file_time_type time) try {
-    WriteFile(png, bytes);
-    last_write_time(png, time);
+    // It gets its time before its name: another service may be keeping the same picture.
+    const std::filesystem::path unnamed = fmt::format("{}.{}", png.string(), getpid());
+    WriteFile(unnamed, bytes);
+    last_write_time(unnamed, time);
+    rename(unnamed, png);
 } catch (const std::exception&) {
 }
 

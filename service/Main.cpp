@@ -96,11 +96,9 @@ void Run(const Options& options, pid_t parent) {
     service::Club club(context, accounts);
     club.AddRoutes(router);
     if (!is_directory(options.bundles))
-        std::fputs(
-            fmt::format("The bundles folder {} is missing: only what is built into the app can be played.\n",
-                        options.bundles.string())
-                .c_str(),
-            stderr);
+        service::Log(
+            fmt::format("The bundles folder {} is missing: only what is built into the app can be played.",
+                        options.bundles.string()));
     service::Files files(context, options.bundles, ProgramFolder() / "service-pictures");
     files.AddRoutes(router);
     service::Site::AddRoutes(router);
@@ -142,7 +140,7 @@ int main(int count, char** words) {
     try {
         Run(options, parent);
     } catch (const std::exception& error) {
-        fmt::print(stderr, "service: {}\n", error.what());
+        service::Log(fmt::format("service: {}", error.what()));
         return 1;
     }
 }

@@ -131,9 +131,8 @@ Reply CarryOut(const Request& request, Router& router) {
     } catch (const std::exception& error) {
         // The rest of a webhook's address is its secret.
         const bool isHook = request.address.starts_with(Webhooks::root);
-        const std::string line = fmt::format("{} {}: {}\n", request.method,
-                                             isHook ? Webhooks::root : request.address, error.what());
-        std::fputs(line.c_str(), stderr);  // also where the log is on a full disk
+        Log(fmt::format("{} {}: {}", request.method, isHook ? Webhooks::root : request.address,
+                        error.what()));
         return Reply::Text(500, "The service failed.");
     }
 }
