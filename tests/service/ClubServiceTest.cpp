@@ -26,9 +26,14 @@ protected:
                   Play(player, 0));
         return totals;
     }
-    static json Details(const Player& player) {
-        return player.Get("users/user_id/",
-                          player.Signed({{"loginStamp", player.signIn["loginStamp"].dump()}}));
+    // Has followed Bea's link.
+    Player FriendOfBea(const std::string& nickname) const {
+        Player player(service);
+        player.signIn = player.Post("users/join/", {{"email", nickname + "@example.com"},
+                                                    {"nickname", nickname},
+                                                    {"pass", "secret"},
+                                                    {"ref", bea.signIn["lmid"].dump()}});
+        return player;
     }
     void LetHoursPass(int hours) const {
         ChangeDatabase(
@@ -94,19 +99,15 @@ TEST_F(ClubService, RedeemedDaysOfGoldAddUpAndEnd) {
     EXPECT_EQ(Play(bea, 0), 0);
 
     LetHoursPass(95);
-    EXPECT_EQ(Details(bea)["accountLevel"], "g");
-    EXPECT_EQ(Details(bea)["noads"], 1);
+    EXPECT_EQ(bea.Details()["accountLevel"], "g");
+    EXPECT_EQ(bea.Details()["noads"], 1);
     LetHoursPass(2);
-    EXPECT_EQ(Details(bea)["accountLevel"], "b");
-    EXPECT_EQ(Details(bea)["noads"], 0);
+    EXPECT_EQ(bea.Details()["accountLevel"], "b");
+    EXPECT_EQ(bea.Details()["noads"], 0);
 }
 
 TEST_F(ClubService, AFriendEarnsPointsForBothOnce) {
-    Player fred(service);
-    fred.signIn = fred.Post("users/join/", {{"email", "fred@example.com"},
-                                            {"nickname", "Fred"},
-                                            {"pass", "secret"},
-                                            {"ref", bea.signIn["lmid"].dump()}});
+    const Player fred = FriendOfBea("Fred");
     EXPECT_EQ(Totals(fred)["pointsOther"], 5000);
     Play(fred, 99);
     EXPECT_EQ(Totals(bea)["referrals"], 1);
@@ -116,16 +117,11 @@ TEST_F(ClubService, AFriendEarnsPointsForBothOnce) {
     EXPECT_EQ(Totals(bea)["pointsRefer"], 5000) << "gold for points is not going gold";
 
     LetHoursPass(49);
-    EXPECT_EQ(Details(fred)["accountLevel"], "b");
+    EXPECT_EQ(fred.Details()["accountLevel"], "b");
     service.Change("Fred", {{"level", "g"}});
     for (int time = 0; time < 2; ++time) EXPECT_EQ(Totals(bea)["pointsRefer"], 100'000);
 
-    Player ida(service);
-    ida.signIn = ida.Post("users/join/", {{"email", "ida@example.com"},
-                                          {"nickname", "Ida"},
-                                          {"pass", "secret"},
-                                          {"ref", bea.signIn["lmid"].dump()}});
-    Play(ida, 100);
+    Play(FriendOfBea("Ida"), 100);
     service.Change("Ida", {{"level", "g"}});
     EXPECT_EQ(Totals(bea)["pointsRefer"], 200'000) << "for a second friend too";
 }
@@ -140,7 +136,7 @@ TEST_F(ClubService, AchievementsFollowTheBook) {
     EXPECT_EQ(silas.Get("achievements/user/", silas.Signed())["awards"],
               json::parse(R"([{"awardID": "1", "cnt": "1"}, {"awardID": "2", "cnt": "1"},
                               {"awardID": "3", "cnt": "2"}, {"awardID": "4", "cnt": "1"}])"));
-    EXPECT_EQ(Details(silas)["numberOfAchievements"], 4);
+    EXPECT_EQ(silas.Details()["numberOfAchievements"], 4);
     const json list = silas.Get("achievements/list/");
     for (const json& item : list["items"])
         EXPECT_EQ(RunningService::Fetch(item["image"]).status, 200) << item;

@@ -11,6 +11,8 @@
 #include "support/Paths.h"
 #include "support/RunningService.h"
 
+inline constexpr int kenoClassic = 113;
+
 class Player {
 public:
     using json = nlohmann::json;
@@ -50,12 +52,27 @@ public:
         return values;
     }
 
+    // What the service says of the caller.
+    json Details() const {
+        return Get("users/user_id/", Signed({{"loginStamp", signIn["loginStamp"].dump()}}));
+    }
+
     // A reply that cannot be read comes back as null.
     json Get(const std::string& endpoint, const Values& values = {}) const {
         return Read(RunningService::Fetch(Url(endpoint) + "&" + Encode(values)));
     }
     json Post(const std::string& endpoint, const Values& values) const {
         return Read(RunningService::Fetch(Url(endpoint), Encode(values)));
+    }
+
+    // A picture as the app sends it: the first bytes of a JPEG file, and enough of them to be a real upload.
+    static std::string Picture() {
+        const std::string bytes = "\xFF\xD8\xFF" + std::string(60'000, 'x');
+        std::string text(bytes.size() / 3 * 4 + 5, '\0');
+        text.resize(EVP_EncodeBlock(reinterpret_cast<unsigned char*>(text.data()),
+                                    reinterpret_cast<const unsigned char*>(bytes.data()),
+                                    static_cast<int>(bytes.size())));
+        return "data:image/jpeg;base64," + text;
     }
 
     std::string Url(const std::string& endpoint) const {

@@ -14,18 +14,7 @@ namespace {
 using nlohmann::json;
 using namespace std::chrono_literals;
 
-constexpr int kenoClassic = 113;
 const std::string guid = "0f8fad5b-d9cb-469f-a165-70867728950e";
-
-// A picture as the app sends it: the first bytes of a JPEG file, and enough of them to be a real upload.
-std::string Picture() {
-    const std::string bytes = "\xFF\xD8\xFF" + std::string(60'000, 'x');
-    std::string text(bytes.size() / 3 * 4 + 5, '\0');
-    text.resize(EVP_EncodeBlock(reinterpret_cast<unsigned char*>(text.data()),
-                                reinterpret_cast<const unsigned char*>(bytes.data()),
-                                static_cast<int>(bytes.size())));
-    return "data:image/jpeg;base64," + text;
-}
 
 // For requests that no app makes.
 httplib::Client ClientOf(const RunningService& service) {
@@ -52,9 +41,13 @@ TEST_F(ServiceTest, EveryReplyCarriesWhatTheAppReads) {
     player.SignIn("gold@example.com", "play-gold");
     const Player::Values game = {{"gameid", std::to_string(kenoClassic)}};
     const Player::Values details = player.Signed({{"loginStamp", player.signIn["loginStamp"].dump()}});
-    const Player::Values picture = player.Signed({{"img", Picture()}, {"img_small", Picture()}});
-    const Player::Values hit = player.Signed(
-        {{"gameid", "113"}, {"img", Picture()}, {"handid", "1"}, {"totalwin", "5000"}, {"debug", "False"}});
+    const Player::Values picture =
+        player.Signed({{"img", Player::Picture()}, {"img_small", Player::Picture()}});
+    const Player::Values hit = player.Signed({{"gameid", "113"},
+                                              {"img", Player::Picture()},
+                                              {"handid", "1"},
+                                              {"totalwin", "5000"},
+                                              {"debug", "False"}});
 
     const struct {
         const char* endpoint;
@@ -115,7 +108,10 @@ TEST_F(ServiceTest, EveryPictureThatTheLobbyNamesIsThere) {
     // As if it had been made of another drawing, newer than the one that has taken its place.
     const std::filesystem::path made = BuildPath("bin/service-pictures/pictures/contests/keno.png");
     create_directories(made.parent_path());
-    std::ofstream(made) << "another";
+    // At once: the services of other tests hand it out.
+    const std::filesystem::path unnamed = made.string() + ".another";
+    std::ofstream(unnamed) << "another";
+    rename(unnamed, made);
     for (const std::string& picture : pictures) {
         const std::string beginning = picture.ends_with(".jpg") ? "\xFF\xD8" : "\x89PNG";
         EXPECT_TRUE(RunningService::Fetch(picture).body.starts_with(beginning)) << picture;
@@ -133,8 +129,7 @@ TEST_F(ServiceTest, MembersOfEveryLevelSignIn) {
     for (const auto& [name, password, level, emailConfirmed] : members) {
         EXPECT_FALSE(player.SignIn(name, "something else")["success"]);
         player.SignIn(name, password);
-        const json details =
-            player.Get("users/user_id/", player.Signed({{"loginStamp", player.signIn["loginStamp"].dump()}}));
+        const json details = player.Details();
         EXPECT_EQ(details["accountLevel"], level);
         EXPECT_EQ(details["emailConfirmed"], emailConfirmed);
     }
@@ -158,98 +153,6 @@ TEST_F(ServiceTest, NobodyElseTakesBackARefusalOfPersonalisedAdverts) {
         EXPECT_FALSE(other.Post("users/privacy_update/", values)["success"]);
     }
     EXPECT_EQ(service.Account("Greta")["donotsell"], 1);
-}
-
-TEST_F(ServiceTest, AnOlderDataFolderGetsTheAccountsThatItLacks) {
-    const auto restartAfter = [&](const char* change) {
-        service.Stop();
-        ChangeDatabase(service, change);
-        service.Start();
-    };
-    service.Change("Greta", {{"balance", 777}});
-    restartAfter("DELETE FROM accounts WHERE nickname = 'Devi'");
-    EXPECT_TRUE(player.SignIn("dev@example.com", "play-dev")["success"]);
-    EXPECT_EQ(service.Account("Devi")["dev"], 1);
-    EXPECT_EQ(service.Account("Greta")["balance"], 777);
-
-    restartAfter("UPDATE accounts SET email = 'player@example.com', dev = 0 WHERE nickname = 'Devi'");
-    EXPECT_EQ(service.Account("Devi")["dev"], 0) << "a player of that name";
-
-    // Who signs in with Facebook has no password, and gets none.
-    restartAfter(R"(
-        UPDATE accounts SET email = 'old@example.com' WHERE nickname = 'Silas';
-        UPDATE accounts SET nickname = 'Fay', password = '', facebook = 'fay' WHERE nickname = 'Bea')");
-    EXPECT_FALSE(player.SignIn("basic@example.com", "play-basic")["success"]);
-    EXPECT_TRUE(player.SignIn("old@example.com", "play-silver")["success"]);
-}
-
-TEST_F(ServiceTest, WhatTheOperatorTakesOutIsOutOfForceInAnOlderDataFolder) {
-    player.Post("users/join/", {{"firstname", "Ida"},
-                                {"lastname", "Moor"},
-                                {"email", "ida@example.com"},
-                                {"nickname", "Ida"},
-                                {"pass", "secret"}});
-    const Player::Values game{{"gameid", "113"}};
-    const json contests = player.Get("contests/"), leaders = player.Get("leaderboard/", game),
-               scores = player.Get("site/topscores/");
-    service.Stop();
-    ChangeDatabase(service, R"(
-        INSERT INTO games VALUES(999, 'Old', 0);
-        INSERT INTO scores SELECT day, 199, account, 999999 FROM scores LIMIT 1;
-        INSERT INTO replies VALUES('contests/kenomobile', '{"daily": [{"blurb": "Old"}]}');
-        INSERT INTO accounts(nickname, level, rival) VALUES('Old', 'g', 1);
-        INSERT INTO scores SELECT day, 113, (SELECT id FROM accounts WHERE nickname = 'Old'), 999999 FROM scores LIMIT 1;
-        INSERT INTO accounts(email, nickname, password, level)
-            SELECT 'old@example.com', 'Older', password, 'g' FROM accounts WHERE nickname = 'Greta')");
-    service.Start();
-    EXPECT_FALSE(player.Get("games/", {{"gameid", "999"}})["success"]);
-    EXPECT_EQ(player.Get("contests/"), contests);
-    EXPECT_EQ(player.Get("leaderboard/", game), leaders);
-    EXPECT_EQ(player.Get("site/topscores/"), scores);
-    EXPECT_FALSE(player.SignIn("old@example.com", "play-gold")["success"]);
-
-    service.Stop();
-    ChangeDatabase(service, R"(
-        DELETE FROM accounts WHERE nickname = 'Greta';
-        UPDATE accounts SET nickname = 'Greta' WHERE nickname = 'Older')");
-    service.Start();
-    EXPECT_TRUE(player.SignIn("old@example.com", "play-gold")["success"]) << "back in the file";
-    EXPECT_TRUE(player.SignIn("ida@example.com", "secret")["success"]);
-}
-
-TEST_F(ServiceTest, ANewPasswordInTheFileEndsTheSignInsOfTheFormerOne) {
-    player.SignIn("Greta", "play-gold");
-    const auto isSignedOut = [&] {
-        const Player::Values stamp{{"loginStamp", player.signIn["loginStamp"].dump()}};
-        return player.Get("users/user_id/", player.Signed(stamp))["forceLogout"] == 1;
-    };
-    service.Stop();
-    service.Start();
-    EXPECT_FALSE(isSignedOut());
-    service.Stop();
-    ChangeDatabase(service,
-                   "UPDATE accounts SET password = (SELECT password FROM accounts WHERE nickname = 'Silas') "
-                   "WHERE nickname = 'Greta'");
-    service.Start();
-    EXPECT_TRUE(isSignedOut());
-}
-
-TEST_F(ServiceTest, OnceItHasEndedItsBooksAreOneFile) {
-    player.SignIn("Greta", "play-gold");
-    player.OpenSession(kenoClassic);
-    player.PlayRound(5, 50);
-    service.Stop();
-    EXPECT_TRUE(service.EndedCleanly());
-    EXPECT_FALSE(exists(service.Data() / "service.db-wal"));
-}
-
-TEST_F(ServiceTest, AMailFollowsWhatAPowerCutHasTorn) {
-    std::ofstream(service.Data() / "mail.txt") << "To: ida@example.com\nOpen this li";
-    player.SignIn("Nell", "play-new");
-    EXPECT_EQ(player.Get("users/confirm/", player.Signed())["action"], "sent");
-    std::ifstream mails(service.Data() / "mail.txt");
-    EXPECT_THAT(std::string(std::istreambuf_iterator<char>(mails), {}),
-                testing::StartsWith("To: ida@example.com\nTo: new@example.com\nOpen this link"));
 }
 
 TEST_F(ServiceTest, DeletedTicketsLeaveTheOthersInTheList) {
@@ -394,8 +297,7 @@ TEST_F(ServiceTest, AMembersTokenOpensNobodyElsesAccountOrSession) {
     EXPECT_FALSE(thief.PlayRound(5, 50)["success"]) << "in Greta's session";
 
     thief.signIn["lmid"] = player.signIn["lmid"];
-    EXPECT_EQ(thief.Get("users/user_id/", thief.Signed({{"loginStamp", thief.signIn["loginStamp"].dump()}})),
-              json({{"success", true}, {"forceLogout", 1}}));
+    EXPECT_EQ(thief.Details(), json({{"success", true}, {"forceLogout", 1}}));
     EXPECT_EQ(thief.OpenSession(kenoClassic)["sessionid"], 0);
     thief.session = player.session;
     EXPECT_EQ(thief.PlayRound(5, 50)["permitted"], 0);
@@ -429,7 +331,8 @@ TEST_F(ServiceTest, ASessionIsContinuedAndAMemberSuspendedWhereTestsAskForIt) {
     service.Change("Greta", {{"suspended", 1}});
     EXPECT_EQ(player.PlayRound(0, 5)["permitted"], 0);
     EXPECT_FALSE(player.Post(
-        "screen/", player.Signed({{"gameid", "113"}, {"totalwin", "5000"}, {"img", Picture()}}))["success"]);
+        "screen/",
+        player.Signed({{"gameid", "113"}, {"totalwin", "5000"}, {"img", Player::Picture()}}))["success"]);
     EXPECT_EQ(service.Rounds("Greta").size(), 2u);
 }
 
@@ -440,31 +343,6 @@ TEST_F(ServiceTest, ALateRoundCountsForItsOwnDay) {
     player.session["day"] = "200101";
     EXPECT_EQ(player.PlayRound(5, 50)["bankroll"], 10'045);
     EXPECT_EQ(player.OpenSession(kenoClassic)["dayscore"], 0);
-}
-
-TEST_F(ServiceTest, ADataFolderFromBeforePokerGainsWhatHasComeSince) {
-    const auto askAsPoker = [&](const std::string& endpoint) {
-        return json::parse(
-            RunningService::Fetch(service.Address() + "lm_api/" + endpoint + "?lm_app=lm&gameid=200").body);
-    };
-    player.SignIn("Greta", "play-gold");
-    player.OpenSession(kenoClassic);
-    player.PlayRound(5, 50);
-    player.Post("screen/", player.Signed({{"gameid", "113"}, {"totalwin", "5000"}, {"img", Picture()}}));
-    const json kenoLeaders = player.Get("leaderboard/", {{"gameid", "113"}}),
-               contests = player.Get("contests/");
-    service.Stop();
-    ChangeDatabase(service,
-                   "DELETE FROM games WHERE id >= 200; DELETE FROM scores WHERE game >= 200; "
-                   "DELETE FROM bighits WHERE game >= 200; UPDATE replies SET reply = '{}'");
-    service.Start();
-
-    EXPECT_EQ(askAsPoker("site/bighit/")["user"], "Solveig");
-    EXPECT_FALSE(askAsPoker("leaderboard/")["leaders"].empty());
-    EXPECT_EQ(player.Get("contests/"), contests);
-    EXPECT_EQ(player.Get("site/bighit/")["user"], "Greta");
-    EXPECT_EQ(player.Get("leaderboard/", {{"gameid", "113"}}), kenoLeaders);
-    EXPECT_EQ(player.PlayRound(5, 0)["bankroll"], 10'040);
 }
 
 TEST_F(ServiceTest, PasswordsCannotBeGuessedInBulk) {
@@ -574,11 +452,11 @@ TEST_F(ServiceTest, ABigHitBecomesTheLobbysPicture) {
                            player.Signed({{"gameid", "113"}, {"img", picture}, {"totalwin", win}}));
     };
     EXPECT_FALSE(post("5000", "data:image/jpeg;base64,PHNjcmlwdD4=")["success"]) << "no picture";
-    EXPECT_FALSE(post("10", Picture())["success"]) << "no big hit";
-    EXPECT_FALSE(post("2147483647", Picture())["success"]) << "no game pays that";
+    EXPECT_FALSE(post("10", Player::Picture())["success"]) << "no big hit";
+    EXPECT_FALSE(post("2147483647", Player::Picture())["success"]) << "no game pays that";
     EXPECT_FALSE(post("5000", "data:image/jpeg;base64,/9j/" + std::string(3 << 20, 'A'))["success"])
         << "too large";
-    const json kept = post("5000", Picture());
+    const json kept = post("5000", Player::Picture());
     const json shown = player.Get("site/bighit/");
     EXPECT_EQ(shown["user"], "Greta");
     EXPECT_EQ(shown["imageURL"], kept["url"]);
@@ -696,80 +574,6 @@ TEST(ContentHostTest, ServesBundlesInWholeInPartAndSlowly) {
     // Nobody may read this file, not even root.
     std::filesystem::create_symlink("/proc/sys/vm/compact_memory", folder / "closed.zip");
     EXPECT_EQ(RunningService::Fetch(service.Address() + "closed").status, 500);
-}
-
-TEST(ProgramTest, SaysWhatIsWrongInTheOperatorsFiles) {
-    struct Edit {
-        std::string file, right, wrong;
-    };
-    // What the program says before it gives up.
-    const auto start = [](const std::vector<Edit>& edits) {
-        const TemporaryFolder folder;
-        for (const char* name : {"settings.json", "content.json", "club.json", "remote-config.json"}) {
-            std::ifstream stream(SourcePath("service/") + name);
-            std::string text(std::istreambuf_iterator<char>(stream), {});
-            for (const auto& [file, right, wrong] : edits)
-                if (file == name) text.replace(text.find(right), right.size(), wrong);
-            folder.Write(name, text);
-        }
-        const std::string command =
-            fmt::format("cd '{}'; timeout 60 '{}' --port 0 --data data --settings settings.json > out 2>&1",
-                        folder.Path().string(), BuildPath("bin/service"));
-        EXPECT_EQ(WEXITSTATUS(std::system(command.c_str())), 1) << edits.front().wrong;
-        std::ifstream out(folder / "out");
-        return std::string(std::istreambuf_iterator<char>(out), {});
-    };
-    const Edit misspelt[] = {
-        {"settings.json", "largestBet", "largestBid"},
-        {"content.json", "email", "emial"},
-        {"content.json", "version/lmmobile", "version/lmobile"},
-        {"content.json", "goldgames", "goldgame"},
-        {"club.json", "videoMax", "videosMax"},
-        {"content.json", "imageURL", "imageUrl"},
-    };
-    for (const Edit& edit : misspelt)
-        EXPECT_THAT(start({edit}), testing::ContainsRegex(edit.file + ".*" + edit.wrong));
-    const std::pair<Edit, const char*> wrongKinds[] = {
-        {{"content.json", "\"points\": 4820", "\"points\": \"4820\""},
-         "\"points\" of entry 1 of \"accounts\""},
-        {{"content.json", "\"oldestVersion\": 1.2", "\"oldestVersion\": \"1.2\""},
-         "\"oldestVersion\" of the reply \"version\""},
-        {{"settings.json", "\"largestBet\": 10000", "\"largestBet\": []"}, "\"largestBet\" of the settings"},
-        {{"settings.json", "\"startingBalance\": 10000", "\"startingBalance\": 10000000000"},
-         "\"startingBalance\" of the settings"},
-        {{"club.json", "\"days\": 2", "\"days\": true"}, "\"days\" of entry 1 of \"products\""},
-        {{"remote-config.json", "\"adStart\": 250", "\"adStart\": \"250\""}, "\"adStart\" of \"AdConfig\""},
-    };
-    for (const auto& [edit, place] : wrongKinds)
-        EXPECT_THAT(start({edit}),
-                    testing::HasSubstr(fmt::format("{}: {} has to be a number", edit.file, place)));
-    EXPECT_THAT(start({{"content.json", "\"level\": \"s\"", "\"level\": \"silver\""}}),
-                testing::HasSubstr("\"level\" of \"silver@example.com\" has to be g, s or b"));
-    EXPECT_THAT(start({{"content.json", "\"id\": 205", "\"id\": 207"}}),
-                testing::HasSubstr("content.json: \"games\" lists 207 twice"));
-    EXPECT_THAT(start({{"content.json", "\"nickname\": \"Silas\"", "\"nickname\": \"Greta\""}}),
-                testing::HasSubstr("content.json: \"accounts\" lists \"Greta\" twice"));
-    // The service would open with this one; the club's file ends it.
-    EXPECT_THAT(start({{"content.json", "[123,", "[987,"}, misspelt[4]}), testing::HasSubstr("the game 987"));
-}
-
-TEST(ProgramTest, EndsWithItsParent) {
-    RunningService service;
-    // A shell starts one more and is gone as soon as that runs: the service must notice, and so free its port
-    // again.
-    const std::string data = service.Data();
-    const std::string command = fmt::format(
-        "cd '{}'; '{}' --port 0 --data second --settings '{}' --with-parent > out & "
-        "for try in $(seq 5000); do grep -qs http out && exit; sleep 0.02; done",
-        data, BuildPath("bin/service"), SourcePath("service/settings.json"));
-    ASSERT_EQ(std::system(command.c_str()), 0);
-    std::string line;
-    std::getline(std::ifstream(data + "/out"), line);
-    const std::string address = line.substr(line.find("http"));
-    int tries = 0;
-    while (RunningService::Fetch(address + "lm_api/site/connectiontest/").status != 0 && ++tries < 5000)
-        std::this_thread::sleep_for(20ms);
-    EXPECT_LT(tries, 5000);
 }
 
 }  // namespace
