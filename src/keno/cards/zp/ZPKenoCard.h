@@ -18,7 +18,9 @@ public:
     void SetMultiplier(int multiplier) { Data().SetCurr(GetBet(), Picks(), multiplier); }
     void SetNextMultiplier(int multiplier) { Data().SetNext(GetBet(), Picks(), multiplier); }
     // For every bet and number of spots.
-    void ForgetUsedMultipliers() { Data().ClearCurr(); }
+    void ForgetUsedMultipliers() {
+        for (auto& [owner, data] : earned) data.ClearCurr();
+    }
     void ForgetPractice() { earned.erase(""); }
 
     // Before any multiplier.
