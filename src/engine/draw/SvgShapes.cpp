@@ -214,15 +214,14 @@ private:
 
     void Add(std::vector<Drawing::Shape>& shapes, std::vector<CurvePath> paths, const SvgStyle& style) {
         if (++count > mostShapes) throw ImageError("too many shapes");
-        const Rect bounds = BoundsOf(paths);
         const bool hasLine = style.stroke != "none" && style.line.width > 0;
         // Where its line lies on its fill, only the two together can shine through.
         const bool isLayer = style.opacity < 1 && hasLine && style.fill != "none";
         const float opacity = isLayer ? 1 : style.opacity;
         Drawing::Shape shape;
-        shape.fill = FillOf(style.fill, style.fillOpacity, opacity, style, bounds);
+        shape.fill = FillOf(style.fill, style.fillOpacity, opacity, style, paths);
         shape.fill.isEvenOdd = style.isEvenOdd;
-        if (hasLine) shape.stroke = FillOf(style.stroke, style.strokeOpacity, opacity, style, bounds);
+        if (hasLine) shape.stroke = FillOf(style.stroke, style.strokeOpacity, opacity, style, paths);
         shape.line = style.line;
         shape.paths = std::move(paths);
         const Matrix& matrix = style.toDrawing;
@@ -242,7 +241,7 @@ private:
     }
 
     Fill FillOf(std::string_view paint, float ownOpacity, float opacity, const SvgStyle& style,
-                const Rect& bounds) const {
+                const std::vector<CurvePath>& paths) const {
         if (paint == "none") return {};
         if (!paint.starts_with("url(#")) {
             const std::optional<Color> color = Color::FromHex(paint);
@@ -260,7 +259,7 @@ private:
         // In parts of the shape's own size, or else where the drawing has them.
         const bool isOfShape =
             std::string_view(gradient.attribute("gradientUnits").value()) != "userSpaceOnUse";
-        const Rect field = isOfShape ? bounds : Rect{0, 0, 1, 1};
+        const Rect field = isOfShape ? BoundsOf(paths) : Rect{0, 0, 1, 1};
         Matrix fromGradient;
         if (std::string_view(gradient.name()) == "linearGradient") {
             fill.kind = Fill::Kind::Linear;

@@ -44,9 +44,8 @@ Touchable* FindAround(SceneObject* from, const std::function<bool(Touchable&)>& 
 
 // Such as the eye that shows a password: who writes goes from field to field.
 bool IsPartOfField(const Touchable& touchable) {
-    for (const SceneObject* around = touchable.Object().Parent(); around; around = around->Parent())
-        if (around->Get<TextField>()) return true;
-    return false;
+    const SceneObject* around = touchable.Object().Parent();
+    return around && around->GetInParents<TextField>();
 }
 
 Vec2 DirectionOf(std::string_view key) {

@@ -74,16 +74,16 @@ void MotherRedesignGameSetup::AddGameToHistory(Game game) {
 }
 
 void MotherRedesignGameSetup::Fill(List& list, const std::vector<Game>& games) const {
-    if (!std::ranges::equal(list.items, games, {}, [](const auto& card) { return card->GetGame(); })) {
+    if (std::ranges::equal(list.items, games, {}, [](const auto& card) { return card->GetGame(); })) {
+        for (const auto& card : list.items) card->CheckIfVersionCached();
+    } else {
         for (const auto& card : std::exchange(list.items, {})) card->Object().Destroy();
         for (const Game game : games)
             list.items.emplace_back(item->Object().Copy(list.parent.Get()).Need<MotherGameItem>())
                 ->Initialise(*AppConfig::FindGame(game));
     }
-    for (const auto& card : list.items) {
-        card->CheckIfVersionCached();
+    for (const auto& card : list.items)
         card->Update(AppConfig::FindGame(card->GetGame())->CurrentAvailability, APIInterface::GetUser().dev);
-    }
 }
 
 void MotherRedesignGameSetup::UpdateGameAvailability() {

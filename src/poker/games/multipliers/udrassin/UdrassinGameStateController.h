@@ -36,7 +36,7 @@ protected:
 private:
     void SelectDiceRollType();
     void ShowLastGame();
-    // Takes the dice, the multiplier and the flames off the table.
+    // Takes the dice and the multiplier off the table.
     void ClearRoll();
 
     std::vector<engine::Ref<UdrassinDice>> dice;
