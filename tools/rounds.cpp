@@ -9,7 +9,6 @@
 #include "engine/core/World.h"
 #include "engine/play/Driver.h"
 #include "foundation/widgets/ObjectPoolManager.h"
-#include "services/startup/StandaloneGameCreator.h"
 #include "support/GamePlayer.h"
 #include "support/GameScene.h"
 #include "support/Paths.h"
@@ -103,8 +102,6 @@ void Play(const Order& order) {
     engine::Driver driver(order.seed);
     driver.Open(GameScene::Named(order.scene).name);
     driver.Wait(1);
-    // For practice, a game may bring its feature more often.
-    casino::StandaloneGameCreator::instance = nullptr;
     const auto player = GamePlayer::ForOpenScene(Step);
     player->SetCredits(credits);
     player->Prepare(order.stake);
