@@ -1,4 +1,4 @@
-// How poker writes credits: 4000, but 48,000.
+// 4000, but 48,000: how credits are written in poker, and in keno's pays beside the board.
 #pragma once
 
 #include <string>

@@ -1,7 +1,7 @@
 // A class with one live object keeps it in its static `instance`. Variants of such a class are reached as
 // what they are:
 //
-//     if (auto* eggs = Instance<FaldornBoard>()) ...   // nothing when this scene's board is of another kind
+//     if (auto* game = Instance<PSLKenoGame>()) ...   // nothing when this scene's game is of another kind
 #pragma once
 
 #include <type_traits>

@@ -46,7 +46,7 @@ enum class Ease : uint8_t {
 // Where the curve stands after the given part (0 to 1) of the time.
 float Eased(Ease ease, float part);
 
-// What a tween changes; two tweens of one object and property cannot run at once.
+// What a tween changes; two tweens of one object and property cannot run at once, but for those of Other.
 enum class TweenProperty : uint8_t { Position, Scale, Rotation, Alpha, Color, Fill, Number, Shake, Other };
 
 struct TweenState;
@@ -96,7 +96,7 @@ Tween FadeTo(SceneObject& object, float alpha, float seconds);
 // From one whole number to another; `step` hears each new one, the last one for certain.
 Tween CountTo(const Living& owner, int from, int to, float seconds, std::function<void(int)> step);
 Tween ColorTo(const Living& owner, Color from, Color to, float seconds, std::function<void(Color)> step);
-// Swells (or shrinks) and comes back; shakes and comes to rest.
+// Swells (or shrinks) and ends at scale 1; shakes and comes to rest.
 Tween Punch(SceneObject& object, float amount, float seconds);
 Tween Shake(SceneObject& object, float distance, float seconds);
 

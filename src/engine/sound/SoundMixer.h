@@ -36,8 +36,8 @@ public:
     explicit SoundMixer(Loader loader, Output output = Output::Loudspeaker);
     ~SoundMixer();
 
-    // The clip "sounds/NAME.wav", read on first use and then kept. A scene loads its clips as it starts, so
-    // that no frame waits for a file. A missing clip is a silent one of no length.
+    // The clip "sounds/NAME.wav", read on first use and then kept. That frame waits for the file, unless a
+    // component has preloaded the clip. A missing clip is a silent one of no length.
     ClipPtr Load(std::string_view name);
     // Reads the clip anew next time; whoever holds or plays it goes on with the old one.
     void Release(std::string_view name);

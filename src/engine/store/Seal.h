@@ -13,7 +13,7 @@ namespace engine {
 
 class Seal {
 public:
-    // Takes some 30 ms, so that passwords cannot be tried in bulk.
+    // Takes some 12 ms, so that passwords cannot be tried in bulk.
     Seal(std::string_view password, std::string_view salt);
 
     // The name under which a key lies in the file: always the same, and silent about the key.

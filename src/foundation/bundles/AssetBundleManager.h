@@ -1,7 +1,8 @@
 // The content bundles that games come in. A bundle is brought from the content host when it is first needed,
 // stays on the device for offline play, and lies over the app's own content while its game runs.
 //
-//     co_await bundles.Fetch({"halbrekkeno"}, showProgress);   // throws a DownloadFailure
+//     const std::vector<std::string> names{"halbrekkeno"};
+//     co_await bundles.Fetch(names, showProgress);   // throws a DownloadFailure
 //     bundles.MountFetched();
 //     ... its scenes can be opened ...
 #pragma once

@@ -4,7 +4,8 @@
 //     co_await request;
 //     if (request.Reply().ok) ...
 //
-// It is cancelled when it goes, so a routine that ends early leaves nothing behind.
+// It is cancelled when it goes, so a routine that ends early leaves nothing behind. Each is marked
+// `isRepeatable`, so this is only for what may arrive twice.
 #pragma once
 
 #include <optional>

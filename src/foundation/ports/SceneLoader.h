@@ -10,8 +10,8 @@ namespace casino {
 
 class SceneLoader : public Port<SceneLoader> {
 public:
-    // Does nothing when that scene is the active one or another load is running. The callback runs once the
-    // scene is open.
+    // Does nothing while another load is running. The callback runs once the scene is open; with one, the
+    // active scene is loaded again too.
     virtual void LoadMotherScene(App::Scenes scene, std::function<void()> onLoaded = {}) = 0;
 };
 

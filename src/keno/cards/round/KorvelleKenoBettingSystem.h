@@ -1,5 +1,5 @@
-// One bet for each card. BET ONE and BET MAX act on the card that is shown, or on all cards in an all-card
-// view; the first bet after a round begins again from nothing.
+// One bet for each card. BET ONE and BET MAX act on the card that is shown; in an all-card view BET ONE
+// raises the lowest bet only, and BET MAX all. The first bet after a round begins again from nothing.
 #pragma once
 
 #include <vector>

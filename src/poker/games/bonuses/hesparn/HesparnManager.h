@@ -16,7 +16,7 @@ class HesparnManager : public BusListener {
 public:
     static inline engine::Ref<HesparnManager> instance;
 
-    // For the next deal with the bonus bet, as the picker's button is.
+    // For the next deal, with or without the bonus bet, as the picker's button is.
     ForcedOutcome<int> debugNumberOfMagics;
 
     // Of the running round.

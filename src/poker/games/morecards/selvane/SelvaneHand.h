@@ -25,7 +25,7 @@ private:
     int carrierSlot = 0;
 };
 
-// Both cards share the carrier's place, at two thirds of their size inside a frame, for as long as the
+// Both cards share the carrier's place, at three fifths of their size inside a frame, for as long as the
 // carrier lies face up. The plate of a result has that result's colour.
 class SelvaneNoSplitHandInterface : public SixCardHandView {
 public:
