@@ -71,7 +71,7 @@ TEST_P(Trainer, AWrongHoldIsStoppedUntilTheMemberInsists) {
     shell.Look("rest");
     driver.Tap("TrainingBtn");
     driver.Expect("Credits/Number", "10,000");
-    driver.Expect("DisabledStoplightPanel", Is::Shown);
+    driver.Expect("DisabledStoplightPanel", "Bet 5 on every hand or line to use the lamps.");
     shell.Look("training");
 
     shell.Deal(twoJacks);

@@ -103,7 +103,9 @@ void Panel::CheckIfStoplightEnabled() {
     enabledStoplightButtonText->SetText(stopLightEnabled ? "Disable Stoplight Feature"
                                                          : "Enable Stoplight Feature");
     const bool isBetTooLow = isAvailable && !IsBetFull();
-    disabledStoplightPanel->SetActive(isBetTooLow);
+    disabledStoplightPanel->Object().SetActive(isBetTooLow);
+    disabledStoplightPanel->SetText(fmt::format("Bet {} on every hand or line to use the lamps.",
+                                                BettingSystem::instance->GetMaximumBetPerHand(false)));
     adviceText->Object().SetActive(!isBetTooLow);
     HideLights();
 }

@@ -40,9 +40,9 @@ private:
     void CheckIfStoplightEnabled();
     void ResetStatsClicked();
 
-    engine::Ref<engine::SceneObject> stoplightEnabledContent, stoplightDisabledContent,
-        disabledStoplightPanel;
-    engine::Ref<engine::Label> disabledStoplightText, enabledStoplightButtonText, adviceText;
+    engine::Ref<engine::SceneObject> stoplightEnabledContent, stoplightDisabledContent;
+    engine::Ref<engine::Label> disabledStoplightPanel, disabledStoplightText, enabledStoplightButtonText,
+        adviceText;
     engine::Ref<engine::Label> totalHandsLabel, playedCorrectlyLabel, percentCorrectLabel;
     engine::Ref<engine::Button> enableStoplightButton, resetStatsButton;
     std::vector<engine::Ref<engine::SceneObject>> lamps;  // green, yellow, red
