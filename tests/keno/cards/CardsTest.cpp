@@ -313,6 +313,7 @@ TEST_F(Cards, FreeGamesNeedTheLastBallOnACardThatWinsAndPayDouble) {
     Force({1, 2, 3, 4, 5});
     driver.Until([&] { return freeGames.BonusWinnings() > first; });
     EXPECT_EQ(KenoGame::instance->GetWinnings(), 3 + 3 + first + 2 * 19) << "B won the round, and sits out";
+    EXPECT_TRUE(Card(1).GetOrnament(1).picture.empty()) << "a free game's last ball earns nothing";
     driver.Until([&] {
         EXPECT_FALSE(Manager().CanChangeGameMode());
         EXPECT_EQ(Manager().GetCredits(), 9'999) << "nothing is paid before the end";
@@ -322,6 +323,7 @@ TEST_F(Cards, FreeGamesNeedTheLastBallOnACardThatWinsAndPayDouble) {
     AwaitRest();
     EXPECT_EQ(freeGames.RoundsCompleted(), 12);
     EXPECT_EQ(Manager().GetCredits(), 9'999 + 6 + freeGames.BonusWinnings());
+    EXPECT_FALSE(Card(1).GetOrnament(1).picture.empty()) << "the paid round shows again";
 }
 
 }  // namespace

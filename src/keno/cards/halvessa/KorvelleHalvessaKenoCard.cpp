@@ -8,9 +8,10 @@ namespace casino::keno {
 REGISTER_COMPONENT(KorvelleHalvessaKenoCard);
 
 void KorvelleHalvessaKenoCard::ValueDrawn(int number) {
-    if (FreeGames::instance->IsBonusRound() && !IsPlaying()) return;
+    const bool isBonusRound = FreeGames::instance->IsBonusRound();
+    if (isBonusRound && !IsPlaying()) return;
     KorvelleKenoCard::ValueDrawn(number);
-    if (++ballCount == KenoGame::instance->numDrawnNumbers) scarabNumber = number;
+    if (!isBonusRound && ++ballCount == KenoGame::instance->numDrawnNumbers) scarabNumber = number;
 }
 
 void KorvelleHalvessaKenoCard::ClearDrawn() {

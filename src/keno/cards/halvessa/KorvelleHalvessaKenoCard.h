@@ -1,5 +1,5 @@
-// A card that shows the last ball of a draw by a scarab, and sits out the free games that other cards have
-// earned.
+// A card that shows the last ball of a paid draw by a scarab, and sits out the free games that other cards
+// have earned.
 #pragma once
 
 #include "keno/cards/round/KorvelleKenoCard.h"
