@@ -228,8 +228,8 @@ std::string Club::GrantGold(int64_t account, int days) {
                  row["allowchat"], row["noads"]);
     database.Run("UPDATE golddays SET until = until + ? WHERE account = ?", days * secondsOfADay, account);
     database.Run("UPDATE accounts SET level = 'g', allowchat = 1, noads = 1 WHERE id = ?", account);
-    return row["level"] == "g" ? fmt::format("Your GOLD membership lasts {} days longer.", days)
-                               : fmt::format("You are a GOLD member for the next {} days.", days);
+    return row["level"] == "g" ? fmt::format("Your gold membership lasts {} days longer.", days)
+                               : fmt::format("You are a gold member for the next {} days.", days);
 }
 
 void Club::EndGoldIfOver(int64_t account) {

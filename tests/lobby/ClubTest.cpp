@@ -274,7 +274,7 @@ TEST(Club, ARedemptionThatArrivesAfterAKillIsPaidOnce) {
     app.SwitchOn();
     app.AwaitLobby();
     app.driver.Wait(2);
-    EXPECT_THAT(RunningService::Fetch(late).body, testing::HasSubstr("GOLD"));
+    EXPECT_THAT(RunningService::Fetch(late).body, testing::HasSubstr("gold member"));
     redeem();
     app.Collect("2 days of GOLD");
     app.ExpectPoints(3000);
