@@ -64,7 +64,7 @@ TEST_P(ChatInEveryBuild, SilverMembersSeeTheLatestMessageOnly) {
     app.Await([&] { return !driver.Get<engine::Label>("LatestMessageText").Text().empty(); }, "the message");
     EXPECT_THAT(driver.Text("LatestMessageText"), testing::StartsWith("Gus: Four aces"));
     EXPECT_THAT(ChatApp::Messages(), testing::IsEmpty());
-    driver.Expect("ChatPanel/SubmitButton", Is::Dead);
+    driver.Expect("ChatPanel/SubmitButton", Is::Gone);
     Look("silver");
     driver.Tap("ForGoldOnly");
     ExpectOfferOfGold();
@@ -73,6 +73,9 @@ TEST_P(ChatInEveryBuild, SilverMembersSeeTheLatestMessageOnly) {
     UserAPI::PostUserDetailsRequest();
     driver.Until([] { return APIInterface::GetUser().IsGold(); }, "the upgrade");
     EXPECT_THAT(ChatApp::Messages(), ElementsAre(testing::StartsWith("Gus: Four aces")));
+    driver.Wait(0.5);
+    app.OpenChat();
+    driver.Expect("ChatInputField", Is::Alive);
 }
 
 TEST_P(ChatInEveryBuild, OthersAreInvitedToGoldAtPoker) {
