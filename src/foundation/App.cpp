@@ -13,15 +13,15 @@ using enum App::AppType;
 // clang-format off
 constexpr std::array<App::Build, 6> builds{{
     {Lumora, "poker-tablet", "Lumora Video Poker", "Lumora", "LumoraTablet", 1024, 768,
-     "Init", "Mother", "Store", "ADDITIVE_LMUI", 2.99f, "lm", "lmapp/", "Lumora"},
+     "Init", "Mother", "Store", "ADDITIVE_LMUI", 2.98f, "lm", "lmapp/", "Lumora"},
     {Kestrava, "keno-tablet", "Kestrava Keno", "Kestrava", "KestravaTablet", 1024, 768,
-     "InitKeno", "MotherKeno", "StoreKeno", "ADDITIVE_KXUI", 1.8f, "keno", "kenoapp/", "Kestrava"},
+     "InitKeno", "MotherKeno", "StoreKeno", "ADDITIVE_KXUI", 1.79f, "keno", "kenoapp/", "Kestrava"},
     {OrmundSales, "partner", "Ormund Showroom", "Ormund", "OrmundSales", 1024, 768,
-     "Init", "OrmundMother", "Store", "ADDITIVE_LMUI", 1.21f, "ormund", "lmapp/", "OrmundLM"},
+     "Init", "OrmundMother", "Store", "ADDITIVE_LMUI", 1.2f, "ormund", "lmapp/", "OrmundLM"},
     {LumoraMobile, "poker", "Lumora Video Poker", "Lumora", "LumoraPoker", 1280, 720,
-     "InitMobile", "MobileMother", "StoreMobile", "ADDITIVE_LMMUI", 1.9f, "lmmobile", "lmmobileapp/", "LumoraMobile"},
+     "InitMobile", "MobileMother", "StoreMobile", "ADDITIVE_LMMUI", 1.89f, "lmmobile", "lmmobileapp/", "LumoraMobile"},
     {KestravaMobile, "keno", "Kestrava Keno", "Kestrava", "KestravaKeno", 1280, 720,
-     "InitKenoMobile", "MobileMotherKeno", "StoreKenoMobile", "ADDITIVE_KXMUI", 1.51f, "kenomobile", "kenomobileapp/", "KestravaMobile"},
+     "InitKenoMobile", "MobileMotherKeno", "StoreKenoMobile", "ADDITIVE_KXMUI", 1.5f, "kenomobile", "kenomobileapp/", "KestravaMobile"},
     {None, "", "", "", "", 0, 0, "Init", nullptr, "Store", "", 1.2f, "", "lmapp/", "OrmundLM"},
 }};
 // clang-format on
