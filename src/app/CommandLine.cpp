@@ -62,7 +62,6 @@ std::variant<CommandLine, int> CommandLine::Read(int count, char** words) {
     parser.add_flag("--notch", read.hasNotch, "Be a phone with a notch; F6 turns it over");
     parser.add_option("--open", read.link, "The address of a link that the app is started by")
         ->type_name("URL");
-    parser.failure_message(CLI::FailureMessage::help);
     try {
         parser.parse(count, words);
         if (read.hasNotch && (!App::IsMobile(apps.at(app)) || !lobby.empty()))

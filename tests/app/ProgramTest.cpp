@@ -72,7 +72,7 @@ TEST(Program, SaysWhatItDoesNotUnderstand) {
     for (const std::string options : {"--jump", "--seed", "--seed 5", "--size 1280", "--size 0x0"}) {
         const Ending run = RunProgram("casino " + options);
         EXPECT_EQ(run.exitCode, 2) << options;
-        EXPECT_THAT(run.output, HasSubstr("--size 1280x720"));
+        EXPECT_THAT(run.output, MatchesRegex("[^\n]+\nRun with --help for more information.\n")) << options;
     }
     EXPECT_EQ(PlayScript("tree", "--settings /nowhere.json").exitCode, 1);
 }
