@@ -70,7 +70,11 @@ bool TakeWindowEvents(Window& window, Input& input) {
                 break;
             }
             case SDL_WINDOWEVENT:
-                if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) DeviceLife::OnPause.Raise();
+                if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) {
+                    // The release goes to another window.
+                    input.Cancel();
+                    DeviceLife::OnPause.Raise();
+                }
                 // A window that was maximised comes back as such.
                 if (event.window.event == SDL_WINDOWEVENT_RESTORED ||
                     event.window.event == SDL_WINDOWEVENT_MAXIMIZED)

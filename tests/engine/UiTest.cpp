@@ -397,6 +397,22 @@ TEST_F(Ui, WithRussianLettersACommandGoesByTheKeysPlace) {
     EXPECT_EQ(The<TextField>("Note").Text(), "pasted м");
 }
 
+TEST_F(Ui, AMinimisedWindowLetsGoOfWhatIsDragged) {
+    Open(R"(<use prefab="ui/scroll-view" size="400 300"><object name="Content" size="300 900"/></use>)");
+    Press({100, 250});
+    Move({100, 200});
+    SDL_InitSubSystem(SDL_INIT_EVENTS);
+    SDL_Event minimised{.window = {.type = SDL_WINDOWEVENT, .event = SDL_WINDOWEVENT_MINIMIZED}};
+    SDL_PushEvent(&minimised);
+    TakeWindowEvents(TheWindow(), TheInput());
+    SDL_QuitSubSystem(SDL_INIT_EVENTS);
+    app.driver.Wait(2);
+    const float offset = The<ScrollView>("ScrollView").Offset();
+    EXPECT_GT(offset, 0);
+    Move({100, 100});
+    EXPECT_EQ(The<ScrollView>("ScrollView").Offset(), offset);
+}
+
 TEST_F(Ui, ADropDownOpensAboveEverythingAndClosesOnAPressElsewhere) {
     Open(R"(<use prefab="ui/drop-down" options="One|Two|Three" prompt="Choose"/>
             <use prefab="ui/button" name="Under" at="0 80" size="320 300"/>

@@ -106,6 +106,8 @@ Window::Window(const Options& options) {
     // Closing the terminal asks the app to end, as Ctrl+C does; under nohup it goes on. SDL knows only SIGINT
     // and SIGTERM.
     if (std::signal(SIGHUP, [](int) { std::raise(SIGTERM); }) == SIG_IGN) std::signal(SIGHUP, SIG_IGN);
+    // The click that brings the window to the front also presses what it meets.
+    SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
     window = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
                               options.width, options.height, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     if (!window) Fail("Cannot open a window");
