@@ -79,8 +79,8 @@ int Run(const casino::CommandLine& options) {
     if (!engine::TheContent().Exists("scenes/" + scene + ".xml")) engine::TheContent().MountAllAtHome();
     if (!options.script.empty()) return engine::PlayScript(options.script, options.seed, scene);
 
-    // For those who work on the content: it lies there as folders, not packed.
-    if (is_directory(content / engine::Content::core))
+    // For those who work on a scene. To a player it would mean a hand that is played to its end unseen.
+    if (!options.scene.empty() || casino::Settings::current.development)
         engine::TheInput().OnSpareKey.Add([&](const std::string& key) {
             if (key == "F5") engine.Reload();
         });
