@@ -1,11 +1,15 @@
-// The builds of the app, as they name themselves in every request.
+// The builds of the app, as they name themselves in every request, and where the site has the pages of each.
 #pragma once
 
-#include <set>
+#include <map>
 #include <string>
 
 namespace service {
 
-inline const std::set<std::string> apps{"kenomobile", "keno", "lmmobile", "lm", "ormund"};
+inline const std::map<std::string, std::string> apps{{"kenomobile", "kenomobileapp/"},
+                                                     {"keno", "kenoapp/"},
+                                                     {"lmmobile", "lmmobileapp/"},
+                                                     {"lm", "lmapp/"},
+                                                     {"ormund", "lmapp/"}};
 
 }  // namespace service

@@ -5,6 +5,7 @@
 
 #include <fmt/chrono.h>
 
+#include "Apps.h"
 #include "Content.h"
 #include "Secrets.h"
 
@@ -207,7 +208,8 @@ json Lobby::PostBigHit(const Form& form) {
 }
 
 // What is written under "name/poker" takes the place of the same fields for the poker builds, and what is
-// written under "name/build" for that build.
+// written under "name/build" for that build. {site} stands for the site's address, {pages} for that of the
+// build's own pages there.
 json Lobby::Notice(const std::string& name, const Form& form) const {
     json reply = json::object();
     for (const std::string& key :
@@ -215,9 +217,11 @@ json Lobby::Notice(const std::string& name, const Form& form) const {
         for (const json& row : database.Rows("SELECT reply FROM replies WHERE name = ?", key))
             reply.update(json::parse(row.at("reply").get<std::string>()));
     std::string text = reply.dump();
-    constexpr std::string_view place = "{site}";
-    for (size_t at = 0; (at = text.find(place, at)) != std::string::npos;)
-        text.replace(at, place.size(), context.address);
+    const std::pair<std::string, std::string> places[] = {
+        {"{site}", context.address}, {"{pages}", context.address + apps.at(form.Text("lm_app"))}};
+    for (const auto& [place, address] : places)
+        for (size_t at = 0; (at = text.find(place, at)) != std::string::npos;)
+            text.replace(at, place.size(), address);
     return json::parse(text);
 }
 

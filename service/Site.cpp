@@ -4,6 +4,7 @@
 
 #include <fmt/format.h>
 
+#include "Apps.h"
 #include "Context.h"
 
 namespace service {
@@ -52,8 +53,7 @@ Reply Visit(const Request& request) {
 }  // namespace
 
 void Site::AddRoutes(Router& router) {
-    for (const char* app : {"lmapp", "lmmobileapp", "kenoapp", "kenomobileapp"})
-        router.Route("GET", fmt::format("/{}/site/", app), Visit);
+    for (const auto& [app, pages] : apps) router.Route("GET", fmt::format("/{}site/", pages), Visit);
     for (const auto& [address, title] : {std::pair{"/support/", "Support"},
                                          {"/ui/view/apps/", "Recent big hits"},
                                          {"/privacy/ccpa/", "Your California privacy rights"},

@@ -49,8 +49,6 @@ Settings Settings::Read(const std::filesystem::path& file) {
         read("storePassword", settings.storePassword);
         read("storeSalt", settings.storeSalt);
         read("scoreWords", settings.scoreWords);
-        read("storeListing", settings.storeListing);
-        read("storePage", settings.storePage);
         read("tourneyPage", settings.tourneyPage);
         read("facebookPage", settings.facebookPage);
         read("twitterPage", settings.twitterPage);
@@ -58,6 +56,7 @@ Settings Settings::Read(const std::filesystem::path& file) {
         read("analyticsPrivacyPage", settings.analyticsPrivacyPage);
         read("socialToken", settings.socialToken);
         read("bundleIdentifiers", settings.bundleIdentifiers);
+        read("storeListings", settings.storeListings);
 
         // An operator need not have any of the other services.
         const auto readIfThere = [&](const char* name, auto& value) {

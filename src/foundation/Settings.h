@@ -24,7 +24,7 @@ struct Settings {
     std::array<std::string, 2> scoreWords;
 
     // The app's own pages.
-    std::string storeListing, storePage, tourneyPage, facebookPage, twitterPage;
+    std::string tourneyPage, facebookPage, twitterPage;
     // Whether a player who has never chosen counts as allowing personalised adverts and analytics.
     bool consentByDefault = true;
     // Where the analytics provider says what it keeps.
@@ -41,13 +41,14 @@ struct Settings {
     std::string bugTracker;
     int bugTrackerProject = 0, bugTrackerMessage = 0;
 
-    // A build for its developers: it shows its version and its crashes, and reports no named events.
+    // A build for its developers: it shows its version and its crashes, reads a scene anew at F5, and reports
+    // no named events.
     bool development = false;
     // What the stand-in for Facebook proves itself with; empty: there is no such sign-in.
     std::string socialToken;
 
-    // By the name of the build.
-    std::map<std::string, std::string> bundleIdentifiers;
+    // By the name of the build: what it is called in the store, and its page there. The partner's is in none.
+    std::map<std::string, std::string> bundleIdentifiers, storeListings;
 
     static Settings current;
 

@@ -63,15 +63,21 @@ std::string PageKey(PublicConstants::URLType page) {
     return {};
 }
 
+std::string OfBuild(const std::map<std::string, std::string>& values, App::AppType type) {
+    const auto found = values.find(std::string(engine::EnumName(type)));
+    return found == values.end() ? std::string() : found->second;
+}
+
 }  // namespace
 
 const std::string& PublicConstants::BaseServerUrl() { return Settings::current.service; }
-const std::string& PublicConstants::StoreURL() { return Settings::current.storeListing; }
+
+std::string PublicConstants::StoreURL() {
+    return OfBuild(Settings::current.storeListings, App::CurrentAppType);
+}
 
 std::string PublicConstants::AppBundleIdentifier(App::AppType type) {
-    const auto& identifiers = Settings::current.bundleIdentifiers;
-    const auto found = identifiers.find(std::string(engine::EnumName(type)));
-    return found == identifiers.end() ? std::string() : found->second;
+    return OfBuild(Settings::current.bundleIdentifiers, type);
 }
 
 std::string PublicConstants::AppTypeURLPrefix(App::AppType type) { return App::BuildOf(type).sitePrefix; }
@@ -81,7 +87,7 @@ std::string PublicConstants::GetUrl(std::string_view suffix) {
 }
 
 std::string PublicConstants::GetUrl(URLType page) {
-    if (page == URLType::AppStore) return Settings::current.storePage;
+    if (page == URLType::AppStore) return StoreURL();
     const std::string key = PageKey(page);
     return key.empty() ? BaseServerUrl() + "error" : GetUrl(UrlSuffix_VisitSite) + "&dest=" + key;
 }

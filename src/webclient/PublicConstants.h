@@ -42,7 +42,7 @@ public:
     static const std::string& BaseServerUrl();
     static std::string AppBundleIdentifier(App::AppType type = App::CurrentAppType);
     static std::string AppStoreUrl() { return "market://details?id=" + AppBundleIdentifier(); }
-    static const std::string& StoreURL();
+    static std::string StoreURL();
     static std::string AppTypeURLPrefix(App::AppType type = App::CurrentAppType);
 
     static std::string GetUrl(std::string_view suffix);

@@ -152,7 +152,7 @@ TEST_F(MessagesTest, FiveStarsAreSentWhenThePlayerIsBackFromTheStore) {
     driver.Expect("OptionAButton", "Submit");
     driver.Tap("OptionAButton");
     app.Look("review-store");
-    EXPECT_THAT(app.pages, ElementsAre(Settings::current.storeListing));
+    EXPECT_THAT(app.pages, ElementsAre(Settings::current.storeListings.at("KestravaMobile")));
     EXPECT_TRUE(app.PostsTo("review").empty());
     engine::DeviceLife::OnResume.Raise();
     driver.Until("Review/Dialog", Is::Gone);

@@ -118,6 +118,27 @@ TEST_F(ServiceTest, EveryPictureThatTheLobbyNamesIsThere) {
     }
 }
 
+TEST_F(ServiceTest, EveryBuildIsLedToItsOwnPages) {
+    for (const auto& [app, pages] : {std::pair{"kenomobile", "kenomobileapp/"},
+                                     {"keno", "kenoapp/"},
+                                     {"lmmobile", "lmmobileapp/"},
+                                     {"lm", "lmapp/"},
+                                     {"ormund", "lmapp/"}}) {
+        const auto ask = [&, app = app](const char* endpoint) {
+            return json::parse(RunningService::Fetch(fmt::format("{}lm_api/{}?lm_app={}&platform=android",
+                                                                 service.Address(), endpoint, app))
+                                   .body);
+        };
+        const json contests = ask("contests/"), heroes = ask("site/heroes/")["heroes"];
+        EXPECT_EQ(contests["kenoweekly"].empty(), !std::string_view(app).starts_with("keno")) << app;
+        for (const json& address : {contests["daily"][0]["url"], heroes[0]["actionURL"],
+                                    heroes[1]["actionURL"], ask("version/")["upgradeUrl"]}) {
+            EXPECT_THAT(address.get<std::string>(), testing::StartsWith(service.Address() + pages));
+            EXPECT_EQ(RunningService::Fetch(address).status, 200) << address;
+        }
+    }
+}
+
 TEST_F(ServiceTest, MembersOfEveryLevelSignIn) {
     const struct {
         const char *name, *password, *level;

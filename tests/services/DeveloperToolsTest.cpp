@@ -96,7 +96,7 @@ TEST(TestingPanel, SetsThePaceOfAdvertsAndReviewsForDevelopersOnly) {
 }
 
 TEST(TestingPanel, LeadsToTheSiteTheNotificationAndTheUpdate) {
-    DeveloperApp app;
+    DeveloperApp app({.app = App::AppType::LumoraMobile});
     app.OpenTesting();
     for (const char* button : {"UploadedBigHitsBtn", "LmDevToolsBtn", "BasicExpireBtn"}) {
         app.Press({button, "Alert/ConfirmButton"});
@@ -122,7 +122,7 @@ TEST(TestingPanel, LeadsToTheSiteTheNotificationAndTheUpdate) {
     app.Press({"Alert/ConfirmButton"});
     app.OpenTesting();
     app.Press({"UpdateAppPromptForceLockBtn", "Alert/ConfirmButton"});
-    EXPECT_EQ(app.pages.back(), Settings::current.storeListing);
+    EXPECT_EQ(app.pages.back(), Settings::current.storeListings.at("LumoraMobile"));
     app.driver.Expect("Alert/Dialog", Is::Shown);
     app.Look("testing-locked");
 }

@@ -9,9 +9,9 @@ namespace casino {
 void SocialManager::ShareFacebook(const std::string& shareURL, const std::string& imageURL,
                                   const std::function<void(ResultType)>& onResult) {
     if (!engine::DeviceShare::share) return onResult(ResultType::Failed);
-    const std::string& link = !imageURL.empty()   ? imageURL
-                              : !shareURL.empty() ? shareURL
-                                                  : PublicConstants::StoreURL();
+    const std::string link = !imageURL.empty()   ? imageURL
+                             : !shareURL.empty() ? shareURL
+                                                 : PublicConstants::StoreURL();
     engine::DeviceShare::share(link, [onResult](engine::DeviceShare::Outcome outcome) {
         using enum engine::DeviceShare::Outcome;
         if (outcome == Copied && Alerts::instance)
