@@ -22,13 +22,13 @@
 // object. What stands inside `use` goes into that object, but for `change` and `remove`, which reach into
 // what the prefab made:
 //
-//     <use prefab="keno/table" title="Nesbryn Keno">
+//     <use prefab="keno/table" game="NesbrynKeno" paytable="Nesbryn">
 //       <change path="Board" at="16 100">           places the object anew
 //         <Picture name="nesbryn/board"/>           sets fields of the component that it has, or adds one
 //         <NesbrynKenoBoard replaces="KenoBoard"/>  takes another's place, and the fields given to it
 //         <object name="Bolt" before="Sparks"/>     a new child: the last, or before the one named
 //       </change>
-//       <remove path="Pays/Machine"/>               an object, or with component="Animator" only that
+//       <remove path="PlayBar/Speed"/>              an object, or with component="Animator" only that
 //     </use>
 //
 // A path is a name, or names with "/" between them, at any depth; with a final * it means all that match. One

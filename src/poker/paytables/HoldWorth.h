@@ -47,7 +47,7 @@ public:
     };
 
     // What a pay may ask about a suit, beyond which cards share it. Hands that differ in nothing else are
-    // worked out once, so each step costs 3 to 4 times as much as the one before.
+    // worked out once, so each step costs 4 to 5 times as much as the one before.
     enum class Suits { Alike, ByColour, Distinct };
 
     // The game type says what is wild. Each row pays what it does at a stake of five, until SetPays. Rows
