@@ -52,6 +52,12 @@ public:
         driver.Expect("ClubBalance", engine::Grouped(points) + " points");
         EXPECT_EQ(PlayerPointsAPI::GetPlayerPoints(), points);
     }
+    void WatchAdvert() {
+        Open("EarnPointsButton");
+        driver.Until("WatchAd/Go", Is::Alive);
+        driver.Tap("WatchAd/Go");
+        driver.Until("AdvertScreen", Is::Shown);
+    }
     void SendPhoto() {
         driver.Shot(DataFolder() / "photo.png");
         engine::DeviceGallery::OnFileDropped.Raise(DataFolder() / "photo.png");
@@ -328,6 +334,88 @@ TEST(Club, OnlyAnAdvertThatIsWatchedToItsEndEarnsPointsUpToTheDaysMaximum) {
     driver.Expect("WatchAd/Done", "Completed");
     driver.Tap("BackBtn");
     driver.Expect("MenuWatchAdButton", Is::Gone);
+}
+
+TEST(Club, AWatchedAdvertIsRewardedOnceWhateverBecomesOfItsPost) {
+    const WhichRequests post{.path = "playerpoints/video/", .next = 1};
+    const std::pair<const char*, std::function<void(Clubhouse&)>> troubles[]{
+        {"the request is lost", [&](Clubhouse& app) { app.service.DropReplies(post, false); }},
+        {"the answer is lost", [&](Clubhouse& app) { app.service.DropReplies(post); }},
+        {"the answer is lost, and the balance after it",
+         [&](Clubhouse& app) {
+             app.service.DropReplies(post);
+             app.service.AnswerStatus(503, {.path = "playerpoints/request/", .next = 2});
+         }},
+        {"it is refused",
+         [&](Clubhouse& app) { app.service.AnswerInstead(R"({"success": false})", post, false); }},
+        {"the app dies while the service is away",
+         [&](Clubhouse& app) {
+             app.service.AnswerStatus(503, {.path = post.path});
+             app.driver.Until("AdvertScreen", Is::Gone);
+             app.driver.Wait(2);
+             app.Kill();
+             app.service.Behave();
+             app.SwitchOn();
+             app.AwaitLobby();
+         }},
+        {"the member comes back before the answer",
+         [&](Clubhouse& app) {
+             app.service.BeSlow(6s, post);
+             app.driver.Until("AdvertScreen", Is::Gone);
+             UserAPI::LogOut();
+             app.SignIn(CasinoApp::basic);
+         }},
+        {"another member signs in during the advert", [&](Clubhouse& app) {
+             UserAPI::LogOut();
+             app.Join(CasinoApp::silver, 0);
+             app.driver.Until("AdvertScreen", Is::Gone);
+             app.driver.Wait(10);
+             app.driver.Expect("Reward/RewardText", Is::Gone);
+             EXPECT_EQ(app.service.Account("Silas")["points"], 0);
+             UserAPI::LogOut();
+             app.SignIn(CasinoApp::basic);
+         }}};
+    for (const auto& [trouble, strike] : troubles) {
+        SCOPED_TRACE(trouble);
+        Clubhouse app;
+        app.Join(CasinoApp::basic, 0);
+        app.WatchAdvert();
+        strike(app);
+        app.Collect("100 points");
+        app.driver.Wait(60);
+        app.driver.Expect("Reward/RewardText", Is::Gone);
+        app.Open("EarnPointsButton");
+        app.ExpectPoints(100);
+    }
+}
+
+TEST(Club, AnAdvertThatIsRecordedAsTheAppDiesIsRewardedOnce) {
+    Clubhouse app;
+    app.Join(CasinoApp::basic, 0);
+    app.WatchAdvert();
+    app.service.BeSlow(4s, {.path = "playerpoints/video/", .next = 1});
+    app.driver.Until("AdvertScreen", Is::Gone);
+    app.driver.Wait(2);
+    app.Kill();
+    app.SwitchOn();
+    app.AwaitLobby();
+    app.driver.Wait(60);
+    app.Open("EarnPointsButton");
+    app.ExpectPoints(100);
+}
+
+TEST(Club, TwoAdvertsInARowAreRewardedOneAfterAnother) {
+    Clubhouse app;
+    app.Join(CasinoApp::basic, 0);
+    app.service.BeSlow(15s, {.path = "playerpoints/video/", .next = 1});
+    for (int advert = 0; advert < 2; ++advert) {
+        app.WatchAdvert();
+        app.driver.Until("AdvertScreen", Is::Gone);
+    }
+    app.driver.Expect("Reward/RewardText", Is::Gone);
+    app.Collect("100 points");
+    app.Collect("100 points");
+    app.ExpectPoints(200);
 }
 
 TEST(Club, TheGamesNextRewardLeadsToTheRedeemPage) {

@@ -29,6 +29,7 @@ struct Person {
     std::string facebook;        // the profile's address
     int earned = 0, givenUp = 0, won = 0;
     int purchases = 0;  // the last one may still be in doubt
+    int adverts = 0;
     std::optional<bool> refusesAdverts{};
 };
 
@@ -42,7 +43,7 @@ public:
             std::filesystem::create_symlink(SourcePath("content/core") / std::filesystem::path(part),
                                             core / part);
         std::ofstream(core / "scenes/Start.xml")
-            << R"(<scene><use prefab="app/facebook"/><use prefab="app/club"/></scene>)";
+            << R"(<scene><use prefab="app/facebook"/><use prefab="app/club"/><use prefab="app/adverts-keno"/></scene>)";
         for (const char* name : {"Ann", "Ben"})
             people[SignUpOnSite(name, password)] = {name + Suffix(), password};
         for (const char* name : {"Fay", hasNoAddress}) {
@@ -69,6 +70,7 @@ public:
                                  {"adverts", &Walk::ChooseAdverts},
                                  {"redeem", &Walk::Redeem},
                                  {"redeem", &Walk::Redeem},
+                                 {"watch advert", &Walk::WatchAdvert},
                                  {"play", &Walk::Play},
                                  {"password", &Walk::ChangePasswordElsewhere}};
         for (int step = 0; step < 40 && fault.empty(); ++step) {
@@ -165,13 +167,11 @@ private:
 
     // What the line does.
     void MeetTrouble() {
-        constexpr const char* endpoints[] = {"users/login/",          "users/vlogin/",
-                                             "users/user_id/",        "users/user_id/",
-                                             "users/email/",          "users/email/",
-                                             "users/join/",           "facebook/",
-                                             "playerpoints/add/",     "session/score/",
-                                             "users/privacy_update/", "playerpoints/redeem/",
-                                             "playerpoints/request/", ""};
+        constexpr const char* endpoints[] = {
+            "users/login/",          "users/vlogin/",       "users/user_id/",        "users/user_id/",
+            "users/email/",          "users/email/",        "users/join/",           "facebook/",
+            "playerpoints/add/",     "session/score/",      "users/privacy_update/", "playerpoints/redeem/",
+            "playerpoints/request/", "playerpoints/video/", "playerpoints/video/",   ""};
         const WhichRequests which{.path = endpoints[Draw(std::size(endpoints))], .next = 1 + Draw(3)};
         const int kind = Draw(5);
         Note(fmt::format("  {} of {} {}",
@@ -340,6 +340,19 @@ private:
         Press("Redemption/ConfirmButton");
         Pass(Patience());
     }
+    // No more of them than earn points in a day.
+    void WatchAdvert() {
+        Person& person = people[Shown()];
+        if (PlayersClubManager::MaxRewardedAdsWatched() || person.adverts == 5) return Note("  cannot");
+        PlayersClubManager::RequestRewardedVideo();
+        if (!PlayersClubManager::WatchingAd()) return Note("  cannot");
+        ++person.adverts;
+        person.earned += 100;
+        if (Draw(4) == 0) SignOut();
+        device->Run(8);
+        Save();
+        Pass(Patience());
+    }
     void Play() {
         device->Open("Game");
         device->game.isOffline = false;
@@ -415,7 +428,7 @@ private:
                 if (!device->Until([&] { return Shown() == id; }, 20))
                     return Fail(person.name + " cannot sign in");
                 member = id;
-                Pass(8);
+                Pass(person.adverts > 0 ? 60 : 8);
             }
             const auto account = Account(id);
             const int won = account["balance"].get<int>() - 10'000;

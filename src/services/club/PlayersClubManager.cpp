@@ -34,6 +34,17 @@ bool HasLoginOf(int member) {
     return member != 0 && APIInterface::UserValid() && Persistence::Login().lmid == member;
 }
 
+// The adverts that a member has watched, and whose reward the service is not known to have recorded.
+std::string UnrewardedAdsKey(int member) { return fmt::format("unrewarded_ads_{}", member); }
+int UnrewardedAds(int member) { return engine::ThePreferences().GetInt(UnrewardedAdsKey(member)); }
+void CountUnrewardedAds(int member, int change) {
+    engine::ThePreferences().SetInt(UnrewardedAdsKey(member), UnrewardedAds(member) + change);
+}
+
+void Thank(int points, const std::string& reason, const std::string& picture) {
+    if (RewardInterface::instance) RewardInterface::instance->Show(Counted(points, "point"), reason, picture);
+}
+
 bool IsLobbyOpen() { return engine::TheScenes().Active() == App::MotherScene(); }
 
 }  // namespace
@@ -48,6 +59,7 @@ void PlayersClubManager::OnEnable() {
            DueList::Entry(
                [this] { return (isBalanceDue || isDataDue) && !playersClubDataRequested && MayAsk(); },
                [this] { Refresh(); }));
+    Listen(DueList::onTurn, DueList::Entry([this] { return IsAdRewardDue(); }, [this] { RecordAdReward(); }));
     Listen(engine::DeviceLife::OnPause, [this] { appWasPaused = true; });
 }
 
@@ -100,7 +112,7 @@ void PlayersClubManager::Refresh() {
 bool PlayersClubManager::MayAsk() const {
     if (member == 0) return false;
     if (HasLoginOf(member) && Connection::IsConnected() && !watchingAd && !appWasPaused &&
-        !PlayersClubAPI::IsRedeeming())
+        !PlayersClubAPI::IsRedeeming() && recordingAdOf != member)
         return true;
     engine::log::Info(
         "Players Club data could not be requested. User Valid? {}  Connected? {} Watching Ad ? {} App "
@@ -111,6 +123,10 @@ bool PlayersClubManager::MayAsk() const {
 
 // Whatever has not come stays as it was known.
 void PlayersClubManager::OnClubData(const ClubData& answer) {
+    // The answer to the post of a watched advert was lost, and the reward was not.
+    const bool isAdRewarded = answer.userData.success && UnrewardedAds(member) > 0 &&
+                              answer.userData.pointsOther - int64_t{clubData.userData.pointsOther} >=
+                                  clubData.earnData.rewardedVideo;
     const auto take = [&](auto ClubData::*record) {
         if ((answer.*record).success) clubData.*record = answer.*record;
     };
@@ -131,6 +147,9 @@ void PlayersClubManager::OnClubData(const ClubData& answer) {
     }
     OnPlayersClubDataUpdated.Raise(clubData);
     SaveClubData();
+    if (!isAdRewarded) return;
+    CountUnrewardedAds(member, -1);
+    ThankForAd();
 }
 
 void PlayersClubManager::LoadClubData() {
@@ -170,8 +189,12 @@ void PlayersClubManager::CatchUp() {
 }
 
 void PlayersClubManager::Grant(int points, const std::string& reason, const std::string& picture) {
+    AddPoints(points);
+    Thank(points, reason, picture);
+}
+
+void PlayersClubManager::AddPoints(int points) {
     clubData.userData.pointsOther = engine::ToMoney(int64_t{clubData.userData.pointsOther} + points);
-    if (RewardInterface::instance) RewardInterface::instance->Show(Counted(points, "point"), reason, picture);
     AnnounceChange(points);
 }
 
@@ -206,23 +229,46 @@ void PlayersClubManager::OnUserFeedbackSubmitted(int stars, const std::string& c
 
 void PlayersClubManager::RequestRewardedVideo() {
     if (!instance || instance->watchingAd) return;
-    const auto earned = [viewer = instance->member] {
-        if (viewer == instance->member) instance->OnRewardedVideoWatched();
-    };
     instance->watchingAd = AdManager::ShowRewardedAd(
-        earned, [] { instance->watchingAd = false; }, [] { instance->OnRewardedVideoFailed(); });
+        [viewer = instance->member] { instance->OnRewardedVideoWatched(viewer); },
+        [] { instance->watchingAd = false; }, [] { instance->OnRewardedVideoFailed(); });
 }
 
-void PlayersClubManager::OnRewardedVideoWatched() {
+void PlayersClubManager::OnRewardedVideoWatched(int viewer) {
     watchingAd = false;
-    if (MaxRewardedAdsWatched() || !HasLoginOf(member)) return;
+    if (viewer == member && MaxRewardedAdsWatched()) return;
+    CountUnrewardedAds(viewer, 1);
+    if (IsAdRewardDue()) RecordAdReward();
+}
+
+// One after another, and from a known balance: if no answer comes, the next balance has to tell.
+bool PlayersClubManager::IsAdRewardDue() const {
+    return UnrewardedAds(member) > 0 && !MaxRewardedAdsWatched() && !isBalanceDue && recordingAdOf == 0 &&
+           MayAsk();
+}
+
+void PlayersClubManager::RecordAdReward() {
+    // What has been asked for before may or may not count this one.
+    playersClubDataRequested = false;
+    recordingAdOf = member;
     const auto reward = [this](const RecordResponse&) {
-        const EarnData& rules = clubData.earnData;
         ++clubData.userData.videos;
-        Grant(rules.rewardedVideo, "for watching a rewarded video ad.", rules.rewardedVideoImg);
-        onRewardedVideoWatched.Raise();
+        AddPoints(clubData.earnData.rewardedVideo);
+        ThankForAd();
     };
-    PlayersClubAPI::RecordAdReward(member, Persistence::Login().token, OnRecorded<RecordResponse>(reward));
+    const auto onReply = [this,
+                          onRecorded = OnRecorded<RecordResponse>(reward)](const RecordResponse& reply) {
+        const int viewer = std::exchange(recordingAdOf, 0);
+        if (reply.success) CountUnrewardedAds(viewer, -1);
+        onRecorded(reply);
+    };
+    PlayersClubAPI::RecordAdReward(member, Persistence::Login().token, onReply);
+}
+
+void PlayersClubManager::ThankForAd() {
+    const EarnData& rules = clubData.earnData;
+    Thank(rules.rewardedVideo, "for watching a rewarded video ad.", rules.rewardedVideoImg);
+    onRewardedVideoWatched.Raise();
 }
 
 void PlayersClubManager::OnRewardedVideoFailed() {

@@ -54,10 +54,14 @@ private:
     void CatchUp();
 
     void OnUserImageUploaded(bool success);
-    void OnRewardedVideoWatched();
+    void OnRewardedVideoWatched(int viewer);
+    bool IsAdRewardDue() const;
+    void RecordAdReward();
+    void ThankForAd();
     void OnRewardedVideoFailed();
     void Redeem(const RedeemData::Product& product);
     void Grant(int points, const std::string& reason, const std::string& picture);
+    void AddPoints(int points);
     void AnnounceChange(int points);
 
     int member = 0;  // whose data this is
@@ -67,6 +71,7 @@ private:
     bool isBalanceDue = true, isDataDue = true;
     bool hasAnswer = false;
     bool watchingAd = false;
+    int recordingAdOf = 0;  // whose watched advert is on its way to the service
     bool appWasPaused = false;
 };
 
