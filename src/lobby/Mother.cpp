@@ -50,9 +50,10 @@ void Mother::OnEnable() {
     Listen(UserAPI::onLogin, [this] {
         if (!IsMember()) return;
         // Every reward and every return to the app brings the record anew, which is no reason to turn the
-        // page. Who signs in from the club's invitation stays in the club.
+        // page, or to close a form. Who signs in from the club's invitation stays in the club.
         const int lmid = APIInterface::GetUser().lmid;
-        if (std::exchange(member, lmid) == lmid || activeMenuTab == MenuTab::Club)
+        if (std::exchange(member, lmid) == lmid) return;
+        if (activeMenuTab == MenuTab::Club)
             CloseLoginInterfaces();
         else
             LoginChange();
@@ -134,6 +135,8 @@ void Mother::OpenLoginInterface(LoginInterfaceType type) {
     CloseLoginInterfaces();
     Forms()[static_cast<size_t>(type)]->SetActive(true);
 }
+
+bool Mother::IsOpen(LoginInterfaceType type) const { return Forms()[static_cast<size_t>(type)]->IsActive(); }
 
 void Mother::CloseLoginInterfaces() {
     for (const auto& form : Forms()) form->SetActive(false);

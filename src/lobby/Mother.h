@@ -25,9 +25,11 @@ public:
     virtual void ChangeMenuTab(MenuTab tab);
     void OpenGamesTab() { ChangeMenuTab(MenuTab::Games); }
 
-    void ShowRedeemables();
+    // The club's page where points become gold membership.
+    virtual void ShowRedeemables();
 
     void OpenLoginInterface(LoginInterfaceType type) override;
+    bool IsOpen(LoginInterfaceType type) const override;
     void CloseLoginInterfaces();
     void OpenSignInSelection() override;
     void OpenPhotoCrop() override;

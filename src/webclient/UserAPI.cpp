@@ -6,6 +6,7 @@
 #include "foundation/App.h"
 #include "foundation/messages/Messenger.h"
 #include "foundation/ports/Alerts.h"
+#include "foundation/ports/LobbyForms.h"
 #include "webclient/Notices.h"
 #include "webclient/Persistence.h"
 #include "webclient/network/APIEndpoints.h"
@@ -39,6 +40,9 @@ LostAnswers& TheLostAnswers() { return engine::RunState<LostAnswers>(); }
 void OnEmailConfirmationResponse(const EmailConfirmationResponse& reply) {
     TheLostAnswers().isConfirmationDue = reply.requestFailed;
     if (!reply.requestFailed) Notices::GoToLobby();
+    // Whoever types another address is asked again when the form closes.
+    if (LobbyForms::instance && LobbyForms::instance->IsOpen(LobbyForms::LoginInterfaceType::UpdateEmail))
+        return;
     if (!Alerts::instance) return;
     if (reply.success)
         return Alerts::instance->OpenEmailConfirmation(

@@ -205,6 +205,7 @@ struct Lobby : public engine::Living, LobbyForms, PlayersClub {
         PlayersClub::instance = this;
     }
     void OpenLoginInterface(LoginInterfaceType type) override { opened.push_back(type); }
+    bool IsOpen(LoginInterfaceType) const override { return false; }
     void OpenSignInSelection() override {}
     void OpenPhotoCrop() override {}
     std::optional<int> NextRedeemable() const override { return 4'821; }

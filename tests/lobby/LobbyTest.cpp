@@ -247,6 +247,20 @@ TEST_F(LobbyTest, AnUnconfirmedMemberCanMendTheirAddress) {
     EXPECT_EQ(APIInterface::GetLoginCredentials().username, "nell@example.com");
 }
 
+TEST_F(LobbyTest, TheFormForAnotherAddressStaysUntilThePlayerIsDone) {
+    SignIn("new@example.com", "play-new");
+    driver.Until("'My email address is incorrect'", Is::Alive);
+    driver.Tap("'My email address is incorrect'");
+    Write("UpdatedEmailField", "nell@exam");
+    // As on every return from another window.
+    UserAPI::PostUserDetailsRequest();
+    driver.Wait(1);
+    driver.Expect("Alert/Status", Is::Gone);
+    EXPECT_EQ(driver.Get<engine::TextField>("UpdatedEmailField").Text(), "nell@exam");
+    driver.Key("Escape");
+    driver.Until("'My email address is incorrect'", Is::Alive);
+}
+
 TEST_F(LobbyTest, SigningOutLeavesNothingOfAnUnconfirmedAccount) {
     SignIn("new@example.com", "play-new");
     driver.Until("'My email address is incorrect'", Is::Alive);

@@ -17,6 +17,7 @@ public:
 
     // Shows this form and hides the other two.
     virtual void OpenLoginInterface(LoginInterfaceType type) = 0;
+    virtual bool IsOpen(LoginInterfaceType type) const = 0;
     // The choice between the ways to sign in.
     virtual void OpenSignInSelection() = 0;
     virtual void OpenPhotoCrop() = 0;
