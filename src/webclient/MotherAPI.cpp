@@ -195,7 +195,7 @@ void MotherAPI::RequestNews() {
     for (const auto request : DueNews()) request();
 }
 
-bool MotherAPI::ContestsSet() { return !TheNews().contests.HasEnded(); }
+bool MotherAPI::ContestsSet() { return Persistence::Contests().success && !TheNews().contests.HasEnded(); }
 bool MotherAPI::AreSettingsDue() { return TheNews().areSettingsLost; }
 bool MotherAPI::AreVersionDetailsDue() { return TheNews().areVersionDetailsLost; }
 

@@ -150,6 +150,15 @@ TEST(BigHit, AMissingPictureIsAskedForAfterGrowingPauses) {
     app.driver.Expect("BigHitBtn", Is::Shown);
 }
 
+TEST(Contests, AreAskedForAgainWhenTheServiceHasRefusedThem) {
+    CasinoApp app;
+    app.service.AnswerInstead(R"({"success": false})", {.path = "contests/", .next = 1});
+    app.AwaitLobby();
+    app.driver.Wait(1);
+    app.driver.Tap("ContestsBtn");
+    app.driver.Until("DailyContestInterface", Is::Shown);
+}
+
 TEST(Ticker, TurnsEveryFourSecondsAndHidesWithoutScores) {
     Newsroom app;
     const auto receive = [&](const std::string& scores) {
