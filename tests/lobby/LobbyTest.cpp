@@ -150,6 +150,7 @@ TEST_F(LobbyTest, SigningInSaysWhatIsWrongWhereItIsWrong) {
     driver.Tap("GamesPanel/Faldorn Plus Keno");
     driver.Until("Alert/Title", "GOLD EXCLUSIVE");
     driver.Tap("'GO GOLD NOW'");
+    driver.Until("Product1/Redeem", Is::Shown);
     driver.Tap("LogoutButton");
     driver.Tap("LoginBtn");
     driver.Tap("LoginEmailBtn");

@@ -8,8 +8,10 @@
 #include "engine/ui/Picture.h"
 #include "foundation/catalogue/Catalogue.h"
 #include "lobby/games/AppConfig.h"
+#include "lobby/games/GameLoader.h"
 #include "lobby/partner/OrmundGameLoader.h"
 #include "lobby/redesign/GameHistory.h"
+#include "panels/MenuApp.h"
 #include "services/loading/Loader.h"
 #include "support/CasinoApp.h"
 #include "webclient/APIInterface.h"
@@ -119,6 +121,17 @@ TEST(UprightLobby, OffersNoRewardInAGameAndForgetsDeletedDownloads) {
         app.driver.Wait(1);
     }
     EXPECT_FALSE(tick.IsSwitchedOn());
+}
+
+TEST(UprightLobby, LeadsToGoldOnTheSite) {
+    MenuApp app({.app = LumoraMobile, .usesRedesignedLobby = true});
+    app.SignIn(CasinoApp::basic);
+    GameLoader::LoadGame(Game::TamberloDraw);
+    app.driver.Until("'GO GOLD NOW'", Is::Alive);
+    app.driver.Tap("'GO GOLD NOW'");
+    app.driver.Tap("Alert/ConfirmButton");
+    app.driver.Wait(0.5);
+    EXPECT_THAT(app.pages, ElementsAre(testing::HasSubstr("dest=account&lmid=")));
 }
 
 TEST(GameHistory, ListsEachGameOnceAndSurvivesNonsense) {

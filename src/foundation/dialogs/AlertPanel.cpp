@@ -240,13 +240,14 @@ void AlertPanel::NotifySignInRequired(bool maxAnonHandsReached) {
     onPromptSignup.Raise();
 }
 
-void AlertPanel::OpenUpgradeToGoldPrompt() {
+void AlertPanel::OpenUpgradeToGoldPrompt(std::function<void()> goGold) {
     if (instance)
         instance->Put({.text = "Upgrade to gold now to get access to this and other gold exclusive games.",
                        .options = {.header = "GOLD EXCLUSIVE",
                                    .yes = "GO GOLD NOW",
                                    .showCancel = false,
                                    .showClose = true},
+                       .onYes = std::move(goGold),
                        .isInvitation = true});
 }
 

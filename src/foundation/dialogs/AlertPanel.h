@@ -41,7 +41,7 @@ public:
                                        bool showCloseBtn);
 
     static void NotifySignInRequired(bool maxAnonHandsReached);
-    static void OpenUpgradeToGoldPrompt();
+    static void OpenUpgradeToGoldPrompt(std::function<void()> goGold);
     // Lead to the lobby's forms, through the lobby if need be.
     static void SignUpPressed();
     static void SignInPressed();

@@ -3,6 +3,7 @@
 #include "engine/Log.h"
 #include "foundation/catalogue/Catalogue.h"
 #include "foundation/dialogs/AlertPanel.h"
+#include "lobby/Mother.h"
 #include "poker/framework/menu/ReturnToGameInfo.h"
 #include "poker/framework/pays/SingleSceneBehaviour.h"
 #include "services/loading/Loader.h"
@@ -67,7 +68,7 @@ bool GameLoader::IsPlayValid(const GameConfig& config) {
         if (user.IsGold()) return true;
     }
     if (config.CurrentAvailability == Availability::Gold) {
-        AlertPanel::OpenUpgradeToGoldPrompt();
+        AlertPanel::OpenUpgradeToGoldPrompt([] { Mother::instance->ShowRedeemables(); });
         return false;
     }
     if (!Connection::IsOffline()) return true;

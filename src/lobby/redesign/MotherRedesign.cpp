@@ -6,8 +6,10 @@
 #include "engine/ui/ScrollView.h"
 #include "lobby/games/GameLoader.h"
 #include "panels/menus/BurgerMenu.h"
+#include "services/links/OpenURLHandler.h"
 #include "services/startup/AppOrientation.h"
 #include "webclient/APIInterface.h"
+#include "webclient/PublicConstants.h"
 
 namespace casino {
 
@@ -64,6 +66,11 @@ void MotherRedesign::LoginChange() {
     CloseLoginInterfaces();
     if (isReady && isMember != loggedInPanel->IsSwitchedOn())
         ChangeMainPanel(isMember ? MainPanel::LoggedIn : MainPanel::LoggedOut);
+}
+
+void MotherRedesign::ShowRedeemables() {
+    OpenURLHandler::AttemptOpenURL(PublicConstants::GetUrl(PublicConstants::URLType::Account), false, false,
+                                   false);
 }
 
 void MotherRedesign::ChangeMainPanel(MainPanel target) {

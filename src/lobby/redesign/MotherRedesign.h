@@ -19,6 +19,8 @@ public:
 
     void ChangeGamesTab(GamesTab tab);
     void ChangeMainPanel(MainPanel target);
+    // It has no club: gold is had on the site.
+    void ShowRedeemables() override;
     // The landing page is the choice.
     void OpenSignInSelection() override { CloseLoginInterfaces(); }
 
