@@ -5,6 +5,7 @@
 #include "engine/AllocationCount.h"
 #include "engine/Log.h"
 #include "engine/draw/Fonts.h"
+#include "engine/draw/ImageFile.h"
 #include "engine/draw/Painter.h"
 #include "engine/draw/PhotoFile.h"
 #include "engine/draw/TextBlock.h"
@@ -430,9 +431,13 @@ TEST_F(Draw, TakesPicturesFromOutsideWithCare) {
     huge.replace(16, 8, std::string("\x00\x00\xff\xff\x00\x00\xff\xff", 8));
     std::string large = png;
     large.replace(16, 8, std::string("\x00\x00\x10\x00\x00\x00\x10\x00", 8));
+    // The decoder would look for the rest of this text for ever.
+    std::string endless = png;
+    endless.insert(33, "\x7f\xff\xff\xfftEXt");
+    EXPECT_THROW(DecodePixels(Bytes(endless)), ImageError);
     const std::string jpeg = "\xff\xd8\xff\xe0" + std::string(30, '\xff');
     for (const std::string& damaged :
-         {std::string(), std::string("<html>no</html>"), png.substr(0, 60), huge, large, jpeg,
+         {std::string(), std::string("<html>no</html>"), png.substr(0, 60), huge, large, endless, jpeg,
           std::string("<svg width='10' height='10'><rect width='5' height='5'/></svg>")}) {
         log::Clear();
         EXPECT_FALSE(pictures.Decode(Bytes(damaged), "advert"));

@@ -20,20 +20,6 @@ void CheckPixelCount(uint64_t width, uint64_t height, uint64_t mostPixels) {
     if (width * height > mostPixels) throw ImageError(fmt::format("{} x {} pixels", width, height));
 }
 
-// The other chunks can hold packed texts of any size, which the decoder would unpack and keep.
-std::string PngWithPixelsOnly(std::string_view png, uint64_t mostPixels) {
-    constexpr size_t signature = 8, frame = 12;
-    std::string kept(png.substr(0, signature));
-    for (png.remove_prefix(signature); png.size() >= frame;) {
-        const std::string_view chunk = png.substr(0, frame + NumberAt(png, 0, 4)), kind = chunk.substr(4, 4);
-        if (kind == "IHDR") CheckPixelCount(NumberAt(chunk, 8, 4), NumberAt(chunk, 12, 4), mostPixels);
-        if (kind == "IHDR" || kind == "PLTE" || kind == "tRNS" || kind == "IDAT" || kind == "IEND")
-            kept += chunk;
-        png.remove_prefix(chunk.size());
-    }
-    return kept;
-}
-
 // Goes from marker to marker as the decoder will.
 void CheckJpeg(std::string_view jpeg, uint64_t mostPixels) {
     int scans = 0;
@@ -52,15 +38,13 @@ void CheckJpeg(std::string_view jpeg, uint64_t mostPixels) {
 }  // namespace
 
 Bitmap DecodeForeignPicture(std::span<const std::byte> data, const PictureLimits& limits) {
-    std::string bytes(reinterpret_cast<const char*>(data.data()), data.size());
-    if (bytes.starts_with("\x89PNG\r\n\x1a\n"))
-        bytes = PngWithPixelsOnly(bytes, limits.mostPixels);
-    else if (bytes.starts_with("\xff\xd8\xff"))
+    const std::string_view bytes(reinterpret_cast<const char*>(data.data()), data.size());
+    if (bytes.starts_with("\xff\xd8\xff"))
         CheckJpeg(bytes, limits.mostPixels);
-    else
+    else if (!bytes.starts_with("\x89PNG\r\n\x1a\n"))
         throw ImageError("neither PNG nor JPEG");
 
-    Bitmap whole = DecodePixels(std::as_bytes(std::span(bytes)));
+    Bitmap whole = DecodePixels(data, limits.mostPixels);
     const int longest = std::max(whole.Width(), whole.Height());
     if (longest <= limits.longestKeptSide) return whole;
     const auto scaled = [&](int side) { return std::max(1, side * limits.longestKeptSide / longest); };

@@ -25,6 +25,25 @@ bool IsPng(std::span<const std::byte> data) {
 }
 bool IsJpeg(std::span<const std::byte> data) { return data.size() > 24 && BigEndian(data, 0, 3) == 0xffd8ff; }
 
+// The other chunks can hold packed texts of any size, which the decoder would unpack and keep. And where the
+// data end before the picture does, it reads on for ever: so an end is added.
+std::vector<std::byte> PngWithPixelsOnly(std::span<const std::byte> png) {
+    constexpr size_t signature = 8, frame = 12;
+    std::vector<std::byte> kept(png.begin(), png.begin() + signature);
+    const auto keep = [&kept](std::span<const std::byte> chunk) {
+        kept.insert(kept.end(), chunk.begin(), chunk.end());
+    };
+    for (png = png.subspan(signature); png.size() >= frame;) {
+        const size_t size = frame + BigEndian(png, 0, 4);
+        if (size > png.size()) break;
+        const std::string_view kind(reinterpret_cast<const char*>(png.data()) + 4, 4);
+        if (kind == "IHDR" || kind == "PLTE" || kind == "tRNS" || kind == "IDAT") keep(png.first(size));
+        png = png.subspan(size);
+    }
+    keep(std::as_bytes(std::span("\0\0\0\0IEND\xae\x42\x60\x82", frame)));
+    return kept;
+}
+
 // Read from the header, before anything is unpacked: a small file can claim a size that fills the memory.
 std::pair<uint32_t, uint32_t> ClaimedSize(std::span<const std::byte> data) {
     if (IsPng(data)) return {BigEndian(data, 16, 4), BigEndian(data, 20, 4)};
@@ -78,10 +97,13 @@ bool LooksLikeDrawing(std::span<const std::byte> data) {
     return !IsPng(data) && !IsJpeg(data) && start.find("<svg") != std::string_view::npos;
 }
 
-Bitmap DecodePixels(std::span<const std::byte> data) {
+Bitmap DecodePixels(std::span<const std::byte> data, uint64_t mostPixels) {
+    std::vector<std::byte> kept;
+    if (IsPng(data)) data = kept = PngWithPixelsOnly(data);
     if (!IsPng(data) && !IsJpeg(data)) throw ImageError("neither PNG, JPEG nor SVG");
     const auto [width, height] = ClaimedSize(data);
-    if (width == 0 || height == 0 || width > largestSide || height > largestSide)
+    if (width == 0 || height == 0 || width > largestSide || height > largestSide ||
+        width * height > mostPixels)
         throw ImageError(fmt::format("{} x {} pixels", width, height));
     SDL_RWops* stream = SDL_RWFromConstMem(data.data(), static_cast<int>(data.size()));
     Surface surface(IsPng(data) ? IMG_LoadPNG_RW(stream) : IMG_LoadJPG_RW(stream));

@@ -14,6 +14,6 @@ struct ImageError : std::runtime_error {
 
 bool LooksLikeDrawing(std::span<const std::byte> data);
 // PNG or JPEG of our own, up to 4096 pixels a side; for any other see ForeignPicture.h. Throws ImageError.
-Bitmap DecodePixels(std::span<const std::byte> data);
+Bitmap DecodePixels(std::span<const std::byte> data, uint64_t mostPixels = uint64_t{4096} * 4096);
 
 }  // namespace engine
