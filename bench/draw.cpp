@@ -1,8 +1,9 @@
 // uses: engine
 // How long drawing takes at 1280 x 720 without a graphics card. The goals: a full table in 4 ms, the first
-// picture within 0.3 s, a changed number in 0.1 ms.
+// picture within 0.3 s, a changed number in 0.1 ms, the worst drawing in 0.1 s.
 #include <benchmark/benchmark.h>
 
+#include "engine/draw/Drawing.h"
 #include "engine/draw/Fonts.h"
 #include "engine/draw/Painter.h"
 #include "engine/draw/TextBlock.h"
@@ -97,6 +98,17 @@ void FirstPicture(benchmark::State& state) {
     for (auto _ : state) Table().Draw(1, 0, white);
 }
 BENCHMARK(FirstPicture)->Unit(benchmark::kMillisecond);
+
+// Nearly all of its 1.8 MB are one gradient, which 9,000 shapes use.
+void OverstuffedDrawing(benchmark::State& state) {
+    std::string drawing = "<svg width='40' height='40'><linearGradient id='a'><stop style='";
+    for (int part = 0; part < 180'000; ++part) drawing += "offset:0;";
+    drawing += "'/></linearGradient><g fill='url(#a)' stroke='url(#a)'>";
+    for (int shape = 0; shape < 9'000; ++shape) drawing += "<circle r='1'/>";
+    drawing += "</g></svg>";
+    for (auto _ : state) benchmark::DoNotOptimize(Drawing(drawing).Rasterise(40, 40));
+}
+BENCHMARK(OverstuffedDrawing)->Unit(benchmark::kMillisecond);
 
 // Credits that roll up: another number each frame.
 void ChangedNumber(benchmark::State& state, const TextStyle& style) {

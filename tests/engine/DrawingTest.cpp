@@ -78,6 +78,8 @@ TEST(Drawing, LinesHaveTheirWidthEndsAndCorners) {
     EXPECT_EQ(alphaAt("stroke-dasharray='10 5'", "M10 20H20.005H40", 22, 20), 0);
     EXPECT_EQ(alphaAt("stroke-dasharray='10 5'", "M10 20H20.005H40", 28, 20), 255);
     EXPECT_EQ(alphaAt("", "M10 10H30V30H10Z", 20, 20), 0);
+    // The smallest dots are seen too.
+    EXPECT_NEAR(Draw("<path stroke='#fff' stroke-linecap='round' d='M20.5 20.5h.1'/>").At(20, 20).a, 128, 40);
     // It grows with the drawing.
     EXPECT_EQ(Draw("<path stroke='#fff' stroke-width='2' d='M0 10H40'/>", 80, 80).At(40, 18).a, 255);
 }

@@ -145,9 +145,10 @@ private:
             border.push_back(at + (way + across) * radius);
         }
         if (style.cap != LineCap::Round) return;
-        effort.Spend(static_cast<size_t>(stepsOfHalfTurn) * Effort::point);
-        for (int step = 1; step + 1 < stepsOfHalfTurn; ++step) {
-            const float angle = pi * static_cast<float>(step) / static_cast<float>(stepsOfHalfTurn - 1);
+        const int steps = std::max(stepsOfHalfTurn, 3);  // with two, a dot has no area
+        effort.Spend(static_cast<size_t>(steps) * Effort::point);
+        for (int step = 1; step + 1 < steps; ++step) {
+            const float angle = pi * static_cast<float>(step) / static_cast<float>(steps - 1);
             border.push_back(at + (way * std::sin(angle) - across * std::cos(angle)) * radius);
         }
     }

@@ -207,7 +207,7 @@ private:
         for (const pugi::xml_node child : node.children()) {
             const std::string_view name = child.name();
             if (name == "linearGradient" || name == "radialGradient")
-                gradients[child.attribute("id").value()] = child;
+                gradients[child.attribute("id").value()].first = child;
             FindGradients(child);
         }
     }
@@ -240,8 +240,16 @@ private:
         place.push_back(std::move(shape));
     }
 
+    // What all shapes that use it share.
+    struct Gradient {
+        Fill::Kind kind;
+        Matrix place;
+        bool isOfShape;  // its place is in parts of the shape's own size, or else where the drawing has it
+        std::vector<std::pair<uint32_t, size_t>> stops{};  // colours, and at which of the 256 steps
+    };
+
     Fill FillOf(std::string_view paint, float ownOpacity, float opacity, const SvgStyle& style,
-                const std::vector<CurvePath>& paths) const {
+                const std::vector<CurvePath>& paths) {
         if (paint == "none") return {};
         if (!paint.starts_with("url(#")) {
             const std::optional<Color> color = Color::FromHex(paint);
@@ -250,58 +258,64 @@ private:
         }
         const auto found = gradients.find(paint.substr(5, paint.find(')') - 5));
         if (found == gradients.end()) throw ImageError(fmt::format("no gradient {:.20}", paint));
-        const pugi::xml_node& gradient = found->second;
-        Fill fill{.colors = ColorsOf(gradient, ownOpacity * opacity)};
-        const auto place = [&](const char* name, const char* otherwise) {
-            const pugi::xml_attribute attribute = gradient.attribute(name);
-            return ReadPart(attribute ? attribute.value() : otherwise);
-        };
-        // In parts of the shape's own size, or else where the drawing has them.
-        const bool isOfShape =
-            std::string_view(gradient.attribute("gradientUnits").value()) != "userSpaceOnUse";
-        const Rect field = isOfShape ? BoundsOf(paths) : Rect{0, 0, 1, 1};
-        Matrix fromGradient;
-        if (std::string_view(gradient.name()) == "linearGradient") {
-            fill.kind = Fill::Kind::Linear;
-            const Vec2 start{place("x1", "0"), place("y1", "0")};
-            Vec2 way = Vec2{place("x2", "100%"), place("y2", "0")} - start;
-            if (way * field.Size() == Vec2()) way = {};  // across a straight line
-            fromGradient = {way.y, -way.x, way.x, way.y, start.x, start.y};
-        } else {
-            fill.kind = Fill::Kind::Radial;
-            const float radius = place("r", "50%");
-            fromGradient = {radius, 0, 0, radius, place("cx", "50%"), place("cy", "50%")};
-        }
+        auto& [node, read] = found->second;
+        if (!read) read = ReadGradient(node);
+        const Gradient& gradient = *read;
+        Fill fill{.kind = gradient.kind, .colors = ColorsOf(gradient, ownOpacity * opacity)};
+        const Rect field = gradient.isOfShape ? BoundsOf(paths) : Rect{0, 0, 1, 1};
+        const Matrix& place = gradient.place;
+        const bool isAcrossLine =
+            gradient.kind == Fill::Kind::Linear && Vec2{place.c, place.d} * field.Size() == Vec2();
         // Along a straight line, gradients are seen although it has no width or no height.
         constexpr float thinnest = 1e-3f;
-        fromGradient =
-            Matrix{std::max(field.w, thinnest), 0, 0, std::max(field.h, thinnest), field.x, field.y} *
-            fromGradient;
-        if (const auto inverse = (style.toDrawing * fromGradient).Inverse())
+        const Matrix fromGradient =
+            Matrix{std::max(field.w, thinnest), 0, 0, std::max(field.h, thinnest), field.x, field.y} * place;
+        if (const auto inverse = (style.toDrawing * fromGradient).Inverse(); inverse && !isAcrossLine)
             fill.toGradient = *inverse;
         else  // one without length, say: all of the shape lies at its end
             fill = {.kind = Fill::Kind::Plain, .colors = {fill.colors.back()}};
         return fill;
     }
 
-    // In 256 steps.
-    static std::vector<uint32_t> ColorsOf(const pugi::xml_node& gradient, float opacity) {
-        std::vector<uint32_t> colors;
-        uint32_t last = 0;
-        size_t stops = 0;
-        for (const pugi::xml_node stop : gradient.children("stop")) {
-            if (++stops > mostStops) throw ImageError("a gradient with too many colours");
+    static Gradient ReadGradient(const pugi::xml_node& node) {
+        const auto place = [&](const char* name, const char* otherwise) {
+            const pugi::xml_attribute attribute = node.attribute(name);
+            return ReadPart(attribute ? attribute.value() : otherwise);
+        };
+        Gradient gradient{.isOfShape =
+                              std::string_view(node.attribute("gradientUnits").value()) != "userSpaceOnUse"};
+        if (std::string_view(node.name()) == "linearGradient") {
+            gradient.kind = Fill::Kind::Linear;
+            const Vec2 start{place("x1", "0"), place("y1", "0")};
+            const Vec2 way = Vec2{place("x2", "100%"), place("y2", "0")} - start;
+            gradient.place = {way.y, -way.x, way.x, way.y, start.x, start.y};
+        } else {
+            gradient.kind = Fill::Kind::Radial;
+            const float radius = place("r", "50%");
+            gradient.place = {radius, 0, 0, radius, place("cx", "50%"), place("cy", "50%")};
+        }
+        for (const pugi::xml_node stop : node.children("stop")) {
+            if (gradient.stops.size() == mostStops) throw ImageError("a gradient with too many colours");
             std::optional<Color> color = black;
-            float ownOpacity = 1, offset = 0;
+            float opacity = 1, offset = 0;
             ForEachProperty(stop, [&](std::string_view name, std::string_view value) {
                 if (name == "stop-color") color = Color::FromHex(value);
-                if (name == "stop-opacity") ownOpacity = ReadPart(value);
+                if (name == "stop-opacity") opacity = ReadPart(value);
                 if (name == "offset") offset = ReadPart(value);
             });
             if (!color) throw ImageError("a gradient with an unknown colour");
-            const uint32_t next = Fainter(Argb(*color, ownOpacity), opacity);
-            const auto end = static_cast<size_t>(std::clamp(offset, 0.0f, 1.0f) * 255);
-            if (stops == 1) last = next;
+            gradient.stops.push_back(
+                {Argb(*color, opacity), static_cast<size_t>(std::clamp(offset, 0.0f, 1.0f) * 255)});
+        }
+        return gradient;
+    }
+
+    // In 256 steps.
+    static std::vector<uint32_t> ColorsOf(const Gradient& gradient, float opacity) {
+        std::vector<uint32_t> colors;
+        uint32_t last = gradient.stops.empty() ? 0 : Fainter(gradient.stops.front().first, opacity);
+        for (const auto& [color, end] : gradient.stops) {
+            const uint32_t next = Fainter(color, opacity);
             const float step = 1 / static_cast<float>(std::max(end, colors.size() + 1) - colors.size());
             for (float part = 0; colors.size() < end; part += step)
                 colors.push_back(Between(last, next, part));
@@ -314,7 +328,8 @@ private:
     const Vec2 centre;
     const Vec2 reach;
     size_t count = 0;
-    std::map<std::string, pugi::xml_node, std::less<>> gradients;
+    // By their names. Each is read once, when a shape first uses it: it can take up nearly all of the file.
+    std::map<std::string, std::pair<pugi::xml_node, std::optional<Gradient>>, std::less<>> gradients;
 };
 
 }  // namespace
