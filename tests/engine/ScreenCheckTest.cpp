@@ -17,8 +17,9 @@ const std::string bar = R"(<object name="Bar" size="1280 58" layer="101" blocks=
 const std::string text = R"(<object name="Win" at="100 45" size="200 30"><Label text="YOU WIN"/></object>)";
 const std::string other = R"(<object name="Bet" at="120 50" size="200 30"><Label text="BET 10"/></object>)";
 
-std::vector<std::string> FaultsOf(const std::string& objects, const std::function<void()>& prepare = {}) {
-    SmallApp app({{"scenes/Screen.xml", "<scene>" + objects + "</scene>"}});
+std::vector<std::string> FaultsOf(const std::string& objects, const std::function<void()>& prepare = {},
+                                  int height = 720) {
+    SmallApp app({{"scenes/Screen.xml", "<scene>" + objects + "</scene>"}}, 1280, height);
     app.driver.Open("Screen");
     if (prepare) prepare();
     return CheckScreen(app.driver);
@@ -40,6 +41,15 @@ TEST(ScreenCheck, NamesTheObjectAndItsFault) {
     };
     for (const auto& [objects, fault] : cases)
         EXPECT_THAT(FaultsOf(objects), ElementsAre(HasSubstr(fault))) << objects;
+}
+
+TEST(ScreenCheck, LetsTextsBeSmallerOnTablets) {
+    const auto faultsAt = [](const std::string& scale) {
+        const std::string box = R"(<object name="Box" size="400 400" scale=")" + scale + " " + scale + "\">";
+        return FaultsOf(box + text + "</object>", {}, 800);
+    };
+    EXPECT_THAT(faultsAt("0.5"), IsEmpty());
+    EXPECT_THAT(faultsAt("0.4"), ElementsAre(HasSubstr("is too small: 8.8")));
 }
 
 TEST(ScreenCheck, PassesWhatIsMeantSo) {

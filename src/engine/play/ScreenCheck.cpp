@@ -48,7 +48,7 @@ struct Writing {
 Rect WholeScreen() { return {0, 0, TheWorld().screenSize.x, TheWorld().screenSize.y}; }
 
 // A screen that is narrower than a phone's is a tablet's, whose units are larger.
-float SmallestText() { return smallestReadableText * std::min(1.0f, TheWorld().screenSize.x / 1280); }
+float SmallestText() { return smallestReadableText * (TheWorld().screenSize.x < 1280 ? 0.75f : 1); }
 
 bool LiesWithin(const Rect& inner, const Rect& outer) {
     return inner.x >= outer.x - slack && inner.y >= outer.y - slack &&
