@@ -169,7 +169,9 @@ engine::Routine InGameUIManager::HoldLoadingScreenForSession() {
 void InGameUIManager::OnOtherCredits() {
     if (!CreditsInPlay::AreFree()) {
         isToldOfFreeCredits = false;
-        if (Alerts::instance) Alerts::instance->Withdraw(roundsDoNotCount);
+        if (Alerts::instance)
+            for (const char* news : {roundsDoNotCount, RoundBook::scoreNotStored})
+                Alerts::instance->Withdraw(news);
     }
     Refresh();
 }

@@ -92,6 +92,8 @@ void OnRoundBooked(const ScoreUpdateRequest& round, const ScoreUpdateResponse& r
 
 void OnRoundRefused(const ScoreUpdateRequest& round, const ScoreUpdateResponse& reply) {
     TheBook().balance -= round.NetWin();
+    // The table has taken the bet off the score, and the next session may be long in coming.
+    GameAPI::onDailyScore.Raise(Persistence::RetrieveDailyScore(GameAPI::DailyScoreKey()));
     Notices::Show(reply.Message());
     GameAPI::PostSessionRequest(GameAPI::GetActiveGameId());
 }
@@ -104,7 +106,7 @@ void EndSession() {
 
 // The next session brings the balance back.
 void OnScoreNotStored() {
-    Notices::Show("Updating daily score failed. Activating offline credits.");
+    Notices::Show(RoundBook::scoreNotStored);
     EndSession();
 }
 

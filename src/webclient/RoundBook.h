@@ -35,6 +35,7 @@ public:
 
     // The player has a balance with the operator and a session to post rounds in.
     static bool HasBalance();
+    static constexpr const char* scoreNotStored = "Updating daily score failed. Activating offline credits.";
     // The book has ended the session at the table.
     static inline engine::Event<> onSessionEnded;
     // Puts that balance into the game, unless a round is open.

@@ -10,6 +10,7 @@
 #include "support/GamePlayer.h"
 #include "webclient/APIInterface.h"
 #include "webclient/Persistence.h"
+#include "webclient/RoundBook.h"
 #include "webclient/UserAPI.h"
 #include "webclient/network/Connection.h"
 
@@ -137,6 +138,24 @@ TEST_F(RoundBookTest, WhoseScoresDoNotCountIsToldSoAndLosesNothing) {
     service.Change("Greta", {{"suspended", 0}});
     AwaitEmptyQueue();
     EXPECT_EQ(Book().size(), 2u);
+}
+
+TEST_F(RoundBookTest, WhatIsSaidOfTheScoreIsTakenBackWithTheRound) {
+    SitDown();
+    player->PlayRound();
+    const std::string score = driver.Text("DailyScore");
+    service.DropReplies({.path = "session/"});
+    service.AnswerInstead(R"({"success": false})", {.path = posts.path, .next = 1}, false);
+    player->PlayRound();
+    EXPECT_EQ(driver.Text("DailyScore"), score) << "also while no session names it";
+
+    service.Behave();
+    service.AnswerInstead(R"({"success": true})", {.path = posts.path, .next = 1}, false);
+    player->PlayRound();
+    driver.Expect("Alert/Status", RoundBook::scoreNotStored);
+    driver.Until([] { return !AlertPanel::Open(); }, "the next session");
+    AwaitEmptyQueue();
+    EXPECT_EQ(player->ShownCredits(), Balance());
 }
 
 TEST(NewDayTest, WhoeverStaysAtTheTablePlaysForTheNewDay) {
