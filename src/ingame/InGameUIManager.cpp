@@ -13,6 +13,7 @@
 #include "ingame/screen/FullScreenPlay.h"
 #include "panels/ChatWindow.h"
 #include "panels/UserInfoInterface.h"
+#include "poker/framework/pays/PaytableInterface.h"
 #include "services/IdleManager.h"
 #include "services/loading/Loader.h"
 #include "services/startup/StartUpObjects.h"
@@ -360,8 +361,7 @@ void InGameUIManager::OnPaytableButtonPressed() {
     if (!CanChangeGameMode()) return ShowFinishHandPrompt();
     if (currentMenuMode == MenuMode::Paytables || currentMenuMode == MenuMode::PaytablesBasic)
         return SetMenuMode(MenuMode::Closed);
-    if (!options.isPhone && currentLoginLevel != UserAccessLevel::Gold)
-        return SetMenuMode(MenuMode::PaytablesBasic);
+    if (!poker::PaytableInterface::MayChoose()) return SetMenuMode(MenuMode::PaytablesBasic);
     SetMenuMode(MenuMode::Paytables);
     PublicMessenger::Broadcast<PublicMessengerMessageType::TrevannePaytableOpen>(0);
     if (CustomPays::instance) CustomPays::instance->ShowInterface(true);

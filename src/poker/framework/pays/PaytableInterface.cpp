@@ -29,10 +29,9 @@ std::string ChoiceKey(GameType type) {
     return fmt::format("{}_{}_Paytable", GameMenu::GetGameIdentifier(), engine::EnumName(type));
 }
 
-// What one player has chosen must not bind another who could not change it.
-bool MayChoose() { return App::IsMobile() || APIInterface::GetUser().IsGold(); }
-
 }  // namespace
+
+bool PaytableInterface::MayChoose() { return App::IsMobile() || APIInterface::GetUser().IsGold(); }
 
 void PaytableInterface::Describe(engine::Fields& fields) {
     fields("paytables", paytables)("hideWinningsOnPaytableSelect", hideWinningsOnPaytableSelect);

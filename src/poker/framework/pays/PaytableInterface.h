@@ -17,6 +17,10 @@ public:
     // The player has chosen a table.
     static inline engine::Event<GameFamily> OnPaytableChanged;
 
+    // Whether this player may choose one. What another has chosen on this device binds nobody who could not
+    // change it.
+    static bool MayChoose();
+
     std::vector<engine::Ref<Paytable>> paytables;
     bool hideWinningsOnPaytableSelect = true;
 
