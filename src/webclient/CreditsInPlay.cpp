@@ -33,10 +33,11 @@ void CreditsInPlay::Follow() {
     RunningGame* const game = RunningGame::instance;
     if (!game || game->IsPlaying() || RoundBook::IsRoundOpen() || RoundBook::IsAwaitingAnswer()) return;
     const std::string owner = FindOwner();
-    const bool isOther = std::exchange(engine::RunState<OwnerState>().owner, owner) != owner;
-    const bool isMembers = !owner.empty() && owner != nobody;
-    // Practice on a keno phone goes on with the credits that stand there.
-    const bool staysPut = owner.empty() && App::IsKestravaMobile();
+    const std::string former = std::exchange(engine::RunState<OwnerState>().owner, owner);
+    const bool isOther = former != owner, isMembers = !owner.empty() && owner != nobody;
+    // Practice on a keno phone goes on with the credits that stand there, and free ones go on from it.
+    const bool staysPut =
+        App::IsKestravaMobile() && !isMembers && (owner.empty() || game->IsUsingOfflineCredits());
     if (!staysPut && (isOther || game->IsUsingOfflineCredits() == isMembers)) {
         if (isMembers) {
             RoundBook::ShowBalance();
@@ -45,7 +46,9 @@ void CreditsInPlay::Follow() {
             game->ActivateOfflineCredits();
         }
     }
-    if (isOther) OnOtherOwner.Raise();
+    if (!isOther) return;
+    OnOtherOwner.Raise();
+    if (owner != nobody || former.empty()) OnClearLastRound.Raise();
 }
 
 }  // namespace casino

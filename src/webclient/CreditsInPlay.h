@@ -18,6 +18,10 @@ public:
     static bool AreFree();
     // They are another's now; only between two rounds.
     static inline engine::Event<> OnOtherOwner;
+    // What is left of the last round was played for others, and goes from the table. Not when a member's
+    // credits become free: that happens as the round ends whose line has broken, and its win is yet to be
+    // seen.
+    static inline engine::Event<> OnClearLastRound;
 
     // Looks at the facts anew. The shell around the table does so in every frame, but a round ends on the
     // credits on which it was begun, its free games and the wait for its answer included.

@@ -66,6 +66,25 @@ public:
         PlayRound();
     }
 
+    void FollowWins() {
+        constexpr auto practice = &Evening::CrossPractice, line = &Evening::CrossLine;
+        story = scene + ":";
+        for (const auto cross : {practice, practice, line, practice, practice, line}) {
+            do PlayRound();
+            while (player->ShownWin() == 0);
+            const bool wasPractice = PlayMode::IsTraining();
+            const int credits = player->ShownCredits();
+            story += cross == line ? " line" : " practice";
+            (this->*cross)();
+            Check();
+            const bool areFree = CreditsInPlay::AreFree();
+            EXPECT_EQ(player->ShownWin() > 0, areFree && !wasPractice) << story;
+            if (areFree && wasPractice) {
+                EXPECT_EQ(player->ShownCredits(), App::IsKestravaMobile() ? credits : 10'000) << story;
+            }
+        }
+    }
+
 private:
     void SitDown() {
         app.Enter(scene);
@@ -210,6 +229,8 @@ TEST_P(Crossings, EachCreditGoesWhereTheTableSaysThatItWill) {
     if (const char* seeds = std::getenv("CROSSINGS")) std::sscanf(seeds, "%d-%d", &first, &last);
     for (int seed = first; seed <= last && !HasFailure(); ++seed) Evening(GetParam()).Play(seed);
 }
+
+TEST_P(Crossings, NoWinStaysBesideCreditsThatItWasNotPaidTo) { Evening(GetParam()).FollowWins(); }
 
 INSTANTIATE_TEST_SUITE_P(Seats, Crossings,
                          testing::Values(Seat{App::AppType::KestravaMobile, "OBClassic_3", "OBClassic_5"},

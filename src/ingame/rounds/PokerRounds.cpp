@@ -76,12 +76,6 @@ void PokerRounds::AddCredits(int amount) {
 
 void PokerRounds::SetTrainingMode(bool isTraining) {
     if (PlayScreen::instance) PlayScreen::instance->SetTrainingMode(isTraining);
-    if (!poker::DealingSystem::instance || !IsIdle()) return;
-    // The last practice hand and its win would pass for real ones, and the other way round.
-    poker::Send<poker::Message::HideAllHeldIndicators>();
-    poker::Send<poker::Message::HideAllHandIndicators>();
-    poker::Send<poker::Message::HideWinnings>();
-    poker::DealingSystem::instance->HideAllCards();
 }
 
 bool PokerRounds::UseStoplight() const {

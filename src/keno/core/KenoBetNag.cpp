@@ -29,6 +29,7 @@ void KenoBetNag::OnEnable() {
     Listen(KenoBettingSystem::OnBetChanged, &KenoBetNag::OnBetChanged);
     Listen(KenoBettingSystem::OnBetMaxPressed, &KenoBetNag::OnBetMaxPressed);
     Listen(KenoBoard::OnUpdatePicks, &KenoBetNag::OnPick);
+    Listen(KenoGame::OnClearLastGame, &KenoBetNag::UpdateText);
     Listen(KenoPlayBar::OnQuickpickBegan, &KenoBetNag::OnQuickpickBegan);
     Listen(KenoPlayBar::OnQuickpickEnded, &KenoBetNag::OnQuickpickEnded);
 }

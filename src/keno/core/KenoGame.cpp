@@ -9,6 +9,7 @@
 #include "keno/core/KenoPickScreen.h"
 #include "keno/core/KenoPlayBar.h"
 #include "webclient/APIInterface.h"
+#include "webclient/CreditsInPlay.h"
 #include "webclient/network/NetworkManager.h"
 
 namespace casino::keno {
@@ -25,6 +26,7 @@ void KenoGame::OnEnable() {
     Listen(KenoBoard::OnUpdatePicks, &KenoGame::UpdatePickCount);
     Listen(KenoDrawAnimation::OnCompleteDrawAnimation, &KenoGame::DrawAnimationsComplete);
     Listen(KenoPlayBar::OnRollupComplete, &KenoGame::OnRollupComplete);
+    Listen(CreditsInPlay::OnClearLastRound, &KenoGame::ClearLastGame);
     Listen(NetworkManager::OnNetworkBecameUnreachable, &KenoGame::OnNetworkBecameUnreachable);
 }
 
@@ -106,6 +108,7 @@ void KenoGame::StartDraw() {
 
 void KenoGame::ClearLastGame() {
     SetMultiplier(1);
+    currentChosen.clear();
     KenoBoard::instance->EraseAllHits();
     KenoDrawAnimation::instance->ClearChosenInstances();
     KenoPlayBar::instance->HideWin();

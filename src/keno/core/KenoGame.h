@@ -52,8 +52,9 @@ public:
     // `CollectWinnings` has begun: the win rolls up, which moves the round on.
     virtual void CollectWins();
 
-    // The numbers of this round, in the order of their drawing.
+    // The numbers of the round on the table, in the order of their drawing. None once it has been cleared.
     const KenoDraw& GetCurrentChosen() const { return currentChosen; }
+    bool IsRoundOnTable() const { return !currentChosen.empty(); }
     GameData& GetGameData() { return gameData; }
 
 protected:

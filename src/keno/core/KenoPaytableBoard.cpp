@@ -36,7 +36,10 @@ void KenoPaytableBoard::OnEnable() {
     Listen(KenoGameStateManager::OnUpdatePaytable, &KenoPaytableBoard::OnUpdatePaytable);
     Listen(KenoGameStateManager::OnGameStateBegins, &KenoPaytableBoard::OnGameStateBegins);
     Listen(KenoGame::OnMultiplierUpdated, &KenoPaytableBoard::OnMultiplierUpdated);
-    Listen(KenoGame::OnClearLastGame, &KenoPaytableBoard::HideHeader);
+    Listen(KenoGame::OnClearLastGame, [this] {
+        HideHeader();
+        HideHitLabel();
+    });
 }
 
 void KenoPaytableBoard::OnGameStateBegins(KenoGameStateManager::GameState state) {

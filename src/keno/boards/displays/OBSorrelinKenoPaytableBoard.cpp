@@ -21,7 +21,6 @@ void OBSorrelinKenoPaytableBoard::Describe(engine::Fields& fields) {
 void OBSorrelinKenoPaytableBoard::OnEnable() {
     KenoPaytableBoard::OnEnable();
     Listen(KenoPlayBar::OnRollupComplete, &OBSorrelinKenoPaytableBoard::OnRollupComplete);
-    Listen(KenoGame::OnClearLastGame, &OBSorrelinKenoPaytableBoard::StopDisplayingWins);
 }
 
 void OBSorrelinKenoPaytableBoard::OnGameStateBegins(KenoGameStateManager::GameState state) {

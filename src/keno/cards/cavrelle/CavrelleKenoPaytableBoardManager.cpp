@@ -5,7 +5,6 @@
 #include "engine/Numbers.h"
 #include "foundation/Instance.h"
 #include "keno/cards/cavrelle/CavrelleKenoCardManager.h"
-#include "keno/cards/round/KorvelleKenoBettingSystem.h"
 #include "keno/cards/round/KorvelleKenoCardManager.h"
 #include "keno/core/KenoBettingSystem.h"
 #include "keno/core/KenoGame.h"
@@ -37,7 +36,7 @@ engine::Routine CavrelleKenoPaytableBoardManager::FlashRows() {
 void CavrelleKenoPaytableBoardManager::RefreshField(CardField& field, const KorvelleKenoCard& card) {
     const auto& manager = *Instance<CavrelleKenoCardManager>();
     const int payout = card.GetPayout();
-    const bool hasPlayed = KorvelleKenoBettingSystem::instance->recentlyDrawn && card.GetBet() > 0;
+    const bool hasPlayed = KenoGame::instance->IsRoundOnTable() && card.GetBet() > 0;
     field.SetFace(payout == 0                 ? CardField::Face::Plain
                   : manager.IsFlashDark(card) ? CardField::Face::Winning
                                               : CardField::Face::Gold);

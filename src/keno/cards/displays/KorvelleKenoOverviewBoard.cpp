@@ -3,9 +3,9 @@
 #include "engine/core/Fields.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Picture.h"
-#include "keno/cards/round/KorvelleKenoBettingSystem.h"
 #include "keno/cards/round/KorvelleKenoCard.h"
 #include "keno/cards/round/KorvelleKenoCardManager.h"
+#include "keno/core/KenoGame.h"
 #include "keno/core/KenoGameStateManager.h"
 
 namespace casino::keno {
@@ -26,8 +26,7 @@ void KorvelleKenoOverviewBoard::RefreshBoard() {
     const KorvelleKenoCardManager& manager = *KorvelleKenoCardManager::instance;
     const KorvelleKenoCard& card = manager.GetCard(cardIndex);
     const bool showsPicks = manager.ShowsPicksOf(card, KorvelleKenoCardManager::View::Overview);
-    const bool isWinning = card.GetPayout() > 0,
-               hasPlayed = KorvelleKenoBettingSystem::instance->recentlyDrawn;
+    const bool isWinning = card.GetPayout() > 0, hasPlayed = KenoGame::instance->IsRoundOnTable();
     for (const auto& cell : cells) {
         KorvelleKenoBoardValue::Marks marks = KorvelleKenoBoardValue::MarksOf(card, cell->number);
         marks.isPicked &= showsPicks;

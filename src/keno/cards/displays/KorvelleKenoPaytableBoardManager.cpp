@@ -7,6 +7,7 @@
 #include "keno/cards/round/FlashData.h"
 #include "keno/cards/round/KorvelleKenoBettingSystem.h"
 #include "keno/cards/round/KorvelleKenoCardManager.h"
+#include "keno/core/KenoGame.h"
 
 namespace casino::keno {
 
@@ -32,7 +33,7 @@ void KorvelleKenoPaytableBoardManager::RefreshOverview() {
 
 void KorvelleKenoPaytableBoardManager::RefreshField(CardField& field, const KorvelleKenoCard& card) {
     const int payout = card.GetPayout();
-    const bool showsHits = KorvelleKenoBettingSystem::instance->recentlyDrawn;
+    const bool showsHits = KenoGame::instance->IsRoundOnTable();
     const bool isShown = KorvelleKenoCardManager::instance->ActiveCard() == &card;
     const std::string lacksSpots = isShown ? "PICK ITS SPOTS" : "TOUCH TO PICK SPOTS";
     field.SetFace(payout > 0 ? CardField::Face::Gold : CardField::Face::Plain);

@@ -13,14 +13,12 @@ public:
     void ClearPicks() override;
 
     // Both for the bet and the number of spots that the card has now.
-    virtual int GetMultiplier() const { return Data().GetCurr(GetBet(), Picks()); }
+    virtual int GetMultiplier() const { return played.GetCurr(GetBet(), Picks()); }
     int GetNextMultiplier() const { return Data().GetNext(GetBet(), Picks()); }
-    void SetMultiplier(int multiplier) { Data().SetCurr(GetBet(), Picks(), multiplier); }
+    void SetMultiplier(int multiplier) { played.SetCurr(GetBet(), Picks(), multiplier); }
     void SetNextMultiplier(int multiplier) { Data().SetNext(GetBet(), Picks(), multiplier); }
     // For every bet and number of spots.
-    void ForgetUsedMultipliers() {
-        for (auto& [owner, data] : earned) data.ClearCurr();
-    }
+    void ForgetUsedMultipliers() { played.ClearCurr(); }
     void ForgetPractice() { earned.erase(""); }
 
     // Before any multiplier.
@@ -29,6 +27,7 @@ public:
 private:
     CardData& Data() const;
 
+    CardData played;  // of the round on the table, whoever's credits are in play after it
     // On the credits of each CreditsInPlay::Owner, for which they wait while the table is open.
     mutable std::map<std::string, CardData> earned;
 };

@@ -3,7 +3,6 @@
 #include <fmt/format.h>
 
 #include "engine/Numbers.h"
-#include "keno/cards/round/KorvelleKenoBettingSystem.h"
 #include "keno/cards/round/KorvelleKenoCardManager.h"
 #include "keno/core/KenoGame.h"
 #include "keno/core/KenoGameStateManager.h"
@@ -53,7 +52,7 @@ void ZPKenoPaytableBoardManager::RefreshField(CardField& field, const KorvelleKe
                   : card.GetPayout() > 0 ? CardField::Face::Winning
                                          : CardField::Face::Plain);
     field.textMarked->SetText(fmt::format("MARKED: {}", card.Picks()));
-    const bool hasPlayed = KorvelleKenoBettingSystem::instance->recentlyDrawn;
+    const bool hasPlayed = KenoGame::instance->IsRoundOnTable();
     CardField::Write(field.textHits, hasPlayed ? fmt::format("HITS: {}", card.Draws()) : "");
     CardField::Write(field.textPays, GetPaysText(card));
     field.textPays->Object().alpha = KorvelleKenoCardManager::instance->IsFlashDark(card) ? 0.55f : 1;

@@ -24,10 +24,7 @@ void ABRWayKenoPaytableBoard::Describe(engine::Fields& fields) {
 
 void ABRWayKenoPaytableBoard::OnEnable() {
     KenoPaytableBoard::OnEnable();
-    Listen(KenoGame::OnClearLastGame, [this] {
-        HideHitLabel();
-        UpdateNow();
-    });
+    Listen(KenoGame::OnClearLastGame, &ABRWayKenoPaytableBoard::UpdateNow);
 }
 
 void ABRWayKenoPaytableBoard::UpdateNow() {

@@ -8,6 +8,7 @@
 #include "poker/framework/round/GameStateManagerBehaviour.h"
 #include "poker/framework/sound/AudioManagerBehaviour.h"
 #include "poker/paytables/PaytableValues.h"
+#include "webclient/CreditsInPlay.h"
 
 namespace casino::poker {
 
@@ -35,6 +36,7 @@ void BettingSystem::OnEnable() {
     ListenTo<Message::OnPaytableSet>(&BettingSystem::OnPaytableSet);
     ListenTo<PublicMessage::TrainingModeSet>(&BettingSystem::KeepTrackedBet);
     ListenTo<PublicMessage::TrackingModeSet>(&BettingSystem::RestoreTrackedBet);
+    Listen(CreditsInPlay::OnClearLastRound, &BettingSystem::ClearLastRound);
     // The panel of pay tables clears the table.
     Listen(PaytableInterface::OnPaytableChanged, [this](GameFamily) { GoOnFromBet(); });
 }

@@ -44,13 +44,6 @@ protected:
                 (listener->*operation)(value);
         });
     }
-
-    // Practice begins or ends: whatever a game still shows of its last round was played for other credits.
-    template <class C, class R, class... P>
-    void ListenToModeChange(R (C::*operation)(P...)) {
-        ListenTo<PublicMessage::TrainingModeSet>(operation);
-        ListenTo<PublicMessage::TrackingModeSet>(operation);
-    }
 };
 
 }  // namespace casino::poker

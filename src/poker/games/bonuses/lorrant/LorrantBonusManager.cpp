@@ -12,6 +12,7 @@
 #include "poker/framework/round/GameStateController.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
 #include "poker/games/bonuses/lorrant/LorrantBonusDisplay.h"
+#include "webclient/CreditsInPlay.h"
 
 namespace casino::poker {
 
@@ -26,7 +27,7 @@ protected:
         ListenTo<Message::OnPaytableSet>(&Self::OnPaytableSet);
         ListenTo<PublicMessage::LorrantHandResult>(&Self::EvaluationReceived);
         ListenTo<PublicMessage::DealEvaluationReceived>(&Self::CheckBonusHeld);
-        ListenToModeChange(&Self::ClearAnimation);
+        Listen(CreditsInPlay::OnClearLastRound, &Self::ClearAnimation);
         Listen(BettingSystem::onBetChanged, &Self::ClearAnimation);
         Listen(GameStateController::instance->OnChange, [this](GameStateType next) {
             if (next == GameStateType::Dealing) ClearAnimation();

@@ -9,6 +9,7 @@
 #include "poker/framework/round/GameStateManagerBehaviour.h"
 #include "poker/games/bonuses/ostrevanjackpots/OstrevanJackpotAudioManager.h"
 #include "poker/games/bonuses/ostrevanjackpots/OstrevanJackpotSplitHandInterface.h"
+#include "webclient/CreditsInPlay.h"
 
 namespace casino::poker {
 
@@ -20,6 +21,7 @@ void OstrevanJackpotBonusManager::OnEnable() {
     Listen(On<PublicMessage::BonusBetChanges>(), [this](bool isOn) {
         if (!isOn) ClearLastSpins();
     });
+    Listen(CreditsInPlay::OnClearLastRound, &OstrevanJackpotBonusManager::ClearLastSpins);
     Listen(On<PublicMessage::TrackingModeSet>(), [this](bool) { ModeStarted(true); });
     Listen(On<PublicMessage::TrainingModeSet>(), [this](bool) { ModeStarted(false); });
 }
@@ -78,7 +80,6 @@ void OstrevanJackpotBonusManager::ClearLastSpins() {
 void OstrevanJackpotBonusManager::ModeStarted(bool isTracking) {
     doSaveWheels = isTracking;
     for (const auto& view : handInterfaces) view->ClearForcedJackpot();
-    if (spinsRemaining == 0) ClearLastSpins();
 }
 
 }  // namespace casino::poker

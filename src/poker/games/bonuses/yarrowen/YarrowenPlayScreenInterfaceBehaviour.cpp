@@ -4,6 +4,7 @@
 #include "poker/framework/bets/BettingSystem.h"
 #include "poker/framework/dealing/DealingSystem.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
+#include "webclient/CreditsInPlay.h"
 
 namespace casino::poker {
 
@@ -29,7 +30,7 @@ void YarrowenScreen::OnEnable() {
     ListenTo<PublicMessage::EvaluationsBegin>(&YarrowenScreen::DrawEvaluationsBegin);
     ListenTo<PublicMessage::DealEvaluationReceived>(&YarrowenScreen::DealEvaluationsReceived);
     ListenTo<PublicMessage::FinalEvaluationReceived>(&YarrowenScreen::DealFinalReceived);
-    ListenToModeChange(&YarrowenScreen::ShowPays);
+    Listen(CreditsInPlay::OnClearLastRound, &YarrowenScreen::ShowPays);
     // Only now can a card be held.
     Listen(On<Message::EnableDrawButton>(), [this](float) {
         blinkHold->SetActive(std::ranges::any_of(DealingSystem::instance->Hands, [](const auto& hand) {

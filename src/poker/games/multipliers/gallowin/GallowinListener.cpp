@@ -12,6 +12,7 @@
 #include "poker/framework/round/GameStateManagerBehaviour.h"
 #include "poker/framework/sound/AudioManagerBehaviour.h"
 #include "poker/games/multipliers/gallowin/GallowinOdds.h"
+#include "webclient/CreditsInPlay.h"
 
 namespace casino::poker {
 
@@ -23,7 +24,7 @@ void GallowinListener::OnEnable() {
     ListenTo<PublicMessage::AltDealEvaluationReceived>(&GallowinListener::onAltDealReceived);
     ListenTo<Message::DrawBegins>(&GallowinListener::Silence);
     ListenTo<Message::OnPaytableSet>(&GallowinListener::hideMultipliers);
-    ListenToModeChange(&GallowinListener::hideMultipliers);
+    Listen(CreditsInPlay::OnClearLastRound, [this] { hideMultipliers(); });
     Listen(BettingSystem::onBetChanged, [this] { hideMultipliers(); });
     Listen(GameStateController::instance->OnChange, &GallowinListener::OnStateChange);
 }

@@ -10,6 +10,7 @@
 #include "poker/framework/round/GameStateManagerBehaviour.h"
 #include "poker/games/multipliers/garrowind/GarrowindAudioManagerBehaviour.h"
 #include "poker/games/multipliers/garrowind/MultiplierTable.h"
+#include "webclient/CreditsInPlay.h"
 
 namespace casino::poker {
 
@@ -31,7 +32,7 @@ void GarrowindMultiplierManager::OnEnable() {
     using Manager = GarrowindMultiplierManager;
     ListenTo<PublicMessage::AltDealEvaluationReceived>(&Manager::DealEvaluationsReceived);
     ListenTo<Message::NewTotalBet>(&Manager::HideMultiplier);
-    ListenToModeChange(&Manager::HideMultiplier);
+    Listen(CreditsInPlay::OnClearLastRound, &Manager::HideMultiplier);
     Listen(On<PublicMessage::DealEvaluationsBegin>(), [this](auto) {
         HideMultiplier();
         Send<PublicMessage::ShowMaxBetMultiplier>();

@@ -5,6 +5,7 @@
 #include "poker/features/pays/PlaceInPays.h"
 #include "poker/framework/bets/BettingSystem.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
+#include "webclient/CreditsInPlay.h"
 
 namespace casino::poker {
 
@@ -26,7 +27,7 @@ void MirabethMultiplierManager::OnEnable() {
     ListenTo<PublicMessage::AltDealEvaluationReceived>(&MirabethMultiplierManager::DrawColumn);
     ListenTo<PublicMessage::DealEvaluationsBegin>(&MirabethMultiplierManager::Clear);
     ListenTo<PublicMessage::MirabethClearMultiplierTabs>(&MirabethMultiplierManager::Clear);
-    ListenToModeChange(&MirabethMultiplierManager::Clear);
+    Listen(CreditsInPlay::OnClearLastRound, &MirabethMultiplierManager::Clear);
     ListenTo<Message::OnPaytableSet>(&MirabethMultiplierManager::Clear);
 }
 

@@ -5,6 +5,7 @@
 #include "foundation/WeightedValuePicker.h"
 #include "poker/features/multipliers/ClearLastGame.h"
 #include "poker/games/multipliers/udrassin/UdrassinRound.h"
+#include "webclient/CreditsInPlay.h"
 
 namespace casino::poker {
 
@@ -26,7 +27,7 @@ void UdrassinGameStateController::Describe(engine::Fields& fields) {
 void UdrassinGameStateController::OnEnable() {
     GameStateController::OnEnable();
     ListenTo<Message::OnPaytableSet>(&UdrassinGameStateController::ClearRoll);
-    ListenToModeChange(&UdrassinGameStateController::ClearRoll);
+    Listen(CreditsInPlay::OnClearLastRound, &UdrassinGameStateController::ClearRoll);
     ListenTo<PublicMessage::AnyBetButtonPressed>(&UdrassinGameStateController::ClearRoll);
 }
 

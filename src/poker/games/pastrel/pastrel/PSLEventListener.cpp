@@ -5,6 +5,7 @@
 #include "poker/games/pastrel/pastrel/PSLAudioManager.h"
 #include "poker/games/pastrel/pastrel/PSLHandBettingSystem.h"
 #include "poker/games/pastrel/pastrel/PSLNoSplitHandInterface.h"
+#include "webclient/CreditsInPlay.h"
 
 namespace casino::poker {
 
@@ -24,7 +25,7 @@ void PSLEventListener::OnEnable() {
     ListenTo<Message::UpdateBetPreviews>(&PSLEventListener::OnUpdateBetPreviews);
     ListenTo<Message::ZeroDealWinnings>(&PSLEventListener::OnZeroDealWinnings);
     ListenTo<Message::OnPaytableSet>(&PSLEventListener::OnPaytableSet);
-    ListenToModeChange(&PSLEventListener::OnPaytableSet);
+    Listen(CreditsInPlay::OnClearLastRound, &PSLEventListener::OnPaytableSet);
     ListenTo<Message::ResetAnyBetButtonPressed>(&PSLEventListener::ResetMultiplier);
 }
 

@@ -4,6 +4,7 @@
 #include "engine/core/Random.h"
 #include "engine/core/Tween.h"
 #include "poker/games/pastrel/pastrel/PSLAudioManager.h"
+#include "webclient/CreditsInPlay.h"
 
 namespace casino::poker {
 
@@ -34,7 +35,7 @@ void PSLBonusBox::Describe(engine::Fields& fields) {
 void PSLBonusBox::OnEnable() {
     ListenTo<PublicMessage::DealEvaluationsBegin>(&PSLBonusBox::Clear);
     ListenTo<Message::HideWinnings>(&PSLBonusBox::Dim);
-    ListenToModeChange(&PSLBonusBox::Clear);
+    Listen(CreditsInPlay::OnClearLastRound, &PSLBonusBox::Clear);
     ListenTo<Message::OnPaytableSet>(&PSLBonusBox::Clear);
 }
 
