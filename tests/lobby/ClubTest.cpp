@@ -405,17 +405,26 @@ TEST(Club, AnAdvertThatIsRecordedAsTheAppDiesIsRewardedOnce) {
 }
 
 TEST(Club, TwoAdvertsInARowAreRewardedOneAfterAnother) {
-    Clubhouse app;
-    app.Join(CasinoApp::basic, 0);
-    app.service.BeSlow(15s, {.path = "playerpoints/video/", .next = 1});
-    for (int advert = 0; advert < 2; ++advert) {
-        app.WatchAdvert();
-        app.driver.Until("AdvertScreen", Is::Gone);
+    for (const bool isAway : {false, true}) {
+        SCOPED_TRACE(isAway ? "signed out as the first answer comes" : "signed in");
+        Clubhouse app;
+        app.Join(CasinoApp::basic, 0);
+        app.service.BeSlow(15s, {.path = "playerpoints/video/", .next = 1});
+        for (int advert = 0; advert < 2; ++advert) {
+            app.WatchAdvert();
+            app.driver.Until("AdvertScreen", Is::Gone);
+        }
+        app.driver.Expect("Reward/RewardText", Is::Gone);
+        if (isAway) {
+            UserAPI::LogOut();
+            app.driver.Wait(20);
+            app.SignIn(CasinoApp::basic);
+        }
+        app.Collect("100 points");
+        app.Collect("100 points");
+        app.Open("EarnPointsButton");
+        app.ExpectPoints(200);
     }
-    app.driver.Expect("Reward/RewardText", Is::Gone);
-    app.Collect("100 points");
-    app.Collect("100 points");
-    app.ExpectPoints(200);
 }
 
 TEST(Club, TheGamesNextRewardLeadsToTheRedeemPage) {

@@ -37,8 +37,9 @@ bool HasLoginOf(int member) {
 // The adverts that a member has watched, and whose reward the service is not known to have recorded.
 std::string UnrewardedAdsKey(int member) { return fmt::format("unrewarded_ads_{}", member); }
 int UnrewardedAds(int member) { return engine::ThePreferences().GetInt(UnrewardedAdsKey(member)); }
+// While a reward is on its way, the player can delete what the device keeps.
 void CountUnrewardedAds(int member, int change) {
-    engine::ThePreferences().SetInt(UnrewardedAdsKey(member), UnrewardedAds(member) + change);
+    engine::ThePreferences().SetInt(UnrewardedAdsKey(member), std::max(0, UnrewardedAds(member) + change));
 }
 
 void Thank(int points, const std::string& reason, const std::string& picture) {
@@ -124,7 +125,8 @@ bool PlayersClubManager::MayAsk() const {
 // Whatever has not come stays as it was known.
 void PlayersClubManager::OnClubData(const ClubData& answer) {
     // The answer to the post of a watched advert was lost, and the reward was not.
-    const bool isAdRewarded = answer.userData.success && UnrewardedAds(member) > 0 &&
+    const bool isAdRewarded = answer.userData.success && clubData.earnData.success &&
+                              UnrewardedAds(member) > 0 &&
                               answer.userData.pointsOther - int64_t{clubData.userData.pointsOther} >=
                                   clubData.earnData.rewardedVideo;
     const auto take = [&](auto ClubData::*record) {
@@ -147,9 +149,7 @@ void PlayersClubManager::OnClubData(const ClubData& answer) {
     }
     OnPlayersClubDataUpdated.Raise(clubData);
     SaveClubData();
-    if (!isAdRewarded) return;
-    CountUnrewardedAds(member, -1);
-    ThankForAd();
+    if (isAdRewarded) OnAdRewarded();
 }
 
 void PlayersClubManager::LoadClubData() {
@@ -251,21 +251,22 @@ void PlayersClubManager::RecordAdReward() {
     // What has been asked for before may or may not count this one.
     playersClubDataRequested = false;
     recordingAdOf = member;
+    // Whoever has gone meanwhile is thanked on their return, when the balance tells.
     const auto reward = [this](const RecordResponse&) {
         ++clubData.userData.videos;
         AddPoints(clubData.earnData.rewardedVideo);
-        ThankForAd();
+        OnAdRewarded();
     };
     const auto onReply = [this,
                           onRecorded = OnRecorded<RecordResponse>(reward)](const RecordResponse& reply) {
-        const int viewer = std::exchange(recordingAdOf, 0);
-        if (reply.success) CountUnrewardedAds(viewer, -1);
+        recordingAdOf = 0;
         onRecorded(reply);
     };
     PlayersClubAPI::RecordAdReward(member, Persistence::Login().token, onReply);
 }
 
-void PlayersClubManager::ThankForAd() {
+void PlayersClubManager::OnAdRewarded() {
+    CountUnrewardedAds(member, -1);
     const EarnData& rules = clubData.earnData;
     Thank(rules.rewardedVideo, "for watching a rewarded video ad.", rules.rewardedVideoImg);
     onRewardedVideoWatched.Raise();

@@ -57,7 +57,7 @@ private:
     void OnRewardedVideoWatched(int viewer);
     bool IsAdRewardDue() const;
     void RecordAdReward();
-    void ThankForAd();
+    void OnAdRewarded();
     void OnRewardedVideoFailed();
     void Redeem(const RedeemData::Product& product);
     void Grant(int points, const std::string& reason, const std::string& picture);
