@@ -131,7 +131,8 @@ std::array<engine::Ref<engine::SceneObject>, 3> Mother::Forms() const {
 }
 
 void Mother::OpenLoginInterface(LoginInterfaceType type) {
-    if (type == LoginInterfaceType::UpdateEmail && !IsMember()) return;
+    // The other two are a guest's, also when a member follows a link to sign up.
+    if ((type == LoginInterfaceType::UpdateEmail) != IsMember()) return;
     CloseLoginInterfaces();
     Forms()[static_cast<size_t>(type)]->SetActive(true);
 }

@@ -222,6 +222,10 @@ TEST_F(LobbyTest, SigningUpMakesAMember) {
     driver.Until("NameText", "Mo");
     driver.Expect("SignUpInterface", Is::Gone);
     EXPECT_EQ(service.Account("Mo")["level"], "b");
+
+    // A link to sign up is of no use to a member.
+    LobbyForms::OpenInLobby(LobbyForms::LoginInterfaceType::SignUp);
+    driver.Expect("SignUpInterface", Is::Gone);
 }
 
 TEST_F(LobbyTest, AnUnconfirmedMemberCanMendTheirAddress) {
