@@ -15,7 +15,10 @@ void NesbrynKenoLabelNag::Describe(engine::Fields& fields) {
 }
 
 void NesbrynKenoLabelNag::OnEnable() {
-    Listen(KenoGame::OnClearLastGame, [this] { ShowLightning(false); });
+    Listen(KenoGame::OnClearLastGame, [this] {
+        ShowLightning(false);
+        nesbrynPayoutLabel->SetActive(false);
+    });
     Listen(KenoDrawAnimation::OnBeginDrawAnimation, [this] { ShowLabels(false, false); });
     Listen(KenoBettingSystem::OnBetChanged, [this](int bet) {
         if (bet > 0) ShowLabels(false, false);
