@@ -29,5 +29,30 @@ TEST(CarriedOver, PracticeNeitherSpendsNorAddsToWhatWasWonInRealPlay) {
     }
 }
 
+// As when the line has broken within the round: the credits are others', but its win still shows.
+TEST(CarriedOver, TheMultiplierThatHasPaidGoesWithItsWin) {
+    const struct {
+        CarriedEntry kept;
+        const char *numbers, *badge;
+    } cases[]{{{"Zephrin_3H"}, "12 12 12", "Rack/Current"},
+              {{"Dorsenne_3H"}, "1 1 4", "AllHands"},
+              {{"Quelder_1H"}, "12 12 12 12 12 12 12 12 12", "Left1/Current"}};
+    for (const auto& [kept, numbers, badge] : cases) {
+        SCOPED_TRACE(kept.scene);
+        PokerTable table{PokerTable::Scene{kept.scene}};
+        kept.Set(numbers);
+        table.Open();
+        table.BetFully();
+        table.Deal("9s 9h 9c 4d 4h");
+        table.Hold({0, 1, 2, 3, 4});
+        table.driver.Until("PlayBar/Draw", engine::Is::Alive);
+        table.Draw();
+        CreditsInPlay::OnOtherOwner.Raise();
+        EXPECT_TRUE(table.IsShown(badge));
+        CreditsInPlay::OnClearLastRound.Raise();
+        EXPECT_FALSE(table.IsShown(badge));
+    }
+}
+
 }  // namespace
 }  // namespace casino::poker

@@ -23,8 +23,10 @@ void DorsenneMultiplyManager::Describe(engine::Fields& fields) {
 
 void DorsenneMultiplyManager::OnEnable() {
     using Self = DorsenneMultiplyManager;
+    ListenTo<Message::OnPaytableSet>(&Self::ClearBottomBox);
     ListenTo<Message::OnPaytableSet>(&Self::GetSavedMultipliers);
     Listen(CreditsInPlay::OnOtherOwner, &Self::GetSavedMultipliers);
+    Listen(CreditsInPlay::OnClearLastRound, &Self::ClearBottomBox);
     ListenTo<PublicMessage::DealEvaluationsBegin>(&Self::OnDealBegins);
     ListenTo<PublicMessage::AltDealEvaluationReceived>(&Self::DealEvaluationsReceived);
     Listen(On<PublicMessage::BonusBetChanges>(), [this](bool) { ShowBoxes(); });
@@ -38,6 +40,10 @@ void DorsenneMultiplyManager::GetSavedMultipliers() {
     const Paytable* paytable = GameStateManagerBehaviour::GetActivePaytable();
     if (!paytable) return;
     topValues.Open(std::vector(topBoxes.size(), 1), paytable->family);
+    ShowBoxes();
+}
+
+void DorsenneMultiplyManager::ClearBottomBox() {
     bottomValue = 1;
     allHands->SetActive(false);
     ShowBoxes();

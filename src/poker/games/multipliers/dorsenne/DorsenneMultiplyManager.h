@@ -29,6 +29,7 @@ protected:
 
 private:
     void GetSavedMultipliers();
+    void ClearBottomBox();
     void OnDealBegins();
     void DealEvaluationsReceived(HandResultType result);
 

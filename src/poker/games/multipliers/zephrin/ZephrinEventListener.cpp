@@ -27,8 +27,9 @@ void ZephrinEventListener::OnEnable() {
     ListenTo<PublicMessage::BonusBetChanges>(&Listener::onBonusBetChanges);
     ListenTo<PublicMessage::SelectWinIndicator>(&Listener::SelectWinIndicator);
     ListenTo<Message::OnPaytableSet>(&Listener::OnPaytableSet);
-    // It clears the last game from the table; a spent multiplier would look like one for the next.
+    // Both clear the last game from the table; a spent multiplier would look like one for the next.
     ListenTo<PublicMessage::AnyBetButtonPressed>(&Listener::RemoveCurrentMultipliers);
+    Listen(CreditsInPlay::OnClearLastRound, &Listener::RemoveCurrentMultipliers);
     Listen(CreditsInPlay::OnOtherOwner, [this] {
         if (hands > 0) GetSavedMultipliers();
     });
@@ -39,12 +40,12 @@ void ZephrinEventListener::OnEnable() {
 void ZephrinEventListener::OnPaytableSet(const Paytable& paytable) {
     family = paytable.family;
     hands = static_cast<int>(racks.size());
+    RemoveCurrentMultipliers();
     GetSavedMultipliers();
 }
 
 void ZephrinEventListener::GetSavedMultipliers() {
     multipliers.Open(std::vector(hands * GetGamesAhead(), 1), family);
-    RemoveCurrentMultipliers();
     for (int hand = 0; hand < hands; ++hand) RackOf(hand).ShowWaiting(WaitingFor(hand));
 }
 

@@ -31,7 +31,9 @@ void ZillaneBonusManager::Describe(engine::Fields& fields) {
 void ZillaneBonusManager::OnEnable() {
     using Self = ZillaneBonusManager;
     ListenTo<Message::OnPaytableSet>(&Self::GetSavedMultipliers);
+    ListenTo<Message::OnPaytableSet>(&Self::DestroySplitMultipliers);
     Listen(CreditsInPlay::OnOtherOwner, &Self::GetSavedMultipliers);
+    Listen(CreditsInPlay::OnClearLastRound, &Self::DestroySplitMultipliers);
     ListenTo<PublicMessage::AltDealEvaluationReceived>(&Self::OnAltDealReceived);
     Listen(On<Message::ReallyDraw>(), [this](float) { RemoveSmallAnimalIcons(); });
     Listen(BettingSystem::onBetChanged, &Self::OnBetChanged);
@@ -71,7 +73,6 @@ void ZillaneBonusManager::PlaceAnimals() const {
     for (const int side : {0, 1})
         stalls[side]->Place(meters.animals[side], meters.values[side],
                             bonusActive ? ZillaneStall::Entry::Walking : ZillaneStall::Entry::Standing);
-    DestroySplitMultipliers();
     RemoveSmallAnimalIcons();
 }
 
@@ -145,7 +146,7 @@ void ZillaneBonusManager::RemoveSmallAnimalIcons() const {
     for (const auto& icon : icons) icon->Object().SetActive(false);
 }
 
-void ZillaneBonusManager::DestroySplitMultipliers() const {
+void ZillaneBonusManager::DestroySplitMultipliers() {
     for (const auto& badge : badges) badge->Show(1);
 }
 

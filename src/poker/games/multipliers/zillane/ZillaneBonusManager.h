@@ -36,7 +36,7 @@ private:
     void OnAltDealReceived(HandResultType result);
     void CreateResultCardIcons(const std::array<bool, 5>& resultCards, ZillaneAnimal animal) const;
     void RemoveSmallAnimalIcons() const;
-    void DestroySplitMultipliers() const;
+    void DestroySplitMultipliers();
 
     const ZillaneMultiplier* currentMultiplier = nullptr;
     CarriedOver carried;  // the meters

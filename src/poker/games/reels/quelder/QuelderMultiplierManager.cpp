@@ -48,7 +48,9 @@ void QuelderMultiplierManager::OnWake() {
 void QuelderMultiplierManager::OnEnable() {
     using Self = QuelderMultiplierManager;
     ListenTo<Message::OnPaytableSet>(&Self::TakeUpWaiting);
+    ListenTo<Message::OnPaytableSet>(&Self::ShowAtRest);
     Listen(CreditsInPlay::OnOtherOwner, &Self::TakeUpWaiting);
+    Listen(CreditsInPlay::OnClearLastRound, &Self::ShowAtRest);
     ListenTo<PublicMessage::GameStateBegins>(&Self::OnStateBegins);
     Listen(BettingSystem::onBetChanged, &Self::ShowAtRest);
     ListenTo<PublicMessage::BonusBetChanges>(&Self::ActivateBonusActiveIndicator);
@@ -78,13 +80,17 @@ void QuelderMultiplierManager::TakeUpWaiting() {
     const Paytable* paytable = GameStateManagerBehaviour::GetActivePaytable();
     if (!paytable) return;
     waiting.Open(std::vector(current.size(), 1), paytable->family);
-    ShowAtRest();
+    ShowWaiting();
 }
 
 // The last game's multipliers go with its cards.
 void QuelderMultiplierManager::ShowAtRest() {
+    for (int line = 0; line < std::ssize(current); ++line) CurrentBadge(line).Show(current[line] = 1);
+    ShowWaiting();
+}
+
+void QuelderMultiplierManager::ShowWaiting() {
     for (int line = 0; line < std::ssize(GetWaiting()); ++line) {
-        CurrentBadge(line).Show(current[line] = 1);
         NextBadge(line).Show(GetWaiting()[line]);
         NextBadge(line).Need<engine::Picture>().SetName(IsBonusBet() ? litIcon : greyIcon);
     }

@@ -35,6 +35,7 @@ private:
     void PlayMultiplyShift(int count) const;
     void SetNextHandMultipliers();
     void ShowAtRest();
+    void ShowWaiting();
     void ShowRails();
     void ActivateBonusActiveIndicator();
     MultiplierBadge& NextBadge(int line) const;

@@ -29,6 +29,7 @@ void ElvastraWheel::Describe(engine::Fields& fields) {
 void ElvastraWheel::OnEnable() {
     instance = this;
     Listen(CreditsInPlay::OnOtherOwner, &ElvastraWheel::GetSavedWheelStats);
+    Listen(CreditsInPlay::OnClearLastRound, [this] { previousWin->SetActive(false); });
     Listen(wheelButton->OnClick, [this] { showing = Start(showWheel()); });
     Listen(goUpButton->OnClick, [this] { SetShown(goUpButton, false); });
 }
@@ -68,7 +69,6 @@ void ElvastraWheel::GetSavedWheelStats() {
         SetText(slice, segmentRevealed[slice] ? CreditsText(GetValue(slice)) : "");
         wheelCovers.at(slice)->Play(segmentRevealed[slice] ? "DoorEnd" : "DoorInitial");
     }
-    previousWin->SetActive(false);
 }
 
 void ElvastraWheel::addSegment(elvastra::Earned earned) {
