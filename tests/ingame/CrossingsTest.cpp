@@ -8,6 +8,7 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/devices/DeviceClock.h"
 #include "engine/ui/Label.h"
 #include "foundation/dialogs/AlertPanel.h"
 #include "ingame/InGameUIManager.h"
@@ -33,6 +34,9 @@ class Evening {
 public:
     explicit Evening(const Seat& seat)
         : scene(seat.table), otherScene(seat.otherTable), app({.app = seat.build}) {
+        // The clock goes on from one evening to the next, and each full hour asks for the player.
+        constexpr std::chrono::hours hour(1);
+        engine::DeviceClock::Pass(hour - engine::DeviceClock::Now().time_since_epoch() % hour);
         app.AwaitLobby();
         app.SignIn(member);
         SitDown();
