@@ -58,11 +58,15 @@ TEST_P(ChatInEveryBuild, SilverMembersSeeTheLatestMessageOnly) {
     app.SitDown(&CasinoApp::silver);
     app.AwaitRoom();
     app.OpenChat();
-    gus.Say(
-        "Four aces on the very first hand, and then nothing at all for an hour. How is everybody else doing "
-        "today?");
+    // As long as the field lets anybody write.
+    const std::string longest =
+        "Four aces on the very first hand, and then nothing at all for an hour. How is everybody else "
+        "doing tonight? I hope that you are luckier than I am, because I shall go to bed after the next "
+        "royal flush.";
+    gus.Say(longest);
     app.Await([&] { return !driver.Get<engine::Label>("LatestMessageText").Text().empty(); }, "the message");
-    EXPECT_THAT(driver.Text("LatestMessageText"), testing::StartsWith("Gus: Four aces"));
+    driver.Wait(0.1);
+    EXPECT_EQ(driver.Text("LatestMessageText"), "Gus: " + longest);
     EXPECT_THAT(ChatApp::Messages(), testing::IsEmpty());
     driver.Expect("ChatPanel/SubmitButton", Is::Gone);
     Look("silver");
