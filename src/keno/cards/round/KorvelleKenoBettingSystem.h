@@ -12,7 +12,7 @@ class KorvelleKenoBettingSystem : public KenoBettingSystem {
 public:
     static inline engine::Ref<KorvelleKenoBettingSystem> instance;
 
-    bool recentlyDrawn = false;  // from START to the next bet: the last round still shows
+    bool recentlyDrawn = false;  // from START to the next bet
 
     void SetInitialBet() override;
     bool IncreaseBet(int amount) override;

@@ -1,18 +1,29 @@
-// The multipliers of one card of ZP keno, for each bet level and number of spots: the one that applies to the
-// round, and the one that has been earned for the next round played in the same way. 1 is none.
+// The multipliers of one card of ZP keno, for each bet level and number of spots. 1 is none.
 #pragma once
 
 #include <map>
+#include <string>
+
+#include "webclient/CreditsInPlay.h"
 
 namespace casino::keno {
 
 class CardData {
 public:
+    // Of the round on the table, whoever's credits are in play after it.
     int GetCurr(int bet, int picks) const { return Find(currMultipliers, bet, picks); }
-    int GetNext(int bet, int picks) const { return Find(nextMultipliers, bet, picks); }
     void SetCurr(int bet, int picks, int multiplier) { currMultipliers[{bet, picks}] = multiplier; }
     void ClearCurr() { currMultipliers.clear(); }
-    void SetNext(int bet, int picks, int multiplier) { nextMultipliers[{bet, picks}] = multiplier; }
+
+    // Earned on the credits in play, for the next round played in the same way.
+    int GetNext(int bet, int picks) const {
+        const auto earned = nextMultipliers.find(CreditsInPlay::Owner());
+        return earned == nextMultipliers.end() ? 1 : Find(earned->second, bet, picks);
+    }
+    void SetNext(int bet, int picks, int multiplier) {
+        nextMultipliers[CreditsInPlay::Owner()][{bet, picks}] = multiplier;
+    }
+    void ForgetPractice() { nextMultipliers.erase(""); }
 
 private:
     using Multipliers = std::map<std::pair<int, int>, int>;
@@ -22,7 +33,9 @@ private:
         return found == multipliers.end() ? 1 : found->second;
     }
 
-    Multipliers currMultipliers, nextMultipliers;
+    Multipliers currMultipliers;
+    // Of each CreditsInPlay::Owner, for whom they wait while the table is open.
+    std::map<std::string, Multipliers> nextMultipliers;
 };
 
 }  // namespace casino::keno

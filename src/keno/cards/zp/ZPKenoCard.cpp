@@ -1,7 +1,5 @@
 #include "keno/cards/zp/ZPKenoCard.h"
 
-#include "webclient/CreditsInPlay.h"
-
 namespace casino::keno {
 
 REGISTER_COMPONENT(ZPKenoCard);
@@ -10,7 +8,5 @@ void ZPKenoCard::ClearPicks() {
     quickPicks = 0;
     KorvelleKenoCard::ClearPicks();
 }
-
-CardData& ZPKenoCard::Data() const { return earned[CreditsInPlay::Owner()]; }
 
 }  // namespace casino::keno

@@ -13,23 +13,19 @@ public:
     void ClearPicks() override;
 
     // Both for the bet and the number of spots that the card has now.
-    virtual int GetMultiplier() const { return played.GetCurr(GetBet(), Picks()); }
-    int GetNextMultiplier() const { return Data().GetNext(GetBet(), Picks()); }
-    void SetMultiplier(int multiplier) { played.SetCurr(GetBet(), Picks(), multiplier); }
-    void SetNextMultiplier(int multiplier) { Data().SetNext(GetBet(), Picks(), multiplier); }
+    virtual int GetMultiplier() const { return data.GetCurr(GetBet(), Picks()); }
+    int GetNextMultiplier() const { return data.GetNext(GetBet(), Picks()); }
+    void SetMultiplier(int multiplier) { data.SetCurr(GetBet(), Picks(), multiplier); }
+    void SetNextMultiplier(int multiplier) { data.SetNext(GetBet(), Picks(), multiplier); }
     // For every bet and number of spots.
-    void ForgetUsedMultipliers() { played.ClearCurr(); }
-    void ForgetPractice() { earned.erase(""); }
+    void ForgetUsedMultipliers() { data.ClearCurr(); }
+    void ForgetPractice() { data.ForgetPractice(); }
 
     // Before any multiplier.
     bool HasBigWin() const { return GetBet() > 0 && GetPayout() >= 50 * GetBet(); }
 
 private:
-    CardData& Data() const;
-
-    CardData played;  // of the round on the table, whoever's credits are in play after it
-    // On the credits of each CreditsInPlay::Owner, for which they wait while the table is open.
-    mutable std::map<std::string, CardData> earned;
+    CardData data;
 };
 
 }  // namespace casino::keno
