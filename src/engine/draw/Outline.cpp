@@ -70,8 +70,9 @@ public:
     Pen(const StrokeStyle& style, std::vector<Polygon>& outlines, Effort& effort)
         : style(style), radius(style.width / 2), outlines(outlines), effort(effort) {
         const float step = 2 * std::acos(radius / (radius + flatness));
+        // With two, a dot would have no area.
         stepsOfHalfTurn =
-            static_cast<int>(std::clamp(std::ceil(pi / step), 2.0f, float{mostStepsOfHalfTurn}));
+            static_cast<int>(std::clamp(std::ceil(pi / step), 3.0f, float{mostStepsOfHalfTurn}));
     }
 
     void Draw(std::span<const Joint> joints, bool isClosed) {
@@ -145,10 +146,9 @@ private:
             border.push_back(at + (way + across) * radius);
         }
         if (style.cap != LineCap::Round) return;
-        const int steps = std::max(stepsOfHalfTurn, 3);  // with two, a dot has no area
-        effort.Spend(static_cast<size_t>(steps) * Effort::point);
-        for (int step = 1; step + 1 < steps; ++step) {
-            const float angle = pi * static_cast<float>(step) / static_cast<float>(steps - 1);
+        effort.Spend(static_cast<size_t>(stepsOfHalfTurn) * Effort::point);
+        for (int step = 1; step + 1 < stepsOfHalfTurn; ++step) {
+            const float angle = pi * static_cast<float>(step) / static_cast<float>(stepsOfHalfTurn - 1);
             border.push_back(at + (way * std::sin(angle) - across * std::cos(angle)) * radius);
         }
     }
