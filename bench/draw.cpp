@@ -1,6 +1,6 @@
 // uses: engine
 // How long drawing takes at 1280 x 720 without a graphics card. The goals: a full table in 4 ms, the first
-// picture within 0.3 s, a changed number in 0.1 ms, the worst drawing in 0.1 s.
+// picture within 0.3 s, a changed number in 0.1 ms, an overstuffed drawing in 0.1 s.
 #include <benchmark/benchmark.h>
 
 #include "engine/draw/Drawing.h"

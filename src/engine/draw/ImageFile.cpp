@@ -26,7 +26,7 @@ bool IsPng(std::span<const std::byte> data) {
 bool IsJpeg(std::span<const std::byte> data) { return data.size() > 24 && BigEndian(data, 0, 3) == 0xffd8ff; }
 
 // The other chunks can hold packed texts of any size, which the decoder would unpack and keep. And where the
-// data end before the picture does, it reads on for ever: so an end is added.
+// data end before the picture does, it can read on for ever: so an end is added.
 std::vector<std::byte> PngWithPixelsOnly(std::span<const std::byte> png) {
     constexpr size_t signature = 8, frame = 12;
     std::vector<std::byte> kept(png.begin(), png.begin() + signature);
