@@ -1,5 +1,7 @@
 #include "support/CasinoApp.h"
 
+#include <fmt/ranges.h>
+
 #include "engine/content/Content.h"
 #include "engine/core/World.h"
 #include "engine/devices/DeviceAdverts.h"

@@ -2,6 +2,7 @@
 
 #include <charconv>
 
+#include <fmt/ranges.h>
 #include <openssl/evp.h>
 
 namespace engine {

@@ -2,6 +2,8 @@
 
 #include <ctime>
 
+#include <fmt/ranges.h>
+
 #include "engine/Engine.h"
 #include "engine/Log.h"
 #include "engine/content/Content.h"

@@ -1,5 +1,7 @@
 #include "engine/play/Monkey.h"
 
+#include <fmt/ranges.h>
+
 #include "engine/Engine.h"
 #include "engine/Log.h"
 #include "engine/core/World.h"

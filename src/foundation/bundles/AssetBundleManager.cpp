@@ -1,5 +1,6 @@
 #include "foundation/bundles/AssetBundleManager.h"
 
+#include <fmt/ranges.h>
 #include <nlohmann/json.hpp>
 #include <unistd.h>
 
