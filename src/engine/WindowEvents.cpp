@@ -1,7 +1,5 @@
 #include "engine/WindowEvents.h"
 
-#include <SDL.h>
-
 #include "engine/devices/DeviceBrowser.h"
 #include "engine/devices/DeviceGallery.h"
 #include "engine/devices/DeviceLife.h"
@@ -26,13 +24,13 @@ std::string KeyName(const SDL_Keysym& key) {
 
 }  // namespace
 
-bool TakeWindowEvents(Window& window, Input& input) {
+bool TakeWindowEvents(Window& window, Input& input, const std::function<int(SDL_Event*)>& next) {
     const auto toScreen = [&](int x, int y) {
         return window.ToLogical({static_cast<float>(x), static_cast<float>(y)});
     };
     bool isCommand = false;
     SDL_Event event;
-    while (SDL_PollEvent(&event)) {
+    while (next(&event)) {
         switch (event.type) {
             case SDL_QUIT:
                 DeviceLife::OnPause.Raise();

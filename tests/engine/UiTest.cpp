@@ -61,6 +61,15 @@ protected:
         Press(at);
         Release(at);
     }
+    // As the window system hands them over.
+    static void Send(std::vector<SDL_Event> events) {
+        auto next = events.begin();
+        TakeWindowEvents(TheWindow(), TheInput(), [&](SDL_Event* event) {
+            if (next == events.end()) return 0;
+            *event = *next++;
+            return 1;
+        });
+    }
     std::vector<std::string> Clicks() { return std::exchange(clicks, {}); }
 
     SmallApp app;
@@ -383,16 +392,12 @@ TEST_F(Ui, WithRussianLettersACommandGoesByTheKeysPlace) {
     Open(R"(<use prefab="ui/text-field" name="Note"/>)");
     app.driver.Tap("Note");
     SetClipboardText("pasted ");
-    SDL_InitSubSystem(SDL_INIT_EVENTS);
     // Ctrl and the letter, then the letter alone. All are up again when the app looks.
-    for (const Uint16 held : {Uint16{KMOD_LCTRL}, Uint16{KMOD_NONE}}) {
-        SDL_Event key{.key = {.type = SDL_KEYDOWN, .keysym = {SDL_SCANCODE_V, 0x43c, held}}};
-        SDL_Event letter{.text = {.type = SDL_TEXTINPUT, .text = "м"}};
-        SDL_PushEvent(&key);
-        SDL_PushEvent(&letter);
-    }
-    TakeWindowEvents(TheWindow(), TheInput());
-    SDL_QuitSubSystem(SDL_INIT_EVENTS);
+    const SDL_Event letter{.text = {.type = SDL_TEXTINPUT, .text = "м"}};
+    Send({{.key = {.type = SDL_KEYDOWN, .keysym = {SDL_SCANCODE_V, 0x43c, KMOD_LCTRL}}},
+          letter,
+          {.key = {.type = SDL_KEYDOWN, .keysym = {SDL_SCANCODE_V, 0x43c, KMOD_NONE}}},
+          letter});
     app.driver.Frame();
     EXPECT_EQ(The<TextField>("Note").Text(), "pasted м");
 }
@@ -401,11 +406,7 @@ TEST_F(Ui, AMinimisedWindowLetsGoOfWhatIsDragged) {
     Open(R"(<use prefab="ui/scroll-view" size="400 300"><object name="Content" size="300 900"/></use>)");
     Press({100, 250});
     Move({100, 200});
-    SDL_InitSubSystem(SDL_INIT_EVENTS);
-    SDL_Event minimised{.window = {.type = SDL_WINDOWEVENT, .event = SDL_WINDOWEVENT_MINIMIZED}};
-    SDL_PushEvent(&minimised);
-    TakeWindowEvents(TheWindow(), TheInput());
-    SDL_QuitSubSystem(SDL_INIT_EVENTS);
+    Send({{.window = {.type = SDL_WINDOWEVENT, .event = SDL_WINDOWEVENT_MINIMIZED}}});
     app.driver.Wait(2);
     const float offset = The<ScrollView>("ScrollView").Offset();
     EXPECT_GT(offset, 0);
