@@ -4,6 +4,7 @@
 #include <gmock/gmock.h>
 #include <httplib.h>
 #include <netinet/in.h>
+#include <zlib.h>
 
 #include "ChangeDatabase.h"
 #include "Player.h"
@@ -19,6 +20,17 @@ const std::string guid = "0f8fad5b-d9cb-469f-a165-70867728950e";
 // For requests that no app makes.
 httplib::Client ClientOf(const RunningService& service) {
     return httplib::Client(service.Address().substr(0, service.Address().size() - 1));
+}
+
+// A client that packs by itself may do it in a way that the service does not know.
+const httplib::Headers arePacked{{"Content-Encoding", "deflate"}};
+std::string Packed(const std::string& body) {
+    uLongf size = compressBound(body.size());
+    std::string packed(size, '\0');
+    compress(reinterpret_cast<Bytef*>(packed.data()), &size, reinterpret_cast<const Bytef*>(body.data()),
+             body.size());
+    packed.resize(size);
+    return packed;
 }
 
 // For what no client's library sends. Returns the socket.
@@ -376,14 +388,14 @@ TEST_F(ServiceTest, PasswordsCannotBeGuessedInBulk) {
 }
 
 TEST_F(ServiceTest, NoBodyIsLongerThanTheLimitHoweverItComes) {
-    const std::string path = "/lm_api/support/?lm_app=kenomobile&platform=android", piece(1 << 20, 'x');
+    const std::string path = "/lm_api/support/?lm_app=kenomobile&platform=android";
     const auto post = [&](int megabytes, bool isCompressed) {
-        httplib::Client client = ClientOf(service);
-        client.set_compress(isCompressed);
-        const auto reply = client.Post(
-            path,
+        const std::string text(megabytes << 20, 'x'), body = isCompressed ? Packed(text) : text;
+        const auto reply = ClientOf(service).Post(
+            path, isCompressed ? arePacked : httplib::Headers{},
             [&](size_t sent, httplib::DataSink& sink) {
-                if (sent < megabytes * piece.size()) return sink.write(piece.data(), piece.size());
+                const std::string_view piece = std::string_view(body).substr(sent, 1 << 20);
+                if (!piece.empty()) return sink.write(piece.data(), piece.size());
                 sink.done();
                 return true;
             },
@@ -413,8 +425,8 @@ TEST_F(ServiceTest, NoStrangersRequestTakesMuchMemory) {
         for (const std::string& form : {manyFields, longFields, std::string(60 << 20, 'x')})
             for (const bool isCompressed : {false, true}) {
                 if (!isCompressed && form.size() > 16 << 20) continue;
-                client.set_compress(isCompressed);
-                client.Post(fmt::format("/lm_api/{}?lm_app=keno&platform=android", endpoint), form,
+                client.Post(fmt::format("/lm_api/{}?lm_app=keno&platform=android", endpoint),
+                            isCompressed ? arePacked : httplib::Headers{}, isCompressed ? Packed(form) : form,
                             "application/x-www-form-urlencoded");
                 EXPECT_LT(service.MostMemory() - before, 50)
                     << endpoint << " " << form.substr(0, 10) << (isCompressed ? " compressed" : "");
