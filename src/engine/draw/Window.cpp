@@ -30,10 +30,11 @@ SDL_Rect ToSdlRect(const PixelArea& area) { return {area.left, area.top, area.Wi
     throw std::runtime_error(fmt::format("{}: {}", what, SDL_GetError()));
 }
 
-// Without a display SDL would draw where nobody looks, unless somebody has asked for that.
+// On Wayland a window can lack its title bar, and is too small on a desktop that enlarges everything. Without
+// a display SDL would draw where nobody looks. Whoever sets SDL_VIDEODRIVER still gets what they ask for.
 bool HasScreen() {
-    return SDL_InitSubSystem(SDL_INIT_VIDEO) == 0 &&
-           (SDL_getenv("SDL_VIDEODRIVER") || SDL_GetCurrentVideoDriver() != std::string_view("offscreen"));
+    SDL_SetHint(SDL_HINT_VIDEODRIVER, "x11,wayland");
+    return SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
 }
 
 SDL_Rect DesktopOf(SDL_Window* window) {
