@@ -6,6 +6,7 @@
 #include "engine/devices/DeviceGallery.h"
 #include "engine/ui/Clipboard.h"
 #include "lobby/Mother.h"
+#include "service/ChangeDatabase.h"
 #include "services/club/PlayersClubManager.h"
 #include "support/CasinoApp.h"
 #include "support/GamePlayer.h"
@@ -346,6 +347,21 @@ TEST(Club, AWatchedAdvertIsRewardedOnceWhateverBecomesOfItsPost) {
              app.service.DropReplies(post);
              app.service.AnswerStatus(503, {.path = "playerpoints/request/", .next = 2});
          }},
+        {"the request is lost, and the answer to a review",
+         [&](Clubhouse& app) {
+             app.service.DropReplies(post, false);
+             app.service.DropReplies({.path = "playerpoints/feedback/", .next = 1});
+             app.Review();
+         }},
+        {"the answer is lost, and the line until the next day",
+         [&](Clubhouse& app) {
+             app.service.DropReplies(post);
+             app.service.AnswerStatus(503, {.path = "playerpoints/request/"});
+             app.driver.Until("AdvertScreen", Is::Gone);
+             app.driver.Wait(1);
+             ChangeDatabase(app.service, "UPDATE ledger SET time = time - 86400");
+             app.service.Behave();
+         }},
         {"it is refused",
          [&](Clubhouse& app) { app.service.AnswerInstead(R"({"success": false})", post, false); }},
         {"the app dies while the service is away",
@@ -385,7 +401,7 @@ TEST(Club, AWatchedAdvertIsRewardedOnceWhateverBecomesOfItsPost) {
         app.driver.Wait(60);
         app.driver.Expect("Reward/RewardText", Is::Gone);
         app.Open("EarnPointsButton");
-        app.ExpectPoints(100);
+        app.ExpectPoints(PlayersClubManager::HasReviewed() ? 1100 : 100);
     }
 }
 

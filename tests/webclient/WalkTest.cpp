@@ -30,6 +30,7 @@ struct Person {
     int earned = 0, givenUp = 0, won = 0;
     int purchases = 0;  // the last one may still be in doubt
     int adverts = 0;
+    bool hasReviewed = false;  // which may not have reached the service
     std::optional<bool> refusesAdverts{};
 };
 
@@ -71,6 +72,7 @@ public:
                                  {"redeem", &Walk::Redeem},
                                  {"redeem", &Walk::Redeem},
                                  {"watch advert", &Walk::WatchAdvert},
+                                 {"review", &Walk::Review},
                                  {"play", &Walk::Play},
                                  {"password", &Walk::ChangePasswordElsewhere}};
         for (int step = 0; step < 40 && fault.empty(); ++step) {
@@ -353,6 +355,11 @@ private:
         Save();
         Pass(Patience());
     }
+    void Review() {
+        people[Shown()].hasReviewed = true;
+        PlayersClubManager::instance->OnUserFeedbackSubmitted(5, "Fine");
+        Pass(Patience());
+    }
     void Play() {
         device->Open("Game");
         device->game.isOffline = false;
@@ -434,13 +441,15 @@ private:
             const int won = account["balance"].get<int>() - 10'000;
             const bool mayWait = person.password.empty();
             const int saved = person.name.empty() || person.name == "key" ? 0 : savings;
+            const bool isRewarded = mayWait ? person.hasReviewed : PlayersClubManager::HasReviewed();
+            const int earned = person.earned + (isRewarded ? 1000 : 0);
             // Nobody earns as much as that.
             const int purchases = (saved + price - 1 - account["points"].get<int>()) / price;
             const int points = account["points"].get<int>() - saved + purchases * price;
             if (purchases > person.purchases || purchases < person.purchases - 1)
                 Fail(fmt::format("{} has paid {} times for {}", person.name, purchases, person.purchases));
-            if (points > person.earned || (!mayWait && points < person.earned - person.givenUp))
-                Fail(fmt::format("{} ({}) has {} points of {}", person.name, id, points, person.earned));
+            if (points > earned || (!mayWait && points < earned - person.givenUp))
+                Fail(fmt::format("{} ({}) has {} points of {}", person.name, id, points, earned));
             if (won > person.won || (!mayWait && won != person.won))
                 Fail(fmt::format("{} has won {}, not {}", person.name, person.won, won));
             if (person.refusesAdverts && !mayWait && account["donotsell"] != int{*person.refusesAdverts})

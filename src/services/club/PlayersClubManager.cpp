@@ -124,11 +124,12 @@ bool PlayersClubManager::MayAsk() const {
 
 // Whatever has not come stays as it was known.
 void PlayersClubManager::OnClubData(const ClubData& answer) {
-    // The answer to the post of a watched advert was lost, and the reward was not.
-    const bool isAdRewarded = answer.userData.success && clubData.earnData.success &&
-                              UnrewardedAds(member) > 0 &&
-                              answer.userData.pointsOther - int64_t{clubData.userData.pointsOther} >=
-                                  clubData.earnData.rewardedVideo;
+    // The answer to the post of a watched advert was lost, and the reward was not. Only adverts raise their
+    // count, but they leave it after a day.
+    const UserData &before = clubData.userData, &now = answer.userData;
+    const bool isAdRewarded = now.success && clubData.earnData.success && UnrewardedAds(member) > 0 &&
+                              (now.videos > before.videos || now.pointsOther - int64_t{before.pointsOther} ==
+                                                                 clubData.earnData.rewardedVideo);
     const auto take = [&](auto ClubData::*record) {
         if ((answer.*record).success) clubData.*record = answer.*record;
     };
