@@ -16,6 +16,7 @@ constexpr const char* nobody = "free";
 
 struct OwnerState {
     std::string owner;
+    std::string ownerOfLastRound;
 };
 
 std::string FindOwner() {
@@ -31,9 +32,11 @@ bool CreditsInPlay::AreFree() { return RunningGame::instance && Owner() == nobod
 
 void CreditsInPlay::Follow() {
     RunningGame* const game = RunningGame::instance;
+    auto& state = engine::RunState<OwnerState>();
+    if (RoundBook::IsRoundOpen()) state.ownerOfLastRound = state.owner;
     if (!game || game->IsPlaying() || RoundBook::IsRoundOpen() || RoundBook::IsAwaitingAnswer()) return;
     const std::string owner = FindOwner();
-    const std::string former = std::exchange(engine::RunState<OwnerState>().owner, owner);
+    const std::string former = std::exchange(state.owner, owner);
     const bool isOther = former != owner, isMembers = !owner.empty() && owner != nobody;
     // Practice on a keno phone goes on with the credits that stand there, and free ones go on from it.
     const bool staysPut =
@@ -48,7 +51,7 @@ void CreditsInPlay::Follow() {
     }
     if (!isOther) return;
     OnOtherOwner.Raise();
-    if (owner != nobody || former.empty()) OnClearLastRound.Raise();
+    if (owner != state.ownerOfLastRound && (owner != nobody || former.empty())) OnClearLastRound.Raise();
 }
 
 }  // namespace casino

@@ -73,6 +73,7 @@ public:
     void FollowWins() {
         constexpr auto practice = &Evening::CrossPractice, line = &Evening::CrossLine;
         story = scene + ":";
+        player->Prepare({.bet = GamePlayer::Stake::max});
         for (const auto cross : {practice, practice, line, practice, practice, line}) {
             do PlayRound();
             while (player->ShownWin() == 0);
@@ -86,6 +87,13 @@ public:
             if (areFree && wasPractice) {
                 EXPECT_EQ(player->ShownCredits(), App::IsKestravaMobile() ? credits : 10'000) << story;
             }
+            if (!areFree || wasPractice) continue;
+            // The line comes back, and breaks again.
+            CrossLine();
+            Check();
+            EXPECT_GT(player->ShownWin(), 0) << story;
+            CrossLine();
+            Check();
         }
     }
 
@@ -240,7 +248,7 @@ INSTANTIATE_TEST_SUITE_P(Seats, Crossings,
                          testing::Values(Seat{App::AppType::KestravaMobile, "OBClassic_3", "OBClassic_5"},
                                          Seat{App::AppType::LumoraMobile, "Zephrin_3H", "Zephrin_5H"},
                                          Seat{App::AppType::Kestrava, "ClassicKeno", "ClassicKeno"},
-                                         Seat{App::AppType::Lumora, "SorrelinDraw_3H", "SorrelinDraw_3H"}),
+                                         Seat{App::AppType::Lumora, "Zillane_3H", "Zillane_3H"}),
                          [](const auto& seat) { return std::string(engine::EnumName(seat.param.build)); });
 
 }  // namespace

@@ -46,7 +46,7 @@ public:
     void Open() {
         driver.Open(scene.name);
         driver.Until([] { return BettingSystem::instance->GetTotalBet() > 0; }, "the first bet");
-        CreditsInPlay::Follow();  // as the shell does
+        CreditsInPlay::Follow();  // as the shell does in every frame
     }
 
     static Hand& HandAt(int index) { return DealingSystem::instance->GetHand(index); }
@@ -114,7 +114,11 @@ public:
         return Manager::Ledger().Credited();
     }
     void Await(GameStateType state) {
-        driver.Until([state] { return Manager::GetState() == state; }, engine::EnumName(state));
+        const auto isReached = [state] {
+            CreditsInPlay::Follow();
+            return Manager::GetState() == state;
+        };
+        driver.Until(isReached, engine::EnumName(state));
     }
 
 private:
