@@ -136,8 +136,9 @@ void PartnersLobby(benchmark::State& state) {
             app.driver.Drag("Strips", {0, -400});
             app.driver.Wait(1);
         }
-        for (const char* button : {"MenuBtn", "CloseSidebar", "LogoutBtn", "ConfirmBtn", "LoginBtn",
-                                   "CancelLoginBtn", "RegisterBtn", "CancelRegistrationBtn"})
+        for (const char* button :
+             {"MenuBtn", "CloseSidebar", "LogoutBtn", "ConfirmBtn", "LoginBtn", "CancelLoginBtn", "LogoutBtn",
+              "ConfirmBtn", "RegisterBtn", "CancelRegistrationBtn"})
             Press(app.driver, button);
     }
     times.Report(state);
