@@ -14,7 +14,7 @@ namespace engine {
 
 REGISTER_COMPONENT(DeviceNotifications);
 
-NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(DeviceNotifications::Notification, title, text, intentData, id, due)
+NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE(Notification, title, text, intentData, id, due)
 
 namespace {
 

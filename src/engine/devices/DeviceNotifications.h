@@ -11,15 +11,15 @@
 
 namespace engine {
 
+struct Notification {
+    std::string title, text;
+    std::string intentData;  // for the app, when it is opened
+    int id = 0;
+    int64_t due = 0;  // seconds since 1970
+};
+
 class DeviceNotifications : public Component {
 public:
-    struct Notification {
-        std::string title, text;
-        std::string intentData;  // for the app, when it is opened
-        int id = 0;
-        int64_t due = 0;  // seconds since 1970
-    };
-
     // The player has opened one.
     Event<> OnOpened;
 

@@ -127,7 +127,7 @@ void NotificationManager::CheckRewards() {
     CancelNotifications();
 }
 
-void NotificationManager::Claim(const engine::DeviceNotifications::Notification& opened) {
+void NotificationManager::Claim(const engine::Notification& opened) {
     PayloadData payload;
     if (!IssuedNotifications::Take({opened.id, Persistence::Login().lmid, opened.intentData}) ||
         !RecordText::Read(opened.intentData, payload))

@@ -29,7 +29,7 @@ private:
     void Reschedule(bool dev);
     void CancelNotifications();
     void CheckRewards();
-    void Claim(const engine::DeviceNotifications::Notification& opened);
+    void Claim(const engine::Notification& opened);
 
     engine::Ref<engine::DeviceNotifications> device;
     std::vector<int> notificationIDs;
