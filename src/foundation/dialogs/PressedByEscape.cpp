@@ -1,3 +1,4 @@
+#include "engine/Engine.h"
 #include "engine/core/Component.h"
 #include "engine/core/Fields.h"
 #include "engine/ui/Button.h"

@@ -2,6 +2,7 @@
 // over the board as well.
 #pragma once
 
+#include "engine/Engine.h"
 #include "engine/core/Component.h"
 #include "engine/core/Tween.h"
 #include "engine/sound/SoundMixer.h"

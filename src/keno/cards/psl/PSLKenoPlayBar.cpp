@@ -1,5 +1,6 @@
 #include "keno/cards/psl/PSLKenoPlayBar.h"
 
+#include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "foundation/Instance.h"
 #include "keno/cards/psl/PSLKenoDrawAnimation.h"

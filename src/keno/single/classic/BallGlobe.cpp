@@ -1,5 +1,7 @@
 #include "keno/single/classic/BallGlobe.h"
 
+#include <numbers>
+
 #include "engine/core/Fields.h"
 #include "engine/core/Random.h"
 #include "engine/core/Tween.h"

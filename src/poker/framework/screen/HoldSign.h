@@ -5,6 +5,7 @@
 
 #include "engine/ui/Label.h"
 #include "poker/framework/kit/BusListener.h"
+#include "poker/framework/round/Records.h"
 
 namespace casino::poker {
 

@@ -33,6 +33,10 @@ void OstrevanJackpotBonusManager::OnStart() {
     Listen(GameStateController::instance->OnChange, &OstrevanJackpotBonusManager::OnStateChange);
 }
 
+OstrevanJackpotSplitHandInterface& OstrevanJackpotBonusManager::GetHandInterface(int hand) const {
+    return *handInterfaces.at(hand);
+}
+
 bool OstrevanJackpotBonusManager::IsBonusBet() { return BettingSystem::instance->EveryHandHasBonus(); }
 
 const jackpots::Weights* OstrevanJackpotBonusManager::GetWeights() {

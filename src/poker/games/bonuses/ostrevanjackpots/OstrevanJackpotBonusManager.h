@@ -29,7 +29,7 @@ public:
     void SetWheelSpinning(bool isSpinning);
     bool DoSaveWheels() const { return doSaveWheels; }
 
-    OstrevanJackpotSplitHandInterface& GetHandInterface(int hand) const { return *handInterfaces.at(hand); }
+    OstrevanJackpotSplitHandInterface& GetHandInterface(int hand) const;
 
 protected:
     void OnWake() override { instance = this; }

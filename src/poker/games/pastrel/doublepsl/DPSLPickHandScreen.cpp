@@ -1,6 +1,7 @@
 #include "poker/games/pastrel/doublepsl/DPSLPickHandScreen.h"
 
 #include "engine/core/Fields.h"
+#include "poker/framework/kit/BusListener.h"
 
 namespace casino::poker {
 
