@@ -227,11 +227,6 @@ struct PictureSource {
 
 Vec2 PictureRef::Size() const { return source ? source->size : Vec2(); }
 
-const std::string& PictureRef::Name() const {
-    static const std::string none;
-    return source ? source->name : none;
-}
-
 Pictures::Pictures(Loader loader, size_t memoryLimit) : loader(std::move(loader)), memoryLimit(memoryLimit) {}
 
 Pictures::~Pictures() = default;

@@ -29,8 +29,6 @@ public:
     bool operator==(const PictureRef&) const = default;
     // In logical units, as drawn by its author.
     Vec2 Size() const;
-    // Empty for pictures made at run time.
-    const std::string& Name() const;
 
 private:
     friend class Pictures;

@@ -139,8 +139,4 @@ void Label::OnDraw(Painter& painter, Vec2 ownSize) {
     if (!text.empty()) painter.DrawText(block, places.text);
 }
 
-Tween TintTo(Label& label, Color color, float seconds) {
-    return ColorTo(label, label.GetColor(), color, seconds, [&label](Color now) { label.SetColor(now); });
-}
-
 }  // namespace engine

@@ -64,6 +64,4 @@ private:
     float measuredFor = 0;  // the width that it was wrapped to
 };
 
-Tween TintTo(Label& label, Color color, float seconds);
-
 }  // namespace engine

@@ -17,7 +17,6 @@ class Pager : public engine::Component {
 public:
     void Show(int page);
     void Remove(engine::SceneObject& page);
-    int Current() const { return current; }
 
 protected:
     void Describe(engine::Fields& fields) override;
