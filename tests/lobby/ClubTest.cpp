@@ -226,6 +226,18 @@ TEST(Club, APressRedeemsWhatIsShownNow) {
     app.ExpectPoints(500);
 }
 
+TEST(Club, TheSecondTapOfADoubleTapOnRedeemSpendsNothing) {
+    Clubhouse app;
+    app.Join(CasinoApp::basic, 24'000);
+    app.Open("RedeemPointsButton");
+    app.driver.Until("Product4/Redeem", Is::Alive);
+    const engine::SceneObject& redeem = app.driver.Find("Product4/Redeem");
+    const engine::Vec2 place = redeem.ToWorld().Apply(redeem.Size() / 2);
+    for (int tap = 0; tap < 2; ++tap) app.driver.TapAt(place);
+    app.driver.Expect("Redemption/HeadingText", Is::Shown);
+    app.ExpectPoints(24'000);
+}
+
 TEST(Club, NobodyRedeemsAgainBeforeTheNewBalanceHasCome) {
     for (const bool isLost : {false, true}) {
         SCOPED_TRACE(isLost ? "the answer is lost, and those after it" : "the answer is slow");

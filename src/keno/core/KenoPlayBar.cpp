@@ -38,7 +38,7 @@ void KenoPlayBar::Describe(engine::Fields& fields) {
     fields("betOne", betOne)("info", info)("pick", pick)("volume", volume)("speed", speed);
     fields("volumeGraphics", volumeGraphics)("speedGraphics", speedGraphics);
     fields("bet", betLabel)("win", winLabel)("credits", creditsLabel)("gameOver", gameOver);
-    fields("quickPickEnablesBetting", quickPickEnablesBetting);
+    fields("tapGuard", tapGuard)("quickPickEnablesBetting", quickPickEnablesBetting);
     fields("prefixBetLabel", prefixBetLabel)("gameSize", gameSize);
 }
 
@@ -196,6 +196,7 @@ void KenoPlayBar::SetTrainingMode(bool isTraining) {
 
 void KenoPlayBar::ShowJam(bool shown) {
     if (jam) jam->Object().SetActive(shown);
+    if (tapGuard) tapGuard->SetActive(!shown);
 }
 
 void KenoPlayBar::ShowGameOver(bool shown) {

@@ -87,6 +87,7 @@ protected:
     void AllowQuickPick();
 
     engine::Ref<engine::Button> start, jam, erase, quickPick, betMax, betOne, info, pick, volume, speed;
+    engine::Ref<engine::SceneObject> tapGuard;  // comes with START, when what lies over it goes
     engine::Ref<engine::Label> betLabel, winLabel, creditsLabel;
     bool quickPickEnablesBetting = true;
     bool prefixBetLabel = true;

@@ -149,6 +149,18 @@ TEST_F(Boards, SkipHoldsForTheRestOfItsRoundOnly) {
     driver.Expect("Credits/Number", "10,420");
 }
 
+TEST_F(Boards, ATapOnSkipThatComesTooLateStartsNoRound) {
+    Open("OBClassic_3", 2);
+    ForceHits(0);
+    driver.Tap("Start");
+    driver.Until("Skip", Is::Alive);
+    const engine::SceneObject& skip = driver.Find("Skip");
+    const engine::Vec2 place = skip.ToWorld().Apply(skip.Size() / 2);
+    driver.Until([] { return KenoGameStateManager::IsPicking(); });
+    driver.TapAt(place);
+    EXPECT_TRUE(KenoGameStateManager::IsPicking());
+}
+
 TEST_F(Boards, ARunningQuickPickTakesNoTouch) {
     Open("OBClassic_3", 10);
     Play(1);

@@ -175,7 +175,7 @@ TEST_F(Keno, EveryWayToStartAsksTheSameQuestions) {
     Pick({1});
     Expect({{"Start", Is::Dead}, {"Erase", Is::Alive}});
     Pick({2});
-    Expect({{"Start", Is::Alive}});
+    driver.Until("PlayBar/Start", Is::Alive);
     driver.Tap("Erase");
     Expect({{"Start", Is::Dead}});
     driver.Tap("QuickPick");
@@ -190,6 +190,18 @@ TEST_F(Keno, EveryWayToStartAsksTheSameQuestions) {
     Pick({eleventh});
     EXPECT_EQ(KenoBoard::instance->NumPicked(), 10) << "the eleventh is not taken";
     EXPECT_TRUE(engine::IsTweening(driver.Find("Nag"), engine::TweenProperty::Scale)) << "but answered";
+}
+
+TEST_F(Keno, TheSecondTapOfADoubleTapOnCollectStartsNoRound) {
+    driver.Tap("BetOne");
+    Pick({1, 2});
+    Force({1, 2});
+    driver.Tap("PlayBar/Start");
+    driver.Until("PlayBar/Jam", Is::Alive);
+    const engine::SceneObject& jam = driver.Find("PlayBar/Jam");
+    const engine::Vec2 place = jam.ToWorld().Apply(jam.Size() / 2);
+    for (int tap = 0; tap < 2; ++tap) driver.TapAt(place);
+    EXPECT_TRUE(KenoGameStateManager::IsPicking());
 }
 
 TEST_F(Keno, EveryBallOfTheEightyCanBeDrawn) {

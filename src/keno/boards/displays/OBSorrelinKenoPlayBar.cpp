@@ -23,6 +23,7 @@ void OBSorrelinKenoPlayBar::SetupButtons() {
 
 void OBSorrelinKenoPlayBar::ShowSkipButtons(bool shown) {
     for (const auto& skip : skipButtons) skip->Object().SetActive(shown);
+    tapGuard->SetActive(!shown);
 }
 
 void OBSorrelinKenoPlayBar::SkipButtonPressed() {

@@ -48,7 +48,7 @@ void Screen::Describe(engine::Fields& fields) {
     fields("deal", buttonDeal)("draw", buttonDraw)("jam", buttonJam)("pick", buttonPick);
     fields("moreGames", buttonMoreGames)("bigMoreGames", buttonBigMoreGames)("seePays", buttonSeePays);
     fields("help", buttonHelp)("speed", buttonSpeed)("volume", buttonVolume)("turbo", buttonTurbo);
-    fields("speedGraphics", speedGraphics)("volumeGraphics", volumeGraphics);
+    fields("speedGraphics", speedGraphics)("volumeGraphics", volumeGraphics)("tapGuard", tapGuard);
     fields("bet", betLabel)("win", textWin)("credits", textCredit);
     fields("gameOver", textGameOver)("prefixBetLabel", PrefaceBetWithBetWord);
     fields("gameSize", gameSize)("useStoplight", useStoplight)("nonTurboSpeed", NonTurboSpeed);
@@ -215,12 +215,14 @@ void Screen::EnableDealButton() {
     Offer(buttonDeal, true);
     Offer(buttonDraw, false);
     Offer(buttonJam, false);
+    if (tapGuard) tapGuard->Cover();
 }
 
 void Screen::EnableDrawButton() {
     Offer(buttonDeal, false);
     Offer(buttonDraw, true);
     Offer(buttonJam, false);
+    if (tapGuard) tapGuard->Cover();
 }
 
 void Screen::SetDealButtonEnabled() {

@@ -11,6 +11,7 @@
 #include "engine/ui/Label.h"
 #include "foundation/catalogue/PlayMode.h"
 #include "foundation/widgets/CoreButtonState.h"
+#include "foundation/widgets/TapGuard.h"
 #include "poker/framework/kit/BusListener.h"
 #include "poker/framework/kit/ButtonGroup.h"
 #include "poker/framework/round/Records.h"
@@ -132,6 +133,7 @@ private:
     void OfferFaster(bool isOffered);
 
     ButtonGroup panelButtons;
+    engine::Ref<TapGuard> tapGuard;  // over DEAL and DRAW
     engine::Tween counting;
     engine::Voice jamVoice;
     bool wasDrawHeld = false;
