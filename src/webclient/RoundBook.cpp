@@ -32,7 +32,7 @@ struct BookState {
     // They are queued once the clock is right again, by which requests time out.
     std::vector<ScoreUpdateRequest> finishedUnseen;
     // The highest deal number that a round of each session has been given, as far as this run knows.
-    std::map<int, int> lastDeals;
+    std::map<int64_t, int> lastDeals;
 
     // The operator's balance with all finished rounds in it, answered or not.
     int64_t balance = 0;

@@ -17,7 +17,7 @@ struct QueueState {
     bool isPosting = false;
     int failures = 0;
     // Of the rounds that the service has declined, by session and deal number.
-    std::map<std::pair<int, int>, GrowingPause> pauses;
+    std::map<std::pair<int64_t, int>, GrowingPause> pauses;
 };
 QueueState& TheQueue() { return engine::RunState<QueueState>(); }
 
@@ -26,7 +26,7 @@ std::string TokenFor(const ScoreUpdateRequest& round) {
     return round.lmid == Persistence::Login().lmid ? Persistence::Login().token : round.token;
 }
 
-std::pair<int, int> KeyOf(const ScoreUpdateRequest& round) { return {round.sessionId, round.dealNum}; }
+std::pair<int64_t, int> KeyOf(const ScoreUpdateRequest& round) { return {round.sessionId, round.dealNum}; }
 bool WasDeclined(const ScoreUpdateRequest& round) { return TheQueue().pauses.contains(KeyOf(round)); }
 
 void OnPostEnded(const ScoreUpdateRequest& sent, const ScoreUpdateResponse& reply) {

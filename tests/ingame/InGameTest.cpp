@@ -163,7 +163,7 @@ TEST_F(InGame, WhoeverIsStillThereWhenTheServiceReturnsPlaysOn) {
 TEST_F(InGame, ANetworkThatComesBackWithinTheRoundWasNeverAway) {
     Enter(silver);
     table.PlayRound();
-    const int session = Persistence::Session().sessionid;
+    const int64_t session = Persistence::Session().sessionid;
     table.BeginRound();
     for (const bool isThere : {false, true, false, true}) {
         engine::TheNetwork().isPluggedIn = isThere;

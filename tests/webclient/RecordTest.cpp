@@ -22,14 +22,15 @@ TEST(RecordTest, FormsNameTheirFieldsAsTheServiceDoes) {
     EXPECT_EQ(FormOf(RegistrationRequest{"A", "B", "e", "n", "p", 0, false, true, "9"}),
               "firstname=A&lastname=B&email=e&nickname=n&pass=p&appleuid=9");
     EXPECT_EQ(FormOf(SupportRequest{.category = "c", .message = "m"}), "message=m&category=c");
-    EXPECT_EQ(FormOf(ScoreUpdateRequest{1, "t", 113, 2, "260131", 3, 4, 5, "h"}),
-              "lmid=1&token=t&sessionid=2&day=260131&handid=3&totalbet=4&totalwin=5&encstr=h");
+    EXPECT_EQ(FormOf(ScoreUpdateRequest{1, "t", 113, 3'000'000'000, "260131", 3, 4, 5, "h"}),
+              "lmid=1&token=t&sessionid=3000000000&day=260131&handid=3&totalbet=4&totalwin=5&encstr=h");
 }
 
 TEST(RecordTest, RepliesAreReadLeniently) {
     const auto session = APIResponse::Build<SessionResponse>(
-        R"({"sessionid": 5, "credits": "12000", "day": "240315", "screenHand": 99999999999, "dealnum": "x", "more": []})");
+        R"({"sessionid": 3000000000, "credits": "12000", "day": "240315", "screenHand": 99999999999, "dealnum": "x", "more": []})");
     EXPECT_FALSE(session.requestFailed);
+    EXPECT_EQ(session.sessionid, 3'000'000'000);
     EXPECT_EQ(session.Credits(), 12'000);
     EXPECT_EQ(session.screenHand, std::numeric_limits<int>::max());
     EXPECT_EQ(session.dealnum, 0);
@@ -42,10 +43,10 @@ TEST(RecordTest, RepliesAreReadLeniently) {
 
 TEST(RecordTest, NumbersMayComeAsTextsAndOneAndZeroForTrueAndFalse) {
     const auto login =
-        APIResponse::Build<LoginResponse>(R"({"success": 1, "lmid": "17", "loginStamp": "1.7e9"})");
+        APIResponse::Build<LoginResponse>(R"({"success": 1, "lmid": "17", "loginStamp": "2.2e9"})");
     EXPECT_TRUE(login.success);
     EXPECT_EQ(login.lmid, 17);
-    EXPECT_EQ(login.loginStamp, 1'700'000'000);
+    EXPECT_EQ(login.loginStamp, 2'200'000'000);
     const auto version = APIResponse::Build<VersionDetailsResponse>(
         R"({"success": "1", "isCurrent": "0", "prompt": "true", "latestVersion": "1.5", "goldgames": ["7", 8, "x"]})");
     EXPECT_TRUE(version.success && version.prompt && !version.isCurrent);

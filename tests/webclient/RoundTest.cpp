@@ -217,7 +217,7 @@ TEST_F(RoundTest, ANewDayBeginsBetweenTwoRounds) {
         device.Run(1);
         return Persistence::Session().sessionid;
     };
-    const int session = sessionAfterList();
+    const int64_t session = sessionAfterList();
     EXPECT_EQ(sessionAfterList(), session);
     service.AnswerInstead(R"({"success": true, "leaders": [], "thedate": "tomorrow"})",
                           {.path = "leaderboard/"});
@@ -225,7 +225,7 @@ TEST_F(RoundTest, ANewDayBeginsBetweenTwoRounds) {
     EXPECT_EQ(sessionAfterList(), session);
     RoundBook::Finish(5);
     device.Run(1);
-    const int next = Persistence::Session().sessionid;
+    const int64_t next = Persistence::Session().sessionid;
     EXPECT_NE(next, session);
     EXPECT_EQ(sessionAfterList(), next);
     EXPECT_EQ(service.Rounds("Greta").back()["session"], session);

@@ -67,7 +67,8 @@ struct PlayerPointsUpdateRequest {
 // The proof that the player is who they are, for this run of the app.
 struct LoginResponse : SuccessValidationResponse {
     std::string msg, token;
-    int lmid = 0, loginStamp = 0;
+    int lmid = 0;
+    int64_t loginStamp = 0;
     int retryAfter = 0;  // seconds; the credentials were not looked at
 
     void Describe(RecordFields& fields);

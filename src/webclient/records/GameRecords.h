@@ -13,7 +13,8 @@ namespace casino {
 struct ScoreUpdateRequest {
     int lmid = 0;
     std::string token;
-    int gameId = 0, sessionId = 0;
+    int gameId = 0;
+    int64_t sessionId = 0;
     std::string day;
     int dealNum = 0, totalBet = 0, totalWin = 0;
     std::string encryptedString;
@@ -42,7 +43,8 @@ struct UploadBigHitRequest {
 };
 
 struct SessionResponse : APIResponse {
-    int sessionid = 0, dealnum = 0;
+    int64_t sessionid = 0;
+    int dealnum = 0;
     std::string credits, day;  // the day as yymmdd
     // From these wins on, of one hand and of a whole round, the screen is photographed.
     int screenHand = 0, screenTotal = 0;

@@ -69,6 +69,15 @@ RecordFields& RecordFields::operator()(const char* name, int& value) {
     return *this;
 }
 
+RecordFields& RecordFields::operator()(const char* name, int64_t& value) {
+    constexpr double most = int64_t{1} << 53;  // JSON's numbers are exact up to here
+    if (!isReading)
+        (*object)[name] = value;
+    else if (const auto number = ReadNumber((*object)[name]))
+        value = static_cast<int64_t>(std::clamp(*number, -most, most));
+    return *this;
+}
+
 RecordFields& RecordFields::operator()(const char* name, float& value) {
     if (!isReading)
         (*object)[name] = value;

@@ -30,6 +30,7 @@ class RecordFields {
 public:
     RecordFields& operator()(const char* name, bool& value);
     RecordFields& operator()(const char* name, int& value);
+    RecordFields& operator()(const char* name, int64_t& value);
     RecordFields& operator()(const char* name, float& value);
     RecordFields& operator()(const char* name, std::string& value);
     RecordFields& operator()(const char* name, std::vector<int>& values);
@@ -141,7 +142,7 @@ public:
         fields.emplace_back(name, text);
         return *this;
     }
-    Form& operator()(const char* name, int number) { return (*this)(name, std::to_string(number)); }
+    Form& operator()(const char* name, int64_t number) { return (*this)(name, std::to_string(number)); }
 
     const engine::NamedTexts& Fields() const { return fields; }
 
