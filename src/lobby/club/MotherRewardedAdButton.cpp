@@ -21,7 +21,7 @@ void MotherRewardedAdButton::OnEnable() {
 void MotherRewardedAdButton::SetData(const ClubData& data) {
     button->Object().SetActive(AdManager::IsRewardedAdAvailable() &&
                                !PlayersClubManager::MaxRewardedAdsWatched());
-    pointsText->SetText("Watch an ad  +" + engine::Grouped(data.earnData.rewardedVideo));
+    pointsText->SetText(engine::Grouped(data.earnData.rewardedVideo) + " points for an ad");
 }
 
 }  // namespace casino
