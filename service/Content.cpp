@@ -35,7 +35,7 @@ const std::map<std::string, Notice> notices{
      {{{Flag, {"success", "prompt"}},
        {Number, {"latestVersion", "oldestVersion"}},
        {Text, {"upgradeStr", "upgradeUrl", "hidden", "golda", "goldb"}},
-       {Any, {"goldgames"}}},
+       {ListOrNone, {"goldgames"}}},
       {}}},
 };
 

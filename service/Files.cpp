@@ -15,10 +15,11 @@ namespace {
 
 Reply NoSuchFile() { return Reply::Text(404, "No such file."); }
 
-// Stays in its folder, and has no zero byte: the system reads only up to that, and one picture would go by
-// any number of names, each of them rasterised and kept.
+// Stays in its folder, and has no control characters. The system reads only up to a zero byte, so one picture
+// would go by any number of names, each of them rasterised and kept; a line end would forge a line of the
+// log.
 bool IsPlain(const std::filesystem::path& path) {
-    return path.native().find('\0') == std::string::npos &&
+    return std::ranges::none_of(path.native(), [](unsigned char letter) { return letter < ' '; }) &&
            std::ranges::none_of(path, [](const auto& part) { return part == ".."; });
 }
 
@@ -78,6 +79,7 @@ Reply Files::Picture(const std::filesystem::path& path) const {
     }
     for (const auto& photo : {context.data / path, context.settings.folder / path})
         if (IsFile(photo)) return {.type = "image/jpeg", .file = photo};
+    Log(fmt::format("There is no {}.", path.string()));
     return NoSuchFile();
 }
 

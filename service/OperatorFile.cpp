@@ -31,8 +31,9 @@ constexpr Rule rules[] = {
      }},
     {"true or false", [](const json& value) { return value.is_boolean() || value == 0 || value == 1; }},
     {"a list", [](const json& value) { return value.is_array(); }},
+    // An empty text says the same as an empty list.
+    {"a list", [](const json& value) { return value.is_array() || value == ""; }},
     {"an object", [](const json& value) { return value.is_object(); }},
-    {"anything", [](const json&) { return true; }},
 };
 
 const Rule* Find(const Keys& keys, std::string_view name) {

@@ -21,7 +21,7 @@ namespace service {
 nlohmann::json ReadOperatorFile(const std::filesystem::path& file,
                                 const std::function<void(const nlohmann::json&)>& check);
 
-enum class Kind : uint8_t { Text, Texts, NamedTexts, Number, Flag, List, Object, Any };
+enum class Kind : uint8_t { Text, Texts, NamedTexts, Number, Flag, List, ListOrNone, Object };
 using Keys = std::vector<std::pair<Kind, std::vector<std::string_view>>>;
 
 // Throws when an entry lacks a key that it needs, has one that nobody reads (it may be misspelt), or says

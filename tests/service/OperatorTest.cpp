@@ -181,6 +181,8 @@ TEST(ProgramTest, SaysWhatIsWrongInTheOperatorsFiles) {
                     testing::HasSubstr(fmt::format("{}: {} has to be a number", edit.file, place)));
     EXPECT_THAT(start({{"content.json", "\"level\": \"s\"", "\"level\": \"silver\""}}),
                 testing::HasSubstr("\"level\" of \"silver@example.com\" has to be g, s or b"));
+    EXPECT_THAT(start({{"content.json", "\"goldgames\": [123, 131, 132]", "\"goldgames\": \"123|131\""}}),
+                testing::HasSubstr("\"goldgames\" of the reply \"version\" has to be a list"));
     EXPECT_THAT(start({{"content.json", "\"id\": 205", "\"id\": 207"}}),
                 testing::HasSubstr("content.json: \"games\" lists 207 twice"));
     EXPECT_THAT(start({{"content.json", "\"nickname\": \"Silas\"", "\"nickname\": \"Greta\""}}),
