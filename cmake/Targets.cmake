@@ -49,7 +49,7 @@ if(SANITIZE)
   # Every test is a process of its own, and would first spend half a second on relocating the sanitizers' tables.
   add_compile_options(-fno-pie)
   add_link_options(-fsanitize=address,undefined -no-pie)
-else()
+elseif(NOT CMAKE_BUILD_TYPE STREQUAL Debug)
   add_compile_options(-O2)
 endif()
 # GCC 12 is wrong about the memory of texts that are put together, once it optimises.
@@ -62,7 +62,7 @@ endfunction()
 
 # What loops over pixels, samples and hands is optimised further than the rest, whose time goes into compiling it.
 function(optimise source)
-  set_source_files_properties(${source} PROPERTIES COMPILE_OPTIONS $<IF:$<BOOL:${SANITIZE}>,-O1,-O3>)
+  set_source_files_properties(${source} PROPERTIES COMPILE_OPTIONS $<IF:$<BOOL:${SANITIZE}>,-O1,$<$<NOT:$<CONFIG:Debug>>:-O3>>)
 endfunction()
 
 function(share_precompiled_header target)
