@@ -26,13 +26,19 @@ public:
 protected:
     void Describe(engine::Fields& fields) override {
         SeePaysTable::Describe(fields);
-        fields("awards", awards)("fewerHits", leftBonusButton)("moreHits", rightBonusButton);
+        fields("awards", awards)("awardsLight", awardsLight);
+        fields("fewerHits", leftBonusButton)("moreHits", rightBonusButton);
     }
 
     void OnEnable() override {
         SeePaysTable::OnEnable();
         Listen(leftBonusButton->OnClick, [this] { Turn(-hitsOnPage); });
         Listen(rightBonusButton->OnClick, [this] { Turn(hitsOnPage); });
+    }
+
+    void ShowBet() override {
+        BonusStepSeePays::ShowBet();
+        awardsLight->SetActive(Bet > BettingSystem::instance->MaximumBetPerHand);
     }
 
     int OpeningBet() const override { return BettingSystem::instance->GetBetPerHand(); }
@@ -68,6 +74,7 @@ private:
     }
 
     engine::Ref<PayGrid> awards;
+    engine::Ref<engine::SceneObject> awardsLight;
     engine::Ref<engine::Button> leftBonusButton, rightBonusButton;
     int hitIndex = 1;
 };
