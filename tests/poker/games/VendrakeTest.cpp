@@ -2,6 +2,7 @@
 
 #include "poker/framework/PokerTable.h"
 #include "poker/framework/guides/FlashingRow.h"
+#include "poker/framework/screen/PlayScreenInterfaceBehaviour.h"
 #include "poker/paytables/HoldWorth.h"
 #include "poker/trainer/StoplightBinding.h"
 
@@ -98,6 +99,17 @@ TEST(Vendrake, ATopAwardOnAnyHandIsPaidOnAllOnceAndTheNextDealStartsClean) {
     table.Choose(GameFamily::F7SF1);
     table.DealThree({jacks, "Ac Ad Ah As 3c", rags}, GameStateType::WaitingForDeal);
     EXPECT_EQ(PokerTable::Manager::Ledger().Credited(), 16000 + 5);
+}
+
+TEST(Vendrake, ATouchOnACardEndsTheCountOfTheDealsWins) {
+    RaceTable table;
+    table.PressDeal();
+    for (int hand = 0; hand < 3; ++hand) table.Stack(hand, "Js Jh Jc 8d 8h");
+    const auto& screen = *PlayScreenInterfaceBehaviour::instance;
+    table.driver.Until([&] { return screen.IsRollingUp(); }, "the count");
+    const engine::SceneObject& card = table.driver.Find("Hand0/Card1");
+    table.driver.TapAt(card.ToWorld().Apply(card.Size() / 2));
+    EXPECT_FALSE(screen.IsRollingUp());
 }
 
 TEST(Vendrake, WithoutTheBonusBetItIsPlainDrawPoker) {

@@ -3,8 +3,10 @@
 #include <fmt/format.h>
 
 #include "engine/core/Fields.h"
+#include "engine/ui/Input.h"
 #include "foundation/Instance.h"
 #include "poker/framework/dealing/DealingSystem.h"
+#include "poker/framework/round/GameStateManagerBehaviour.h"
 #include "poker/games/morecards/vendrake/VendrakeAudioManager.h"
 
 namespace casino::poker {
@@ -12,6 +14,14 @@ namespace casino::poker {
 REGISTER_COMPONENT(VendrakeSplitBettingSystem);
 REGISTER_COMPONENT(VendrakePlayScreenInterfaceBehaviour);
 REGISTER_COMPONENT(VendrakeSeePaysTable);
+
+void VendrakePlayScreenInterfaceBehaviour::OnEnable() {
+    PlayScreenInterfaceBehaviour::OnEnable();
+    // The cards cannot be touched before the deal's wins are counted, so whoever tries ends the count.
+    Listen(engine::TheInput().OnAnyPress, [this](engine::Vec2) {
+        if (GameStateManagerBehaviour::GetState() == GameStateType::Dealing && IsRollingUp()) Jam();
+    });
+}
 
 engine::Routine VendrakePlayScreenInterfaceBehaviour::RollUpDealWins(int win) {
     countedOnDeal = win;

@@ -20,6 +20,7 @@ public:
     engine::Routine RollUpDealWins(int win);
 
 protected:
+    void OnEnable() override;
     void HideWinnings() override;
     // Goes on from the deal's wins.
     RollUp GetRollUpFor(const WinningsInfo& I) const override;
