@@ -2,7 +2,6 @@
 
 #include <fmt/ranges.h>
 #include <nlohmann/json.hpp>
-#include <unistd.h>
 
 #include "engine/Engine.h"
 #include "engine/Log.h"
@@ -59,14 +58,18 @@ void ForgetGameFiles() {
 
 void AssetBundleManager::OnWake() {
     instance = this;
-    std::filesystem::path folder = engine::TheEngine().DataFolder() / "bundles";
-    isTemporary = engine::TheEngine().DataFolder().empty();
-    if (isTemporary) folder = std::filesystem::temp_directory_path() / fmt::format("bundles-{}", getpid());
-    cache.emplace(folder);
+    std::filesystem::path home = engine::TheEngine().DataFolder();
+    if (home.empty()) {
+        std::string name = std::filesystem::temp_directory_path() / "casino-XXXXXX";
+        if (!mkdtemp(name.data())) engine::log::Error("The folder {} cannot be made", name);
+        home = temporary = name;
+    }
+    cache.emplace(home / "bundles");
 }
 
 void AssetBundleManager::OnDestroy() {
-    if (isTemporary) cache->Clear();
+    std::error_code ignored;
+    if (!temporary.empty()) std::filesystem::remove_all(temporary, ignored);
 }
 
 void AssetBundleManager::OnEnable() {

@@ -75,7 +75,7 @@ private:
     bool IsCached(const std::string& name) const;
 
     std::optional<engine::BundleCache> cache;
-    bool isTemporary = false;
+    std::filesystem::path temporary;  // of a run that keeps nothing
     bool isConnected = false;
     std::optional<engine::BundleManifest> manifest;
     engine::RunningRoutine manifestLoad;
