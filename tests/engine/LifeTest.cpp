@@ -352,6 +352,12 @@ TEST_F(Life, TweensEndExactlyTogetherAndReplaceEachOther) {
     EXPECT_EQ(a.at, (Vec2{100, 0.1f}));
     EXPECT_EQ(done, (std::vector<std::string>{"a", "b"}));
 
+    a.rotation = 90;
+    RotateTo(a, 180, 1).Ease(Ease::Linear).Delay(0.3);
+    Run(0.3, 0.1);
+    EXPECT_NEAR(a.rotation, 90, 1) << "when the delay is over";
+    Run(0.7, 0.1);
+
     std::vector<int> counted;
     Tween count = CountTo(a, 0, 2'000'000'000, 1, [&](int value) { counted.push_back(value); });
     world.Frame(0.5);

@@ -154,7 +154,7 @@ void Tweens::Advance() {
         const double passed = now - tween->start - tween->delay;
         if (passed < -5e-7) continue;
         Guarded(owner, [&] {
-            const double runs = tween->seconds > 0  ? passed / tween->seconds
+            const double runs = tween->seconds > 0  ? std::max(passed, 0.0) / tween->seconds
                                 : tween->times == 0 ? 0
                                                     : tween->times;
             if (tween->times > 0 && runs >= tween->times - 1e-6) return tween->Finish();
