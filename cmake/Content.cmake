@@ -38,8 +38,15 @@ function(content)
     COMMAND ${CMAKE_COMMAND} -E touch ${CMAKE_BINARY_DIR}/maps.made
     VERBATIM)
 
-  add_custom_target(content ALL DEPENDS ${CMAKE_BINARY_DIR}/maps.made
+  # Packing takes seconds, so it waits until some file has another name, size or time: also an earlier one, as after a return
+  # to a backup.
+  add_custom_target(content_files BYPRODUCTS content.files
+    COMMAND find ${source} -fprintf content.found "%p %s %T@\\n"
+    COMMAND ${CMAKE_COMMAND} -E copy_if_different content.found content.files
+    VERBATIM)
+  add_custom_command(OUTPUT bundles/manifest.json DEPENDS content.files ${CMAKE_BINARY_DIR}/maps.made synth pack
     COMMAND synth ${source} ${home}
     COMMAND pack ${home} ${CMAKE_BINARY_DIR}/bundles
     VERBATIM)
+  add_custom_target(content ALL DEPENDS bundles/manifest.json)
 endfunction()
