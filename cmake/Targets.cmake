@@ -138,6 +138,7 @@ function(programs folder)
     separate_arguments(uses)
     program(${source} NAME ${name} USES ${uses} LIBRARIES ${PROGRAMS_LIBRARIES})
   endforeach()
+  set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${sources})
 endfunction()
 
 # What tests, benchmarks and tools share. The games' own players register themselves, so programs take all of it.
