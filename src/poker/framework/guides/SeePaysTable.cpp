@@ -47,7 +47,6 @@ void SeePaysTable::Open() {
     Bet = above == steps.begin() ? steps.front() : above[-1];
 
     GameStateManagerBehaviour::Pause();
-    poker::SetShown(buttonHelp, On<Message::OpenHelpInterface>().Count() > 0);
     Show();
     UpdateColumnDisplay();
     ShowBet();

@@ -132,11 +132,6 @@ void Screen::OnStart() {
     HideWinnings();
     SetCash(Manager::GetCash());
     SetTrainingMode(GaffChecker::CanGaff());
-    // No button leads to a panel that the scene does not have; the menu's would pause the game for good.
-    const bool hasMenu = On<Message::OpenInGameMenu>().Count() > 0;
-    SetShown(buttonMoreGames, hasMenu);
-    SetShown(buttonBigMoreGames, hasMenu);
-    SetShown(buttonHelp, On<Message::OpenHelpInterface>().Count() > 0);
 }
 
 // The round.
