@@ -207,6 +207,14 @@ TEST_F(AlertTest, AnAddressIsConfirmedOrAskedForAgain) {
     driver.Until("Dialog", Is::Gone);
     EXPECT_EQ(confirmed, 1);
 
+    // Meanwhile something else is read, which stays.
+    Alerts::instance->ShowAlert("Welcome.", false);
+    Alerts::instance->OpenEmailConfirmation("a@b.com");
+    Account::onRefreshed.Raise();
+    ExpectQuestion("Welcome.");
+    driver.Tap("ConfirmButton");
+    driver.Until("Dialog", Is::Gone);
+
     // A service that never answers does not lock the player out.
     AlertPanel::instance->WaitForEmailConfirmation();
     driver.Wait(20);
