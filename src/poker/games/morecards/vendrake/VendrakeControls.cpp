@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include "engine/Engine.h"
 #include "engine/core/Fields.h"
 #include "engine/ui/Input.h"
 #include "foundation/Instance.h"
