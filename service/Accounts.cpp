@@ -1,7 +1,5 @@
 #include "Accounts.h"
 
-#include <algorithm>
-
 #include <fmt/format.h>
 
 #include "Secrets.h"

@@ -6,7 +6,6 @@
 
 #include <malloc.h>
 
-#include "engine/Log.h"
 #include "engine/WindowEvents.h"
 #include "engine/content/Content.h"
 #include "engine/core/Failure.h"
@@ -15,7 +14,6 @@
 #include "engine/devices/DeviceClock.h"
 #include "engine/devices/DeviceLife.h"
 #include "engine/draw/Fonts.h"
-#include "engine/draw/ImageFile.h"
 #include "engine/draw/Painter.h"
 #include "engine/draw/Window.h"
 #include "engine/net/Http.h"

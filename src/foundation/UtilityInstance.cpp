@@ -1,7 +1,6 @@
 #include "foundation/UtilityInstance.h"
 
 #include "engine/Engine.h"
-#include "engine/core/World.h"
 #include "engine/scene/Scenes.h"
 
 namespace casino {

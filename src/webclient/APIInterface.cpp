@@ -19,7 +19,6 @@
 #include "webclient/PlayerPointsAPI.h"
 #include "webclient/RoundBook.h"
 #include "webclient/RoundQueue.h"
-#include "webclient/RunningGame.h"
 #include "webclient/UserAPI.h"
 #include "webclient/network/Connection.h"
 #include "webclient/network/NetworkRequest.h"

@@ -1,9 +1,7 @@
 #include "webclient/UserAPI.h"
 
-#include "engine/Engine.h"
 #include "engine/Log.h"
 #include "engine/core/RunState.h"
-#include "foundation/App.h"
 #include "foundation/messages/Messenger.h"
 #include "foundation/ports/Alerts.h"
 #include "foundation/ports/LobbyForms.h"

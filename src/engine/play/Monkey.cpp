@@ -7,7 +7,6 @@
 #include "engine/core/World.h"
 #include "engine/play/ScriptPlayer.h"
 #include "engine/ui/Input.h"
-#include "engine/ui/ScrollView.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/TextField.h"
 

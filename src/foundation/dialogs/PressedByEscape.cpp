@@ -1,6 +1,5 @@
 #include "engine/Engine.h"
 #include "engine/core/Component.h"
-#include "engine/core/Fields.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Input.h"
 #include "foundation/dialogs/DialogPanel.h"

@@ -1,7 +1,6 @@
 #include "ingame/rounds/RoundAccount.h"
 
 #include "engine/Engine.h"
-#include "engine/Log.h"
 #include "engine/store/Preferences.h"
 #include "foundation/dialogs/AlertPanel.h"
 #include "ingame/GamePanels.h"

@@ -12,7 +12,6 @@
 #include "foundation/catalogue/GameMenu.h"
 #include "foundation/messages/Messenger.h"
 #include "foundation/widgets/LevelGraphics.h"
-#include "keno/core/AudioSourcePool.h"
 #include "keno/core/KenoAudio.h"
 #include "keno/core/KenoBettingSystem.h"
 #include "keno/core/KenoBoard.h"

@@ -1,5 +1,4 @@
 #include "engine/core/Component.h"
-#include "engine/core/Fields.h"
 #include "engine/ui/Button.h"
 #include "foundation/ports/LobbyForms.h"
 

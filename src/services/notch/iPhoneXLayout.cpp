@@ -1,6 +1,5 @@
 #include "services/notch/iPhoneXLayout.h"
 
-#include "engine/core/Fields.h"
 #include "engine/ui/ListLayout.h"
 #include "services/notch/iPhoneXOrientationListener.h"
 

@@ -1,7 +1,6 @@
 #include "services/notifications/NotificationManager.h"
 
 #include "engine/Engine.h"
-#include "engine/Log.h"
 #include "engine/core/Fields.h"
 #include "engine/devices/DeviceLife.h"
 #include "engine/store/Preferences.h"

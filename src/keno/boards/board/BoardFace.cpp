@@ -8,7 +8,6 @@
 #include "keno/boards/round/OBSorrelinKenoAudio.h"
 #include "keno/boards/round/OBSorrelinKenoBettingSystem.h"
 #include "keno/boards/round/OBSorrelinKenoGameStateManager.h"
-#include "keno/core/KenoGame.h"
 
 namespace casino::keno {
 

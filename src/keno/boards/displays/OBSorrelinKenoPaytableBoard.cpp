@@ -5,7 +5,6 @@
 #include "keno/boards/board/BoardFace.h"
 #include "keno/boards/board/OBSorrelinKenoBoard.h"
 #include "keno/boards/round/OBSorrelinKenoBettingSystem.h"
-#include "keno/core/KenoGame.h"
 #include "keno/core/KenoPlayBar.h"
 
 namespace casino::keno {

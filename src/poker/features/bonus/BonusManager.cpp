@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/core/Fields.h"
 #include "poker/framework/bets/BettingSystem.h"
 #include "poker/framework/dealing/DealingSystem.h"
 #include "poker/framework/pays/Paytable.h"

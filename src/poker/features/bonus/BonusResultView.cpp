@@ -3,8 +3,6 @@
 #include "engine/core/Fields.h"
 #include "poker/cards/HandResults.h"
 #include "poker/features/bonus/BonusOnlyResults.h"
-#include "poker/framework/pays/Paytable.h"
-#include "poker/framework/round/GameStateManagerBehaviour.h"
 
 namespace casino::poker {
 

@@ -1,6 +1,5 @@
 #include "poker/features/manyhands/KM100HandInterface.h"
 
-#include "engine/core/Fields.h"
 #include "poker/features/manyhands/KM100_WinIndicatorController.h"
 #include "poker/framework/dealing/Hand.h"
 

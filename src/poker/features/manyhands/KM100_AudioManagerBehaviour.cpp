@@ -1,6 +1,5 @@
 #include "poker/features/manyhands/KM100_AudioManagerBehaviour.h"
 
-#include "engine/core/Fields.h"
 #include "foundation/Instance.h"
 
 namespace casino::poker {

@@ -1,7 +1,5 @@
 #include "poker/features/manyhands/KM100_BettingSystemInterface.h"
 
-#include "engine/core/Fields.h"
-
 namespace casino::poker {
 
 REGISTER_COMPONENT(KM100_BettingSystemInterface);

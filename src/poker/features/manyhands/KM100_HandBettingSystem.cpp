@@ -1,6 +1,5 @@
 #include "poker/features/manyhands/KM100_HandBettingSystem.h"
 
-#include "engine/core/Fields.h"
 #include "poker/features/manyhands/KM100_AudioManagerBehaviour.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
 

@@ -1,7 +1,5 @@
 #include "poker/features/manyhands/KM100_PlayScreenBehaviour.h"
 
-#include "engine/core/Fields.h"
-
 namespace casino::poker {
 
 REGISTER_COMPONENT(KM100_PlayScreenBehaviour);

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/core/Fields.h"
 #include "engine/ui/Label.h"
 #include "poker/framework/bets/BettingSystem.h"
 

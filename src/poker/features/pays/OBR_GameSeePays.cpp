@@ -1,6 +1,5 @@
 #include "poker/features/pays/OBR_GameSeePays.h"
 
-#include "engine/core/Fields.h"
 #include "poker/framework/bets/BettingSystem.h"
 
 namespace casino::poker {

@@ -1,7 +1,5 @@
 #include "poker/features/sounds/AllHeldWin.h"
 
-#include "engine/core/Fields.h"
-
 namespace casino::poker {
 
 REGISTER_COMPONENT(AllHeldHand);

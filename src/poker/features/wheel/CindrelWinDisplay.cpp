@@ -2,7 +2,6 @@
 
 #include "engine/core/Fields.h"
 #include "foundation/CreditsText.h"
-#include "poker/framework/round/Records.h"
 
 namespace casino::poker {
 

@@ -1,7 +1,5 @@
 #include "poker/features/wheel/Wheel.h"
 
-#include "engine/core/Fields.h"
-
 namespace casino::poker {
 
 REGISTER_COMPONENT(Wheel);

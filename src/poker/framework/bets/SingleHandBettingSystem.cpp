@@ -1,7 +1,5 @@
 #include "poker/framework/bets/SingleHandBettingSystem.h"
 
-#include "engine/core/Fields.h"
-
 namespace casino::poker {
 
 REGISTER_COMPONENT(SingleHandBettingSystem);

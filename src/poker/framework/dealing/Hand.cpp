@@ -7,7 +7,6 @@
 #include "poker/framework/bets/BettingSystem.h"
 #include "poker/framework/dealing/DealingSystem.h"
 #include "poker/framework/dealing/DummyHand.h"
-#include "poker/framework/pays/Paytable.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
 #include "poker/framework/screen/PlayScreenInterfaceBehaviour.h"
 #include "poker/framework/sound/AudioManagerBehaviour.h"

@@ -1,7 +1,6 @@
 #include "poker/framework/round/GameStateController.h"
 
 #include "engine/core/Failure.h"
-#include "poker/framework/round/GameStateManagerBehaviour.h"
 
 namespace casino::poker {
 

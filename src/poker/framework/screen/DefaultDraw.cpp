@@ -1,6 +1,5 @@
 #include "poker/framework/screen/DefaultDraw.h"
 
-#include "engine/core/Fields.h"
 #include "foundation/DefaultAnswer.h"
 #include "poker/framework/bets/BettingSystem.h"
 #include "poker/framework/dealing/DealingSystem.h"

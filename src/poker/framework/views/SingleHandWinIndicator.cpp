@@ -1,7 +1,6 @@
 #include "poker/framework/views/SingleHandWinIndicator.h"
 
 #include "engine/core/Fields.h"
-#include "engine/ui/Label.h"
 #include "foundation/Instance.h"
 #include "poker/cards/HandResults.h"
 #include "poker/framework/guides/ResultName.h"

@@ -1,6 +1,5 @@
 #include "poker/games/bonuses/blackjack/BJ_GameStateController.h"
 
-#include "engine/core/Fields.h"
 #include "poker/games/bonuses/blackjack/BJ_Bonus.h"
 
 namespace casino::poker {

@@ -1,6 +1,5 @@
 #include "poker/games/bonuses/fennory/KenoRound.h"
 
-#include "engine/ui/Button.h"
 #include "poker/framework/round/GameStateController.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
 #include "poker/framework/sound/AudioManagerBehaviour.h"

@@ -1,9 +1,7 @@
 #include "poker/games/bonuses/hesparn/HesparnDealingSystem.h"
 
-#include "engine/core/Fields.h"
 #include "foundation/Instance.h"
 #include "poker/features/sounds/ResultSounds.h"
-#include "poker/framework/round/GameStateManagerBehaviour.h"
 #include "poker/framework/views/HandInterfaceBehaviour.h"
 #include "poker/games/bonuses/hesparn/HesparnEvalManager.h"
 #include "poker/games/bonuses/hesparn/HesparnHand.h"

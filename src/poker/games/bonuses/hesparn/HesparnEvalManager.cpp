@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/core/Fields.h"
 #include "poker/framework/pays/Paytable.h"
 #include "poker/paytables/PaytableValues.h"
 

@@ -4,7 +4,6 @@
 
 #include <fmt/format.h>
 
-#include "engine/core/Fields.h"
 #include "poker/features/sounds/ResultClips.h"
 #include "poker/framework/dealing/DealingSystem.h"
 #include "poker/framework/pays/Paytable.h"

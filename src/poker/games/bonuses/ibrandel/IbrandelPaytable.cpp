@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <map>
 
-#include "engine/core/Fields.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
 #include "poker/paytables/ByFamily.h"
 

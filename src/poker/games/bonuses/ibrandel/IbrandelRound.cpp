@@ -2,7 +2,6 @@
 
 #include <fmt/format.h>
 
-#include "engine/core/Fields.h"
 #include "engine/core/World.h"
 #include "poker/features/pays/PlaceInPays.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"

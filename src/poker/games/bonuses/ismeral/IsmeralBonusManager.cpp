@@ -1,6 +1,5 @@
 #include "poker/games/bonuses/ismeral/IsmeralBonusManager.h"
 
-#include "engine/Engine.h"
 #include "engine/core/Fields.h"
 #include "engine/core/Random.h"
 #include "foundation/DefaultAnswer.h"

@@ -1,6 +1,5 @@
 #include "poker/games/bonuses/jorvask/JVGameStateController.h"
 
-#include "engine/core/Fields.h"
 #include "poker/framework/dealing/DealingSystem.h"
 #include "poker/framework/sound/AudioManagerBehaviour.h"
 #include "poker/games/bonuses/jorvask/JVListeningPost.h"

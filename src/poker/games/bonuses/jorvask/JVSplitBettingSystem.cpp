@@ -1,7 +1,5 @@
 #include "poker/games/bonuses/jorvask/JVSplitBettingSystem.h"
 
-#include "engine/core/Fields.h"
-
 namespace casino::poker {
 
 REGISTER_COMPONENT(JVSplitBettingSystem);

@@ -1,7 +1,6 @@
 #include "poker/games/bonuses/jorvask100/JV100DealingSystem.h"
 
 #include "engine/Engine.h"
-#include "engine/core/Fields.h"
 #include "engine/sound/SoundMixer.h"
 #include "poker/games/bonuses/jorvask/JVListeningPost.h"
 

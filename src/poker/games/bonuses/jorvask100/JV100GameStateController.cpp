@@ -1,6 +1,5 @@
 #include "poker/games/bonuses/jorvask100/JV100GameStateController.h"
 
-#include "engine/core/Fields.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
 #include "poker/framework/sound/AudioManagerBehaviour.h"
 #include "poker/games/bonuses/jorvask100/JV100ListeningPost.h"

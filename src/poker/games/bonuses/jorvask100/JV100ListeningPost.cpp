@@ -1,6 +1,5 @@
 #include "poker/games/bonuses/jorvask100/JV100ListeningPost.h"
 
-#include "engine/core/Fields.h"
 #include "engine/core/Tween.h"
 #include "poker/features/manyhands/KM100_AudioManagerBehaviour.h"
 #include "poker/framework/dealing/DealingSystem.h"

@@ -1,7 +1,5 @@
 #include "poker/games/bonuses/jorvask100/JV100_HandBettingSystem.h"
 
-#include "engine/core/Fields.h"
-
 namespace casino::poker {
 
 REGISTER_COMPONENT(JV100_HandBettingSystem);

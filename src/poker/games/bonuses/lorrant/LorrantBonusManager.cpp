@@ -1,6 +1,4 @@
 #include <numeric>
-#include <optional>
-#include <utility>
 
 #include "engine/core/Fields.h"
 #include "engine/core/Random.h"

@@ -1,5 +1,4 @@
 // The roles of Lorrant's table. Only its scenes name them.
-#include "engine/core/Fields.h"
 #include "poker/features/manyhands/KM100_AudioManagerBehaviour.h"
 #include "poker/features/manyhands/KM100_DealingSystem.h"
 #include "poker/features/manyhands/KM100_Hand.h"

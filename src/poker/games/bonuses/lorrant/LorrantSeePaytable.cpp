@@ -9,7 +9,6 @@
 #include "poker/framework/dealing/DealingSystem.h"
 #include "poker/framework/guides/GameTypeSpecific.h"
 #include "poker/framework/guides/PayGrid.h"
-#include "poker/framework/pays/Paytable.h"
 #include "poker/games/bonuses/lorrant/LorrantRules.h"
 
 namespace casino::poker {

@@ -1,9 +1,7 @@
 #include "poker/games/bonuses/ostrevan/OstrevanAudioManager.h"
 
 #include <algorithm>
-#include <utility>
 
-#include "engine/core/Fields.h"
 #include "poker/features/bonus/BonusManager.h"
 
 namespace casino::poker {

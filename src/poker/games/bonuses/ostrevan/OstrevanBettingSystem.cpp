@@ -1,7 +1,5 @@
 #include "poker/games/bonuses/ostrevan/OstrevanBettingSystem.h"
 
-#include "engine/core/Fields.h"
-
 namespace casino::poker {
 
 REGISTER_COMPONENT(OstrevanBettingSystem);

@@ -1,6 +1,5 @@
 #include "poker/games/bonuses/ostrevan/OstrevanDealingSystem.h"
 
-#include "engine/core/Fields.h"
 #include "poker/games/bonuses/ostrevan/OstrevanAudioManager.h"
 
 namespace casino::poker {

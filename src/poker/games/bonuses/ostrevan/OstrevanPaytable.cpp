@@ -1,6 +1,5 @@
 #include "poker/games/bonuses/ostrevan/OstrevanPaytable.h"
 
-#include "engine/core/Fields.h"
 #include "poker/framework/bets/BettingSystem.h"
 
 namespace casino::poker {

@@ -1,6 +1,5 @@
 #include "poker/games/bonuses/ostrevan/OstrevanSplitBetHandGuideBehaviour.h"
 
-#include "engine/core/Fields.h"
 #include "poker/features/bonus/BonusManager.h"
 
 namespace casino::poker {

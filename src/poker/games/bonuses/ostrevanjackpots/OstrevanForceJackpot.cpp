@@ -1,6 +1,5 @@
 #include "poker/games/bonuses/ostrevanjackpots/OstrevanForceJackpot.h"
 
-#include "engine/core/Fields.h"
 #include "poker/games/bonuses/ostrevanjackpots/OstrevanJackpotBonusManager.h"
 #include "poker/games/bonuses/ostrevanjackpots/OstrevanJackpotSplitHandInterface.h"
 

@@ -1,7 +1,6 @@
 #include "poker/games/bonuses/ostrevanjackpots/OstrevanJackpotAudioManager.h"
 
 #include "engine/Engine.h"
-#include "engine/core/Fields.h"
 #include "poker/features/sounds/ResultClips.h"
 
 namespace casino::poker {

@@ -1,6 +1,5 @@
 #include "poker/games/bonuses/ostrevanjackpots/OstrevanJackpotBetReminder.h"
 
-#include "engine/core/Fields.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
 
 namespace casino::poker {

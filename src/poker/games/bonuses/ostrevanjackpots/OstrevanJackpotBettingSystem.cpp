@@ -1,7 +1,5 @@
 #include "poker/games/bonuses/ostrevanjackpots/OstrevanJackpotBettingSystem.h"
 
-#include "engine/core/Fields.h"
-
 namespace casino::poker {
 
 REGISTER_COMPONENT(OstrevanJackpotBettingSystem);

@@ -1,6 +1,5 @@
 #include "poker/games/bonuses/ostrevanjackpots/OstrevanJackpotBonusManager.h"
 
-#include "engine/core/Fields.h"
 #include "foundation/catalogue/PlayMode.h"
 #include "poker/framework/bets/BettingSystem.h"
 #include "poker/framework/dealing/DealingSystem.h"

@@ -1,6 +1,5 @@
 #include "poker/games/bonuses/ostrevanjackpots/OstrevanJackpotForce4K.h"
 
-#include "engine/core/Fields.h"
 #include "engine/ui/Button.h"
 #include "poker/framework/bets/BettingSystem.h"
 #include "poker/framework/picker/PickScreenInterfaceBehaviour.h"

@@ -1,6 +1,5 @@
 #include "poker/games/bonuses/ostrevanjackpots/OstrevanJackpotPaytable.h"
 
-#include "engine/core/Fields.h"
 #include "poker/games/bonuses/ostrevanjackpots/JackpotRules.h"
 
 namespace casino::poker {

@@ -5,7 +5,6 @@
 #include "engine/core/Fields.h"
 #include "foundation/CreditsText.h"
 #include "foundation/DefaultAnswer.h"
-#include "poker/framework/dealing/Hand.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
 #include "poker/games/bonuses/ostrevanjackpots/OstrevanJackpotAudioManager.h"
 #include "poker/games/bonuses/ostrevanjackpots/OstrevanJackpotBonusManager.h"

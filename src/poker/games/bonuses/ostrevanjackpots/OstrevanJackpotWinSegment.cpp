@@ -1,6 +1,5 @@
 #include "poker/games/bonuses/ostrevanjackpots/OstrevanJackpotWinSegment.h"
 
-#include "engine/core/Fields.h"
 #include "engine/core/Tween.h"
 
 namespace casino::poker {

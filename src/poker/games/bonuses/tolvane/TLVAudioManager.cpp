@@ -1,9 +1,6 @@
 #include "poker/games/bonuses/tolvane/TLVAudioManager.h"
 
-#include <utility>
-
 #include "engine/Engine.h"
-#include "engine/core/Fields.h"
 #include "poker/features/bonus/BonusManager.h"
 #include "poker/features/pays/PlaceInPays.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"

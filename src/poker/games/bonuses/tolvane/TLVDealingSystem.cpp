@@ -1,6 +1,5 @@
 #include "poker/games/bonuses/tolvane/TLVDealingSystem.h"
 
-#include "engine/core/Fields.h"
 #include "poker/framework/sound/AudioManagerBehaviour.h"
 
 namespace casino::poker {

@@ -1,6 +1,5 @@
 #include "poker/games/bonuses/tolvane/TLVGameStateController.h"
 
-#include "engine/core/Fields.h"
 #include "poker/features/bonus/BonusManager.h"
 #include "poker/framework/dealing/DealingSystem.h"
 #include "poker/games/bonuses/tolvane/BonusMode.h"

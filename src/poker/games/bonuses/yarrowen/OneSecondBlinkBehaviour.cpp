@@ -1,6 +1,5 @@
 #include "poker/games/bonuses/yarrowen/OneSecondBlinkBehaviour.h"
 
-#include "engine/core/Fields.h"
 #include "engine/core/World.h"
 
 namespace casino::poker {

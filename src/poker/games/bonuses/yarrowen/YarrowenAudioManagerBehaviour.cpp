@@ -1,6 +1,5 @@
 #include "poker/games/bonuses/yarrowen/YarrowenAudioManagerBehaviour.h"
 
-#include "engine/core/Fields.h"
 #include "poker/framework/sound/WinClips.h"
 
 namespace casino::poker {

@@ -1,6 +1,5 @@
 #include "poker/games/bonuses/yarrowen/YarrowenDealingSystem.h"
 
-#include "engine/core/Fields.h"
 #include "poker/features/manyhands/KM100_AudioManagerBehaviour.h"
 
 namespace casino::poker {

@@ -1,6 +1,5 @@
 #include "poker/games/bonuses/yarrowen/YarrowenSplitBettingSystem.h"
 
-#include "engine/core/Fields.h"
 #include "poker/framework/dealing/DealingSystem.h"
 
 namespace casino::poker {

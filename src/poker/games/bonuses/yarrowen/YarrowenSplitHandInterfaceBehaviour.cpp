@@ -1,6 +1,5 @@
 #include "poker/games/bonuses/yarrowen/YarrowenSplitHandInterfaceBehaviour.h"
 
-#include "engine/core/Fields.h"
 #include "engine/ui/Label.h"
 #include "poker/framework/dealing/DealingSystem.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"

@@ -4,7 +4,6 @@
 #include <string>
 #include <utility>
 
-#include "engine/core/Fields.h"
 #include "foundation/Instance.h"
 #include "poker/features/pays/PlaceInPays.h"
 #include "poker/framework/dealing/DealingSystem.h"

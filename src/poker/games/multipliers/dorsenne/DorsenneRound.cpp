@@ -1,8 +1,5 @@
 #include "poker/games/multipliers/dorsenne/DorsenneRound.h"
 
-#include <string>
-
-#include "engine/core/Fields.h"
 #include "engine/ui/Label.h"
 #include "foundation/CreditsText.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"

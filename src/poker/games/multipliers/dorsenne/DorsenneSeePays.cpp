@@ -5,7 +5,6 @@
 
 #include <fmt/format.h>
 
-#include "engine/core/Fields.h"
 #include "poker/framework/guides/GameTypeSpecific.h"
 #include "poker/games/multipliers/dorsenne/DorsenneRules.h"
 

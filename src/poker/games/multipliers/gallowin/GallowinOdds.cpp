@@ -1,7 +1,5 @@
 #include "poker/games/multipliers/gallowin/GallowinOdds.h"
 
-#include <algorithm>
-
 #include "engine/core/Random.h"
 #include "poker/paytables/ByFamily.h"
 

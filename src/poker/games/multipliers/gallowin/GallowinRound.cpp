@@ -1,6 +1,5 @@
 #include "poker/games/multipliers/gallowin/GallowinRound.h"
 
-#include "engine/core/Fields.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
 #include "poker/games/multipliers/gallowin/GallowinListener.h"
 

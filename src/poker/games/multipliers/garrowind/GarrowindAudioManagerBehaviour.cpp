@@ -1,6 +1,5 @@
 #include "poker/games/multipliers/garrowind/GarrowindAudioManagerBehaviour.h"
 
-#include "engine/core/Fields.h"
 #include "foundation/Instance.h"
 
 namespace casino::poker {

@@ -1,6 +1,5 @@
 #include "poker/games/multipliers/garrowind/GarrowindBettingSystem.h"
 
-#include "engine/core/Fields.h"
 #include "poker/games/multipliers/garrowind/GarrowindAudioManagerBehaviour.h"
 
 namespace casino::poker {

@@ -1,6 +1,5 @@
 #include "poker/games/multipliers/mirabeth/MirabethAudioManagerBehaviour.h"
 
-#include "engine/core/Fields.h"
 #include "foundation/Instance.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
 #include "poker/framework/sound/WinClips.h"

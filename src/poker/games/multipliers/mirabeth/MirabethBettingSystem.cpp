@@ -1,5 +1,4 @@
 // The bonus comes to all hands at once, and every new bet takes the last round's multipliers away.
-#include "engine/core/Fields.h"
 #include "poker/framework/bets/InitialSplitBetBettingSystem.h"
 
 namespace casino::poker {

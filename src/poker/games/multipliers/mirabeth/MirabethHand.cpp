@@ -1,5 +1,4 @@
 // A hand that is multiplied by the row of its own result, and whose plate has the colour of that multiplier.
-#include "engine/core/Fields.h"
 #include "engine/ui/Label.h"
 #include "poker/framework/dealing/Hand.h"
 #include "poker/framework/views/StandardSplitHandInterfaceBehaviour.h"

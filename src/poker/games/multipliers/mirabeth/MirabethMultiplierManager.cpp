@@ -1,6 +1,5 @@
 #include "poker/games/multipliers/mirabeth/MirabethMultiplierManager.h"
 
-#include "engine/core/Fields.h"
 #include "engine/core/Random.h"
 #include "poker/features/pays/PlaceInPays.h"
 #include "poker/framework/bets/BettingSystem.h"

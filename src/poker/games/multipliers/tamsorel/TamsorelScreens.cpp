@@ -1,7 +1,5 @@
 #include "poker/games/multipliers/tamsorel/TamsorelScreens.h"
 
-#include "engine/Engine.h"
-#include "engine/core/Fields.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
 
 namespace casino::poker {

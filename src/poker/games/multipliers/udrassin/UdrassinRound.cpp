@@ -5,11 +5,9 @@
 #include <fmt/format.h>
 
 #include "engine/Engine.h"
-#include "engine/core/Fields.h"
 #include "engine/core/World.h"
 #include "engine/draw/Pictures.h"
 #include "foundation/Instance.h"
-#include "poker/framework/round/GameStateManagerBehaviour.h"
 #include "poker/games/multipliers/udrassin/UdrassinGameStateController.h"
 
 namespace casino::poker {

@@ -1,7 +1,6 @@
 #include "poker/games/multipliers/vantrel/VantrelAudioManager.h"
 
 #include "engine/Engine.h"
-#include "engine/core/Fields.h"
 
 namespace casino::poker {
 

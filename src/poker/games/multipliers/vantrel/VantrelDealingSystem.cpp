@@ -1,7 +1,5 @@
 #include "poker/games/multipliers/vantrel/VantrelDealingSystem.h"
 
-#include "engine/core/Fields.h"
-#include "poker/framework/round/GameStateManagerBehaviour.h"
 #include "poker/games/multipliers/vantrel/VantrelAudioManager.h"
 
 namespace casino::poker {

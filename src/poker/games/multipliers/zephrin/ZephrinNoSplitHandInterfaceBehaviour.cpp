@@ -3,7 +3,6 @@
 #include "engine/core/Fields.h"
 #include "engine/ui/Picture.h"
 #include "poker/framework/kit/BusListener.h"
-#include "poker/framework/round/Records.h"
 
 namespace casino::poker {
 

@@ -1,10 +1,6 @@
 #include "poker/games/multipliers/zillane/ZillaneAudioManager.h"
 
-#include <algorithm>
-
 #include <fmt/format.h>
-
-#include "engine/core/Fields.h"
 
 namespace casino::poker {
 

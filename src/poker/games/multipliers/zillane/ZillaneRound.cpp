@@ -1,5 +1,4 @@
 // The roles of Zillane's table. Only its scenes name them.
-#include "engine/core/Fields.h"
 #include "poker/framework/bets/RisingBettingSystem.h"
 #include "poker/framework/dealing/DealingSystem.h"
 #include "poker/framework/round/GameStateController.h"

@@ -1,6 +1,5 @@
 #include "poker/games/pastrel/doublepsl/DPSLDealingSystem.h"
 
-#include "engine/core/Fields.h"
 #include "engine/core/Random.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
 #include "poker/games/pastrel/doublepsl/DPSLHand.h"

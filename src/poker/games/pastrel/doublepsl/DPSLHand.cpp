@@ -1,6 +1,5 @@
 #include "poker/games/pastrel/doublepsl/DPSLHand.h"
 
-#include "engine/core/Fields.h"
 #include "poker/features/cards/ComingDeal.h"
 
 namespace casino::poker {

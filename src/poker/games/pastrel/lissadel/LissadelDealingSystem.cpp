@@ -1,6 +1,5 @@
 #include "poker/games/pastrel/lissadel/LissadelDealingSystem.h"
 
-#include "engine/core/Fields.h"
 #include "poker/features/manyhands/KM100_WinIndicatorController.h"
 
 namespace casino::poker {

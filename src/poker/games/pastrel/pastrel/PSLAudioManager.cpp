@@ -1,6 +1,5 @@
 #include "poker/games/pastrel/pastrel/PSLAudioManager.h"
 
-#include "engine/core/Fields.h"
 #include "foundation/Instance.h"
 
 namespace casino::poker {

@@ -1,6 +1,5 @@
 #include "poker/games/pastrel/pastrel/PSLDealingSystem.h"
 
-#include "engine/core/Fields.h"
 #include "engine/core/Random.h"
 #include "poker/games/pastrel/pastrel/PSLHandBettingSystem.h"
 

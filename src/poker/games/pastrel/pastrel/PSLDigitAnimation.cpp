@@ -2,8 +2,6 @@
 
 #include <fmt/format.h>
 
-#include "engine/core/Fields.h"
-
 namespace casino::poker {
 
 REGISTER_COMPONENT(PSLDigitAnimation);

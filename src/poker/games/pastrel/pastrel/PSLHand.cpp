@@ -1,6 +1,5 @@
 #include "poker/games/pastrel/pastrel/PSLHand.h"
 
-#include "engine/core/Fields.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
 #include "poker/games/pastrel/pastrel/PSLAudioManager.h"
 

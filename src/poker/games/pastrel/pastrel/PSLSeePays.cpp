@@ -1,6 +1,5 @@
 #include "poker/games/pastrel/pastrel/PSLSeePays.h"
 
-#include "engine/core/Fields.h"
 #include "poker/games/pastrel/pastrel/PSLHandBettingSystem.h"
 
 namespace casino::poker {

@@ -1,6 +1,5 @@
 #include "poker/games/pastrel/psl100/PSL100DealingSystem.h"
 
-#include "engine/core/Fields.h"
 #include "poker/cards/HandResults.h"
 #include "poker/features/sounds/ResultSounds.h"
 #include "poker/framework/pays/Paytable.h"

@@ -1,6 +1,5 @@
 #include "poker/games/pastrel/psl100/PSL100Hand.h"
 
-#include "engine/core/Fields.h"
 #include "poker/features/cards/ComingDeal.h"
 
 namespace casino::poker {

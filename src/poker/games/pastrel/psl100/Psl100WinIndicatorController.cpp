@@ -1,7 +1,6 @@
 #include "poker/games/pastrel/psl100/Psl100WinIndicatorController.h"
 
 #include "engine/Log.h"
-#include "engine/core/Fields.h"
 
 namespace casino::poker {
 

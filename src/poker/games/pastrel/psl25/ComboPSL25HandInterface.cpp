@@ -1,6 +1,5 @@
 #include "poker/games/pastrel/psl25/ComboPSL25HandInterface.h"
 
-#include "engine/core/Fields.h"
 #include "poker/framework/dealing/DealingSystem.h"
 
 namespace casino::poker {

@@ -1,7 +1,5 @@
 #include "poker/games/pastrel/psl25/ComboPSL25WinIndicatorController.h"
 
-#include "engine/core/Fields.h"
-
 namespace casino::poker {
 
 REGISTER_COMPONENT(ComboPSL25WinIndicatorController);

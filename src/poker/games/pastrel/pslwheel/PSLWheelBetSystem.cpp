@@ -1,5 +1,4 @@
 // The wheel's credits do not grow with the hands, so the bonus step exists only on all of them.
-#include "engine/core/Fields.h"
 #include "engine/ui/Label.h"
 #include "foundation/Instance.h"
 #include "poker/features/manyhands/KM100_BettingSystemInterface.h"

@@ -1,6 +1,5 @@
 // Hands and guides in the colours of their results. A hand that has nothing says so with a sound.
 #include "engine/core/Fields.h"
-#include "engine/ui/Label.h"
 #include "engine/ui/Picture.h"
 #include "poker/framework/dealing/Hand.h"
 #include "poker/framework/guides/SideCatController.h"

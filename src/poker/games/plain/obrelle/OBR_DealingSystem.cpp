@@ -1,6 +1,5 @@
 #include "poker/games/plain/obrelle/OBR_DealingSystem.h"
 
-#include "engine/core/Fields.h"
 #include "poker/framework/sound/AudioManagerBehaviour.h"
 
 namespace casino::poker {

@@ -1,6 +1,5 @@
 #include "poker/games/plain/obrelle/OBR_SplitHandInterfaceBehaviour.h"
 
-#include "engine/core/Fields.h"
 #include "poker/framework/kit/BusListener.h"
 
 namespace casino::poker {

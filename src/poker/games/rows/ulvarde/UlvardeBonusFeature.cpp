@@ -2,7 +2,6 @@
 
 #include <fmt/format.h>
 
-#include "engine/Engine.h"
 #include "engine/core/Fields.h"
 #include "engine/core/Random.h"
 #include "engine/core/Tween.h"

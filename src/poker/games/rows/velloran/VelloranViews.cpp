@@ -1,7 +1,6 @@
 #include "poker/games/rows/velloran/VelloranViews.h"
 
 #include "engine/core/Fields.h"
-#include "poker/cards/HandResults.h"
 #include "poker/framework/bets/BettingSystem.h"
 #include "poker/framework/guides/FlashingRow.h"
 #include "poker/framework/guides/PayGrid.h"

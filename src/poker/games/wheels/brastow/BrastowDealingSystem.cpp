@@ -1,6 +1,5 @@
 #include "poker/games/wheels/brastow/BrastowDealingSystem.h"
 
-#include "engine/core/Fields.h"
 #include "poker/features/sounds/ResultSounds.h"
 #include "poker/framework/pays/Paytable.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"

@@ -1,6 +1,5 @@
 #include "poker/games/wheels/brastow/BrastowSeePays.h"
 
-#include "engine/core/Fields.h"
 #include "engine/ui/Label.h"
 #include "poker/games/wheels/brastow/BrastowDealingSystem.h"
 

@@ -1,6 +1,5 @@
 #include "poker/games/wheels/brastow/BrastowSounds.h"
 
-#include "engine/core/Fields.h"
 #include "poker/features/pays/PlaceInPays.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
 

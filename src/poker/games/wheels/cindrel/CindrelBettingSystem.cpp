@@ -1,7 +1,5 @@
 #include "poker/games/wheels/cindrel/CindrelBettingSystem.h"
 
-#include "engine/core/Fields.h"
-
 namespace casino::poker {
 
 REGISTER_COMPONENT(CindrelBettingSystem);

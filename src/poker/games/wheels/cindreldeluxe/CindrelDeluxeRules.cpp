@@ -1,7 +1,5 @@
 #include "poker/games/wheels/cindreldeluxe/CindrelDeluxeRules.h"
 
-#include <algorithm>
-
 namespace casino::poker {
 
 namespace {

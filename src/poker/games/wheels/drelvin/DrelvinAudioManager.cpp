@@ -1,7 +1,6 @@
 #include "poker/games/wheels/drelvin/DrelvinAudioManager.h"
 
 #include "engine/Engine.h"
-#include "engine/core/Fields.h"
 
 namespace casino::poker {
 

@@ -1,7 +1,5 @@
 #include "poker/games/wheels/elvastra/ElvastraSplitBettingSystem.h"
 
-#include "engine/core/Fields.h"
-
 namespace casino::poker {
 
 REGISTER_COMPONENT(ElvastraSplitBettingSystem);

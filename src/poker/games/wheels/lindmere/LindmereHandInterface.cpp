@@ -1,7 +1,6 @@
 // The view of a hand whose plate has the colour of its result, and a small wheel when the deal has earned
 // one.
 #include "engine/core/Fields.h"
-#include "engine/ui/Label.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
 #include "poker/framework/views/IndicatorColor.h"
 #include "poker/framework/views/StandardNoSplitHandInterfaceBehaviour.h"
