@@ -29,8 +29,15 @@ bool TakeWindowEvents(Window& window, Input& input, const std::function<int(SDL_
         return window.ToLogical({static_cast<float>(x), static_cast<float>(y)});
     };
     bool isCommand = false;
+    // A fast mouse tells of a hundred places in a frame. Only the last one before something else happens
+    // counts.
+    std::optional<Vec2> mouse;
+    const auto moveMouse = [&] {
+        if (mouse) input.Move(*std::exchange(mouse, std::nullopt));
+    };
     SDL_Event event;
     while (next(&event)) {
+        if (event.type != SDL_MOUSEMOTION) moveMouse();
         switch (event.type) {
             case SDL_QUIT:
                 DeviceLife::OnPause.Raise();
@@ -40,7 +47,7 @@ bool TakeWindowEvents(Window& window, Input& input, const std::function<int(SDL_
                     input.Press(toScreen(event.button.x, event.button.y));
                 break;
             case SDL_MOUSEMOTION:
-                input.Move(toScreen(event.motion.x, event.motion.y));
+                mouse = toScreen(event.motion.x, event.motion.y);
                 break;
             case SDL_MOUSEBUTTONUP:
                 if (event.button.button == SDL_BUTTON_LEFT)
@@ -68,11 +75,9 @@ bool TakeWindowEvents(Window& window, Input& input, const std::function<int(SDL_
                 break;
             }
             case SDL_WINDOWEVENT:
-                if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) {
-                    // The release goes to another window.
-                    input.Cancel();
-                    DeviceLife::OnPause.Raise();
-                }
+                // The release goes to another window.
+                if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) input.Cancel();
+                if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) DeviceLife::OnPause.Raise();
                 // A window that was maximised comes back as such.
                 if (event.window.event == SDL_WINDOWEVENT_RESTORED ||
                     event.window.event == SDL_WINDOWEVENT_MAXIMIZED)
@@ -84,6 +89,7 @@ bool TakeWindowEvents(Window& window, Input& input, const std::function<int(SDL_
                 break;
         }
     }
+    moveMouse();
     return true;
 }
 

@@ -128,7 +128,7 @@ TEST_F(Ui, AScrollViewTakesTheFingerOnceItDrags) {
         view.SetOffset(0);
         Press({100, y});
         for (int step = 1; step <= 5; ++step) Move({100, y - 16 * static_cast<float>(step)});
-        EXPECT_NEAR(view.Offset(), 80, 16) << "it follows from where it took the finger";
+        EXPECT_EQ(view.Offset(), 80) << "it follows also by the step that made it a drag";
         Release({100, y - 80});
         EXPECT_THAT(Clicks(), ElementsAre());
         const float left = view.Offset();
@@ -402,11 +402,30 @@ TEST_F(Ui, WithRussianLettersACommandGoesByTheKeysPlace) {
     EXPECT_EQ(The<TextField>("Note").Text(), "pasted м");
 }
 
-TEST_F(Ui, AMinimisedWindowLetsGoOfWhatIsDragged) {
+TEST_F(Ui, OfAQuickMouseOnlyTheLastMoveCounts) {
+    Open(R"(<use prefab="ui/slider" name="Volume"/>)");
+    std::vector<float> values;
+    The<Slider>("Volume").OnChange.Add([&](float value) { values.push_back(value); });
+    std::vector<SDL_Event> events{
+        {.button = {.type = SDL_MOUSEBUTTONDOWN, .button = SDL_BUTTON_LEFT, .x = 40, .y = 28}}};
+    const auto moveTo = [&](int end) {
+        for (int x = end - 30; x <= end; ++x)
+            events.push_back({.motion = {.type = SDL_MOUSEMOTION, .x = x, .y = 28}});
+    };
+    moveTo(100);
+    events.push_back({.key = {.type = SDL_KEYDOWN, .keysym = {SDL_SCANCODE_F1, SDLK_F1}}});
+    moveTo(200);
+    Send(events);
+    app.driver.Frame();
+    EXPECT_EQ(values.size(), 3) << "the press, the last move before the key, the last of all";
+    EXPECT_TRUE(std::ranges::is_sorted(values));
+}
+
+TEST_F(Ui, AWindowThatIsLeftLetsGoOfWhatIsDragged) {
     Open(R"(<use prefab="ui/scroll-view" size="400 300"><object name="Content" size="300 900"/></use>)");
     Press({100, 250});
     Move({100, 200});
-    Send({{.window = {.type = SDL_WINDOWEVENT, .event = SDL_WINDOWEVENT_MINIMIZED}}});
+    Send({{.window = {.type = SDL_WINDOWEVENT, .event = SDL_WINDOWEVENT_FOCUS_LOST}}});
     app.driver.Wait(2);
     const float offset = The<ScrollView>("ScrollView").Offset();
     EXPECT_GT(offset, 0);

@@ -156,8 +156,8 @@ void Input::HandleMove(Vec2 position, int number) {
             if (before != taker) {
                 if (before) before->OnTouchCancel();
                 taker->OnTouchDown(touch);
-                return;
             }
+            return taker->OnTouchMove(touch);
         }
     }
     if (before) before->OnTouchMove(touch);
