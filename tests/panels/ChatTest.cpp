@@ -1,5 +1,6 @@
 // The chat in a game, with the local service's room behind it.
 #include "engine/core/World.h"
+#include "engine/ui/Input.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/TextField.h"
 #include "panels/ChatApp.h"
@@ -187,6 +188,26 @@ TEST_F(Chat, TheListIsBoundedAndFollowsOnlyAReaderAtItsEnd) {
     app.AwaitMessage("Gus: More");
     driver.Frame();
     EXPECT_NEAR(read.WorldPosition().y, place, 1);
+
+    // Ten a second.
+    const auto listen = [&] {
+        for (int frame = 0; frame < 60; ++frame) {
+            if (frame % 6 == 0) ChatClient::OnChatMessageReceived.Raise({"Gus", "Busy"});
+            driver.Frame();
+        }
+    };
+    const engine::Vec2 finger = list.Object().ToWorld().Apply(list.Object().Size() / 2);
+    engine::TheInput().Press(finger);
+    listen();
+    engine::TheInput().Release(finger + engine::Vec2{0, 20});
+    driver.Frame();
+    EXPECT_NEAR(read.WorldPosition().y, place + 20, 1) << "it stays under the finger";
+    engine::TheInput().Wheel(finger, {0, 1});
+    listen();
+    EXPECT_NEAR(read.WorldPosition().y, place + 110, 1) << "it goes as far as the wheel turns it";
+    engine::TheInput().Key("End");
+    listen();
+    EXPECT_EQ(list.Offset(), list.MaxOffset());
 }
 
 TEST_F(Chat, AServerThatSendsTooMuchFillsNoMemory) {

@@ -32,7 +32,12 @@ float ScrollView::MaxOffset() const { return std::max(0.0f, Along(content->Size(
 
 void ScrollView::SetOffset(float newOffset) {
     target.reset();
-    offset = std::clamp(newOffset, 0.0f, MaxOffset());
+    offset = pulled = std::clamp(newOffset, 0.0f, MaxOffset());
+}
+
+void ScrollView::GiveWay(float length) {
+    offset = pulled = std::max(0.0f, offset - length);
+    if (target) *target -= length;
 }
 
 void ScrollView::ScrollTo(float newOffset) {
@@ -48,7 +53,7 @@ void ScrollView::ScrollTo(const SceneObject& inside, bool atOnce) {
     const Rect place = (*toContent * inside.ToWorld()).Bounds({0, 0, inside.Size().x, inside.Size().y});
     const float first = Along(place.Position()) - margin,
                 last = Along({place.Right(), place.Bottom()}) + margin;
-    const float now = target.value_or(offset);
+    const float now = Destination();
     const float wished = first < now ? first : std::max(now, std::min(first, last - Length()));
     atOnce ? SetOffset(wished) : ScrollTo(wished);
 }
@@ -136,7 +141,7 @@ void ScrollView::LetGo() {
 
 bool ScrollView::OnWheel(Vec2 steps) {
     const float by = horizontal && steps.x != 0 ? steps.x : -steps.y;
-    const float before = target.value_or(offset), end = MaxOffset();
+    const float before = Destination(), end = MaxOffset();
     // At its end the wheel goes on to what lies around it.
     if (by == 0 || (by < 0 ? before <= 0 : before >= end)) return false;
     ScrollTo(before + by * wheelStep);
@@ -145,7 +150,7 @@ bool ScrollView::OnWheel(Vec2 steps) {
 
 bool ScrollView::OnKey(std::string_view name) {
     if (MaxOffset() <= 0) return false;
-    const float now = target.value_or(offset), page = Length() * 0.9f;
+    const float now = Destination(), page = Length() * 0.9f;
     if (name == "PageDown")
         ScrollTo(now + page);
     else if (name == "PageUp")

@@ -11,10 +11,14 @@ public:
     // How far the content has moved, from 0 to MaxOffset.
     float Offset() const { return offset; }
     float MaxOffset() const;
+    // Where it comes to rest.
+    float Destination() const { return target.value_or(offset); }
     void SetOffset(float newOffset);
     void ScrollTo(float newOffset);
     // Brings something inside the content into sight, at once or on its way there.
     void ScrollTo(const SceneObject& inside, bool atOnce = false);
+    // Keeps what is in sight in its place, also under a finger or on its way, when so much goes above it.
+    void GiveWay(float length);
 
 protected:
     void Describe(Fields& fields) override;

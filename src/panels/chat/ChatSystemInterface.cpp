@@ -232,7 +232,8 @@ void ChatSystemInterface::ShowNewMessage(const ChatMessage& message) {
 // Once a frame: whatever a server sends in one, no more lines are made than the list shows.
 void ChatSystemInterface::OnLateFrame() {
     if (newMessages.empty()) return;
-    const bool isAtNewest = messageInstances.empty() || scrollRect->Offset() >= scrollRect->MaxOffset() - 1;
+    const bool isAtNewest =
+        messageInstances.empty() || scrollRect->Destination() >= scrollRect->MaxOffset() - 1;
     for (const auto& [message, isHistory] : std::exchange(newMessages, {}))
         CreateMessageObject(message, isHistory);
     if (isAtNewest) ScrollToNewest();
@@ -242,7 +243,7 @@ void ChatSystemInterface::CreateMessageObject(const ChatMessage& message, bool h
     if (level != UserAccessLevel::Gold) return;
     if (messageInstances.size() >= ChatClient::mostMessages) {
         // Whoever reads further up keeps the same lines in sight.
-        scrollRect->SetOffset(scrollRect->Offset() - messageInstances.front()->Size().y);
+        scrollRect->GiveWay(messageInstances.front()->Size().y);
         messageInstances.front()->SetActive(false);
         messageInstances.front()->Destroy();
         messageInstances.pop_front();
