@@ -79,7 +79,7 @@ std::variant<CommandLine, int> CommandLine::Read(int count, char** words) {
     // Such phones are longer.
     if (size.empty() && read.hasNotch) read.width = read.width * 39 / 32;
     read.height = size.empty() ? build.height : size[1];
-    // The upright lobby turns the window, which is the table's before that.
+    // The size is the table's; the upright lobby has it turned.
     if (read.usesRedesignedLobby && read.width < read.height) std::swap(read.width, read.height);
     if (read.settings.empty()) read.settings = Home() / "settings.json";
     if (read.data.empty() && read.script.empty()) {

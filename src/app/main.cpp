@@ -61,8 +61,9 @@ int Run(const casino::CommandLine& options) {
                            .storeSalt = casino::Settings::current.storeSalt,
                            .isVisible = options.script.empty(),
                            .width = options.width,
-                           .height = options.height});
-    if (!options.isSizeGiven) engine::TheWindow().FitToDesktop();
+                           .height = options.height,
+                           .isUpright = options.usesRedesignedLobby && options.scene.empty(),
+                           .fitsDesktop = !options.isSizeGiven});
     if (options.simulatesTime) engine::Driver::SimulateWebTime();
     engine::DeviceCrashes::Watch(casino::VersionText::Label());
     ShowIcon();

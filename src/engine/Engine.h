@@ -32,6 +32,7 @@ struct EngineOptions {
     std::string storePassword, storeSalt;
     bool isVisible = false;  // a real window with sound, or pixels in memory
     int width = 1280, height = 720;
+    bool isUpright = false, fitsDesktop = false;  // see Window::Options
 };
 
 class Engine {

@@ -144,9 +144,29 @@ TEST(Window, OpensShowsAndFindsTheMouse) {
     EXPECT_NEAR(middle.y, window.LogicalSize().y / 2, 2);
 }
 
+TEST(Window, OpensInItsShapeAndAsLargeAsTheDesktopAsksFor) {
+    setenv("SDL_VIDEODRIVER", "dummy", 1);  // 1024 x 768
+    const auto check = [](int width, int height, bool fits, int expectedWidth, int expectedHeight) {
+        Window window(
+            {.title = "Test", .width = width, .height = height, .isVisible = true, .fitsDesktop = fits});
+        int openWidth = 0, openHeight = 0;
+        SDL_GetWindowSize(window.Handle(), &openWidth, &openHeight);
+        EXPECT_EQ(std::pair(openWidth, openHeight), std::pair(expectedWidth, expectedHeight));
+    };
+    check(640, 480, true, 640, 480);
+    check(1280, 720, true, 870, 490);
+    check(320, 180, true, 682, 384);
+    check(1280, 720, false, 1280, 720);
+}
+
 TEST(Window, KeepsASizeForEachWayOfHoldingButNoneWhileItFillsTheScreen) {
     setenv("SDL_VIDEODRIVER", "dummy", 1);
-    Window window({.title = "Test", .width = 900, .height = 600, .isVisible = true});
+    Window window({.title = "Test",
+                   .width = 900,
+                   .height = 600,
+                   .isVisible = true,
+                   .isUpright = true,
+                   .fitsDesktop = true});
     SDL_Rect desktop;
     SDL_GetDisplayUsableBounds(0, &desktop);
     // As the window system does it: a player drags the edge, maximises, or goes back from there.
@@ -165,7 +185,7 @@ TEST(Window, KeepsASizeForEachWayOfHoldingButNoneWhileItFillsTheScreen) {
         SDL_GetWindowSize(window.Handle(), &actualWidth, &actualHeight);
         EXPECT_EQ(std::pair(actualWidth, actualHeight), std::pair(width, height));
     };
-    turn(true);
+    expectSize(461, 691);
     resize(400, 650);
     turn(false);
     expectSize(900, 600);

@@ -34,27 +34,38 @@ SDL_Rect ToSdlRect(const PixelArea& area) { return {area.left, area.top, area.Wi
 // a display SDL would draw where nobody looks. Whoever sets SDL_VIDEODRIVER still gets what they ask for.
 bool HasScreen() {
     SDL_SetHint(SDL_HINT_VIDEODRIVER, "x11,wayland");
+    // An open app keeps no desktop from locking, nor KDE from drawing shadows and previews.
+    SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
+    SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");
     return SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
 }
 
+// Before there is a window: where it will open.
 SDL_Rect DesktopOf(SDL_Window* window) {
-    SDL_Rect desktop{.x = 0, .y = 0, .w = 1 << 14, .h = 1 << 14};
-    SDL_GetDisplayUsableBounds(SDL_GetWindowDisplayIndex(window), &desktop);
-    return desktop;
+    const int display = window ? SDL_GetWindowDisplayIndex(window) : 0;
+    SDL_Rect whole{.x = 0, .y = 0, .w = 1 << 14, .h = 1 << 14};
+    SDL_GetDisplayBounds(display, &whole);
+    SDL_Rect usable = whole;
+    SDL_GetDisplayUsableBounds(display, &usable);
+    // GNOME names one area for all monitors together, and that can miss most of one, or all.
+    return usable.h < whole.h * 3 / 4 ? whole : usable;
 }
 
-// Up to that size, in its shape. A tenth of the desktop's height is left to the title bar. False when the
-// window keeps its size, because the window manager tiles the screen.
-bool SetSizeWithinDesktop(SDL_Window* window, int width, int height) {
-    const SDL_Rect desktop = DesktopOf(window);
-    const float scale = std::min({1.0f, float(desktop.w) / width, float(desktop.h) * 0.9f / height});
-    int oldWidth = 0, oldHeight = 0;
-    SDL_GetWindowSize(window, &oldWidth, &oldHeight);
-    const auto start = SDL_GetTicks64();
-    SDL_SetWindowSize(window, std::lround(width * scale), std::lround(height * scale));
-    // SDL waits so many milliseconds for the new size, and then believes in it all the same.
-    if (SDL_GetTicks64() - start < 100) return true;
-    SDL_SetWindowSize(window, oldWidth, oldHeight);
+// Where the window begins in its next size: what stood at an edge or in the middle does so again.
+int NextPlace(int place, int start, int room, int nextRoom) {
+    if (room <= 0) return start + nextRoom / 2;
+    return start + int(std::lround(float(std::clamp(place - start, 0, room)) * nextRoom / room));
+}
+
+// False when the window keeps its size, because the window manager tiles the screen.
+bool TakesSize(SDL_Window* window, int width, int height) {
+    // SDL waits 100 milliseconds for the new size, and then believes in it all the same. A busy desktop may
+    // take longer.
+    for (int tries = 0; tries < 3; ++tries) {
+        const auto start = SDL_GetTicks64();
+        SDL_SetWindowSize(window, width, height);
+        if (SDL_GetTicks64() - start < 100) return true;
+    }
     return false;
 }
 
@@ -99,6 +110,7 @@ ScreenShape ScreenShape::UprightFor(int windowWidth, int windowHeight) {
 }
 
 Window::Window(const Options& options) {
+    isToBeUpright = isWindowUpright = options.isUpright;
     if (!options.isVisible) {
         SetSize(options.width, options.height);
         return;
@@ -109,8 +121,16 @@ Window::Window(const Options& options) {
     if (std::signal(SIGHUP, [](int) { std::raise(SIGTERM); }) == SIG_IGN) std::signal(SIGHUP, SIG_IGN);
     // The click that brings the window to the front also presses what it meets.
     SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
+    int height = options.height;
+    // SDL does not tell by how much a desktop of fine pixels enlarges everything.
+    if (options.fitsDesktop) height = std::max(height, DesktopOf(window).h / 2);
+    sizeAcross = {options.width * height / options.height, height};
+    sizeUpright = {height, sizeAcross.width};
+    Size size = isWindowUpright ? sizeUpright : sizeAcross;
+    // GNOME maximises what opens on more than four fifths of the desktop.
+    if (options.fitsDesktop) size = WithinDesktop(size, 0.85f);
     window = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
-                              options.width, options.height, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+                              size.width, size.height, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     if (!window) Fail("Cannot open a window");
     if (HasGraphicsCard())
         renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_ACCELERATED | SDL_RENDERER_PRESENTVSYNC);
@@ -145,20 +165,31 @@ void Window::SetSize(int width, int height) {
     isExposed = true;
 }
 
-void Window::FitToDesktop() {
-    if (!window) return;
-    int width = 0, height = 0;
-    SDL_GetWindowSize(window, &width, &height);
-    SetSizeWithinDesktop(window, width, height);
-    SDL_SetWindowPosition(window, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED);
+// Up to that size, in its shape. A tenth of the desktop's height is left to the title bar.
+Window::Size Window::WithinDesktop(Size size, float shareOfWidth) const {
+    const SDL_Rect desktop = DesktopOf(window);
+    const float scale =
+        std::min({1.0f, float(desktop.w) * shareOfWidth / size.width, float(desktop.h) * 0.9f / size.height});
+    return {int(std::lround(size.width * scale)), int(std::lround(size.height * scale))};
 }
 
 void Window::TurnWindow() {
-    Size now, next = isUpright ? sizeUpright : sizeAcross;
+    const Size next = WithinDesktop(isUpright ? sizeUpright : sizeAcross, 1);
+    SDL_Rect room = DesktopOf(window);
+    Size now;
+    int left = 0, top = 0, titleBar = 0;
     SDL_GetWindowSize(window, &now.width, &now.height);
-    if (next.width == 0) next = {now.height, now.width};
-    if (SetSizeWithinDesktop(window, next.width, next.height))
+    SDL_GetWindowPosition(window, &left, &top);
+    SDL_GetWindowBordersSize(window, &titleBar, nullptr, nullptr, nullptr);
+    room.y += titleBar;
+    room.h -= titleBar;
+    if (TakesSize(window, next.width, next.height)) {
         (isWindowUpright ? sizeUpright : sizeAcross) = now;
+        SDL_SetWindowPosition(window, NextPlace(left, room.x, room.w - now.width, room.w - next.width),
+                              NextPlace(top, room.y, room.h - now.height, room.h - next.height));
+    } else {
+        SDL_SetWindowSize(window, now.width, now.height);
+    }
     isWindowUpright = isUpright;
 }
 

@@ -36,8 +36,10 @@ class Window {
 public:
     struct Options {
         std::string title;
-        int width = 1280, height = 720;
+        int width = 1280, height = 720;  // held across
         bool isVisible = false;
+        bool isUpright = false;
+        bool fitsDesktop = false;  // opens larger or smaller, in its shape, where the desktop is
     };
     explicit Window(const Options& options);
     ~Window();
@@ -50,8 +52,6 @@ public:
 
     // For the title bar and the list of windows.
     void SetIcon(const Bitmap& icon);
-    // Makes the window smaller, in its shape, where the desktop has less room.
-    void FitToDesktop();
     // Turns the window as one turns a phone, with the next FollowSize.
     void SetUpright(bool upright) { isToBeUpright = upright; }
     // Takes over the window's present size. Between two frames only. True when all is to be drawn anew.
@@ -79,6 +79,7 @@ private:
         int width = 0, height = 0;
     };
 
+    Size WithinDesktop(Size size, float shareOfWidth) const;
     void TurnWindow();
     void SetSize(int width, int height);
     void ShowOnGraphicsCard(std::span<const PixelArea> changes);
@@ -90,7 +91,7 @@ private:
     bool isExposed = true;
     bool isUpright = false, isToBeUpright = false;
     bool isWindowUpright = false;  // the window itself turns once it no longer fills the screen
-    Size sizeAcross, sizeUpright;  // that it had when it was last held so
+    Size sizeAcross, sizeUpright;  // that it had when it was last held so, or will open in
     Clock::time_point nextFrame{};
     int outputWidth = 0, outputHeight = 0;
     ScreenShape shape{};
