@@ -46,7 +46,9 @@ TEST_F(MessagesTest, ARequestForHelpKeepsItsTextUntilItHasArrived) {
     driver.Tap("CategoryDropdown");
     driver.Tap("'Credits and scores'");
     driver.Tap("MessageInputField");
-    driver.Type("Tom & <!channel>");
+    driver.Type("Tom &");
+    driver.Key("Return");
+    driver.Type("<!channel>");
     driver.Expect("Support/Counter", "16/1000");
     app.service.AnswerStatus(500, {.path = "/hooks/", .next = 1});
     driver.Tap("Support/SubmitButton");
@@ -60,7 +62,7 @@ TEST_F(MessagesTest, ARequestForHelpKeepsItsTextUntilItHasArrived) {
     EXPECT_THAT(
         app.PostsTo("support"),
         ElementsAre(ElementsAre(Sender() + " left the following support message via *Kestrava Mobile*:",
-                                StartsWith("*Credits and scores:* Tom &amp; &lt;!channel&gt;\n\n " +
+                                StartsWith("*Credits and scores:* Tom &amp;\n&lt;!channel&gt;\n\n " +
                                            VersionText::Short() + "\n Platform: "))));
     EXPECT_EQ(MessagesAtService(), 1);
     app.Choose("ContactButton");
@@ -105,6 +107,9 @@ TEST_F(MessagesTest, ALongTextWrapsScrollsAndEndsAtItsLimit) {
     driver.Key("Up");
     driver.Type("#");
     EXPECT_THAT(field.Text().find('#'), testing::AllOf(testing::Gt(920u), testing::Lt(970u)));
+    // Back by the Tab key, the player writes on.
+    for (const char* key : {"Tab", "Shift+Tab", "Backspace", "Return"}) driver.Key(key);
+    EXPECT_THAT(field.Text(), testing::AllOf(testing::SizeIs(1000), testing::EndsWith("The bon\n")));
 }
 
 TEST_F(MessagesTest, FewerThanFiveStarsLeadToThePlayersOwnWords) {

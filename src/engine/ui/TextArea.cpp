@@ -42,6 +42,10 @@ size_t TextArea::PlaceAt(Vec2 screenPoint) {
 bool TextArea::OnKey(std::string_view name) {
     const bool selects = name.starts_with("Shift+");
     const std::string_view key = selects ? name.substr(6) : name;
+    if (key == "Return" || key == "Keypad Enter") {
+        OnText("\n");
+        return true;
+    }
     const size_t line = LineOf(caretPlace);
     if (key == "Up")
         caretPlace = line > 0 ? PlaceInLine(line - 1, XInLine(caretPlace)) : 0;
@@ -54,12 +58,13 @@ bool TextArea::OnKey(std::string_view name) {
     return true;
 }
 
-// After the last blank that fits, or within a word that is wider than a line.
+// Where the player does, after the last blank that fits, or within a word that is wider than a line.
 void TextArea::BreakIntoLines(float width) {
     lineStarts = {0};
     float x = 0;
     for (size_t word = 0; word < text.size();) {
-        const size_t end = std::min(text.find(' ', word), text.size()), next = std::min(end + 1, text.size());
+        const size_t end = std::min(text.find_first_of(" \n", word), text.size()),
+                     next = std::min(end + 1, text.size());
         if (x > 0 && x + WidthOf(word, end) > width) {
             lineStarts.push_back(word);
             x = 0;
@@ -77,6 +82,9 @@ void TextArea::BreakIntoLines(float width) {
             }
         }
         word = next;
+        if (text[word - 1] != '\n') continue;
+        lineStarts.push_back(word);
+        x = 0;
     }
 }
 
@@ -92,7 +100,7 @@ void TextArea::Refresh() {
 
     std::string lines;
     for (size_t line = 0; line < lineStarts.size(); ++line)
-        lines += (line > 0 ? "\n" : "") + AsShown(lineStarts[line], EndOf(line));
+        lines += (line > 0 && !lines.ends_with('\n') ? "\n" : "") + AsShown(lineStarts[line], EndOf(line));
     shown->SetText(lines);
     placeholder->Object().SetActive(text.empty());
     if (counter) counter->SetText(fmt::format("{}/{}", Length(), maxLength));

@@ -11,6 +11,7 @@ protected:
     void Describe(Fields& fields) override;
     bool OnKey(std::string_view name) override;
     bool WantsDrag(const Touch&) const override { return true; }
+    bool HasLines() const override { return true; }
 
     void Refresh() override;
     size_t PlaceAt(Vec2 screenPoint) override;

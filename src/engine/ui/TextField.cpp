@@ -111,6 +111,7 @@ size_t TextField::WordBehind(size_t place) const {
 
 bool TextField::IsAllowed(std::string_view letter) const {
     const char first = letter.front();
+    if (first == '\n') return HasLines();
     if (static_cast<unsigned char>(first) < ' ' || first == 0x7f) return false;
     if (allowed.empty()) return true;
     if (letter.size() > 1) return allowed.find(letter) != std::string::npos;
@@ -136,8 +137,9 @@ bool TextField::Insert(std::string_view typed) {
         std::string_view letter = typed.substr(0, length);
         typed.remove_prefix(length);
         if (letter == "\r" && typed.starts_with('\n')) continue;
+        if (letter == "\r") letter = "\n";
         // Pasted lines and columns stay apart, and a web page's fixed blank is one like any other.
-        if (!password && (letter == "\n" || letter == "\r" || letter == "\t" || letter == "\u00a0"))
+        if (!password && ((letter == "\n" && !HasLines()) || letter == "\t" || letter == "\u00a0"))
             letter = " ";
         if (IsAllowed(letter)) fitting += letter;
     }
@@ -236,9 +238,9 @@ bool TextField::MoveCaret(std::string_view key) {
 void TextField::OnFocus(bool hasIt) {
     if (ring) ring->SetActive(hasIt);
     if (caret) caret->SetActive(hasIt);
-    // Who comes by the Tab key writes over what is there.
+    // Who comes by the Tab key writes over a line, and goes on with a message.
     caretPlace = text.size();
-    anchorPlace = hasIt && TheInput().IsFocusShown() ? 0 : caretPlace;
+    anchorPlace = hasIt && TheInput().IsFocusShown() && !HasLines() ? 0 : caretPlace;
     if (!hasIt) caretPlace = anchorPlace = 0;
     Refresh();
 }

@@ -39,6 +39,8 @@ protected:
     bool OnKey(std::string_view name) override;
     void OnText(std::string_view typed) override;
 
+    // Otherwise a new line becomes a blank.
+    virtual bool HasLines() const { return false; }
     // Brings all parts in line with the text and the caret, which stays within the window.
     virtual void Refresh();
 
