@@ -152,7 +152,7 @@ void Mother::OpenPhotoCrop() {
 }
 
 bool Mother::CloseWhatIsOpen() {
-    if (DialogPanel::TakesEscape()) return true;
+    if (DialogPanel::TakesEscape() || raycastBlockPanel->IsSwitchedOn()) return true;
     if (MotherMembersArea::instance && MotherMembersArea::instance->HideLoginInterface()) return true;
     for (const auto& form : Forms())
         if (form->IsActive()) {

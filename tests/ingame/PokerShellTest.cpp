@@ -91,6 +91,9 @@ TEST(PokerLobby, OneTapSeatsAGuestAtTheFreeGameUntilItsMenuHasBeenUsed) {
         driver.Expect("Guides/GameName", "Jacks or Better");
 
         driver.Tap("MoreGames");
+        driver.Key("Escape");
+        driver.Expect("Page3H", Is::Gone);
+        driver.Tap("MoreGames");
         driver.Tap("Page3H/Deuces");
         driver.Until("Page3H", Is::Gone);
         driver.Expect("Guides/GameName", "Deuces Wild");

@@ -113,6 +113,16 @@ TEST_F(FacebookTest, TheLobbyGoesOnAfterACancelledOrRefusedAttempt) {
     driver.Expect("Facebook/NameField/Error", "Please enter a name.");
     driver.Tap("Facebook/CancelButton");
 
+    driver.Tap("LoginBtn");
+    driver.Tap("SignUpBtn");
+    driver.Tap("FacebookSignInBtn");
+    driver.Until("Facebook/CancelButton", Is::Alive);
+    driver.Key("Escape");
+    driver.Expect("Facebook/CancelButton", Is::Gone);
+    driver.Expect("SignUpInterface/FirstNameField", Is::Alive);
+    driver.Key("Escape");
+    driver.Expect("SignUpInterface", Is::Gone);
+
     Settings::current.socialToken = "forged";
     GiveProfile();
     driver.Until("Alert/Status", "Logging in with Facebook failed.");

@@ -27,8 +27,9 @@ void FacebookStandIn::Describe(Fields& fields) {
 void FacebookStandIn::OnEnable() {
     Listen(continueButton->OnClick, &FacebookStandIn::Accept);
     Listen(cancelButton->OnClick, &FacebookStandIn::Finish);
+    // A little later, so that what lies below still sees who was meant.
     Listen(TheInput().OnBack, [this] {
-        if (TheInput().CanReach(*cancelButton)) Finish();
+        if (TheInput().CanReach(*cancelButton)) After(0, [this] { Finish(); });
     });
 }
 
