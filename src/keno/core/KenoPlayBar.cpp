@@ -9,6 +9,7 @@
 #include "foundation/Instance.h"
 #include "foundation/RollUpDuration.h"
 #include "foundation/StoredKeys.h"
+#include "foundation/UtilityInstance.h"
 #include "foundation/catalogue/GameMenu.h"
 #include "foundation/messages/Messenger.h"
 #include "foundation/widgets/LevelGraphics.h"
@@ -271,7 +272,8 @@ void KenoPlayBar::RollupCredits(int totalWinnings) {
 }
 
 void KenoPlayBar::RollupComplete() {
-    ShowJam(false);
+    // START comes alive after this frame's drawing, and would flash up dead.
+    UtilityInstance::WaitForEndOfFrame([this] { ShowJam(false); });
     engine::Punch(GetWinLabel().Object(), 0.2f, 0.4f);
     if (KenoAudio::instance) KenoAudio::instance->RollupEnd();
     OnRollupComplete.Raise();

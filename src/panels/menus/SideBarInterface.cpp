@@ -75,8 +75,8 @@ void SideBarInterface::OnEnable() {
         ShowEntries();
     });
     Listen(Loader::OnLoadingScreenOpened, [this] { SetCovered(true); });
+    Listen(Loader::OnLoadingScreenClosed, [this] { SetCovered(false); });
     Listen(Loader::OnLoadingComplete, &SideBarInterface::Reset);
-    Listen(Loader::OnPollNetworkComplete, [this] { SetCovered(Loader::IsLoading()); });
     Listen(UIManagerState::OnReset(SharedElement::SideMenu), &SideBarInterface::Reset);
 }
 
@@ -173,7 +173,8 @@ bool SideBarInterface::IsInShade() const {
         while (object->Parent()) object = object->Parent();
         return object->layer;
     };
-    return layerOf(met) < layerOf(&button);
+    // Once hidden, it stays so below a higher shade: it would flash up before that one is dark.
+    return layerOf(met) < layerOf(&button) || button.alpha <= 0;
 }
 
 void SideBarInterface::ShowMenuButton() { ShowEntry(sideMenuAccessButton, !isCovered && !zoomed); }

@@ -160,7 +160,7 @@ void Loader::ShowLoadingScreen(bool isShown) {
     if (isShown) {
         screen->Show();
         OnLoadingScreenOpened.Raise();
-    } else {
+    } else if (!isLoading) {
         screen->Hide();
         OnLoadingScreenClosed.Raise();
     }
@@ -182,7 +182,7 @@ engine::Routine Loader::Poll(std::function<void(bool)> onDone) {
     OnPollNetworkStart.Raise();
     ShowLoadingScreen(true);
     co_await Connection::PollNetwork().Ended();
-    if (!isLoading) ShowLoadingScreen(false);
+    ShowLoadingScreen(false);
     onDone(Connection::IsConnected() || APIInterface::GetUser().CanPlayOffline());
     OnPollNetworkComplete.Raise();
 }

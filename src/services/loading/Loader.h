@@ -59,6 +59,8 @@ public:
     // Looks again, behind the loading screen, whether the service can be reached. True when the player may
     // play: connected, or allowed to play without.
     static void PollConnection(std::function<void(bool mayPlay)> onDone);
+    // While a scene is on its way, it stays.
+    void ShowLoadingScreen(bool isShown);
 
 protected:
     void Describe(engine::Fields& fields) override;
@@ -79,7 +81,6 @@ private:
     engine::Routine AwaitSetUp(std::string scene);
     engine::Routine Poll(std::function<void(bool mayPlay)> onDone);
 
-    void ShowLoadingScreen(bool isShown);
     static void RunGameCompleteTasks(Game gameBefore);
 
     struct SettingUp : std::vector<engine::Ref<engine::Component>> {};

@@ -161,11 +161,15 @@ engine::Routine GameSelectMenu::PollNetwork(int hands, GameType type) {
 
 void GameSelectMenu::OnPollConnectionComplete(bool success, int hands, GameType type) {
     // The next hand is dealt as soon as the table is ready: by then no second tap may be on its way.
-    if (success && !Loader::IsLoading() && hands == SingleSceneBehaviour::ActiveHandCount())
+    if (success && !Loader::IsLoading() && hands == SingleSceneBehaviour::ActiveHandCount()) {
+        // The check's loading screen is about to fade, and would uncover this menu once more.
+        if (Loader::instance) Loader::instance->ShowLoadingScreen(true);
         return SingleSceneBehaviour::instance->LoadPaytable(type, [this] {
+            if (Loader::instance) Loader::instance->ShowLoadingScreen(false);
             AcceptClicks(true);
             ReturnToGame();
         });
+    }
     AcceptClicks(true);
     if (Loader::IsLoading()) return;
     if (!success) {
