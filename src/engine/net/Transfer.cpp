@@ -68,6 +68,11 @@ bool Transfer::Prepare() {
     curl_easy_setopt(curl, CURLOPT_HEADERFUNCTION, &Transfer::CountHeader);
     curl_easy_setopt(curl, CURLOPT_HEADERDATA, this);
     curl_easy_setopt(curl, CURLOPT_PRIVATE, this);
+    // After a change of network, open connections stay silent. The library gives one up when a request on it
+    // times out, but not with HTTP/2. So that the others do not cost a time-out each, none is used again that
+    // has rested for longer than the connection check's does (5 s).
+    curl_easy_setopt(curl, CURLOPT_HTTP_VERSION, CURL_HTTP_VERSION_1_1);
+    curl_easy_setopt(curl, CURLOPT_MAXAGE_CONN, 6L);
     // Otherwise a request that ends during a slow name look-up stops the frame until the look-up is done.
     curl_easy_setopt(curl, CURLOPT_QUICK_EXIT, 1L);
     // When a connection that was open already breaks before the reply begins, the library sends the request
