@@ -313,10 +313,13 @@ TEST_F(HttpTest, ADownloadGoesOnWhereItBrokeOff) {
 
 TEST_F(HttpTest, TellsHowFarADownloadIs) {
     std::atomic<bool> isHalfSeen = false;
+    // It does not say how much will come.
     service.Get("/halves", [&](const httplib::Request&, httplib::Response& response) {
-        response.set_content_provider(2000, "text/plain", [&](size_t start, size_t, httplib::DataSink& sink) {
+        response.set_chunked_content_provider("text/plain", [&](size_t start, httplib::DataSink& sink) {
             while (start > 0 && !isHalfSeen) std::this_thread::sleep_for(1ms);
-            return sink.write(std::string(1000, 'x').data(), 1000);
+            if (start < 2000) return sink.write(std::string(1000, 'x').data(), 1000);
+            sink.done();
+            return true;
         });
     });
     std::vector<float> shares;
@@ -324,7 +327,7 @@ TEST_F(HttpTest, TellsHowFarADownloadIs) {
         shares.push_back(share);
         isHalfSeen = true;
     };
-    EXPECT_TRUE(Ask({.address = service.At("/halves"), .onProgress = note}).ok);
+    EXPECT_TRUE(Ask({.address = service.At("/halves"), .largestReply = 2000, .onProgress = note}).ok);
     EXPECT_EQ(shares, (std::vector<float>{0.5f, 1}));
 }
 

@@ -35,7 +35,7 @@ struct HttpRequest {
     // sent once at most, whatever its method.
     bool isRepeatable = false;
     std::filesystem::path file = {};  // takes the content once it is whole, and keeps what an earlier try got
-    std::function<void(float)> onProgress = {};  // the share of the content that has arrived, 0 to 1
+    std::function<void(float)> onProgress = {};  // the share of `largestReply` that has arrived; 1 at the end
 };
 
 struct HttpReply {

@@ -212,11 +212,9 @@ bool Transfer::Fail(const std::string& reason) {
 float Transfer::Share() const {
     if (reply.ok) return 1;
     if (!isOpen || Status() / 100 != 2) return 0;
-    curl_off_t whole = 0, received = 0;
-    curl_easy_getinfo(line.get(), CURLINFO_CONTENT_LENGTH_DOWNLOAD_T, &whole);
-    curl_easy_getinfo(line.get(), CURLINFO_SIZE_DOWNLOAD_T, &received);
-    const double before = Status() == partialContent ? static_cast<double>(goesOnAt) : 0;
-    return whole > 0 ? static_cast<float>(std::min(1.0, (before + received) / (before + whole))) : 0;
+    const size_t before = Status() == partialContent ? goesOnAt : 0;
+    const auto arrived = static_cast<float>(std::max(before, contentBytes));
+    return arrived > 0 ? arrived / static_cast<float>(request.largestReply) : 0;
 }
 
 void Transfer::ReportProgress() {
