@@ -29,7 +29,7 @@ bool Loudspeaker::Open() {
     format.freq = Clip::rate;
     format.format = AUDIO_F32SYS;
     format.channels = 2;
-    format.samples = 512;
+    format.samples = 1024;
     format.userdata = this;
     format.callback = [](void* self, Uint8* bytes, int size) {
         const auto count = static_cast<size_t>(size) / sizeof(float);

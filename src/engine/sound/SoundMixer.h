@@ -53,7 +53,7 @@ public:
     float MasterVolume() const { return masterVolume; }
     // While paused, nothing sounds and nothing ends.
     void SetPaused(bool paused);
-    // An open device wakes the program some ninety times a second. The next clip opens it again.
+    // An open device wakes the program some forty times a second. The next clip opens it again.
     void CloseDeviceIfSilent();
 
     // Once a frame, with the game's time in seconds.
