@@ -41,15 +41,10 @@ void RequestNewsOf(Freshness LobbyNews::*kind, const std::string& address,
     });
 }
 
-std::string Secured(std::string address) {
-    if (!Settings::IsPrivate(address) && address.starts_with("http:")) address.insert(4, "s");
-    return address;
-}
-
 // The device keeps one big hit's picture, not all that there ever were.
 void KeepBigHit(const BigHitResponse& hit) {
     const BigHitResponse* former = Persistence::BigHit();
-    if (former && former->imageURL != hit.imageURL) WebImageCache::RemoveFromCache(Secured(former->imageURL));
+    if (former && former->imageURL != hit.imageURL) WebImageCache::RemoveFromCache(former->imageURL);
     Persistence::SetBigHit(hit);
 }
 
@@ -205,7 +200,7 @@ void MotherAPI::FetchContestImages() {
 
 void MotherAPI::FetchPicture(const std::string& address,
                              const std::function<void(const engine::PictureRef&)>& handler) {
-    WebImageCache::RequestLatestPicture(Secured(address), handler);
+    WebImageCache::RequestLatestPicture(address, handler);
 }
 
 void MotherAPI::RequestSettings() {

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/Log.h"
 #include "engine/net/Http.h"
 #include "foundation/pictures/TextureScale.h"
 #include "foundation/pictures/WebImageCache.h"
@@ -78,6 +79,11 @@ TEST_F(ImageCache, ShowsTheKnownPictureAndOnceARunTheOneThatHasReplacedIt) {
     const int outstanding = engine::TheHttp().Outstanding();
     WebImageCache::RequestLatestPicture(fox, [](const engine::PictureRef&) {});
     EXPECT_EQ(engine::TheHttp().Outstanding(), outstanding) << "once a run is enough";
+}
+
+TEST_F(ImageCache, AsksForNoPictureUnencrypted) {
+    EXPECT_FALSE(Fetch({"http://127.0.0.2:1/fox.png"})[0].Success);
+    EXPECT_TRUE(engine::log::Contains("GET https://127.0.0.2:1/fox.png failed"));
 }
 
 TEST_F(ImageCache, DownloadsFewAtATime) {

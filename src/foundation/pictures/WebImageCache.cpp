@@ -14,6 +14,7 @@
 #include "engine/net/PartFile.h"
 #include "engine/net/WebAddress.h"
 #include "engine/store/Digest.h"
+#include "foundation/Settings.h"
 
 namespace casino {
 
@@ -54,6 +55,12 @@ struct DecodedImages {
 
     std::deque<Entry> latest;
 };
+
+// The service may name pictures by http.
+std::string Secured(std::string url) {
+    if (!Settings::IsPrivate(url) && url.starts_with("http:")) url.insert(4, "s");
+    return url;
+}
 
 std::filesystem::path CacheFolder() {
     const std::filesystem::path& data = TheEngine().DataFolder();
@@ -103,7 +110,7 @@ void StartImageDownloads() {
         const std::string url = std::move(downloads.waiting.front());
         downloads.waiting.pop_front();
         ++downloads.running;
-        TheHttp().Send({.address = url,
+        TheHttp().Send({.address = Secured(url),
                         .headers = {{"Content-Type", "application/json"}},
                         .timeout = webImageTimeout,
                         .largestReply = largestWebImage,
@@ -214,7 +221,7 @@ void WebImageCache::ClearCache() {
 
 std::filesystem::path WebImageCache::GetFilePathForUrl(const std::string& url) {
     const std::filesystem::path folder = CacheFolder();
-    return folder.empty() ? folder : folder / MakeValidFileName(url);
+    return folder.empty() ? folder : folder / MakeValidFileName(Secured(url));
 }
 
 // A digest, since an address may be of any length and hold any character.
