@@ -72,7 +72,7 @@ http::status Unpack(std::string& body) {
     return http::status::ok;
 }
 
-// Anything but "ok" is why the request cannot be read.
+// Anything but "ok" is why the request is refused.
 awaitable<http::status> Receive(Stream& stream, beast::flat_buffer& unread, Message& message) {
     // A client may take as long to begin its next request, but then has the whole time for it.
     stream.expires_after(patience);
@@ -93,6 +93,9 @@ awaitable<http::status> Receive(Stream& stream, beast::flat_buffer& unread, Mess
         co_await http::async_read(stream, unread, parser, net::redirect_error(use_awaitable, problem));
 
     message = parser.release();
+    // Any page in the player's browser can post here, and the browser then names the page's origin. The app
+    // names none.
+    if (message.count(http::field::origin)) co_return http::status::forbidden;
     if (!problem && message.count(http::field::content_encoding)) co_return Unpack(message.body());
     co_return StatusOf(problem);
 }

@@ -444,6 +444,23 @@ TEST_F(ServiceTest, NoStrangersRequestTakesMuchMemory) {
     EXPECT_TRUE(player.SignIn("Greta", "play-gold")["success"]);
 }
 
+TEST_F(ServiceTest, NoPageInThePlayersBrowserCanPostOrChat) {
+    const auto signUp = [&](const httplib::Headers& headers) {
+        return ClientOf(service).Post("/lm_api/users/join/?lm_app=keno&platform=android", headers,
+                                      "email=ida@example.com&nickname=Ida&pass=secret",
+                                      "application/x-www-form-urlencoded");
+    };
+    EXPECT_EQ(signUp({{"Origin", "null"}})->status, 403);
+    EXPECT_TRUE(json::parse(signUp({})->body)["success"]) << "nobody has taken the name";
+    const auto greeting = ClientOf(service).Get("/chat/?EIO=4&transport=websocket",
+                                                {{"Origin", "https://elsewhere.example"},
+                                                 {"Connection", "Upgrade"},
+                                                 {"Upgrade", "websocket"},
+                                                 {"Sec-WebSocket-Version", "13"},
+                                                 {"Sec-WebSocket-Key", "dGhlIHNhbXBsZSBub25jZQ=="}});
+    EXPECT_TRUE(greeting && greeting->status == 403);
+}
+
 TEST_F(ServiceTest, SilentCallersKeepNobodyWaiting) {
     std::vector<int> callers;
     for (const char* words : {"", "POST /lm_api/users/login/ HTTP/1.1\r\nContent-Length: 9\r\n\r\na"})
