@@ -67,6 +67,10 @@ Database::Database(const std::filesystem::path& file, bool isKept) {
     sqlite3_busy_timeout(connection, 2000);
     Run("PRAGMA journal_mode = WAL");
     Run(isKept ? "PRAGMA synchronous = FULL" : "PRAGMA synchronous = OFF");
+    // With a damaged file most requests succeed, and nobody sees why some rounds are never booked. Looking
+    // takes 2 s for ten million rounds.
+    if (Row("PRAGMA quick_check(1)")["quick_check"] != "ok")
+        throw std::runtime_error(file.string() + " is damaged: see \"Damaged books\" in service/README.md");
     Transaction creation(*this);
     if (Row("PRAGMA user_version")["user_version"] == 0 &&
         sqlite3_exec(connection, tables, nullptr, nullptr, nullptr) != SQLITE_OK)

@@ -125,6 +125,13 @@ TEST_F(OperatorTest, OnceItHasEndedItsBooksAreOneFile) {
     EXPECT_FALSE(exists(service.Data() / "service.db-wal"));
 }
 
+TEST_F(OperatorTest, DoesNotStartWithDamagedBooks) {
+    service.Stop();
+    constexpr int pageOfRounds = 12;
+    std::fstream(service.Data() / "service.db").seekp(pageOfRounds * 4096) << std::string(4096, 'x');
+    EXPECT_THROW(service.Start(), std::runtime_error);
+}
+
 TEST_F(OperatorTest, AMailFollowsWhatAPowerCutHasTorn) {
     std::ofstream(service.Data() / "mail.txt") << "To: ida@example.com\nOpen this li";
     player.SignIn("Nell", "play-new");
