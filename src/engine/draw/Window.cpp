@@ -51,10 +51,10 @@ SDL_Rect DesktopOf(SDL_Window* window) {
     return usable.h < whole.h * 3 / 4 ? whole : usable;
 }
 
-// Where the window begins in its next size: what stood at an edge or in the middle does so again.
-int NextPlace(int place, int start, int room, int nextRoom) {
+// Where the window begins in its next width: what stood at one side or in the middle does so again.
+int NextLeft(int left, int start, int room, int nextRoom) {
     if (room <= 0) return start + nextRoom / 2;
-    return start + int(std::lround(float(std::clamp(place - start, 0, room)) * nextRoom / room));
+    return start + int(std::lround(float(std::clamp(left - start, 0, room)) * nextRoom / room));
 }
 
 // False when the window keeps its size, because the window manager tiles the screen.
@@ -128,7 +128,7 @@ Window::Window(const Options& options) {
     sizeUpright = {height, sizeAcross.width};
     Size size = isWindowUpright ? sizeUpright : sizeAcross;
     // GNOME maximises what opens on more than four fifths of the desktop.
-    if (options.fitsDesktop) size = WithinDesktop(size, 0.85f);
+    if (options.fitsDesktop || isWindowUpright) size = WithinDesktop(size, 0.85f);
     window = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
                               size.width, size.height, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     if (!window) Fail("Cannot open a window");
@@ -175,18 +175,18 @@ Window::Size Window::WithinDesktop(Size size, float shareOfWidth) const {
 
 void Window::TurnWindow() {
     const Size next = WithinDesktop(isUpright ? sizeUpright : sizeAcross, 1);
-    SDL_Rect room = DesktopOf(window);
+    const SDL_Rect desktop = DesktopOf(window);
     Size now;
     int left = 0, top = 0, titleBar = 0;
     SDL_GetWindowSize(window, &now.width, &now.height);
     SDL_GetWindowPosition(window, &left, &top);
     SDL_GetWindowBordersSize(window, &titleBar, nullptr, nullptr, nullptr);
-    room.y += titleBar;
-    room.h -= titleBar;
     if (TakesSize(window, next.width, next.height)) {
         (isWindowUpright ? sizeUpright : sizeAcross) = now;
-        SDL_SetWindowPosition(window, NextPlace(left, room.x, room.w - now.width, room.w - next.width),
-                              NextPlace(top, room.y, room.h - now.height, room.h - next.height));
+        left = NextLeft(left, desktop.x, desktop.w - now.width, desktop.w - next.width);
+        // About its middle, as far as there is room.
+        top = std::min(top + (now.height - next.height) / 2, desktop.y + desktop.h - next.height);
+        SDL_SetWindowPosition(window, left, std::max(top, desktop.y + titleBar));
     } else {
         SDL_SetWindowSize(window, now.width, now.height);
     }
