@@ -65,7 +65,7 @@ void TextArea::BreakIntoLines(float width) {
     for (size_t word = 0; word < text.size();) {
         const size_t end = std::min(text.find_first_of(" \n", word), text.size()),
                      next = std::min(end + 1, text.size());
-        if (x > 0 && x + WidthOf(word, end) > width) {
+        if (x > 0 && text[word] != '\n' && x + WidthOf(word, end) > width) {
             lineStarts.push_back(word);
             x = 0;
         }
