@@ -199,6 +199,10 @@ void KenoPlayBar::ShowJam(bool shown) {
     if (tapGuard) tapGuard->SetActive(!shown);
 }
 
+void KenoPlayBar::HideJam() {
+    UtilityInstance::WaitForEndOfFrame([this] { ShowJam(false); });
+}
+
 void KenoPlayBar::ShowGameOver(bool shown) {
     if (gameOver) gameOver->SetActive(shown);
 }
@@ -272,8 +276,7 @@ void KenoPlayBar::RollupCredits(int totalWinnings) {
 }
 
 void KenoPlayBar::RollupComplete() {
-    // START comes alive after this frame's drawing, and would flash up dead.
-    UtilityInstance::WaitForEndOfFrame([this] { ShowJam(false); });
+    HideJam();
     engine::Punch(GetWinLabel().Object(), 0.2f, 0.4f);
     if (KenoAudio::instance) KenoAudio::instance->RollupEnd();
     OnRollupComplete.Raise();

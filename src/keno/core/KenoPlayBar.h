@@ -70,6 +70,8 @@ protected:
     virtual void SetupButtons();
     virtual void StartButtonPressed();
     virtual void JamButtonPressed();
+    // At the end of the frame, when START comes alive: a dead one would flash up.
+    void HideJam();
     virtual void EraseButtonPressed();
     virtual void QuickPickButtonPressed();
     virtual void GameInfoButtonPressed();

@@ -3,7 +3,6 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "foundation/Instance.h"
-#include "foundation/UtilityInstance.h"
 #include "keno/cards/psl/PSLKenoDrawAnimation.h"
 
 namespace casino::keno {
@@ -16,9 +15,7 @@ void PSLKenoPlayBar::OnEnable() {
 }
 
 void PSLKenoPlayBar::OnGameStateBegins(KenoGameStateManager::GameState state) {
-    // START comes alive after this frame's drawing, as when a win has been counted.
-    if (state == KenoGameStateManager::GameState::ServerConnection)
-        return UtilityInstance::WaitForEndOfFrame([this] { ShowJam(false); });
+    if (state == KenoGameStateManager::GameState::ServerConnection) return HideJam();
     const bool isDrawing = state == KenoGameStateManager::GameState::Draw;
     jam->Object().Need("Text").Need<engine::Label>().SetText(isDrawing ? "FASTER" : "COLLECT");
     ShowJam(isDrawing || state == KenoGameStateManager::GameState::CollectWinnings);
