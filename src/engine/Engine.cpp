@@ -47,6 +47,25 @@ void KeepFreedMemory() {
     mallopt(M_TOP_PAD, 16 << 20);
 }
 
+// A desktop that ends takes the screen away without asking the app to close, and Xlib then ends the process.
+void EndWithScreen() {
+    using Handler = int (*)(void* display);
+    const auto set = reinterpret_cast<Handler (*)(Handler)>(
+        SDL_LoadFunction(SDL_LoadObject("libX11.so.6"), "XSetIOErrorHandler"));
+    if (!set) return;
+    set([](void*) -> int {
+        // Otherwise the app is closing already, and only its window was left.
+        if (current) {
+            DeviceLife::OnPause.Raise();
+            DeviceLife::OnQuit.Raise();
+            TheWorld().DestroyAll();
+            ThePreferences().Flush();
+            TheSecrets().Flush();
+        }
+        std::quick_exit(0);
+    });
+}
+
 Look ReadLook(const Content& content) {
     Look look;
     if (const auto text = content.Read("look.xml")) look.Load(*text, content.SourceOf("look.xml"));
@@ -107,6 +126,7 @@ Engine::Engine(const EngineOptions& options) : parts(std::make_unique<Parts>(opt
     std::signal(SIGPIPE, SIG_IGN);
     KeepFreedMemory();
     current = this;
+    if (parts->window.Handle()) EndWithScreen();
 }
 
 Engine::~Engine() {
@@ -114,8 +134,8 @@ Engine::~Engine() {
     // Components are destroyed while all parts still stand.
     parts->world.DestroyAll();
     std::exchange(parts->runStates, {}).clear();
-    parts = nullptr;
     current = nullptr;
+    parts = nullptr;
 }
 
 const std::filesystem::path& Engine::DataFolder() const { return parts->data.Path(); }
