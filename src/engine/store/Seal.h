@@ -1,5 +1,5 @@
-// Seals entries of a store so that only who knows the password and the salt can read them, or change them
-// unnoticed.
+// Seals entries of a store so that only those who know the password and the salt can read them, or change
+// them unnoticed.
 #pragma once
 
 #include <array>

@@ -50,8 +50,7 @@ void CameraZoom::OnEnable() {
         [this](auto& message) { Listen(message, [this](bool) { Zoom(true); }); });
     ForEachMessage<PPCameraZoomOut, AltPPCameraZoomOut>(
         [this](auto& message) { Listen(message, [this](bool) { Zoom(false); }); });
-    // The table offers its help and its menu only where somebody listens for them, so the pause that all of
-    // its panels ask for is heard instead.
+    // The pause is what all of the table's panels ask for.
     ForEachMessage<OpenPickScreen, PauseMainScreen>(
         [this](auto& message) { Listen(message, [this](float) { ShowPanelOfGame(true); }); });
     ForEachMessage<PickScreenClosed, UnpauseMainScreen>(

@@ -14,7 +14,7 @@ class SingleHandWinIndicator : public engine::Component {
 public:
     static inline engine::Ref<SingleHandWinIndicator> instance;
 
-    // Nothing leaves it as it is.
+    // `Nothing` changes nothing: the last result stays.
     void ShowWinIndicator(HandResultType result);
     void HideWinIndicator() { banner->SetActive(false); }
 
