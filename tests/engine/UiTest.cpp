@@ -388,6 +388,31 @@ TEST_F(Ui, ATextFieldKnowsWordsAndKeepsPastedLinesApart) {
     EXPECT_EQ(textAfter("Password", {}), "|") << "dots do not tell where words end";
 }
 
+TEST_F(Ui, InATextAreaHomeAndEndStayInTheLineThatShows) {
+    // The first two words do not fit beside each other.
+    Open(R"(<use prefab="ui/text-area" name="Message" size="240 220"/>)");
+    const struct {
+        std::initializer_list<const char*> keys;
+        const char* text;
+    } cases[] = {
+        {{"Home"}, "Wonderful wonderful\n|last"},
+        {{"Up", "Home"}, "Wonderful |wonderful\nlast"},
+        {{"Up", "End"}, "Wonderful wonderful|\nlast"},
+        {{"Up", "Up", "End"}, "Wonderful| wonderful\nlast"},
+        {{"Up", "End", "Shift+Home"}, "Wonderful |\nlast"},
+        {{"Ctrl+Home"}, "|Wonderful wonderful\nlast"},
+        {{"Ctrl+Home", "Ctrl+End"}, "Wonderful wonderful\nlast|"},
+    };
+    app.driver.Tap("Message");
+    for (const auto& it : cases) {
+        app.driver.Key("Ctrl+a");
+        app.driver.Type("Wonderful wonderful\nlast");
+        for (const char* key : it.keys) app.driver.Key(key);
+        app.driver.Type("|");
+        EXPECT_EQ(The<TextField>("Message").Text(), it.text);
+    }
+}
+
 TEST_F(Ui, WithRussianLettersACommandGoesByTheKeysPlace) {
     Open(R"(<use prefab="ui/text-field" name="Note"/>)");
     app.driver.Tap("Note");

@@ -20,10 +20,13 @@ size_t TextArea::LineOf(size_t place) const {
 
 float TextArea::XInLine(size_t place) { return WidthOf(lineStarts[LineOf(place)], place); }
 
+// The end of a line is also the start of the next one, where the caret would show.
+size_t TextArea::LastPlaceIn(size_t line) const {
+    return line + 1 < lineStarts.size() ? Before(EndOf(line)) : text.size();
+}
+
 size_t TextArea::PlaceInLine(size_t line, float x) {
-    // The end of a line is also the start of the next one, where the caret would show.
-    const size_t first = lineStarts[line];
-    const size_t last = line + 1 < lineStarts.size() ? Before(EndOf(line)) : text.size();
+    const size_t first = lineStarts[line], last = LastPlaceIn(line);
     size_t place = first;
     while (place < last && x >= (WidthOf(first, place) + WidthOf(first, Behind(place))) / 2)
         place = Behind(place);
@@ -51,6 +54,10 @@ bool TextArea::OnKey(std::string_view name) {
         caretPlace = line > 0 ? PlaceInLine(line - 1, XInLine(caretPlace)) : 0;
     else if (key == "Down")
         caretPlace = line + 1 < lineStarts.size() ? PlaceInLine(line + 1, XInLine(caretPlace)) : text.size();
+    else if (key == "Home")
+        caretPlace = lineStarts[line];
+    else if (key == "End")
+        caretPlace = LastPlaceIn(line);
     else
         return TextField::OnKey(name);
     if (!selects) anchorPlace = caretPlace;

@@ -22,6 +22,7 @@ private:
     size_t EndOf(size_t line) const {
         return line + 1 < lineStarts.size() ? lineStarts[line + 1] : text.size();
     }
+    size_t LastPlaceIn(size_t line) const;
     float XInLine(size_t place);
     size_t PlaceInLine(size_t line, float x);
 
