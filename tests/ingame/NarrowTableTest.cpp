@@ -45,6 +45,7 @@ TEST_P(NarrowTable, TakesTheWholeHeightAndKeepsItsDialogsInView) {
         driver.Wait(0.5);
         driver.Tap("PlayBar/Help");
         driver.Wait(0.5);
+        driver.Expect("LmLogoButton", Is::Alive);
         driver.Key("Escape");
         driver.Wait(0.5);
         driver.Expect("PlayBar/Help", Is::Alive);
