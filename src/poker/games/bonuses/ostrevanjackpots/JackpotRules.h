@@ -25,8 +25,8 @@ using Weights = std::array<int, winVals.size()>;
 
 // clang-format off
 inline constexpr std::array segmentValues{
-    20000, 250, 600, 125, 1000, 300,  500, 250, 2000, 400,  125, 800, 300, 600, 250, 4000, 125, 500, 400, 1000,
-      250, 600, 125, 2000, 300, 800,  400, 500,  250, 600,  125, 1000, 300, 500, 250, 4000, 125, 400, 800, 300,
+    20000, 250, 600, 125, 1000, 300,  500, 250, 2000, 400,  125, 800, 300, 600, 250, 4000, 125, 2000, 400, 1000,
+      250, 600, 125,  500, 300, 800,  400, 500,  250, 600,  125, 1000, 300, 500, 250, 4000, 125, 400, 800, 300,
       600, 250, 2000, 125, 500, 300, 1000, 400,  250, 800,  125, 600, 300, 4000, 250, 500, 125, 2000, 400, 300};
 
 struct WeightTable {
@@ -82,5 +82,12 @@ constexpr int GetSegmentIndex(int value) {
 
 static_assert(std::ranges::all_of(winVals,
                                   [](int value) { return segmentValues[GetSegmentIndex(value)] == value; }));
+// A high prize must not be missed by one segment more often than by chance, and the wheel always stops on the
+// same eleven.
+static_assert(std::ranges::none_of(winVals, [](int value) {
+    constexpr size_t count = segmentValues.size();
+    const size_t stop = GetSegmentIndex(value);
+    return segmentValues[(stop + 1) % count] >= 2000 || segmentValues[(stop + count - 1) % count] >= 2000;
+}));
 
 }  // namespace casino::poker::jackpots
