@@ -5,7 +5,6 @@
 #include "lobby/games/AppConfig.h"
 
 namespace engine {
-class Button;
 class Label;
 class Picture;
 }  // namespace engine

@@ -7,6 +7,10 @@
 #include "engine/core/Tween.h"
 #include "lobby/games/MotherGameItem.h"
 
+namespace engine {
+class Button;
+}
+
 namespace casino {
 
 class OrmundMotherGameScroller : public engine::Component {

@@ -10,8 +10,6 @@
 
 namespace casino::poker {
 
-class SixCardHandView;
-
 struct Reading {
     static constexpr int extraSlot = cardsInHand, none = extraSlot + 1;
 

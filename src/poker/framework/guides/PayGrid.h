@@ -14,8 +14,6 @@ class Label;
 
 namespace casino::poker {
 
-class FlashingRow;
-
 class PayGrid : public engine::Component {
 public:
     struct Column {

@@ -12,6 +12,8 @@
 
 namespace casino::poker {
 
+class Paytable;
+
 class PickScreenInterfaceBehaviour : public SwipeableObject {
 public:
     static inline engine::Ref<PickScreenInterfaceBehaviour> instance;

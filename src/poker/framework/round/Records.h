@@ -12,8 +12,6 @@
 
 namespace casino::poker {
 
-class Paytable;
-
 inline constexpr int cardsInHand = 5;
 
 // One card, to be dealt or drawn. Whoever forces a card passes a copy on.

@@ -11,8 +11,6 @@
 
 namespace casino::poker {
 
-class FlashingRow;
-
 class JandroveBonusFeature : public BusListener {
 public:
     static inline engine::Ref<JandroveBonusFeature> instance;
