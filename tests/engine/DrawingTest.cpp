@@ -102,6 +102,13 @@ TEST(Drawing, GradientsAndOpacityMixColours) {
                                "</radialGradient><rect y='10' width='40' height='20' fill='url(#a)'/>");
     EXPECT_NEAR(oblong.At(30, 20).b, oblong.At(20, 25).b, 12);
     EXPECT_GT(oblong.At(1, 20).b, 235);
+    // Drawing programs turn it along with its shape, and let it link to its colours.
+    const Bitmap turned = Draw("<linearGradient id='a' gradientUnits='userSpaceOnUse' x2='10'>" + stops +
+                               "</linearGradient><linearGradient id='b' xlink:href='#a' "
+                               "gradientTransform='matrix(0 4 -4 0 0 0)'/>"
+                               "<rect width='40' height='40' fill='url(#b)'/>");
+    EXPECT_GT(turned.At(38, 1).r, 235);
+    EXPECT_GT(turned.At(1, 38).b, 235);
 
     const auto alphaAt = [&](const std::string& shapes, int x) {
         return Draw("<linearGradient id='a'>" + stops + "</linearGradient>" + shapes).At(x, 5).a;
@@ -122,11 +129,13 @@ TEST(Drawing, StyleCountsForMoreThanAttributes) {
         "<linearGradient id='a'><stop style='stop-color:#0000ff; stop-opacity: 0.5'/></linearGradient>"
         "<rect width='9' height='40' fill='#fff' style='fill:#c03020'/>"
         "<rect x='10' width='9' height='40' style=' fill : url(#a) ; -other-program:1;;broken'/>"
-        "<path style='fill:none;stroke:#00ff00;stroke-width:6px' d='M30 0V40'/>");
+        "<path style='fill:none;stroke:#00ff00;stroke-width:6px' d='M30 0V40'/>"
+        "<g style='display:none'><rect width='40' height='40'/></g>");
     EXPECT_EQ(styled.At(5, 5), (Color{0xc0, 0x30, 0x20}));
     EXPECT_NEAR(styled.At(15, 5).a, 128, 2);
     EXPECT_EQ(styled.At(32, 5), (Color{0, 255, 0}));
-    EXPECT_EQ(Drawing("<svg width='9' height='9'><g style='fill:#fff'><text/><path mask='a'/></g></svg>")
+    EXPECT_EQ(Drawing("<svg width='9' height='9'><g style='fill:#fff'><text/><path mask='a'/></g>"
+                      "<linearGradient id='a'/><radialGradient xlink:href='#a'/></svg>")
                   .Unsupported(),
               "text, mask");
 }
@@ -145,6 +154,7 @@ TEST(Drawing, DamagedOnesAreRefused) {
         "<path d='M1 1Z5'/>",
         "<path d='M1 1A5 5 0 2 0 9 9'/>",
         "<rect width='5' height='5' fill='url(#none)'/>",
+        "<linearGradient id='a' href='#a'/><rect width='5' height='5' fill='url(#a)'/>",
         "<rect width='inf' height='5'/>",
         "<g transform='turn(3)'/>",
         "<linearGradient id='a'><stop offset='nan' stop-color='#fff'/></linearGradient>"

@@ -17,9 +17,9 @@ constexpr float smallestSize = 1e-3f, largestSize = 1e5f;
 
 // Elements and attributes that are skipped when a drawing is read, and without which it looks otherwise.
 void FindUnsupported(pugi::xml_node node, std::string& found, int depth = 0) {
-    static constexpr std::array names{
-        "text",    "filter", "mask",     "clipPath", "clip-path", "image", "use",        "symbol",
-        "pattern", "line",   "polyline", "polygon",  "style",     "href",  "xlink:href", "gradientTransform"};
+    static constexpr std::array names{"text",  "filter", "mask",       "clipPath", "clip-path", "image",
+                                      "use",   "symbol", "pattern",    "line",     "polyline",  "polygon",
+                                      "style", "href",   "xlink:href", "switch",   "marker"};
     if (depth > 100) throw ImageError("nested too deep");
     const auto look = [&found](std::string_view name) {
         if (std::ranges::find(names, name) != names.end() && found.find(name) == std::string::npos)
@@ -27,8 +27,9 @@ void FindUnsupported(pugi::xml_node node, std::string& found, int depth = 0) {
     };
     for (const pugi::xml_node child : node.children()) {
         look(child.name());
+        const bool isGradient = std::string_view(child.name()).ends_with("Gradient");  // may link to another
         for (const pugi::xml_attribute attribute : child.attributes())
-            if (const std::string_view name = attribute.name(); name != "style") look(name);
+            if (const std::string_view name = attribute.name(); name != "style" && !isGradient) look(name);
         FindUnsupported(child, found, depth + 1);
     }
 }

@@ -8,7 +8,7 @@ namespace engine {
 namespace {
 
 // Many times what any drawing of ours has.
-constexpr size_t mostShapes = 10'000, mostStops = 100;
+constexpr size_t mostShapes = 10'000, mostStops = 100, mostLinks = 10;
 // How many times the drawing's size a shape may reach; beyond that, its edges have no certain place.
 constexpr float farthest = 1e5f;
 // Groups with an opacity within each other: each takes as much memory as the whole picture.
@@ -133,7 +133,7 @@ struct SvgStyle {
     float fillOpacity = 1, strokeOpacity = 1;
     float opacity = 1;  // of this element as a whole; not handed on
     int layers = 0;     // the groups around it that have one
-    bool isEvenOdd = false;
+    bool isEvenOdd = false, isHidden = false;
     StrokeStyle line;
 
     // That of an element within.
@@ -158,6 +158,8 @@ private:
             fillOpacity = ReadPart(value);
         else if (name == "stroke-opacity")
             strokeOpacity = ReadPart(value);
+        else if (name == "display")
+            isHidden = value == "none";
         else if (name == "fill-rule")
             isEvenOdd = value == "evenodd";
         else if (name == "stroke-width")
@@ -195,6 +197,7 @@ public:
         }
         for (const pugi::xml_node child : group.children()) {
             const SvgStyle inner = style.Inner(child);
+            if (inner.isHidden) continue;
             if (std::string_view(child.name()) == "g")
                 Read(shapes, child, inner);
             else if (auto paths = PathsOf(child); !paths.empty())
@@ -242,10 +245,11 @@ private:
 
     // What all shapes that use it share.
     struct Gradient {
-        Fill::Kind kind;
-        Matrix place;
-        bool isOfShape;  // its place is in parts of the shape's own size, or else where the drawing has it
-        std::vector<std::pair<uint32_t, size_t>> stops{};  // colours, and at which of the 256 steps
+        Fill::Kind kind{};
+        std::array<float, 7> numbers{0, 0, 1, 0, 0.5f, 0.5f, 0.5f};  // x1, y1, x2, y2, cx, cy, r
+        Matrix transform, place;
+        bool isOfShape = true;  // placed in parts of the shape's own size, or else where the drawing has it
+        std::vector<std::pair<uint32_t, size_t>> stops;  // colours, and at which of the 256 steps
     };
 
     Fill FillOf(std::string_view paint, float ownOpacity, float opacity, const SvgStyle& style,
@@ -256,11 +260,7 @@ private:
             if (!color) throw ImageError(fmt::format("the colour \"{:.20}\"", paint));
             return {.kind = Fill::Kind::Plain, .colors = {Fainter(Argb(*color, ownOpacity), opacity)}};
         }
-        const auto found = gradients.find(paint.substr(5, paint.find(')') - 5));
-        if (found == gradients.end()) throw ImageError(fmt::format("no gradient {:.20}", paint));
-        auto& [node, read] = found->second;
-        if (!read) read = ReadGradient(node);
-        const Gradient& gradient = *read;
+        const Gradient& gradient = GradientOf(paint.substr(4, paint.find(')') - 4));
         Fill fill{.kind = gradient.kind, .colors = ColorsOf(gradient, ownOpacity * opacity)};
         const Rect field = gradient.isOfShape ? BoundsOf(paths) : Rect{0, 0, 1, 1};
         const Matrix& place = gradient.place;
@@ -277,23 +277,35 @@ private:
         return fill;
     }
 
-    static Gradient ReadGradient(const pugi::xml_node& node) {
-        const auto place = [&](const char* name, const char* otherwise) {
-            const pugi::xml_attribute attribute = node.attribute(name);
-            return ReadPart(attribute ? attribute.value() : otherwise);
-        };
-        Gradient gradient{.isOfShape =
-                              std::string_view(node.attribute("gradientUnits").value()) != "userSpaceOnUse"};
-        if (std::string_view(node.name()) == "linearGradient") {
-            gradient.kind = Fill::Kind::Linear;
-            const Vec2 start{place("x1", "0"), place("y1", "0")};
-            const Vec2 way = Vec2{place("x2", "100%"), place("y2", "0")} - start;
-            gradient.place = {way.y, -way.x, way.x, way.y, start.x, start.y};
-        } else {
-            gradient.kind = Fill::Kind::Radial;
-            const float radius = place("r", "50%");
-            gradient.place = {radius, 0, 0, radius, place("cx", "50%"), place("cy", "50%")};
-        }
+    // The link is "#" and the name.
+    const Gradient& GradientOf(std::string_view link, size_t linksBefore = 0) {
+        const auto found = gradients.find(link.substr(1));
+        if (found == gradients.end()) throw ImageError(fmt::format("no gradient {:.20}", link));
+        if (linksBefore > mostLinks) throw ImageError("a gradient with too many links");
+        auto& [node, read] = found->second;
+        if (!read) read = ReadGradient(node, linksBefore);
+        return *read;
+    }
+
+    Gradient ReadGradient(const pugi::xml_node& node, size_t linksBefore) {
+        Gradient gradient;
+        // Drawing programs keep the colours in one, and link to it from those that say where they lie.
+        const std::string_view link = node.attribute(node.attribute("href") ? "href" : "xlink:href").value();
+        if (!link.empty()) gradient = GradientOf(link, linksBefore + 1);
+        static constexpr std::array names{"x1", "y1", "x2", "y2", "cx", "cy", "r"};
+        for (size_t index = 0; index < names.size(); ++index)
+            if (const pugi::xml_attribute number = node.attribute(names[index]))
+                gradient.numbers[index] = ReadPart(number.value());
+        if (const pugi::xml_attribute units = node.attribute("gradientUnits"))
+            gradient.isOfShape = std::string_view(units.value()) != "userSpaceOnUse";
+        if (const pugi::xml_attribute transform = node.attribute("gradientTransform"))
+            gradient.transform = ReadSvgTransform(transform.value());
+        const auto& [x1, y1, x2, y2, cx, cy, r] = gradient.numbers;
+        const bool isLinear = std::string_view(node.name()) == "linearGradient";
+        gradient.kind = isLinear ? Fill::Kind::Linear : Fill::Kind::Radial;
+        gradient.place = gradient.transform * (isLinear ? Matrix{y2 - y1, x1 - x2, x2 - x1, y2 - y1, x1, y1}
+                                                        : Matrix{r, 0, 0, r, cx, cy});
+        if (node.child("stop")) gradient.stops.clear();
         for (const pugi::xml_node stop : node.children("stop")) {
             if (gradient.stops.size() == mostStops) throw ImageError("a gradient with too many colours");
             std::optional<Color> color = black;
