@@ -32,7 +32,11 @@ void FindJobs(const fs::path& content, const fs::path& bundle, const fs::path& o
               const fs::path& program, std::vector<Job>& jobs) {
     std::set<fs::path> expected;
     for (const auto& entry : fs::directory_iterator(bundle / "sounds")) {
-        if (entry.path().extension() != ".sound") continue;
+        const fs::path kind = entry.path().extension();
+        if (kind == ".wav" || kind == ".ogg" || kind == ".mp3" || kind == ".flac")
+            throw std::runtime_error(fmt::format(
+                "{}: sounds are made from recipes (.sound), not from recordings", entry.path().string()));
+        if (kind != ".sound") continue;
         auto file = engine::SoundFile::Read(content, bundle.lexically_relative(content).string(),
                                             entry.path().stem().string());
         file.sources.push_back(program);
