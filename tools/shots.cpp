@@ -43,7 +43,7 @@ int main(int count, char** words) try {
     options.add_option("--size", size, "Of the window")->delimiter('x')->expected(2)->option_text("1280x720");
     CLI11_PARSE(options, count, words);
 
-    engine::log::SetPrintedLevel(engine::log::Level::Error);
+    engine::log::SetPrintedLevel(engine::log::Level::Warning);
     const fs::path folder = album / scene;
     fs::remove_all(folder);
     fs::create_directories(folder);
