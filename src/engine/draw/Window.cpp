@@ -4,6 +4,7 @@
 #include <thread>
 
 #include <SDL.h>
+#include <SDL_opengl.h>
 
 namespace engine {
 
@@ -18,10 +19,32 @@ constexpr std::chrono::microseconds frameLength{16'667};
 // Some drivers do not wait for the screen either.
 constexpr std::chrono::microseconds shortestFrame{4'100};
 
-// Without a graphics card a renderer that wants one is emulated, and half a second passes before it starts.
-bool HasGraphicsCard() {
+// Whether SDL can write the window's pixels without a renderer. It can on X11 only, and not where a colour
+// has ten bits. The screen of another computer, which DISPLAY names before its colon, refuses the shared
+// memory that SDL asks for, and that would end the app.
+bool CanWritePixels(SDL_Window* window) {
+    const char* display = std::getenv("DISPLAY");
+    return SDL_GetCurrentVideoDriver() == std::string_view("x11") && display && *display == ':' &&
+           SDL_GetWindowPixelFormat(window) != SDL_PIXELFORMAT_UNKNOWN;
+}
+
+// Many virtual machines and remote desktops have a graphics card that cannot draw. Only a renderer can tell.
+bool IsEmulated() {
+    const auto getString = reinterpret_cast<decltype(&glGetString)>(SDL_GL_GetProcAddress("glGetString"));
+    const auto* name = getString ? reinterpret_cast<const char*>(getString(GL_RENDERER)) : nullptr;
+    return name && std::strstr(name, "llvmpipe");
+}
+
+// Null where SDL is to write the pixels itself: an emulated renderer takes half a second to start, and draws
+// the whole window for each change.
+SDL_Renderer* StartRenderer(SDL_Window* window) {
+    const bool canWritePixels = CanWritePixels(window);
     std::error_code ignored;
-    return std::filesystem::exists("/dev/dri", ignored);
+    if (canWritePixels && !std::filesystem::exists("/dev/dri", ignored)) return nullptr;
+    SDL_Renderer* renderer =
+        SDL_CreateRenderer(window, -1, SDL_RENDERER_ACCELERATED | SDL_RENDERER_PRESENTVSYNC);
+    if (renderer && canWritePixels && IsEmulated()) SDL_DestroyRenderer(std::exchange(renderer, nullptr));
+    return renderer;
 }
 
 SDL_Rect ToSdlRect(const PixelArea& area) { return {area.left, area.top, area.Width(), area.Height()}; }
@@ -132,11 +155,8 @@ Window::Window(const Options& options) {
     window = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
                               size.width, size.height, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     if (!window) Fail("Cannot open a window");
-    if (HasGraphicsCard())
-        renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_ACCELERATED | SDL_RENDERER_PRESENTVSYNC);
-    // Wayland takes nothing but what such a renderer has drawn.
-    if (!renderer && SDL_GetCurrentVideoDriver() != std::string_view("wayland"))
-        SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
+    renderer = StartRenderer(window);
+    if (!renderer) SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
     FollowSize();
 }
 

@@ -86,7 +86,7 @@ private:
     void ShowOnSurface(std::span<const PixelArea> changes);
 
     SDL_Window* window = nullptr;
-    SDL_Renderer* renderer = nullptr;  // null without a graphics card
+    SDL_Renderer* renderer = nullptr;  // null where SDL writes the pixels itself
     SDL_Texture* texture = nullptr;
     bool isExposed = true;
     bool isUpright = false, isToBeUpright = false;
