@@ -33,9 +33,10 @@ void FindJobs(const fs::path& content, const fs::path& bundle, const fs::path& o
     std::set<fs::path> expected;
     for (const auto& entry : fs::directory_iterator(bundle / "sounds")) {
         const fs::path kind = entry.path().extension();
-        if (kind == ".wav" || kind == ".ogg" || kind == ".mp3" || kind == ".flac")
-            throw std::runtime_error(fmt::format(
-                "{}: sounds are made from recipes (.sound), not from recordings", entry.path().string()));
+        for (const char* recording : {".wav", ".ogg", ".mp3", ".flac"})
+            if (strcasecmp(kind.c_str(), recording) == 0)
+                throw std::runtime_error(fmt::format(
+                    "{}: sounds are made from recipes (.sound), not from recordings", entry.path().string()));
         if (kind != ".sound") continue;
         auto file = engine::SoundFile::Read(content, bundle.lexically_relative(content).string(),
                                             entry.path().stem().string());
