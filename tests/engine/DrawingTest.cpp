@@ -37,6 +37,8 @@ TEST(Drawing, ShapesCoverTheirArea) {
         {"<rect width='10' height='10' transform='matrix(1 0 0 2 5 5) rotate(180 5 5)'/>",
          {{6, 6}, {14, 24}},
          {{4, 6}}},
+        {"<rect width='10' height='20' transform='skewX(45)'/>", {{5, 1}, {20, 15}}, {{5, 15}}},
+        {"<rect width='20' height='10' transform='skewY(45)'/>", {{1, 5}, {15, 20}}, {{15, 5}}},
     };
     for (const auto& [shape, inside, outside] : cases) {
         const Bitmap bitmap = Draw(shape);

@@ -197,6 +197,10 @@ Matrix ReadSvgTransform(std::string_view text) {
             const Vec2 centre{values[1], values[2]};
             transform = transform * Matrix::Translation(centre) * Matrix::Rotation(values[0]) *
                         Matrix::Translation(-centre);
+        } else if (kind == "skewX" || kind == "skewY") {
+            const float slope = std::tan(values[0] * std::numbers::pi_v<float> / 180);
+            transform =
+                transform * (kind == "skewX" ? Matrix{1, 0, slope, 1, 0, 0} : Matrix{1, slope, 0, 1, 0, 0});
         } else if (kind == "matrix" && count == 6)
             transform = transform * Matrix{values[0], values[1], values[2], values[3], values[4], values[5]};
         else
