@@ -60,7 +60,7 @@ bool HasScreen() {
     // An open app keeps no desktop from locking, nor KDE from drawing shadows and previews.
     SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
     SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");
-    // Without it SDL 2.26 shows no window where a Wayland desktop leaves the title bar to the app.
+    // Without it SDL 2.26 shows no window on a Wayland kiosk.
     SDL_SetHint(SDL_HINT_VIDEO_WAYLAND_PREFER_LIBDECOR, "1");
     return SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
 }
