@@ -79,7 +79,9 @@ void AssetBundleManager::OnEnable() {
 
 void AssetBundleManager::InternetAccessible(bool reachable) {
     isConnected = reachable;
-    if (reachable && !manifest && !manifestLoad.IsRunning()) manifestLoad = Start(LoadManifest());
+    // The partner's build opens no games.
+    if (App::IsLM() && reachable && !manifest && !manifestLoad.IsRunning())
+        manifestLoad = Start(LoadManifest());
 }
 
 engine::Routine AssetBundleManager::LoadManifest() {
