@@ -14,7 +14,10 @@ void Flipbook::Describe(Fields& fields) {
     fields("plays", plays)("marks", marks);
 }
 
-void Flipbook::OnWake() { pictures = ReadFrames(frames); }
+void Flipbook::OnWake() {
+    pictures = ReadFrames(frames);
+    rate = std::max(0.01f, rate);
+}
 
 void Flipbook::OnEnable() {
     if (plays) Play();
