@@ -31,6 +31,9 @@ TEST(Drawing, ShapesCoverTheirArea) {
         {"<path d='M20 10A1 1 0 1 1 20 30Z'/>", {{28, 20}}, {{15, 20}}},
         {"<path d='M0 20Q10 0 20 20T40 20'/>", {{10, 15}, {30, 25}}, {{30, 15}, {10, 25}}},
         {"<path d='M0 20C0 5 20 5 20 20S40 35 40 20'/>", {{10, 15}, {30, 25}}, {{30, 15}, {10, 25}}},
+        // A smooth curve goes on from one of its own kind only.
+        {"<path d='M0 20Q10 0 20 20S40 35 40 20'/>", {{10, 15}, {30, 22}}, {{33, 29}}},
+        {"<path d='M0 20C0 5 20 5 20 20T40 20'/>", {{10, 15}}, {{24, 23}}},
         {"<g transform='translate(20 0)'><rect width='5' height='5' transform='rotate(90) scale(2 1)'/></g>",
          {{16, 8}},
          {{21, 2}, {16, 11}}},

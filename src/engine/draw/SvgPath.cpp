@@ -66,9 +66,10 @@ private:
     void ReadSegment() {
         const bool isRelative = command >= 'a';
         const char kind = static_cast<char>(isRelative ? command - 'a' + 'A' : command);
+        const char before = std::exchange(lastKind, kind);
         origin = isRelative ? at : Vec2();
         if (kind == 'M') {
-            bend = at = Point();
+            at = Point();
             paths.push_back({{at}});
             command = isRelative ? 'l' : 'L';
             return;
@@ -76,11 +77,14 @@ private:
         if (paths.empty()) throw ImageError("a path without a beginning");
         if (kind == 'Z') {
             paths.back().Close();
-            bend = at = paths.back().End();
+            at = paths.back().End();
             command = 0;
             return;
         }
         if (paths.back().isClosed) paths.push_back({{at}});
+        // A smooth curve goes on from one of its own kind only.
+        const std::string_view sameKind = kind == 'S' ? "CS" : "QT";
+        if (sameKind.find(before) == std::string_view::npos) bend = at;
         CurvePath& path = paths.back();
         if (kind == 'C' || kind == 'S')
             AddCubic(path, kind == 'S');
@@ -109,7 +113,6 @@ private:
         const float degrees = words.Number();
         const bool isLarge = words.Flag(), isClockwise = words.Flag();
         AddEllipticArc(path, {std::abs(radii.x), std::abs(radii.y)}, degrees, isLarge, isClockwise, Point());
-        bend = path.End();
     }
     void AddLine(CurvePath& path, char kind) {
         if (kind == 'L')
@@ -120,7 +123,6 @@ private:
             path.LineTo({at.x, origin.y + words.Number()});
         else
             throw ImageError(fmt::format("a path with \"{}\"", command));
-        bend = path.End();
     }
     Vec2 Point() { return origin + words.Point(); }
 
@@ -128,7 +130,7 @@ private:
     std::vector<CurvePath> paths;
     Vec2 at, bend;  // the pen, and the point towards which the last curve has bent
     Vec2 origin;    // from where the segment's numbers count
-    char command = 0;
+    char command = 0, lastKind = 0;
 };
 
 }  // namespace
