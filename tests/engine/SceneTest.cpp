@@ -203,6 +203,8 @@ TEST_F(SceneFiles, MistakesNameTheFileAndTheLine) {
         {"<object><Witness number='ten'/></object>", "Wrong.xml:2: number: 'ten' is not a number"},
         {"<object><Witness friendly='Nobody'/></object>",
          "Wrong.xml:2: friendly: there is no object 'Nobody'"},
+        {"<object><Witness friendly='No*'/></object>",
+         "Wrong.xml:2: friendly: there is no object like 'No*'"},
         {"\n<use prefab='bad'/>", "bad.xml:3: numbr: Witness has no such field"},
         {"<use prefab='none'/>", "Wrong.xml:2: there is no prefabs/none.xml"},
         {"<use prefab='pair' at='1 1'/>", "Wrong.xml:2: 'pair' has no parameter 'at'"},

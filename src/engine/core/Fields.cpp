@@ -17,7 +17,13 @@ std::vector<std::string_view> SplitList(std::string_view text, char separator) {
     return parts;
 }
 
-std::vector<SceneObject*> ResolveReference(std::string_view text, const SceneObject& from) {
+SceneObject& ResolveReference(std::string_view text, const SceneObject& from) {
+    const std::vector<SceneObject*> found = ResolveReferences(text, from);
+    if (found.empty()) throw FieldError("there is no object like '" + std::string(text) + "'");
+    return *found.front();
+}
+
+std::vector<SceneObject*> ResolveReferences(std::string_view text, const SceneObject& from) {
     if (text == ".") return {const_cast<SceneObject*>(&from)};
     if (text == ".." && from.Parent()) return {from.Parent()};
     for (const SceneObject* scope = &from; scope; scope = scope->Parent()) {
@@ -63,10 +69,6 @@ void ReadField(Color& value, std::string_view text, const SceneObject&) {
     if (!color)
         throw FieldError("'" + std::string(text) + "' is not a colour of the look, nor one like #ffcc00");
     value = *color;
-}
-
-void ReadField(Ref<SceneObject>& value, std::string_view text, const SceneObject& from) {
-    value = text.empty() ? Ref<SceneObject>() : Ref<SceneObject>(ResolveReference(text, from).front());
 }
 
 const Fields::Field* Fields::Find(std::string_view name) const {

@@ -38,8 +38,10 @@ struct FieldKind {
 };
 
 std::vector<std::string_view> SplitList(std::string_view text, char separator);
-// All that a reference text can mean, seen from an object; never empty for a text without *.
-std::vector<SceneObject*> ResolveReference(std::string_view text, const SceneObject& from);
+// The object that a reference text means, seen from another one.
+SceneObject& ResolveReference(std::string_view text, const SceneObject& from);
+// All that it can mean in a list; only with a final * may there be none.
+std::vector<SceneObject*> ResolveReferences(std::string_view text, const SceneObject& from);
 
 void ReadField(bool& value, std::string_view text, const SceneObject& from);
 void ReadField(std::string& value, std::string_view text, const SceneObject& from);
@@ -76,7 +78,7 @@ Ref<T> ReferenceIn(SceneObject& object) {
 
 template <class T>
 void ReadField(Ref<T>& value, std::string_view text, const SceneObject& from) {
-    value = text.empty() ? Ref<T>() : ReferenceIn<T>(*ResolveReference(text, from).front());
+    value = text.empty() ? Ref<T>() : ReferenceIn<T>(ResolveReference(text, from));
 }
 
 template <class T>
@@ -84,7 +86,7 @@ void ReadField(std::vector<T>& values, std::string_view text, const SceneObject&
     values.clear();
     for (const std::string_view part : SplitList(text, std::is_same_v<T, std::string> ? '|' : ' ')) {
         if constexpr (requires(T item) { item.Get()->IsGone(); }) {
-            for (SceneObject* object : ResolveReference(part, from))
+            for (SceneObject* object : ResolveReferences(part, from))
                 values.push_back(ReferenceIn<std::remove_reference_t<decltype(*T().Get())>>(*object));
         } else {
             T value{};
