@@ -6,9 +6,11 @@
 #include "engine/ui/TextField.h"
 #include "foundation/Settings.h"
 #include "panels/dialogs/ReviewInterface.h"
+#include "panels/dialogs/SupportInterface.h"
 #include "services/startup/VersionText.h"
 #include "services/support/SupportManager.h"
 #include "webclient/APIInterface.h"
+#include "webclient/UserAPI.h"
 
 using namespace casino;
 using engine::Is;
@@ -82,6 +84,42 @@ TEST_F(MessagesTest, ARequestWhoseAnswerIsLostReachesTheTeamOnce) {
     driver.Until("Support/Dialog", Is::Gone);
     EXPECT_EQ(app.PostsTo("support").size(), 1u);
     EXPECT_EQ(MessagesAtService(), 1);
+}
+
+TEST_F(MessagesTest, ARequestThatFailsAfterItsPlayerHasLeftIsNotForTheNextOne) {
+    app.SignIn(CasinoApp::gold);
+    app.Choose("ContactButton");
+    driver.Tap("MessageInputField");
+    driver.Type("Hello");
+    app.service.BeSlow(std::chrono::seconds(20), {.path = "support/", .next = 1});
+    driver.Tap("Support/SubmitButton");
+    UserAPI::LogOut();
+    driver.Until("Support/Status", notSent);
+    driver.Tap("Support/CancelButton");
+    app.SignIn(CasinoApp::silver);
+    app.Choose("ContactButton");
+    driver.Expect("Support/Counter", "0/1000");
+}
+
+TEST_F(MessagesTest, TheAnswerToARequestLeavesTheNextPlayersAlone) {
+    app.SignIn(CasinoApp::gold);
+    const std::string sender = Sender();
+    app.Choose("ContactButton");
+    driver.Tap("MessageInputField");
+    driver.Type("Hello");
+    app.service.BeSlow(std::chrono::seconds(4), {.path = "support/", .next = 1});
+    driver.Tap("Support/SubmitButton");
+    UserAPI::LogOut();
+    SupportInterface::instance->Close();  // as a change of scene does
+    app.SignIn(CasinoApp::silver);
+    app.Choose("ContactButton");
+    driver.Tap("MessageInputField");
+    driver.Type("Good morning");
+    ASSERT_TRUE(app.PostsTo("support").empty());
+    driver.Until([&] { return !app.PostsTo("support").empty(); });
+    driver.Wait(1);
+    driver.Expect("Support/Counter", "12/1000");
+    EXPECT_THAT(app.PostsTo("support"), ElementsAre(ElementsAre(StartsWith(sender), testing::_)));
 }
 
 TEST_F(MessagesTest, ARequestThatOnlyTheTeamGetsNeedsItsAnswer) {

@@ -24,21 +24,23 @@ void SupportInterface::OnEnable() {
     Listen(submitButton->OnClick, &SupportInterface::OnSubmitClicked);
     Listen(messageInputField->OnChange, [this](const std::string&) { Refresh(); });
     // The next player is not to read it.
-    Listen(UserAPI::onLogout, [this] { isUnsent = false; });
+    Listen(UserAPI::onLogout, [this] { isKept = false; });
 }
 
 void SupportInterface::Open() {
     DialogPanel::Open();
-    if (!isUnsent && !isSending) {
+    if (!isKept) {
         categoryDropdown->Select(0);
         messageInputField->SetText("");
         status->SetText("");
+        sending.reset();
         atService = {};
     }
     Refresh();
 }
 
 void SupportInterface::Refresh() {
+    const bool isSending = sending.has_value();
     categoryDropdown->SetInteractable(!isSending);
     messageInputField->SetInteractable(!isSending);
     closeButton->SetInteractable(!isSending);
@@ -46,35 +48,38 @@ void SupportInterface::Refresh() {
 }
 
 void SupportInterface::OnSubmitClicked() {
-    const Message message{categoryDropdown->Options().at(categoryDropdown->Selected()),
+    const UserDetailsResponse& user = APIInterface::GetUser();
+    const Message message{user.formattedName, user.lmid,
+                          categoryDropdown->Options().at(categoryDropdown->Selected()),
                           messageInputField->Text()};
-    isSending = true;
+    sending = message;
+    isKept = true;
     status->SetText("<color=text-soft>Sending...</color>");
     Refresh();
     if (message == atService) return TellTeam(message);
-    MotherAPI::PostSupportRequest(message.first, message.second, SupportManager::GetAdditionalInfo(),
+    MotherAPI::PostSupportRequest(message.topic, message.text, SupportManager::GetAdditionalInfo(),
                                   [this, message](const SuccessValidationResponse& reply) {
-                                      if (reply.requestFailed) return OnAnswer(false);
+                                      if (reply.requestFailed) return OnAnswer(message, false);
                                       if (reply.success) atService = message;
                                       TellTeam(message);
                                   });
 }
 
 void SupportInterface::TellTeam(const Message& message) {
-    const UserDetailsResponse& user = APIInterface::GetUser();
-    SupportManager::RequestSupport(user.formattedName, user.lmid, SupportManager::GetAppName(), message.first,
-                                   message.second, message == atService,
-                                   [this](bool isSuccess, const std::string&) { OnAnswer(isSuccess); });
+    SupportManager::RequestSupport(
+        message.player, message.lmid, SupportManager::GetAppName(), message.topic, message.text,
+        message == atService,
+        [this, message](bool isSuccess, const std::string&) { OnAnswer(message, isSuccess); });
 }
 
-void SupportInterface::OnAnswer(bool isSuccess) {
-    isSending = false;
-    isUnsent = !isSuccess;
+void SupportInterface::OnAnswer(const Message& message, bool isSuccess) {
+    if (message != sending) return;  // the panel is another player's by now
+    sending.reset();
     Refresh();
-    if (isSuccess)
-        Close();
-    else
-        status->SetText(SupportManager::DescribeFailure(SupportManager::DataType::Support));
+    if (!isSuccess)
+        return status->SetText(SupportManager::DescribeFailure(SupportManager::DataType::Support));
+    isKept = false;
+    Close();
 }
 
 }  // namespace casino

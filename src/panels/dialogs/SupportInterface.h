@@ -2,6 +2,7 @@
 // answered to the team chat; one that has not reached the team stays in the panel, to be sent again.
 #pragma once
 
+#include <optional>
 #include <string>
 
 #include "foundation/dialogs/DialogPanel.h"
@@ -26,11 +27,17 @@ protected:
     void OnEnable() override;
 
 private:
-    using Message = std::pair<std::string, std::string>;  // topic and text
+    struct Message {
+        std::string player;
+        int lmid = 0;
+        std::string topic, text;
+
+        bool operator==(const Message&) const = default;
+    };
 
     void OnSubmitClicked();
     void TellTeam(const Message& message);
-    void OnAnswer(bool isSuccess);
+    void OnAnswer(const Message& message, bool isSuccess);
     void Refresh();
 
     engine::Ref<engine::Button> submitButton;
@@ -38,9 +45,9 @@ private:
     engine::Ref<engine::TextField> messageInputField;
     engine::Ref<engine::Label> status;
 
-    bool isSending = false;
-    bool isUnsent = false;  // the last try failed
-    Message atService;      // so that another try does not bring it twice
+    std::optional<Message> sending;
+    bool isKept = false;  // what the player has written: until it has been sent, or they sign out
+    Message atService;    // so that another try does not bring it twice
 };
 
 }  // namespace casino
