@@ -35,11 +35,11 @@ bool IsMember() { return !APIInterface::GetUser().IsAnon(); }
 }  // namespace
 
 void Mother::Describe(engine::Fields& fields) {
-    fields("gamesBtn", tabs[0].button)("gamesPanel", tabs[0].panel)("playersClubBtn", tabs[1].button)(
-        "playersClubPanel", tabs[1].panel)("goldExclusivesBtn", tabs[2].button)(
-        "goldExclusivesPanel", tabs[2].panel)("home", home)("loginInterface", loginInterface)(
-        "signUpInterface", signUpInterface)("updateEmailInterface", updateEmailInterface)("raycastBlockPanel",
-                                                                                          raycastBlockPanel);
+    fields("gamesBtn", tabs[0].button)("gamesPanel", tabs[0].panel);
+    fields("playersClubBtn", tabs[1].button)("playersClubPanel", tabs[1].panel);
+    fields("goldExclusivesBtn", tabs[2].button)("goldExclusivesPanel", tabs[2].panel);
+    fields("home", home)("loginInterface", loginInterface)("signUpInterface", signUpInterface);
+    fields("updateEmailInterface", updateEmailInterface)("raycastBlockPanel", raycastBlockPanel);
 }
 
 void Mother::OnWake() { Loader::BeginSetUp(*this); }

@@ -8,8 +8,8 @@ namespace casino {
 REGISTER_COMPONENT(ShownToLevels);
 
 void ShownToLevels::Describe(engine::Fields& fields) {
-    fields("gold", For(UserAccessLevel::Gold))("silver", For(UserAccessLevel::Silver))(
-        "basic", For(UserAccessLevel::Basic))("anon", For(UserAccessLevel::Anon));
+    fields("gold", For(UserAccessLevel::Gold))("silver", For(UserAccessLevel::Silver));
+    fields("basic", For(UserAccessLevel::Basic))("anon", For(UserAccessLevel::Anon));
 }
 
 void ShownToLevels::OnEnable() {

@@ -185,9 +185,8 @@ TEST_F(AlertTest, AnAddressIsConfirmedOrAskedForAgain) {
     int confirmed = 0;
     AlertPanel::instance->OnEmailConfirmed.Add([&] { ++confirmed; });
     const std::string prompt =
-        "An email has been sent to a@b.com. Please click the confirmation link contained in that email to "
-        "confirm "
-        "your account and begin playing.";
+        "An email has been sent to a@b.com. Please click the confirmation link contained in that email "
+        "to confirm your account and begin playing.";
 
     Alerts::instance->OpenEmailConfirmation("a@b.com");
     Alerts::instance->OpenEmailConfirmation("a@b.com");

@@ -13,10 +13,9 @@ class ForeignServer {
 public:
     ForeignServer() {
         const std::string command = fmt::format(
-            "cd '{}' && openssl req -x509 -newkey ec -pkeyopt ec_paramgen_curve:prime256v1 -nodes -subj "
-            "/CN=localhost "
-            "-addext subjectAltName=DNS:localhost -keyout key -out certificate 2>/dev/null && echo $$ && "
-            "exec timeout 300 /usr/bin/python3 '{}' certificate key",
+            "cd '{}' && openssl req -x509 -newkey ec -pkeyopt ec_paramgen_curve:prime256v1 -nodes "
+            "-subj /CN=localhost -addext subjectAltName=DNS:localhost -keyout key -out certificate "
+            "2>/dev/null && echo $$ && exec timeout 300 /usr/bin/python3 '{}' certificate key",
             folder.Path().string(), SourcePath("tests/panels/chat_server.py"));
         output = popen(command.c_str(), "re");
         if (!output || std::fscanf(output, "%d %d", &process, &port) != 2)

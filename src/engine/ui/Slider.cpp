@@ -9,8 +9,8 @@ REGISTER_COMPONENT(Slider);
 
 void Slider::Describe(Fields& fields) {
     Touchable::Describe(fields);
-    fields("min", min)("max", max)("value", value)("step", step)("knob", knob)("fill", fill)("number",
-                                                                                             number);
+    fields("min", min)("max", max)("value", value)("step", step);
+    fields("knob", knob)("fill", fill)("number", number);
 }
 
 void Slider::SetValue(float newValue) {

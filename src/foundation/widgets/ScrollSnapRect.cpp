@@ -27,11 +27,11 @@ std::vector<engine::Ref<engine::SceneObject>> ShownChildren(const engine::SceneO
 void ScrollSnapRect::Describe(engine::Fields& fields) {
     Touchable::Describe(fields);
     fields("content", content)("vertical", vertical)("startingPage", startingPage);
-    fields("fastSwipeThresholdTime", fastSwipeThresholdTime)("fastSwipeThresholdDistance",
-                                                             fastSwipeThresholdDistance);
+    fields("fastSwipeThresholdTime", fastSwipeThresholdTime);
+    fields("fastSwipeThresholdDistance", fastSwipeThresholdDistance);
     fields("decelerationRate", decelerationRate)("prevButton", prevButton)("nextButton", nextButton);
-    fields("pageSelectionIcons", pageSelectionIcons)("unselectedPage", unselectedPage)("selectedPage",
-                                                                                       selectedPage);
+    fields("pageSelectionIcons", pageSelectionIcons);
+    fields("unselectedPage", unselectedPage)("selectedPage", selectedPage);
 }
 
 void ScrollSnapRect::OnEnable() {

@@ -9,8 +9,8 @@ namespace casino {
 REGISTER_COMPONENT(WindowController);
 
 void WindowController::Describe(engine::Fields& fields) {
-    fields("headingMinBackground", headingMinBackground)("headingMaxBackground", headingMaxBackground)(
-        "lowerSection", lowerSection)("screenHeightRatio", screenHeightRatio);
+    fields("headingMinBackground", headingMinBackground)("headingMaxBackground", headingMaxBackground);
+    fields("lowerSection", lowerSection)("screenHeightRatio", screenHeightRatio);
 }
 
 void WindowController::OnWake() {

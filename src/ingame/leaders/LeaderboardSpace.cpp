@@ -12,8 +12,8 @@ namespace casino {
 REGISTER_COMPONENT(LeaderboardSpace);
 
 void LeaderboardSpace::Describe(engine::Fields& fields) {
-    fields("usernameText", usernameText)("pointsText", pointsText)("userImage", userImage)("ownMark",
-                                                                                           ownMark);
+    fields("usernameText", usernameText)("pointsText", pointsText);
+    fields("userImage", userImage)("ownMark", ownMark);
 }
 
 void LeaderboardSpace::SetUserDetails(const LeaderboardEntry& leader) {

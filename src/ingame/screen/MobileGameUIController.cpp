@@ -30,14 +30,14 @@ std::optional<int> NextReward() {
 }  // namespace
 
 void MobileGameUIController::Describe(engine::Fields& fields) {
-    fields("homeBtn", homeBtn)("signInBtn", signInBtn)("signUpBtn", signUpBtn)("trainingBtn", trainingBtn)(
-        "paytablesBtn", paytablesBtn)("nextRedeemableBtn", nextRedeemableBtn);
-    fields("player", player)("glass", glass)("usernameTxt", usernameTxt)(
-        "playersClubTotalTxt", playersClubTotalTxt)("playersClubNextRewardTxt", playersClubNextRewardTxt);
-    fields("userInfoGroup", userInfoGroup)("goldButtonGroup", goldButtonGroup)(
-        "basicSilverButtonGroup", basicSilverButtonGroup)("anonButtonGroup", anonButtonGroup);
-    fields("trainerPlace", trainerPlace)("trainingMark", trainingMark)("goldBadge", goldBadge)(
-        "silverBadge", silverBadge)("basicBadge", basicBadge);
+    fields("homeBtn", homeBtn)("signInBtn", signInBtn)("signUpBtn", signUpBtn)("trainingBtn", trainingBtn);
+    fields("paytablesBtn", paytablesBtn)("nextRedeemableBtn", nextRedeemableBtn);
+    fields("player", player)("glass", glass)("usernameTxt", usernameTxt);
+    fields("playersClubTotalTxt", playersClubTotalTxt)("playersClubNextRewardTxt", playersClubNextRewardTxt);
+    fields("userInfoGroup", userInfoGroup)("goldButtonGroup", goldButtonGroup);
+    fields("basicSilverButtonGroup", basicSilverButtonGroup)("anonButtonGroup", anonButtonGroup);
+    fields("trainerPlace", trainerPlace)("trainingMark", trainingMark);
+    fields("goldBadge", goldBadge)("silverBadge", silverBadge)("basicBadge", basicBadge);
 }
 
 void MobileGameUIController::OnEnable() {

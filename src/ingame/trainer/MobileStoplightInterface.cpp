@@ -12,10 +12,9 @@ REGISTER_COMPONENT(MobileStoplightInterface);
 
 void MobileStoplightInterface::Describe(engine::Fields& fields) {
     StopLightInterfaceBehaviour::Describe(fields);
-    fields("trainingModePanel", window)("heading", heading)("subheading", subheadingText)("touchIcon",
-                                                                                          touchIcon);
-    fields("places", places)("windowArea", windowArea)("touchIconStartX", touchIconStartX)("touchIconEndX",
-                                                                                           touchIconEndX);
+    fields("trainingModePanel", window)("heading", heading)("subheading", subheadingText);
+    fields("places", places)("windowArea", windowArea)("touchIcon", touchIcon);
+    fields("touchIconStartX", touchIconStartX)("touchIconEndX", touchIconEndX);
 }
 
 void MobileStoplightInterface::OnEnable() {

@@ -42,15 +42,14 @@ bool IsBetweenHands() {
 }  // namespace
 
 void Panel::Describe(engine::Fields& fields) {
-    fields("stoplightEnabledContent", stoplightEnabledContent)("stoplightDisabledContent",
-                                                               stoplightDisabledContent);
+    fields("stoplightEnabledContent", stoplightEnabledContent);
+    fields("stoplightDisabledContent", stoplightDisabledContent);
     fields("disabledStoplightPanel", disabledStoplightPanel)("disabledStoplightText", disabledStoplightText);
-    fields("enableStoplightButton", enableStoplightButton)("enabledStoplightButtonText",
-                                                           enabledStoplightButtonText);
-    fields("totalHands", totalHandsLabel)("playedCorrectly", playedCorrectlyLabel)("percentCorrect",
-                                                                                   percentCorrectLabel);
+    fields("enableStoplightButton", enableStoplightButton);
+    fields("enabledStoplightButtonText", enabledStoplightButtonText);
+    fields("totalHands", totalHandsLabel)("playedCorrectly", playedCorrectlyLabel);
+    fields("percentCorrect", percentCorrectLabel)("resetStatsButton", resetStatsButton)("stats", stats);
     fields("lamps", lamps)("miniCards", miniCards)("holdMarks", holdMarks)("advice", adviceText);
-    fields("resetStatsButton", resetStatsButton)("stats", stats);
 }
 
 void Panel::OnEnable() {

@@ -26,10 +26,10 @@ constexpr std::pair<const char*, const char*> levelNames[] = {
 }  // namespace
 
 void MotherMembersArea::Describe(engine::Fields& fields) {
-    fields("loggedInUi", loggedInUi)("loggedOutUi", loggedOutUi)("loginSelection", loginSelection)(
-        "choices", choices)("loginBtn", loginBtn)("joinBtn", joinBtn)("loginEmailBtn", loginEmailBtn)(
-        "loginFacebookBtn", loginFacebookBtn)("signUpBtn", signUpBtn)("playAsGuestBtn", playAsGuestBtn)(
-        "logoutButton", logoutButton)("nameText", nameText)("levelText", levelText);
+    fields("loggedInUi", loggedInUi)("loggedOutUi", loggedOutUi)("loginSelection", loginSelection);
+    fields("choices", choices)("loginBtn", loginBtn)("joinBtn", joinBtn)("loginEmailBtn", loginEmailBtn);
+    fields("loginFacebookBtn", loginFacebookBtn)("signUpBtn", signUpBtn)("playAsGuestBtn", playAsGuestBtn);
+    fields("logoutButton", logoutButton)("nameText", nameText)("levelText", levelText);
     fields("memberPages", memberPages)("photoBtn", photoBtn)("userImg", userImg);
 }
 

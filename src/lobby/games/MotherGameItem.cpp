@@ -11,8 +11,8 @@ namespace casino {
 REGISTER_COMPONENT(MotherGameItem);
 
 void MotherGameItem::Describe(engine::Fields& fields) {
-    fields("glassImg", glassImg)("gameNameText", gameNameText)("goldImg", goldImg)("statusImg", statusImg)(
-        "devStatus", devStatus)("downloadedStatus", downloadedStatus);
+    fields("glassImg", glassImg)("gameNameText", gameNameText)("goldImg", goldImg)("statusImg", statusImg);
+    fields("devStatus", devStatus)("downloadedStatus", downloadedStatus);
 }
 
 void MotherGameItem::Initialise(const GameConfig& config) {

@@ -26,8 +26,8 @@ constexpr size_t heroForAnyone = 2;
 }  // namespace
 
 void HeroesInterface::Describe(engine::Fields& fields) {
-    fields("heroImages", heroImages)("selectedGraphics", selectedGraphics)("anonHeroes", anonHeroes)(
-        "memberHeroes", memberHeroes);
+    fields("heroImages", heroImages)("selectedGraphics", selectedGraphics);
+    fields("anonHeroes", anonHeroes)("memberHeroes", memberHeroes);
     fields("heroesScrollManager", heroesScrollManager);
 }
 

@@ -12,11 +12,10 @@ namespace casino {
 REGISTER_COMPONENT(OrmundMother);
 
 void OrmundMother::Describe(engine::Fields& fields) {
-    fields("landingPage", pages[0])("loginPage", pages[1])("registrationPage", pages[2])(
-        "logoutConfirmationPage", pages[4]);
-    fields("logoutBtn", logoutBtn)("loginBtn", loginBtn)("registerBtn", registerBtn)("cancelBtns",
-                                                                                     cancelBtns);
-    fields("statusText", statusText)("gameScrollers", gameScrollers);
+    fields("landingPage", pages[0])("loginPage", pages[1])("registrationPage", pages[2]);
+    fields("logoutConfirmationPage", pages[4]);
+    fields("logoutBtn", logoutBtn)("loginBtn", loginBtn)("registerBtn", registerBtn);
+    fields("cancelBtns", cancelBtns)("statusText", statusText)("gameScrollers", gameScrollers);
 }
 
 void OrmundMother::OnEnable() {

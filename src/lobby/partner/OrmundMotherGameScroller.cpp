@@ -17,8 +17,8 @@ constexpr float largeGameSize = 1.3f, borderAlpha = 0.3f;
 
 void OrmundMotherGameScroller::Describe(engine::Fields& fields) {
     fields("listed", listed)("step", step)("item", item);
-    fields("contentRect", contentRect)("borderStrip", borderStrip)("buttonLeft", buttonLeft)("buttonRight",
-                                                                                             buttonRight);
+    fields("contentRect", contentRect)("borderStrip", borderStrip);
+    fields("buttonLeft", buttonLeft)("buttonRight", buttonRight);
 }
 
 void OrmundMotherGameScroller::OnEnable() {

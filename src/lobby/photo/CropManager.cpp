@@ -44,9 +44,8 @@ void CropManager::Describe(engine::Fields& fields) {
     DialogPanel::Describe(fields);
     fields("captureButton", captureButton)("selectButton", selectButton)("confirmButton", confirmButton);
     fields("rotateLButton", rotateLButton)("rotateRButton", rotateRButton)("rotateGroup", rotateGroup);
-    fields("infoText", infoText)("photoImage", photoImage)("gizmoController", gizmoController)("atWork",
-                                                                                               atWork);
-    fields("imagePicker", imagePicker);
+    fields("infoText", infoText)("photoImage", photoImage)("atWork", atWork);
+    fields("gizmoController", gizmoController)("imagePicker", imagePicker);
 }
 
 void CropManager::OnEnable() {

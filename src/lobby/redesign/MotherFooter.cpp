@@ -16,9 +16,9 @@ bool ShowsAnything(const engine::SceneObject& parent) {
 }  // namespace
 
 void MotherFooter::Describe(engine::Fields& fields) {
-    fields("footerPanel", footerPanel)("basicPanel", basicPanel)("silverPanel", silverPanel)("goldPanel",
-                                                                                             goldPanel);
-    fields("goldGamesParent", goldGamesParent)("recentlyPlayedParent", recentlyPlayedParent)("above", above);
+    fields("footerPanel", footerPanel)("above", above);
+    fields("basicPanel", basicPanel)("silverPanel", silverPanel)("goldPanel", goldPanel);
+    fields("goldGamesParent", goldGamesParent)("recentlyPlayedParent", recentlyPlayedParent);
 }
 
 void MotherFooter::SetUserAccessLevel(UserAccessLevel level) const {

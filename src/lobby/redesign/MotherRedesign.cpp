@@ -21,9 +21,8 @@ void MotherRedesign::Describe(engine::Fields& fields) {
     fields("recentGamesButton", pages[0].button)("recentGamesPanel", pages[0].panel);
     fields("classicGamesButton", pages[1].button)("classicGamesPanel", pages[1].panel);
     fields("allGamesButton", pages[2].button)("allGamesPanel", pages[2].panel);
-    fields("joinNowBtn", joinNowBtn)("logInBtn", logInBtn)("logInFacebookBtn", logInFacebookBtn)(
-        "guestPlayBtn", guestPlayBtn);
-    fields("burgerBarButton", burgerBarButton)("userButton", userButton);
+    fields("joinNowBtn", joinNowBtn)("logInBtn", logInBtn)("logInFacebookBtn", logInFacebookBtn);
+    fields("guestPlayBtn", guestPlayBtn)("burgerBarButton", burgerBarButton)("userButton", userButton);
 }
 
 void MotherRedesign::OnEnable() {

@@ -32,10 +32,9 @@ void SideBarInterface::Describe(engine::Fields& fields) {
     fields("backToMainMenuButton", backToMainMenuButton)("accountButton", accountButton);
     fields("themeButton", themeButton)("reviewButton", reviewButton)("supportButton", supportButton);
     fields("contactButton", contactButton)("websiteButton", websiteButton)("helpButton", helpButton);
-    fields("settingsButton", settingsButton)("logoutButton", logoutButton)("testingPanelBtn",
-                                                                           testingPanelBtn);
-    fields("attemptReconnectButton", attemptReconnectButton)("offlineContent", offlineContent);
-    fields("offlineWebsiteButton", offlineWebsiteButton);
+    fields("settingsButton", settingsButton)("logoutButton", logoutButton);
+    fields("testingPanelBtn", testingPanelBtn)("attemptReconnectButton", attemptReconnectButton);
+    fields("offlineContent", offlineContent)("offlineWebsiteButton", offlineWebsiteButton);
 }
 
 void SideBarInterface::OnEnable() {

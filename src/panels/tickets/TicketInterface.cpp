@@ -36,8 +36,8 @@ void TicketInterface::Describe(engine::Fields& fields) {
     fields("summaryInput", summaryInput)("descriptionInput", descriptionInput);
     fields("assigneeDropdown", assigneeDropdown)("milestoneDropdown", milestoneDropdown);
     fields("priorityDropdown", priorityDropdown);
-    fields("deviceLogCaptureButton", deviceLog.captureButton)("deviceLogDestroyButton",
-                                                              deviceLog.destroyButton);
+    fields("deviceLogCaptureButton", deviceLog.captureButton);
+    fields("deviceLogDestroyButton", deviceLog.destroyButton);
     fields("screenshotCaptureButton", screenshot.captureButton);
     fields("screenshotDestroyButton", screenshot.destroyButton);
     fields("summaryText", summaryText)("descriptionText", descriptionText)("assigneeText", assigneeText);

@@ -14,8 +14,7 @@ namespace {
 
 constexpr const char* RENEWABLE_INFO =
     "<b>Note:</b> You will receive a code for free days of gold that can be used following completion of "
-    "your "
-    "current subscription.";
+    "your current subscription.";
 constexpr const char* NON_RENEWABLE_INFO =
     "<b>Note:</b> Points will be deducted from your balance immediately and this cannot be reversed. If "
     "you're already a GOLD member, your expiration date will be extended.";

@@ -9,8 +9,7 @@ class NetworkKickout : public engine::Component {
 public:
     static constexpr const char* message =
         "It appears your network connection could be causing a problem. Alternatively if you're trying to "
-        "play "
-        "offline, this feature is only available to GOLD members.";
+        "play offline, this feature is only available to GOLD members.";
 
 protected:
     void OnEnable() override;

@@ -80,9 +80,9 @@ void SettingsResponse::Describe(RecordFields& fields) {
 void VersionDetailsResponse::Describe(RecordFields& fields) {
     SuccessValidationResponse::Describe(fields);
     fields("isCurrent", isCurrent)("isCritical", isCritical)("prompt", prompt)("upgradeStr", upgradeStr);
-    fields("upgradeUrl", upgradeUrl)("latestVersion", latestVersion)("hidden", hidden)("goldgames",
-                                                                                       goldgames);
-    fields("golda", golda)("goldb", goldb)("installedAppVersion", installedAppVersion);
+    fields("upgradeUrl", upgradeUrl)("latestVersion", latestVersion);
+    fields("hidden", hidden)("goldgames", goldgames)("golda", golda)("goldb", goldb);
+    fields("installedAppVersion", installedAppVersion);
 }
 
 std::vector<int> VersionDetailsResponse::HiddenGameIds() const {

@@ -17,8 +17,8 @@ bool IsTurboOn() { return GameStateManagerBehaviour::IsTurboSpeed(); }
 
 void SpinDealingSystem::Describe(engine::Fields& fields) {
     DealingSystem::Describe(fields);
-    fields("grids", grids)("soundsEachStop", soundsEachStop)("openSound", openSound)("closeSound",
-                                                                                     closeSound);
+    fields("grids", grids)("soundsEachStop", soundsEachStop);
+    fields("openSound", openSound)("closeSound", closeSound);
 }
 
 std::span<const engine::Ref<SpinReelSpindleController>> SpinDealingSystem::GridsInPlay() const {

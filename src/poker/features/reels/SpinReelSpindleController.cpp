@@ -16,9 +16,8 @@ SpinReelController::Column InAllRows(int code) { return {code, code, code}; }
 }  // namespace
 
 void SpinReelSpindleController::Describe(engine::Fields& fields) {
-    fields("HandCenter", HandCenter)("reels", reels);
-    fields("dealDuration", dealDuration)("drawDuration", drawDuration)("delayBetweenReels",
-                                                                       delayBetweenReels);
+    fields("HandCenter", HandCenter)("reels", reels)("delayBetweenReels", delayBetweenReels);
+    fields("dealDuration", dealDuration)("drawDuration", drawDuration);
 }
 
 int SpinReelSpindleController::CountSpinning() const {

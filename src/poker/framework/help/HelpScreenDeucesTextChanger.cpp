@@ -11,8 +11,8 @@ namespace casino::poker {
 REGISTER_COMPONENT(HelpScreenDeucesTextChanger);
 
 void HelpScreenDeucesTextChanger::Describe(engine::Fields& fields) {
-    fields("deucesString", deucesString)("jokerString", jokerString)("doubleDoubleString",
-                                                                     doubleDoubleString);
+    fields("deucesString", deucesString)("jokerString", jokerString);
+    fields("doubleDoubleString", doubleDoubleString);
 }
 
 void HelpScreenDeucesTextChanger::OnEnable() {

@@ -70,8 +70,8 @@ void KenoSeePaysTable::ShowPage(int kenoBet) {
 
 void KenoPickHandScreen::Describe(engine::Fields& fields) {
     PickScreenInterfaceBehaviour::Describe(fields);
-    fields("leftArrow", leftArrow)("rightArrow", rightArrow)("kenoBall", kenoBall)("pickedBalls",
-                                                                                   pickedBalls);
+    fields("leftArrow", leftArrow)("rightArrow", rightArrow);
+    fields("kenoBall", kenoBall)("pickedBalls", pickedBalls);
 }
 
 void KenoPickHandScreen::OnEnable() {

@@ -64,8 +64,8 @@ void PSLBonusBox::Clear() {
 
 void PSLBonusCard::Describe(engine::Fields& fields) {
     fields("shown", shown)("show", show)("picture", picture);
-    fields("frames", numFramesCycle)("frameTime", FrameTime)("waitTime", CardWaitTime)("speed",
-                                                                                       MultiplierMoveSpeed);
+    fields("frames", numFramesCycle)("frameTime", FrameTime);
+    fields("waitTime", CardWaitTime)("speed", MultiplierMoveSpeed);
 }
 
 engine::Routine PSLBonusCard::Reveal(PSLWheelBonusLogic::Award award, engine::Ref<engine::SceneObject> slot,

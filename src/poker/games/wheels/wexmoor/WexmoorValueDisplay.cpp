@@ -8,8 +8,8 @@ namespace casino::poker {
 REGISTER_COMPONENT(WexmoorValueDisplay);
 
 void WexmoorValueDisplay::Describe(engine::Fields& fields) {
-    fields("majorText", majorText)("majorCredits", majorCredits)("minorText", minorText)(
-        "minorCredits", minorCredits)("denomValue", denomValue);
+    fields("majorText", majorText)("majorCredits", majorCredits);
+    fields("minorText", minorText)("minorCredits", minorCredits)("denomValue", denomValue);
 }
 
 void WexmoorValueDisplay::OnStart() {
