@@ -31,9 +31,9 @@ void KenoBoard::OnStart() {
 }
 
 KenoBoardValue* KenoBoard::GetBoardValue(int number) const {
+    if (number < 1 || number > std::ssize(values)) return nullptr;
     // Spots lie in the order of their numbers.
-    return number >= 1 && number <= std::ssize(values) ? values[static_cast<size_t>(number - 1)].Get()
-                                                       : nullptr;
+    return values[static_cast<size_t>(number - 1)].Get();
 }
 
 bool KenoBoard::IsChosenAHit(int number) const {

@@ -18,12 +18,6 @@ namespace casino::keno {
 
 REGISTER_COMPONENT(KenoGameStateManager);
 
-namespace {
-
-constexpr int startingCredits = 10'000;
-
-}  // namespace
-
 void KenoGameStateManager::Describe(engine::Fields& fields) {
     fields("game", game)("paytable", paytableKey)("speeds", gameSpeed)("quiet", suppressStateLogging);
 }

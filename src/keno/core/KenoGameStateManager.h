@@ -26,6 +26,8 @@ public:
     static inline engine::Event<const KenoPaytable&> OnUpdatePaytable;
     static inline engine::Event<int> OnUpdateCredits;
 
+    static constexpr int startingCredits = 10'000;
+
     bool isPlayingAdditionalRounds = false;  // the round goes on with further draws
     bool isPlayingBonusRound = false;
 

@@ -80,12 +80,12 @@ constexpr Pays korvelle = Rows({
     {9, {0, 0, 0, 1, 6, 44, 335, 4700, 10000}},
     {10, {0, 0, 0, 0, 5, 24, 142, 1000, 4500, 10000}},
 });
-constexpr Pays aBRWay = Rows({
+constexpr Pays abrWay = Rows({
     {2, {1, 10}},
     {4, {0, 2, 6, 74}},
     {6, {0, 0, 3, 4, 58, 1700}},
 });
-constexpr Pays cDWWay = Rows({
+constexpr Pays cdwWay = Rows({
     {3, {0, 2, 48}},
     {6, {0, 0, 3, 4, 75, 1600}},
     {9, {0, 0, 0, 1, 6, 44, 340, 4700, 10000}},
@@ -131,7 +131,7 @@ constexpr Pays zorvath = Rows({
     {9, {0, 0, 0, 2, 5, 12, 45, 180, 1000}},
     {10, {0, 0, 0, 1, 3, 9, 27, 80, 400, 1000}},
 });
-constexpr Pays zPKeno = Rows({
+constexpr Pays zpKeno = Rows({
     {3, {1, 2, 15}},
     {4, {0, 2, 5, 99}},
     {5, {0, 1, 3, 11, 458}},
@@ -139,7 +139,7 @@ constexpr Pays zPKeno = Rows({
     {7, {0, 0, 1, 2, 38, 375, 2000}},
     {8, {0, 0, 1, 2, 10, 110, 700, 2000}},
 });
-constexpr Pays pSLKeno = Rows({
+constexpr Pays pslKeno = Rows({
     {2, {0, 15}},
     {3, {0, 2, 45}},
     {4, {0, 2, 5, 85}},
@@ -169,8 +169,8 @@ constexpr KenoPaytable paytables[] = {
     {Key::Yselde, yselde},
     {Key::Korvelle, korvelle},
     {Key::Cavrelle, cavrelle},
-    {Key::ABRWay, aBRWay},
-    {Key::CDWWay, cDWWay},
+    {Key::ABRWay, abrWay},
+    {Key::CDWWay, cdwWay},
     {Key::Halbrek, halbrek},
     {Key::Halvessa, halvessa},
     {Key::FaldornPlus, faldornPlus},
@@ -187,8 +187,8 @@ constexpr KenoPaytable paytables[] = {
     {Key::OBHalvessa_Sorrelin, halvessa},
     {Key::OBHalvessa_Wendaro, halvessa},
     {Key::OBHalvessa_Tamberlo, halvessa},
-    {Key::ZPKeno, zPKeno},
-    {Key::PSLKeno, pSLKeno},
+    {Key::ZPKeno, zpKeno},
+    {Key::PSLKeno, pslKeno},
     {Key::Ambrevo, ambrevo},
 };
 

@@ -13,6 +13,7 @@
 #include "foundation/catalogue/GameMenu.h"
 #include "foundation/messages/Messenger.h"
 #include "foundation/widgets/LevelGraphics.h"
+#include "keno/core/AudioSourcePool.h"
 #include "keno/core/KenoAudio.h"
 #include "keno/core/KenoBettingSystem.h"
 #include "keno/core/KenoBoard.h"
@@ -223,8 +224,7 @@ void KenoPlayBar::SetSpeed() {
 }
 
 void KenoPlayBar::SetInitialVolume() {
-    SetVolume(
-        engine::ThePreferences().GetInt(StoredKeys::volume, static_cast<int>(volumeGraphics.size()) - 1));
+    SetVolume(engine::ThePreferences().GetInt(StoredKeys::volume, AudioSourcePool::loudest));
 }
 
 void KenoPlayBar::SetVolume(int level) {

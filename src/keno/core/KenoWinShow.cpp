@@ -20,7 +20,7 @@ void KenoWinShow::Describe(engine::Fields& fields) {
     fields("shinesHits", shinesHits)("plaque", plaque)("amount", amount);
 }
 
-void KenoWinShow::OnWake() { CloseBand(); }
+void KenoWinShow::OnWake() { ClosePlaque(); }
 void KenoWinShow::OnStart() { KenoAudio::instance->Preload({"win-big"}); }
 
 void KenoWinShow::OnEnable() {
@@ -35,7 +35,7 @@ void KenoWinShow::OnGameStateBegins(GameState state) {
 
 void KenoWinShow::Show() {
     StopCounting();
-    CloseBand();
+    ClosePlaque();
     hasShown = true;
     if (shinesHits) shining = Start(ShineHits());
     const KenoGame& game = *KenoGame::instance;
@@ -64,7 +64,7 @@ engine::Routine KenoWinShow::CountOverBoard(int winnings) {
     co_await count;
     engine::Punch(amount->Object(), 0.25f, 0.5f);
     co_await engine::Seconds(1.5);
-    FadeBand();
+    FadePlaque();
 }
 
 void KenoWinShow::OnRollupComplete() {
@@ -78,7 +78,7 @@ void KenoWinShow::OnRollupComplete() {
 
 void KenoWinShow::Hide() {
     StopCounting();
-    if (plaque->IsSwitchedOn()) FadeBand();
+    if (plaque->IsSwitchedOn()) FadePlaque();
 }
 
 void KenoWinShow::StopCounting() {
@@ -88,11 +88,11 @@ void KenoWinShow::StopCounting() {
     count.Stop();
 }
 
-void KenoWinShow::FadeBand() {
-    engine::FadeTo(Object(), 0, 0.3f).OnDone([this] { CloseBand(); });
+void KenoWinShow::FadePlaque() {
+    engine::FadeTo(Object(), 0, 0.3f).OnDone([this] { ClosePlaque(); });
 }
 
-void KenoWinShow::CloseBand() {
+void KenoWinShow::ClosePlaque() {
     engine::StopTweens(Object());
     engine::TheSounds().Stop(fanfare);
     plaque->SetActive(false);

@@ -32,9 +32,9 @@ protected:
 private:
     void Show();
     void StopCounting();
-    // The band and its fanfare end together.
-    void FadeBand();
-    void CloseBand();
+    // The plaque and its fanfare end together.
+    void FadePlaque();
+    void ClosePlaque();
     engine::Routine ShineHits();
     engine::Routine CountOverBoard(int winnings);
 

@@ -31,6 +31,13 @@ using GameState = KenoGameStateManager::GameState;
 
 namespace {
 
+// The next round begins with these numbers.
+void Force(std::initializer_list<int> numbers) {
+    KenoPickScreen::Open();
+    for (const int number : numbers) KenoPickScreen::instance->OnPick(number);
+    KenoPickScreen::Close();
+}
+
 class Keno : public testing::Test {
 protected:
     Keno() : engine({.content = BuildPath("content")}), manager(Open()) {}
@@ -41,12 +48,6 @@ protected:
     }
     void Pick(std::initializer_list<int> numbers) {
         for (const int number : numbers) driver.Tap("Spot" + std::to_string(number));
-    }
-    // The next round begins with these numbers.
-    void Force(std::initializer_list<int> numbers) {
-        KenoPickScreen::Open();
-        for (const int number : numbers) KenoPickScreen::instance->OnPick(number);
-        KenoPickScreen::Close();
     }
     void PlayRound() {
         driver.Tap("PlayBar/Start");
@@ -156,9 +157,8 @@ TEST_F(Keno, BallsFallAtTheirTimesWhateverTheFrameRate) {
         driver.Tap("BetOne");
         if (KenoBoard::instance->NumPicked() == 0) Pick({1, 2});
         std::vector<double> times;
-        const engine::Ref<engine::Component> owner = manager;
-        engine::Subscription heard = KenoDrawAnimation::OnChosenDrawn.Add(
-            std::function<void(int)>([&](int) { times.push_back(engine::TheWorld().Now()); }));
+        engine::Subscription heard =
+            KenoDrawAnimation::OnChosenDrawn.Add([&](int) { times.push_back(engine::TheWorld().Now()); });
         const double start = engine::TheWorld().Now();
         manager.SetState(GameState::Draw);
         while (!KenoGameStateManager::IsPicking()) engine.Frame(frame, false);
@@ -393,9 +393,7 @@ TEST(KenoVariant, TakesItsRolesInTheScene) {
     app.driver.Tap("BetOne");
     app.driver.Tap("Spot7");
     app.driver.Tap("Spot8");
-    KenoPickScreen::Open();
-    for (const int number : {7, 8}) KenoPickScreen::instance->OnPick(number);
-    KenoPickScreen::Close();
+    Force({7, 8});
     app.driver.Tap("PlayBar/Start");
     app.driver.Wait(2);
     EXPECT_EQ(KenoGameStateManager::GetState(), GameState::Draw);

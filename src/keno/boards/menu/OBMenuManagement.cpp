@@ -31,10 +31,12 @@ void OBMenuManagement::Show(bool shown) {
     const auto& stored = engine::ThePreferences();
     // Over a table it agrees with the play bar. Before one it shows what that will begin with. In the app,
     // what is stored may be another member's balance: StoreCredits brings this one's.
-    const int atFirst =
-        FullGameResponder::IsFullGame() ? 10'000 : stored.GetInt(storageKey + StoredKeys::credits, 10'000);
-    creditsText->SetText(
-        engine::Grouped(IsRootScene() ? atFirst : KenoGameStateManager::instance->GetCredits()));
+    int credits = KenoGameStateManager::startingCredits;
+    if (!IsRootScene())
+        credits = KenoGameStateManager::instance->GetCredits();
+    else if (!FullGameResponder::IsFullGame())
+        credits = stored.GetInt(storageKey + StoredKeys::credits, credits);
+    creditsText->SetText(engine::Grouped(credits));
     const int player = APIInterface::GetUser().lmid;
     const bool isOwnWin = stored.GetInt(storageKey + StoredKeys::lastPaidTo, player) == player;
     paysText->SetText(engine::Grouped(isOwnWin ? stored.GetInt(storageKey + StoredKeys::lastPaid, 0) : 0));

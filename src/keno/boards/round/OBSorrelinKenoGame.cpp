@@ -18,8 +18,8 @@ void OBSorrelinKenoGame::Describe(engine::Fields& fields) {
 }
 
 BoardFace& OBSorrelinKenoGame::GetDrawnBoard() const {
-    return Instance<OBSorrelinKenoBoard>()->GetFace(IsPerformingAdditionalDraws() ? currentSlaveIndex + 1
-                                                                                  : 0);
+    const int boardIndex = IsPerformingAdditionalDraws() ? currentSlaveIndex + 1 : 0;
+    return Instance<OBSorrelinKenoBoard>()->GetFace(boardIndex);
 }
 
 void OBSorrelinKenoGame::UpdatePickCount(int picked) {

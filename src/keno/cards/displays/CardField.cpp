@@ -75,7 +75,6 @@ void CardField::Write(const engine::Ref<engine::Label>& label, const std::string
 }
 
 void CardField::ShowBadge(const engine::Ref<engine::SceneObject>& badge, int factor) {
-    if (!badge) return;
     if (factor > 1) {
         badge->Need("Factor").Need<engine::Label>().SetText(fmt::format("×{}", factor));
         if (!badge->IsSwitchedOn() && !KenoGameStateManager::IsPicking()) engine::Punch(*badge, 0.6f, 0.5f);

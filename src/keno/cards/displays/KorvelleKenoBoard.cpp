@@ -44,7 +44,7 @@ Marks KorvelleKenoBoard::GetMarksOfAll(std::span<const KorvelleKenoCard* const> 
     for (const KorvelleKenoCard* card : cards) {
         const KorvelleKenoCardValue& value = card->GetValue(number);
         marks.isDrawn |= value.Drawn;
-        isHit |= value.Picked && value.Drawn;
+        isHit |= value.IsHit();
         if (value.Picked) AddPick(marks, *card);
         const KorvelleKenoCard::Ornament ornament = card->GetOrnament(number);
         // What covers a spot is one card's own, and takes that card's corner here.

@@ -10,9 +10,8 @@ REGISTER_COMPONENT(KorvelleFaldornKenoPaytableBoard);
 
 void KorvelleFaldornKenoPaytableBoard::CallUpdateDisplay(const KorvelleKenoCard& card) {
     KorvelleKenoPaytableBoard::CallUpdateDisplay(card);
-    if (const int multiplier = dynamic_cast<const KorvelleFaldornKenoCard&>(card).GetMultiplier();
-        multiplier > 1 && card.GetPayout() > 0)
-        ShowHeader(fmt::format("{}X WIN", multiplier));
+    const int multiplier = dynamic_cast<const KorvelleFaldornKenoCard&>(card).GetMultiplier();
+    if (multiplier > 1) ShowHeader(fmt::format("{}X WIN", multiplier));
 }
 
 }  // namespace casino::keno
