@@ -6,6 +6,7 @@
 #include <array>
 
 #include "poker/cards/Choose.h"
+#include "poker/cards/EvaluationCode.h"
 
 namespace casino::poker {
 

@@ -30,8 +30,8 @@ private:
     std::vector<Category> rows;
     WildSet wilds;
     PCatNRV evaluator;
-    std::array<std::uint8_t, choose[kindCount + handSize - 1][handSize]>
-        known;  // by the place of their kinds
+    // By the place of their kinds.
+    std::array<std::uint8_t, choose[kindCount + handSize - 1][handSize]> known;
 };
 
 }  // namespace casino::poker

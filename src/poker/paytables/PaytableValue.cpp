@@ -1,9 +1,9 @@
 #include "poker/paytables/PaytableValue.h"
 
 #include <algorithm>
-#include <cmath>
 #include <cstdint>
-#include <limits>
+
+#include "engine/Numbers.h"
 
 namespace casino::poker {
 
@@ -18,10 +18,8 @@ int CalcWinnings(std::span<const PaytableValue> vals, int stake, float payMod, H
     if (isTopStake && row->maxBonus != -1) return row->maxBonus;
 
     const std::int64_t coins = isTopStake ? 5 : stake;
-    const double credits =
-        std::nearbyint(static_cast<float>(coins * row->betFactor) * payMod);  // halves to even
     // Rows that only pay their top award have a factor of 0 or below.
-    return static_cast<int>(std::clamp<double>(credits, 0, std::numeric_limits<int>::max()));
+    return std::max(engine::RoundToMoney(static_cast<float>(coins * row->betFactor) * payMod), 0);
 }
 
 }  // namespace casino::poker

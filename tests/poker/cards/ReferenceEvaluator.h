@@ -126,7 +126,7 @@ struct ReferenceHand {
         return {-1, -1};
     }
 
-    int Codes(std::initializer_list<int> wanted) const {
+    int CountOf(std::initializer_list<int> wanted) const {
         return static_cast<int>(
             std::ranges::count_if(codes, [&](int code) { return std::ranges::count(wanted, code); }));
     }
@@ -178,10 +178,12 @@ inline Categories ReferenceFive(const ReferenceHand& hand) {
     Set(PCAT_4KJQK, hand.FourOf(C_J, C_K));
     Set(PCAT_4K2thruT, hand.FourOf(C_2, C_T));
     Set(PCAT_FourEights, hand.Alike(4, C_8) == C_8);
-    Set(PCAT_4K_Aces_BJ, hand.Codes({9, 22}) && hand.FourOf(C_A, C_A));
-    Set(PCAT_4K_234_BJ, hand.Codes({9, 22}) && hand.FourOf(C_2, C_4));
-    Set(PCAT_4K_BJ, hand.Codes({9, 22}) && hand.Codes({9, 22, 35, 48}) < 4 && four >= 0);
-    Set(PCAT_4K_Aces_Or_4K_Jacks, hand.Codes({12, 25, 38, 51}) >= 4 || hand.Codes({9, 22, 35, 48}) >= 4);
+    const int blackJacks = hand.CountOf({9, 22}), jacks = hand.CountOf({9, 22, 35, 48}),
+              aces = hand.CountOf({12, 25, 38, 51});
+    Set(PCAT_4K_Aces_BJ, blackJacks && hand.FourOf(C_A, C_A));
+    Set(PCAT_4K_234_BJ, blackJacks && hand.FourOf(C_2, C_4));
+    Set(PCAT_4K_BJ, blackJacks && jacks < 4 && four >= 0);
+    Set(PCAT_4K_Aces_Or_4K_Jacks, aces >= 4 || jacks >= 4);
     if (hand.complete) {
         Set(PCAT_4KAKick, hand.FourOf(C_A, C_A) && hand.Kicker(C_2, C_4));
         Set(PCAT_4K234Kick, hand.FourOf(C_2, C_4) && (hand.Kicker(C_2, C_4) || hand.Kicker(C_A, C_A)));

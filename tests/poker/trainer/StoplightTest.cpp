@@ -61,9 +61,8 @@ struct Game {
 
     // For a bet of five coins.
     double Pay(const std::array<int, 5>& cards) const {
-        const bool hasDeuces = Type() == GameType::Deuces || Type() == GameType::DeucesWildBonus;
         PCatNRV evaluator;
-        const HandTally hand = evaluator.Count(cards, hasDeuces ? deucesWild : noWilds);
+        const HandTally hand = evaluator.Count(cards, AreDeucesWild(Type()) ? deucesWild : noWilds);
         const bool isFlush = evaluator.Holds(hand, PCAT_FL);
         for (const PaytableValue& row : GetPaytable(family)) {
             const Category category = handResults[static_cast<int>(row.eval)].category;

@@ -36,8 +36,8 @@ protected:
     // Each time that the show moves on: these are the wins in view now.
     virtual void OnWinsShown(std::span<const HandMask> /*shown*/) {}
 
-    engine::Ref<engine::SceneObject>
-        payBox;  // a picture to tint, a "Name" and a "Pay"; a small grid has none
+    // A picture to tint, a "Name" and a "Pay"; a small grid has none.
+    engine::Ref<engine::SceneObject> payBox;
 
 private:
     void OnLinePaid(const HandMask& mask);

@@ -227,17 +227,14 @@ void Hand::HideAllUnheldCards() {
     }
 }
 
-int Hand::CountHeld() const {
-    return static_cast<int>(
-        std::ranges::count_if(Cards, [](const auto& card) { return card && card->IsHeld(); }));
+std::array<bool, cardsInHand> Hand::GetCardsHeld() const {
+    std::array<bool, cardsInHand> held;
+    std::ranges::transform(Cards, held.begin(), [](const auto& card) { return card && card->IsHeld(); });
+    return held;
 }
 
-StopLightScenario Hand::GetStopLightScenario() const {
-    StopLightScenario scenario{.Cards = GetCodes()};
-    std::ranges::transform(Cards, scenario.CardsHeld.begin(),
-                           [](const auto& card) { return card && card->IsHeld(); });
-    return scenario;
-}
+int Hand::CountHeld() const { return static_cast<int>(std::ranges::count(GetCardsHeld(), true)); }
+StopLightScenario Hand::GetStopLightScenario() const { return {GetCodes(), GetCardsHeld()}; }
 
 // The result.
 
@@ -332,8 +329,8 @@ void Hand::SetHandMultiplier(int iMult) {
     Multiplier = iMult;
     if (iMult > 1 && GetWinMultiplier() != iMult)
         engine::log::Error(
-            "Hand {} gets the multiplier {}, but its wins do not: the betting model lacks "
-            "permitsMultipliers",
+            "Hand {} gets the multiplier {}, but its wins do not: "
+            "the betting model lacks permitsMultipliers",
             HandIndex, iMult);
 }
 

@@ -70,6 +70,7 @@ public:
     void ShowAllCards();
     void HideAllUnheldCards();
     virtual bool AreAllCardsHeld() const { return CountHeld() == cardsInHand; }
+    std::array<bool, cardsInHand> GetCardsHeld() const;
     int CountHeld() const;
     virtual StopLightScenario GetStopLightScenario() const;
     // The trainer knows five plain cards. Any other deal is drawn without its verdict.

@@ -4,16 +4,14 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Picture.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
-#include "webclient/PublicConstants.h"
+#include "poker/paytables/PaytableValues.h"
 
 namespace casino::poker {
 
 REGISTER_COMPONENT(GameTypeSpecificImage);
 REGISTER_COMPONENT(GameTypeSpecificText);
 
-bool AreDeucesWild(const Paytable& paytable) {
-    return std::ranges::count(PublicConstants::DeucesGames, paytable.GetGameType()) > 0;
-}
+bool AreDeucesWild(const Paytable& paytable) { return AreDeucesWild(paytable.GetGameType()); }
 
 void GameTypeSpecificImage::Describe(engine::Fields& fields) {
     fields("standardContent", standardContent)("deucesContent", deucesContent);

@@ -25,10 +25,7 @@ void RecordDeal() {
 
 void RecordDraw() {
     const Hand& hand = DealingSystem::instance->GetHand(0);
-    std::array<bool, cardsInHand> held;
-    std::ranges::transform(hand.GetCards(), held.begin(),
-                           [](const auto& card) { return card && card->IsHeld(); });
-    UserGameData::OnDrawn(hand.GetCodes(), held);
+    UserGameData::OnDrawn(hand.GetCodes(), hand.GetCardsHeld());
 }
 
 }  // namespace

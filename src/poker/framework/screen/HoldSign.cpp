@@ -38,7 +38,7 @@ void HoldSign::ShowVerdict(std::string verdict) {
     std::ranges::transform(verdict, verdict.begin(),
                            [](unsigned char letter) { return std::toupper(letter); });
     words->SetText(verdict);
-    refusedHolds = DealingSystem::instance->GetHand(0).GetStopLightScenario().CardsHeld;
+    refusedHolds = DealingSystem::instance->GetHand(0).GetCardsHeld();
 }
 
 void HoldSign::OnLateFrame() { sign->SetActive(IsDue()); }
@@ -47,7 +47,7 @@ bool HoldSign::IsDue() {
     const DealingSystem& dealer = *DealingSystem::instance;
     const bool isAwaited = PlayScreenInterfaceBehaviour::instance->IsDrawAwaited();
     if (refusedHolds) {
-        if (isAwaited && refusedHolds == dealer.GetHand(0).GetStopLightScenario().CardsHeld) return true;
+        if (isAwaited && refusedHolds == dealer.GetHand(0).GetCardsHeld()) return true;
         refusedHolds.reset();
         words->SetText(request);
     }

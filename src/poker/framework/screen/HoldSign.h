@@ -22,8 +22,6 @@ protected:
     void OnLateFrame() override;
 
 private:
-    using Holds = decltype(StopLightScenario::CardsHeld);
-
     void OnDrawBegins();
     bool IsDue();
 
@@ -31,7 +29,7 @@ private:
     engine::Ref<engine::Label> words;
     bool asksForHolds = true;  // false where the table does so in its own way
     std::string request;       // its words while there is no verdict
-    std::optional<Holds> refusedHolds;
+    std::optional<std::array<bool, cardsInHand>> refusedHolds;
 };
 
 }  // namespace casino::poker

@@ -2,6 +2,7 @@
 #pragma once
 
 #include <span>
+#include <vector>
 
 #include "foundation/catalogue/GameFamily.h"
 #include "poker/cards/HandResultType.h"

@@ -30,9 +30,8 @@ void KenoSpots::Show(const KenoManager& keno) {
     for (int number = 1; const auto& spot : spots) {
         const bool isMarked = std::ranges::count(keno.Marks(), number) > 0;
         const bool isDrawn = std::ranges::count(keno.Balls(), number++, &KenoManager::Ball::number) > 0;
-        const std::string name = pictures + (isMarked  ? isDrawn ? "hit" : "marked"
-                                             : isDrawn ? "drawn"
-                                                       : "plain");
+        const char* state = isMarked && isDrawn ? "hit" : isMarked ? "marked" : isDrawn ? "drawn" : "plain";
+        const std::string name = pictures + state;
         if (spot->Name() == name) continue;
         spot->SetName(name);
         spot->Need<engine::Label>().SetColor(isMarked ? markedInk : ink);

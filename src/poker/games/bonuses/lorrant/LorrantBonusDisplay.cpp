@@ -71,8 +71,8 @@ engine::Tween LorrantBonusDisplay::SpawnBallRolling(int number, const engine::Sc
 }
 
 int LorrantBonusDisplay::IncrementCounter(bool isShown) {
-    const int before = handResultData.GetWinning(ResultCounter),
-              award = handResultData.GetWinning(++ResultCounter);
+    const int before = handResultData.GetWinning(ResultCounter);
+    const int award = handResultData.GetWinning(++ResultCounter);
     rollUp.Stop();
     ShowCredits(isShown ? before : award);
     if (isShown) {

@@ -153,9 +153,8 @@ void RVS_DealingSystem::LayOut(const std::vector<Hand*>& hands, const engine::Sc
     for (int place = 0; place < count; ++place) {
         // From the bottom up, and each row in the middle.
         const int row = place / columns, inRow = std::min(columns, count - row * columns);
-        const engine::Vec2 at = middle + engine::Vec2{(place % columns - (inRow - 1) / 2.f) * cell.x,
-                                                      ((rowsWith(columns) - 1) / 2.f - row) * cell.y} *
-                                             scale;
+        const engine::Vec2 cells{place % columns - (inRow - 1) / 2.f, (rowsWith(columns) - 1) / 2.f - row};
+        const engine::Vec2 at = middle + cells * cell * scale;
         engine::SceneObject& hand = hands[place]->Object();
         if (seconds > 0 && hands[place]->HandIndex < std::ssize(Hands))
             engine::ScaleTo(hand, scale, seconds);

@@ -61,11 +61,11 @@ std::optional<JandroveBonusHand> JandroveBonusFeature::AnalyseHands() {
     if (!BettingSystem::instance->EveryHandHasBonus()) return std::nullopt;
     const Hand& hand = MainHand();
     const Paytable& paytable = *GameStateManagerBehaviour::GetActivePaytable();
-    const JandroveJudge judge{[&](const auto& cards) {
-                                  return EvalManagerBehaviour::instance->FindResult(cards,
-                                                                                    hand.GetWildcards());
-                              },
-                              [&](HandResultType result) { return paytable.CalculateWinnings(result, 5); }};
+    const auto resultOf = [&](const JandroveBonusHand::Cards& cards) {
+        return EvalManagerBehaviour::instance->FindResult(cards, hand.GetWildcards());
+    };
+    const auto payOf = [&](HandResultType result) { return paytable.CalculateWinnings(result, 5); };
+    const JandroveJudge judge{resultOf, payOf};
     const JandroveBonusHand::Cards dealt = hand.GetCodes();
 
     auto* overrides = paytable.Object().Get<JandroveOverrides>();

@@ -6,9 +6,7 @@
 
 #include "poker/cards/HandResultType.h"
 
-namespace casino::poker {
-
-namespace dorsenne {
+namespace casino::poker::dorsenne {
 
 // For the next game, the one after it, and the third.
 using Additions = std::array<int, 3>;
@@ -24,5 +22,3 @@ Additions ForResult(HandResultType result, bool areDeucesWild);
 Additions ForDeal(HandResultType result, std::span<const int> cards, bool areDeucesWild);
 
 }  // namespace dorsenne
-
-}  // namespace casino::poker

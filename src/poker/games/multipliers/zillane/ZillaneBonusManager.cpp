@@ -109,11 +109,11 @@ engine::Routine ZillaneBonusManager::Burst(int side) {
     SetMeters(meters);
 
     co_await stalls[side]->Explode();
-    for (int hand = 0; hand < HandsAtTable(); ++hand)
+    for (int hand = 0; hand < HandsAtTable(); ++hand) {
+        const float seconds = 0.55f + 0.05f * static_cast<float>(hand);
         if (badges[hand]->Show(shares[hand]))
-            badges[hand]
-                ->FlyFrom(stalls[side]->WinningMultiplier(), 0.55f + 0.05f * static_cast<float>(hand))
-                .Ease(engine::Ease::InOutCubic);
+            badges[hand]->FlyFrom(stalls[side]->WinningMultiplier(), seconds).Ease(engine::Ease::InOutCubic);
+    }
     co_await engine::Seconds(0.3);
     stalls[side]->Place(meters.animals[side], meters.values[side], ZillaneStall::Entry::Walking);
 }

@@ -10,19 +10,11 @@ REGISTER_COMPONENT(Combo25GameMode);
 void Combo25GameMode::Describe(engine::Fields& fields) { fields("showsPSL", ShowPSL); }
 
 void Combo25GameMode::OnPaytableSet(const Paytable& paytable) {
-    static constexpr std::pair<GameType, const char*> names[]{
-        {GameType::Jacks, "Jacks or Better"},
-        {GameType::BonusDeluxe, "Bonus Deluxe"},
-        {GameType::Bonus, "Bonus Poker"},
-        {GameType::DoubleBonus, "Double Bonus"},
-        {GameType::DoubleDoubleBonus, "Double Double Bonus"},
-        {GameType::TripleDoubleBonus, "Triple Double Bonus"},
-        {GameType::Deuces, "Deuces Wild"},
-        {GameType::DeucesWildBonus, "Deuces Wild Bonus"},
-    };
-    for (const auto& [type, name] : names)
-        if (type == paytable.GetGameType())
-            Need<engine::Label>().SetText(std::string(ShowPSL ? "PSL " : "") + name);
+    using enum GameType;
+    const GameType type = paytable.GetGameType();
+    // The types that neither game offers leave the label as it was.
+    if (type == TripleBonus || type == JokerPoker || type == None) return;
+    Need<engine::Label>().SetText((ShowPSL ? "PSL " : "") + paytable.GetGameName());
 }
 
 }  // namespace casino::poker

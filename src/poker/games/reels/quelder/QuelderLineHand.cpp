@@ -43,9 +43,10 @@ std::string QuelderHandInterface::PayText(const HandMask& win) const {
 }
 
 void QuelderHandInterface::OnWinsShown(std::span<const HandMask> shown) {
-    for (int line = 0; line < Need<LineGame>().CountLines(); ++line)
-        QuelderMultiplierManager::instance->ShowFlame(line,
-                                                      std::ranges::count(shown, line, &HandMask::iLine) > 0);
+    for (int line = 0; line < Need<LineGame>().CountLines(); ++line) {
+        const bool isShown = std::ranges::count(shown, line, &HandMask::iLine) > 0;
+        QuelderMultiplierManager::instance->ShowFlame(line, isShown);
+    }
     payBox->Need("Flames").SetActive(shown.size() == 1 && MultiplierOf(shown.front().iLine) > 1);
 }
 

@@ -18,9 +18,9 @@ void TavrinDealingSystem::Describe(engine::Fields& fields) {
     fields("results", results)("forcedMultiplier", forcedMultiplier);
 }
 
-void TavrinDealingSystem::OnStart() {
-    DealingSystem::OnStart();
-    GameStateController::instance->OnChange.Add(this, [this](GameStateType next) { OnChange(next); });
+void TavrinDealingSystem::OnEnable() {
+    DealingSystem::OnEnable();
+    Listen(GameStateController::instance->OnChange, &TavrinDealingSystem::OnChange);
 }
 
 void TavrinDealingSystem::OnChange(GameStateType next) {

@@ -11,7 +11,7 @@ namespace casino::poker {
 class TavrinDealingSystem : public DealingSystem {
 protected:
     void Describe(engine::Fields& fields) override;
-    void OnStart() override;
+    void OnEnable() override;
     bool MayStep() const override { return IsDrawing() || DealingSystem::MayStep(); }
     void OnDrawCard(const DealCardRequest& R) override;
 

@@ -39,11 +39,7 @@ void TavrinHighDealer::OnEnable() {
     Listen(BettingSystem::onBetChanged, &TavrinHighDealer::BonusBetChanged);
     ListenTo<Message::HideWinnings>(&TavrinHighDealer::ClearStack);
     ListenTo<Message::OnPaytableSet>(&TavrinHighDealer::ClearStack);
-}
-
-void TavrinHighDealer::OnStart() {
-    DealingSystem::OnStart();
-    GameStateController::instance->OnChange.Add(this, [this](GameStateType next) { OnChange(next); });
+    Listen(GameStateController::instance->OnChange, &TavrinHighDealer::OnChange);
 }
 
 void TavrinHighDealer::OnChange(GameStateType next) {

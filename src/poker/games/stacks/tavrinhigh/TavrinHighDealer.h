@@ -21,7 +21,6 @@ public:
 protected:
     void Describe(engine::Fields& fields) override;
     void OnEnable() override;
-    void OnStart() override;
     void BeforeCard(const DealCardRequest& R) override;
     void AfterCard(const DealCardRequest& R) override;
 

@@ -35,9 +35,8 @@ void CindrelDeluxeBonusGame::Describe(engine::Fields& fields) {
     fields("awardNumber", awardNumber)("rowClips", rowClips)("awardClip", awardClip);
 }
 
-void CindrelDeluxeBonusGame::OnStart() {
-    for (const auto& panel : panels)
-        panel->OnResult.Add(this, [this](ExtraHand& hand) { OnEvalReceived(hand); });
+void CindrelDeluxeBonusGame::OnEnable() {
+    for (const auto& panel : panels) Listen(panel->OnResult, &CindrelDeluxeBonusGame::OnEvalReceived);
 }
 
 ExtraHands& CindrelDeluxeBonusGame::GetHandPanel(int hands) const {

@@ -16,7 +16,7 @@ public:
 
 protected:
     void Describe(engine::Fields& fields) override;
-    void OnStart() override;
+    void OnEnable() override;
 
 private:
     ExtraHands& GetHandPanel(int hands) const;

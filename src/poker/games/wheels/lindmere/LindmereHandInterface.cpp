@@ -48,10 +48,9 @@ private:
 
     void Decorate(HandResultType result) {
         handIndicatorObject->Need<engine::Picture>().style.tint = ColourOf(result);
-        if (handIndicatorBonusIcon)
-            handIndicatorBonusIcon->SetActive(GameStateManagerBehaviour::GetState() ==
-                                                  GameStateType::Dealing &&
-                                              LindmereBonusManager::DoesEvalAwardBonus(result));
+        if (!handIndicatorBonusIcon) return;
+        const bool isDeal = GameStateManagerBehaviour::GetState() == GameStateType::Dealing;
+        handIndicatorBonusIcon->SetActive(isDeal && LindmereBonusManager::DoesEvalAwardBonus(result));
     }
 
     engine::Ref<engine::SceneObject> handIndicatorBonusIcon;  // only the main hand has one
