@@ -30,7 +30,7 @@ public:
         const std::string& text = Text(name);
         int64_t number = 0;
         const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-        return error == std::errc() && end == text.data() + text.size() && !text.empty() ? number : -1;
+        return error == std::errc() && end == text.data() + text.size() ? number : -1;
     }
 };
 

@@ -75,10 +75,10 @@ std::variant<CommandLine, int> CommandLine::Read(int count, char** words) {
     read.usesRedesignedLobby = !lobby.empty();
     const App::Build& build = App::BuildOf(read.app);
     read.isSizeGiven = !size.empty();
-    read.width = size.empty() ? build.width : size[0];
-    // Such phones are longer.
-    if (size.empty() && read.hasNotch) read.width = read.width * 39 / 32;
-    read.height = size.empty() ? build.height : size[1];
+    // Phones with a notch are longer: 19.5 to 9.
+    if (size.empty()) size = {read.hasNotch ? build.width * 39 / 32 : build.width, build.height};
+    read.width = size[0];
+    read.height = size[1];
     // The size is the table's; the upright lobby has it turned.
     if (read.usesRedesignedLobby && read.width < read.height) std::swap(read.width, read.height);
     if (read.settings.empty()) read.settings = Home() / "settings.json";

@@ -62,16 +62,15 @@ bool IsGoldOrSilver(UserAccessLevel level) {
 InGameUIManager::InGameUIManager() : InGameUIManager(PokerRounds::Get(), {.basicGetsSession = true}) {}
 
 void InGameUIManager::Describe(engine::Fields& fields) {
-    fields("trainingButton", trainingButton)("exitTrainingModeButton", exitTrainingModeButton)(
-        "paytablesButton", paytablesButton)("lmLogoButton", lmLogoButton)("logInButton", logInButton)(
-        "registerButton", registerButton);
+    fields("trainingButton", trainingButton)("exitTrainingModeButton", exitTrainingModeButton);
+    fields("paytablesButton", paytablesButton)("lmLogoButton", lmLogoButton);
+    fields("logInButton", logInButton)("registerButton", registerButton);
     fields("trainingButtonTexts", trainingButtonTexts)("paytableButtonText", paytableButtonText);
-    fields("memberBtnGroup", memberBtnGroup)("anonBtnGroup", anonBtnGroup)("trainingModePanel",
-                                                                           trainingModePanel);
-    fields("trainingModeBasicContent", trainingModeBasicContent)(
-        "paytablesBasicContent", paytablesBasicContent)("basicContentWidescreenBg", basicContentWidescreenBg);
+    fields("memberBtnGroup", memberBtnGroup)("anonBtnGroup", anonBtnGroup)("gameBadge", gameBadge);
+    fields("trainingModePanel", trainingModePanel)("trainingModeBasicContent", trainingModeBasicContent);
+    fields("paytablesBasicContent", paytablesBasicContent);
+    fields("basicContentWidescreenBg", basicContentWidescreenBg)("ormundUserOverlay", ormundUserOverlay);
     fields("finishHandPrompt", finishHandPrompt)("fullScreen", fullScreen);
-    fields("gameBadge", gameBadge)("ormundUserOverlay", ormundUserOverlay);
 }
 
 void InGameUIManager::OnEnable() {
@@ -448,9 +447,8 @@ void InGameUIManager::Refresh() {
     ShowOffer(paytablesBasicContent, isPaytablesHint);
     Show(basicContentWidescreenBg, isTrainingHint || isPaytablesHint);
     const bool canExit = isTraining || isTrainingHint;
-    const char* training = options.trainsDevelopersOnly ? canExit ? "Training" : "Training Mode"
-                           : options.isPhone            ? "Training Mode"
-                                                        : "Training\n Mode";
+    const char* training = options.isPhone ? "Training Mode" : "Training\n Mode";
+    if (options.trainsDevelopersOnly) training = canExit ? "Training" : "Training Mode";
     for (const auto& text : trainingButtonTexts) Write(text, canExit, training);
     Write(paytableButtonText, isPaytablesHint || currentMenuMode == MenuMode::Paytables,
           options.isPhone ? "Pay Tables" : "Pay\n Tables");

@@ -1,6 +1,7 @@
 #include "services/IdleManager.h"
 
 #include "foundation/Counted.h"
+#include "foundation/dialogs/UIManagerState.h"
 #include "foundation/ports/Alerts.h"
 #include "services/loading/Loader.h"
 #include "webclient/PublicConstants.h"
@@ -13,7 +14,7 @@ namespace {
 
 // The app's own scenes, and those from which a game's family is chosen.
 bool IsExempt(const std::string& scene) {
-    return App::IsMotherScene(App::IndexOfScene(scene)) || scene.find("_ROOT") != std::string::npos;
+    return App::IsMotherScene(App::IndexOfScene(scene)) || UIManagerState::IsRootScene(scene);
 }
 
 std::string TimeoutText() {

@@ -26,7 +26,7 @@ PointsState& ThePoints() { return engine::RunState<PointsState>(); }
 // One of the counters of one player, kept across runs.
 class Counter {
 public:
-    Counter(std::string key, const char* suffix) : key(std::move(key)) { this->key += suffix; }
+    Counter(const std::string& user, const char* name) : key(user + name) {}
 
     operator int() const { return engine::ThePreferences().GetInt(key); }
     bool IsThere() const { return engine::ThePreferences().Has(key); }

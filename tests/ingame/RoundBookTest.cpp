@@ -51,10 +51,14 @@ protected:
 
 TEST_F(RoundBookTest, WhoeverLeavesHasSpentTheBetAndKeepsTheWin) {
     const std::pair<const char*, std::function<void()>> ways[] = {
-        {"home", [&] { driver.Tap("HomeBtn"); }}, {"sign-out", UserAPI::LogOut}, {"closing the window", [&] {
-                                                                                      app.SwitchOff();
-                                                                                      app.SwitchOn();
-                                                                                  }}};
+        {"home", [&] { driver.Tap("HomeBtn"); }},
+        {"sign-out", UserAPI::LogOut},
+        {"closing the window",
+         [&] {
+             app.SwitchOff();
+             app.SwitchOn();
+         }},
+    };
     for (const auto& [way, leave] : ways) {
         SCOPED_TRACE(way);
         SitDown();

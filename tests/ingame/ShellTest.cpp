@@ -60,7 +60,7 @@ protected:
 };
 
 TEST_F(TabletShell, DevelopersPractiseOnCreditsOfTheirOwn) {
-    table.SignIn("gold@example.com", "play-gold");
+    table.SignIn(CasinoApp::gold);
     table.Enter();
     driver.Expect("TrainingButton", Is::Gone);
     table.GoHome();
@@ -90,7 +90,7 @@ TEST_F(TabletShell, DevelopersPractiseOnCreditsOfTheirOwn) {
 }
 
 TEST_F(TabletShell, GoingOfflineSilencesWhatNeedsTheService) {
-    table.SignIn("gold@example.com", "play-gold");
+    table.SignIn(CasinoApp::gold);
     table.Enter();
     EXPECT_TRUE(panels.canChat);
     table.service.Stop();
@@ -108,7 +108,7 @@ TEST_F(TabletShell, RoundsAreLookedAtWhetherTheyWonOrNot) {
     EXPECT_TRUE(AlertPanel::Open());
     AlertPanel::instance->Reset();
 
-    table.SignIn("silver@example.com", "play-silver");
+    table.SignIn(CasinoApp::silver);
     driver.Until(APIInterface::IsSessionValid);
     Persistence::Session().screenTotal = 3;
     int wins = 0;

@@ -34,9 +34,7 @@ public:
         app.driver.Until(Connection::IsConnected, "the service");
     }
 
-    void SignIn(const std::string& email, const std::string& password) {
-        app.SignIn({.email = email.c_str(), .password = password.c_str()});
-    }
+    void SignIn(const CasinoApp::Member& member) { app.SignIn(member); }
     void Enter(Game game = Game::KenoClassic) { app.Load(game); }
     void GoHome() { app.GoHome(); }
     void WaitForLoader() { app.AwaitLoader(); }

@@ -14,7 +14,7 @@ using namespace casino;
 
 namespace {
 
-constexpr CasinoApp::Member newcomer{"Nina", "new@example.com", "play-new"};
+constexpr CasinoApp::Member newcomer{"Nell", "new@example.com", "play-new"};
 
 // Its texts, the pictures that have come, and the buttons that can be pressed.
 void Collect(const engine::SceneObject& object, const std::string& path, std::vector<std::string>& found) {

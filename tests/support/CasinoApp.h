@@ -8,6 +8,7 @@
 
 #include <map>
 #include <memory>
+#include <ostream>
 #include <string>
 
 #include "engine/Engine.h"
@@ -37,6 +38,7 @@ public:
     };
     struct Member {
         const char *nickname, *email, *password;
+        friend void PrintTo(const Member& member, std::ostream* out) { *out << member.nickname; }
     };
     static constexpr Member gold{"Greta", "gold@example.com", "play-gold"};
     static constexpr Member silver{"Silas", "silver@example.com", "play-silver"};

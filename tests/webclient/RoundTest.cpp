@@ -47,24 +47,15 @@ TEST_P(HundredRounds, EachCountsOnceAndTheGameGoesOn) {
     EXPECT_TRUE(device.alerts.texts.empty()) << device.alerts.texts.front();
 }
 
-INSTANTIATE_TEST_SUITE_P(, HundredRounds,
-                         testing::Values(std::pair{"AllIsWell", +[](RunningService&) {}},
-                                         std::pair{"RepliesDropped",
-                                                   +[](RunningService& service) {
-                                                       service.DropReplies({"session/score/", 10});
-                                                   }},
-                                         std::pair{"RequestsDropped",
-                                                   +[](RunningService& service) {
-                                                       service.DropReplies({"session/score/", 10}, false);
-                                                   }},
-                                         std::pair{"RepliesLate",
-                                                   +[](RunningService& service) {
-                                                       service.BeSlow(8s, {"session/score/", 10});
-                                                   }},
-                                         std::pair{"RepliesGarbled",
-                                                   +[](RunningService& service) {
-                                                       service.AnswerNonsense({"session/score/", 10});
-                                                   }}),
+const WhichRequests everyTenth{.path = "session/score/", .every = 10};
+const std::pair<const char*, Trouble> troubles[] = {
+    {"AllIsWell", [](RunningService&) {}},
+    {"RepliesDropped", [](RunningService& service) { service.DropReplies(everyTenth); }},
+    {"RequestsDropped", [](RunningService& service) { service.DropReplies(everyTenth, false); }},
+    {"RepliesLate", [](RunningService& service) { service.BeSlow(8s, everyTenth); }},
+    {"RepliesGarbled", [](RunningService& service) { service.AnswerNonsense(everyTenth); }},
+};
+INSTANTIATE_TEST_SUITE_P(, HundredRounds, testing::ValuesIn(troubles),
                          [](const auto& info) { return info.param.first; });
 
 TEST_F(RoundTest, EveryRoundOfAContinuedSessionCountsOnce) {

@@ -15,7 +15,7 @@ namespace {
 
 // Rasterised between two frames: of the loading screen, and of a lobby that is being looked at. Counted in
 // pixels, not time, so that runs repeat exactly.
-constexpr size_t pixelsPerFrame = 1'000'000, pixelsBesideLobby = 20'000;
+constexpr size_t pixelsWhileLoading = 1'000'000, pixelsBesideLobby = 20'000;
 
 // What stays of earlier scenes beside the new one's pictures. In a large window they would be most of the
 // app's memory.
@@ -53,7 +53,7 @@ engine::Routine SpriteAtlasLoader::LoadAtlases(bool doHiddenOnesWait) {
                 });
         for (const std::string& name : loaded)
             steps.push_back([name, &painter] { painter.PreparePicture(engine::ThePictures().Get(name)); });
-        co_await PrepareInTurn(std::move(steps), pixelsPerFrame);
+        co_await PrepareInTurn(std::move(steps), pixelsWhileLoading);
         if (mallinfo2().fordblks > mostFree) malloc_trim(0);
         Start(PrepareInTurn(std::move(later), pixelsBesideLobby));
     }

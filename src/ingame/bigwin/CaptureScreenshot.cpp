@@ -8,6 +8,7 @@
 #include "engine/net/Base64.h"
 #include "foundation/pictures/TextureScale.h"
 #include "ingame/InGameUIManager.h"
+#include "ingame/screen/CameraZoom.h"
 
 namespace casino {
 
@@ -16,8 +17,7 @@ REGISTER_COMPONENT(CaptureScreenshot);
 namespace {
 
 engine::PixelArea GameOn(const engine::Bitmap& screen) {
-    // Games leave their top to the bar.
-    constexpr float top = 58;
+    constexpr float top = CameraZoom::barStrip;
     const engine::SceneObject* game = engine::TheWorld().Find("Scaler");
     if (!game) return screen.Area();
     const engine::Rect area = game->ToWorld().Bounds({0, top, game->Size().x, game->Size().y - top});

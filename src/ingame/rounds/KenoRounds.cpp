@@ -42,10 +42,7 @@ GameSize KenoRounds::GetGameSize() const {
 
 bool KenoRounds::IsIdle() const { return Manager::instance && Manager::instance->CanChangeGameMode(); }
 
-bool KenoRounds::IsPlayingBonus() const {
-    return Manager::instance &&
-           (Manager::instance->isPlayingAdditionalRounds || Manager::instance->isPlayingBonusRound);
-}
+bool KenoRounds::IsPlayingBonus() const { return Manager::IsPlayingOn(); }
 
 int KenoRounds::GetTotalBet() const { return keno::KenoBettingSystem::instance->GetTotalBet(); }
 int KenoRounds::GetWinnings() const { return keno::KenoGame::instance->GetWinnings(); }

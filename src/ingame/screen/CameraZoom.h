@@ -9,6 +9,8 @@ namespace casino {
 class CameraZoom : public engine::Component {
 public:
     static inline engine::Ref<CameraZoom> instance;
+    // What every game leaves free at its top, for a phone's bar.
+    static constexpr float barStrip = 58;
 
     static bool IsZoomed() { return instance && instance->isZoomed; }
 

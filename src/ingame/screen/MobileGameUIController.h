@@ -30,7 +30,8 @@ private:
     void OnPointsUpdated(int points);
 
     engine::Ref<engine::Button> homeBtn, signInBtn, signUpBtn, trainingBtn, paytablesBtn, nextRedeemableBtn;
-    engine::Ref<engine::Label> glass, usernameTxt, playersClubTotalTxt, playersClubNextRewardTxt;
+    engine::Ref<engine::Label> glass;  // the name of the game
+    engine::Ref<engine::Label> usernameTxt, playersClubTotalTxt, playersClubNextRewardTxt;
     engine::Ref<engine::SceneObject> userInfoGroup, goldButtonGroup, basicSilverButtonGroup, anonButtonGroup;
     engine::Ref<engine::SceneObject> player;  // the row at the right end of a bar; a side panel has none
     engine::Ref<engine::SceneObject> trainingMark;  // lit while rounds are for practice

@@ -35,17 +35,15 @@ GameHistory RestoreGameHistory() {
 
 bool IsOffered(const GameConfig& config) {
     const UserDetailsResponse& user = APIInterface::GetUser();
-    return config.CurrentAvailability == Availability::Gold     ? user.IsGold()
-           : config.CurrentAvailability == Availability::Hidden ? user.dev
-                                                                : true;
+    if (config.CurrentAvailability == Availability::Gold) return user.IsGold();
+    return config.CurrentAvailability != Availability::Hidden || user.dev;
 }
 
 }  // namespace
 
 void MotherRedesignGameSetup::Describe(engine::Fields& fields) {
-    fields("item", item)("search", search)("footer", footer);
-    fields("recentGamesParent", recent.parent)("classicsGamesParent", classics.parent)("allGamesParent",
-                                                                                       all.parent);
+    fields("item", item)("search", search)("footer", footer)("recentGamesParent", recent.parent);
+    fields("classicsGamesParent", classics.parent)("allGamesParent", all.parent);
 }
 
 void MotherRedesignGameSetup::OnEnable() {

@@ -68,9 +68,8 @@ private:
     void ShowLatest(const ChatMessage* message);
     void ScrollToNewest();
 
-    engine::Ref<engine::SceneObject> chatMessagePrefab, scrollContent, connectedElsewhereMessage,
-        nonGoldContent;
-    engine::Ref<engine::SceneObject> chatActiveContent;
+    engine::Ref<engine::SceneObject> chatMessagePrefab, scrollContent;
+    engine::Ref<engine::SceneObject> chatActiveContent, nonGoldContent, connectedElsewhereMessage;
     engine::Ref<SlidingPanel> drawer;  // in its place on a phone, where the panel lies over the table
     engine::Ref<engine::ScrollView> scrollRect;
     engine::Ref<engine::TextField> chatInputField;

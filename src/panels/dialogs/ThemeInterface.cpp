@@ -56,7 +56,7 @@ void ThemeInterface::Configure(const Theme& theme) {
 }
 
 void ThemeInterface::OnApplyClicked() {
-    ThemeManager::ApplyTheme(Theme(configured));
+    ThemeManager::ApplyTheme(configured);
     Close();
 }
 

@@ -6,6 +6,7 @@
 #include "engine/devices/DeviceLife.h"
 #include "foundation/catalogue/GameMenu.h"
 #include "foundation/dialogs/PanelObject.h"
+#include "foundation/dialogs/UIManagerState.h"
 #include "services/cloud/FirebaseConfig.h"
 #include "services/club/PlayersClubManager.h"
 #include "services/loading/Loader.h"
@@ -79,7 +80,7 @@ void AdManager::LoginChanged() {
 
 void AdManager::OnSceneLoaded(const std::string& scene, engine::SceneMode mode) {
     if (mode == engine::SceneMode::Add) return;
-    isAtTable = !App::IsMotherScene(App::IndexOfScene(scene)) && scene.find("ROOT") == scene.npos;
+    isAtTable = !App::IsMotherScene(App::IndexOfScene(scene)) && !UIManagerState::IsRootScene(scene);
     isMenuOpen = isRoundRunning = isOfferDue = false;
     if (isAtTable && InterstitialTimerElapsed) CreateInterstitialTimer();
 }

@@ -82,7 +82,8 @@ private:
 
     std::optional<double> secondsLeft;  // while the countdown runs
     bool InterstitialTimerElapsed = false;
-    bool isRoundRunning = false, isOfferDue = false;
+    bool isRoundRunning = false;
+    bool isOfferDue = false;  // an advert may follow the round that has ended
     bool interstitialRequested = false, interstitialReady = false, interstitialActive = false;
     int interstitialsSinceRewardedAdReplacement = 0;
 

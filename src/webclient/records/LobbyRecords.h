@@ -66,8 +66,8 @@ struct ContestResponse : SuccessValidationResponse {
 
 struct SettingsResponse : APIResponse {
     std::string chat;  // the chat service's address
-    int iadStart = 0,
-        iadFreq = 0;             // interstitial adverts: the first one, and how many games lie between them
+    // Interstitial adverts: the first one, and how many games lie between them.
+    int iadStart = 0, iadFreq = 0;
     int playerPointsUpdate = 0;  // games between two posts of players'-club points
     bool burgerMenu = false;     // whether the side menu shows its links to the site
 
