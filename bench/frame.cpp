@@ -1,8 +1,6 @@
 // uses: support
 // What a whole frame of the engine costs. The goals: a full table drawn at 1280 x 720 in 4 ms, 2,000 objects
 // of which 100 act in 0.2 ms without drawing, and scenes that leave no memory behind.
-#include <fstream>
-
 #include <benchmark/benchmark.h>
 #include <malloc.h>
 
@@ -25,20 +23,20 @@ protected:
 };
 REGISTER_COMPONENT(Worker);
 
-const std::map<std::string, std::string> files = {{"scenes/Table.xml", R"(<scene>
+constexpr const char* table = R"(<scene>
   <object stretch="0"><Picture name="backgrounds/lobby" fit="Cover"/></object>
   <object name="Board">
     <grid count="499" columns="25" cell="51 36"><object size="50 35"><Picture name="ui/pill"/></object></grid>
     <grid count="150" columns="25" cell="51 72"><object size="50 35"><Label text="{n}" style="number"/></object></grid>
   </object>
-</scene>)"},
-                                                  {"scenes/Crowd.xml", R"(<scene><object name="Crowd">
+</scene>)";
+constexpr const char* crowd = R"(<scene><object name="Crowd">
   <grid count="100"><object><Worker/></object></grid>
   <grid count="950"><object><object><Picture/></object></object></grid>
-</object></scene>)"}};
+</object></scene>)";
 
 struct App : SmallApp {
-    App() : SmallApp(files) {}
+    App() : SmallApp({{"scenes/Table.xml", table}, {"scenes/Crowd.xml", crowd}}) {}
 };
 
 void FullTable(benchmark::State& state) {

@@ -15,8 +15,8 @@ namespace detail {
 
 template <class E, E value>
 constexpr std::string_view MemberName() {
-    std::string_view text =
-        __PRETTY_FUNCTION__;  // "... [with E = Suit; E value = Suit::Clubs; ...]" or "... = (Suit)7; ..."
+    // "... [with E = Suit; E value = Suit::Clubs; ...]", or for a value without a member "... = (Suit)7; ..."
+    std::string_view text = __PRETTY_FUNCTION__;
     text = text.substr(text.find("value = ") + 8);
     text = text.substr(0, text.find_first_of(";]"));
     if (text.front() == '(') return {};
@@ -38,8 +38,7 @@ inline constexpr auto memberNames = MemberNames<E>(std::make_index_sequence<256>
 // The member's name, or the empty text for a value without one.
 template <class E>
 constexpr std::string_view EnumName(E value) {
-    const auto index = static_cast<size_t>(value);
-    return index < detail::memberNames<E>.size() ? detail::memberNames<E>[index] : std::string_view();
+    return detail::memberNames<E>[static_cast<size_t>(value)];
 }
 
 template <class E>

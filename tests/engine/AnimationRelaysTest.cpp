@@ -9,7 +9,7 @@ using namespace engine;
 TEST(AnimationRelays, PassOnMarksAndTheEnd) {
     SmallApp app(
         {{"animations/egg.xml",
-          R"(<animations><clip name="Hatch" length="0.5"><mark at="0.2" name="crack"/></clip></animations>)"},
+          R"(<animations><clip name="Hatch" seconds="0.5"><mark at="0.2" name="crack"/></clip></animations>)"},
          {"scenes/Nest.xml", R"(<scene><object name="Egg"><Animator file="egg"/>
                       <AnimationEventEmitter/><OnAnimationCompleteListener/></object></scene>)"}});
     app.driver.Open("Nest");

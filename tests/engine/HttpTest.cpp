@@ -263,9 +263,7 @@ TEST_F(HttpTest, StreamsALargeDownloadIntoAFile) {
         Ask({.address = service.At("/large"), .largestReply = large.size(), .file = file});
     EXPECT_TRUE(reply.ok);
     EXPECT_EQ(reply.body, "");
-    std::ostringstream stored;
-    stored << std::ifstream(file, std::ios::binary).rdbuf();
-    EXPECT_TRUE(stored.str() == large);
+    EXPECT_TRUE(engine::ReadFile(file, large.size()) == large);
     EXPECT_TRUE(Ask({.address = service.At("/large"), .largestReply = large.size()}).body == large);
 
     // A failure leaves the old one as it was.

@@ -43,7 +43,7 @@ private:
 };
 REGISTER_COMPONENT(Counter);
 
-const std::map<std::string, std::string> files = {{"scenes/Room.xml", R"(<scene>
+const std::string room = R"(<scene>
   <object name="Bar" at="0 600" size="1280 120">
     <object name="Start" size="200 100"><Button/><Counter label="Result"/>
       <object name="Text" size="200 100"><Label text="START"/></object></object>
@@ -55,16 +55,18 @@ const std::map<std::string, std::string> files = {{"scenes/Room.xml", R"(<scene>
   <object name="Result" size="300 50"><Label text="nothing"/></object>
   <object name="Table"><object name="Start" size="100 100" at="0 100"><Button/></object></object>
   <object name="Panel" at="0 100" size="100 100" blocks="true"/>
-</scene>)"},
-                                                  {"scenes/Trap.xml", R"(<scene>
+</scene>)";
+const std::string trap = R"(<scene>
   <object name="Trap" size="200 200"><Button/><Counter label="Text" failsAt="3"/>
     <object name="Text" size="10 10"><Label/></object></object>
-</scene>)"},
-                                                  {"scenes/Twins.xml", R"(<scene>
+</scene>)";
+const std::string twins = R"(<scene>
   <object name="Twin" size="200 200"><Button/></object>
   <object name="Twin" at="300 0" size="200 200"><Button/></object>
   <object name="Lid" size="200 200" blocks="true"/>
-</scene>)"}};
+</scene>)";
+const std::map<std::string, std::string> files = {
+    {"scenes/Room.xml", room}, {"scenes/Trap.xml", trap}, {"scenes/Twins.xml", twins}};
 
 class Play : public testing::Test {
 protected:

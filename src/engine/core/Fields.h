@@ -48,7 +48,6 @@ void ReadField(std::string& value, std::string_view text, const SceneObject& fro
 void ReadField(Vec2& value, std::string_view text, const SceneObject& from);
 void ReadField(Color& value, std::string_view text, const SceneObject& from);
 void ReadField(Insets& value, std::string_view text, const SceneObject& from);
-void ReadField(Ref<SceneObject>& value, std::string_view text, const SceneObject& from);
 
 template <class T>
 requires std::is_arithmetic_v<T>

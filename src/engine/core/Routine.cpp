@@ -28,8 +28,7 @@ void Wait::await_suspend(Routine::Handle routine) {
 void Seconds::Begin(RoutineRun& run) { end = run.time + seconds; }
 
 bool Seconds::IsOver(RoutineRun& run) {
-    // Half a microsecond of grace: sums of frame lengths are not exact.
-    if (end > run.time + 5e-7) return false;
+    if (end > run.time + timeGrace) return false;
     run.time = end;
     return true;
 }

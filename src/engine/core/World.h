@@ -21,6 +21,9 @@ class Painter;
 // The table moves under a camera; what is on higher layers than this is fixed to the screen.
 inline constexpr int overlayLayer = 100;
 
+// Sums of frame lengths are not exact, so what is due within half a microsecond is due now.
+inline constexpr double timeGrace = 5e-7;
+
 struct Camera {
     Vec2 centre{};  // how far the table's middle is from the screen's
     float zoom = 1;

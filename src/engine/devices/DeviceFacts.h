@@ -10,8 +10,7 @@ namespace engine {
 
 class DeviceFacts {
 public:
-    // Of memory.
-    static int Megabytes() {
+    static int MegabytesOfMemory() {
         return static_cast<int>(sysconf(_SC_PHYS_PAGES) / 1024 * (sysconf(_SC_PAGESIZE) / 1024));
     }
     static std::string Model() { return Names().machine; }

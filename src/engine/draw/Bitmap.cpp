@@ -1,5 +1,7 @@
 #include "engine/draw/Bitmap.h"
 
+#include <numbers>
+
 #include <SDL_image.h>
 
 #include "engine/Log.h"
@@ -64,7 +66,7 @@ inline void Narrow(const Edge& edge, float bound, int& first, int& last) {
 }
 
 float PieCover(const Pie& pie, Vec2 point, float pixelSize) {
-    const float angle = pie.part * 2 * 3.14159265f;
+    const float angle = pie.part * 2 * std::numbers::pi_v<float>;
     const Vec2 end{std::sin(angle), -std::cos(angle)};
     const Vec2 from = point - pie.centre;
     const float pastStart = std::clamp(from.x / pixelSize + 0.5f, 0.0f, 1.0f);

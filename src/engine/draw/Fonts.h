@@ -88,8 +88,8 @@ private:
 
     const Look& look;
     std::vector<std::filesystem::path> folders;
-    std::map<std::string, std::filesystem::path, std::less<>>
-        installed;  // by file name, filled when first needed
+    // By file name, filled when first needed.
+    std::map<std::string, std::filesystem::path, std::less<>> installed;
     FT_LibraryRec_* library = nullptr;
     int edition = 1;
     std::vector<std::pair<Key, std::unique_ptr<Font>>> fonts;

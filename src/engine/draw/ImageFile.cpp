@@ -63,20 +63,20 @@ std::pair<uint32_t, uint32_t> ClaimedSize(std::span<const std::byte> data) {
     return {0, 0};
 }
 
-Bitmap FromSurface(Surface surface, int width, int height) {
+Bitmap FromSurface(Surface surface) {
     if (!surface) throw ImageError(SDL_GetError());
     // Most pictures come so, and are turned below: a copy by SDL takes longer than all the rest of this.
     const bool isRedLast = surface->format->format == SDL_PIXELFORMAT_ABGR8888;
     if (!isRedLast && surface->format->format != SDL_PIXELFORMAT_ARGB8888)
         surface.reset(SDL_ConvertSurfaceFormat(surface.get(), SDL_PIXELFORMAT_ARGB8888, 0));
     if (!surface) throw ImageError(SDL_GetError());
-    Bitmap bitmap(width, height);
-    for (int y = 0; y < std::min(height, surface->h); ++y) {
+    Bitmap bitmap(surface->w, surface->h);
+    for (int y = 0; y < bitmap.Height(); ++y) {
         uint32_t* row = bitmap.Row(y);
         std::memcpy(row,
                     static_cast<const std::byte*>(surface->pixels) + static_cast<size_t>(y) * surface->pitch,
-                    std::min(width, surface->w) * sizeof(uint32_t));
-        for (int x = 0; x < width; ++x) {
+                    bitmap.Width() * sizeof(uint32_t));
+        for (int x = 0; x < bitmap.Width(); ++x) {
             if (isRedLast) row[x] = (row[x] & 0xff00ff00) | (row[x] >> 16 & 255) | (row[x] & 255) << 16;
             const uint32_t pixel = row[x], alpha = pixel >> 24;
             const auto times = [&](int shift) {
@@ -108,9 +108,7 @@ Bitmap DecodePixels(std::span<const std::byte> data, uint64_t mostPixels) {
     SDL_RWops* stream = SDL_RWFromConstMem(data.data(), static_cast<int>(data.size()));
     Surface surface(IsPng(data) ? IMG_LoadPNG_RW(stream) : IMG_LoadJPG_RW(stream));
     SDL_RWclose(stream);
-    if (!surface) throw ImageError(SDL_GetError());
-    const int w = surface->w, h = surface->h;
-    return FromSurface(std::move(surface), w, h);
+    return FromSurface(std::move(surface));
 }
 
 }  // namespace engine

@@ -186,7 +186,7 @@ void Painter::DrawPicture(const PictureRef& picture, const Rect& place, const Pi
     }
 
     // The part that shows, in pixels of the picture.
-    const Vec2 toPart = Vec2{float(pixels.Width()), float(pixels.Height())} / whole.Size();
+    const Vec2 size{float(pixels.Width()), float(pixels.Height())}, toPart = size / whole.Size();
     PixelArea part = ToArea({(shown.x - whole.x) * toPart.x, (shown.y - whole.y) * toPart.y,
                              shown.w * toPart.x, shown.h * toPart.y});
     if (turnsX) part = {pixels.Width() - part.right, part.top, pixels.Width() - part.left, part.bottom};
@@ -199,7 +199,6 @@ void Painter::DrawPicture(const PictureRef& picture, const Rect& place, const Pi
                   tint);
         return;
     }
-    const Vec2 size{float(pixels.Width()), float(pixels.Height())};
     const Matrix matrix =
         isExact     ? Matrix::Translation({std::round(bounds.x), std::round(bounds.y)})
         : isUpright ? Matrix::Translation(bounds.Position()) * Matrix::Scaling(bounds.Size() / size)

@@ -13,6 +13,8 @@ constexpr size_t mostShapes = 10'000, mostStops = 100, mostLinks = 10;
 constexpr float farthest = 1e5f;
 // Groups with an opacity within each other: each takes as much memory as the whole picture.
 constexpr int mostLayers = 2;
+// A curve that stands for a quarter of a circle has its two control points so many radii from its ends.
+constexpr float quarterLead = 0.5522847493f;
 
 // Clockwise, as a shape drawn by hand would be.
 CurvePath RoundedRect(const Rect& rect, Vec2 radii) {
@@ -24,9 +26,7 @@ CurvePath RoundedRect(const Rect& rect, Vec2 radii) {
         path.Close();
         return path;
     }
-    // What a curve that stands for a quarter of a circle leaves of the way to the corner.
-    constexpr float rest = 1 - 0.5522847493f;
-    const Vec2 near = radii * rest;
+    const Vec2 near = radii * (1 - quarterLead);  // from the corner to a control point
     const float left = rect.x, top = rect.y, right = rect.Right(), bottom = rect.Bottom();
     CurvePath path{{{left + radii.x, top}}};
     path.LineTo({right - radii.x, top});
@@ -42,11 +42,10 @@ CurvePath RoundedRect(const Rect& rect, Vec2 radii) {
 }
 
 CurvePath Ellipse(Vec2 centre, Vec2 radii) {
-    const Vec2 lead = radii * 0.5522847493f;
     CurvePath path{{{centre.x + radii.x, centre.y}}};
     for (const Vec2 from : {Vec2{1, 0}, {0, 1}, {-1, 0}, {0, -1}}) {
         const Vec2 to{-from.y, from.x};
-        path.CurveTo(centre + from * radii + to * lead, centre + to * radii + from * lead,
+        path.CurveTo(centre + (from + to * quarterLead) * radii, centre + (to + from * quarterLead) * radii,
                      centre + to * radii);
     }
     path.isClosed = true;

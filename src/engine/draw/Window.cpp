@@ -53,9 +53,11 @@ SDL_Rect ToSdlRect(const PixelArea& area) { return {area.left, area.top, area.Wi
     throw std::runtime_error(fmt::format("{}: {}", what, SDL_GetError()));
 }
 
-// On Wayland a window can lack its title bar, and is too small on a desktop that enlarges everything. Without
-// a display SDL would draw where nobody looks. Whoever sets SDL_VIDEODRIVER still gets what they ask for.
-bool HasScreen() {
+// False without a screen.
+bool StartVideo() {
+    // On Wayland a window can lack its title bar, and is too small on a desktop that enlarges everything.
+    // Without a display SDL would draw where nobody looks. Whoever sets SDL_VIDEODRIVER still gets what they
+    // ask for.
     SDL_SetHint(SDL_HINT_VIDEODRIVER, "x11,wayland");
     // An open app keeps no desktop from locking, nor KDE from drawing shadows and previews.
     SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
@@ -140,7 +142,7 @@ Window::Window(const Options& options) {
         SetSize(options.width, options.height);
         return;
     }
-    if (!HasScreen()) throw std::runtime_error("There is no screen to open a window on");
+    if (!StartVideo()) throw std::runtime_error("There is no screen to open a window on");
     // Closing the terminal asks the app to end, as Ctrl+C does; under nohup it goes on. SDL knows only SIGINT
     // and SIGTERM.
     if (std::signal(SIGHUP, [](int) { std::raise(SIGTERM); }) == SIG_IGN) std::signal(SIGHUP, SIG_IGN);

@@ -9,8 +9,8 @@ namespace engine {
 namespace {
 
 constexpr float gainStep = 1.0f / (0.02f * Clip::rate);  // full volume to silence in 20 ms
-constexpr float limitRecovery =
-    1.0f / (0.3f * Clip::rate);  // after a loud moment, back within about a second
+// After a loud moment, back within about a second.
+constexpr float limitRecovery = 1.0f / (0.3f * Clip::rate);
 constexpr double sameMoment = 0.01 * Clip::rate;
 
 float Approach(float value, float target) { return value + std::clamp(target - value, -gainStep, gainStep); }

@@ -233,7 +233,7 @@ void FadeEnd(Stereo& sound) {
 
 // The ear hears low tones less and high ones more: the two filters of the broadcasters' loudness measure.
 std::vector<float> AsHeard(const std::vector<float>& samples) {
-    struct Driver {
+    struct Biquad {
         double b0, b1, b2, a1, a2, first = 0, second = 0;
         double operator()(double input) {
             const double output = b0 * input + first;
@@ -244,13 +244,13 @@ std::vector<float> AsHeard(const std::vector<float>& samples) {
     };
     const double shelf = std::tan(pi * 1681.97 / rate), shelfQ = 0.70718, top = 1.58489, middle = 1.25872;
     const double shelfScale = 1 + shelf / shelfQ + shelf * shelf;
-    Driver brighten{(top + middle * shelf / shelfQ + shelf * shelf) / shelfScale,
+    Biquad brighten{(top + middle * shelf / shelfQ + shelf * shelf) / shelfScale,
                     2 * (shelf * shelf - top) / shelfScale,
                     (top - middle * shelf / shelfQ + shelf * shelf) / shelfScale,
                     2 * (shelf * shelf - 1) / shelfScale, (1 - shelf / shelfQ + shelf * shelf) / shelfScale};
     const double cut = std::tan(pi * 38.1355 / rate), cutQ = 0.50033;
     const double cutScale = 1 + cut / cutQ + cut * cut;
-    Driver thin{1, -2, 1, 2 * (cut * cut - 1) / cutScale, (1 - cut / cutQ + cut * cut) / cutScale};
+    Biquad thin{1, -2, 1, 2 * (cut * cut - 1) / cutScale, (1 - cut / cutQ + cut * cut) / cutScale};
 
     std::vector<float> heard;
     heard.reserve(samples.size());

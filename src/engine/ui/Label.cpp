@@ -94,8 +94,7 @@ void Label::OnLayout() {
     if (wraps) {
         Object().SetSize({now.x, text.empty() ? 0 : std::ceil(Measure(now.x - around.x).y) + around.y});
     } else {
-        const float iconWidth =
-            iconPicture ? (iconSize > 0 ? iconSize : 1.3f * Style().size) + 0.35f * Style().size : 0;
+        const float iconWidth = iconPicture ? IconSide() + IconGap() : 0;
         const float width = std::ceil(Measure().x + iconWidth) + around.x;
         Object().SetSize({maxWidth > 0 ? std::min(width, maxWidth) : width, now.y});
     }
@@ -105,9 +104,7 @@ Label::Places Label::Arrange(Vec2 ownSize) {
     const Rect place{padding.left, padding.top, ownSize.x - padding.left - padding.right,
                      ownSize.y - padding.top - padding.bottom};
     if (!iconPicture) return {.text = place};
-    const TextStyle& style = Style();
-    const float side = iconSize > 0 ? iconSize : 1.3f * style.size,
-                gap = text.empty() ? 0 : 0.35f * style.size;
+    const float side = IconSide(), gap = text.empty() ? 0 : IconGap();
     const float textWidth = text.empty() ? 0 : std::min(Measure().x + 1, place.w - side - gap);
     const float free = place.w - side - gap - textWidth;
     const float left = place.x + (align == HorizontalAlign::Left    ? 0

@@ -40,6 +40,8 @@ protected:
 
 private:
     void Dress();
+    float IconSide() { return iconSize > 0 ? iconSize : 1.3f * Style().size; }
+    float IconGap() { return 0.35f * Style().size; }
     struct Places {
         Rect icon, text;
     };

@@ -121,7 +121,7 @@ void TextArea::Refresh() {
     caret->at = {XInLine(caretPlace), y - scrolled};
 
     // The rest of its first line, the lines between, and the beginning of its last one.
-    const auto [first, last] = std::minmax(caretPlace, anchorPlace);
+    const auto [first, last] = SelectedRange();
     const size_t further = LineOf(last) - LineOf(first);
     selection->SetActive(first != last);
     selection->at.y = topOf(LineOf(first)) - scrolled;

@@ -50,6 +50,7 @@ protected:
     virtual size_t PlaceAt(Vec2 screenPoint);
     float WidthOf(size_t first, size_t end);
     std::string AsShown(size_t first, size_t end) const;
+    std::pair<size_t, size_t> SelectedRange() const { return std::minmax({caretPlace, anchorPlace}); }
     // In letters.
     std::ptrdiff_t Length() const;
 

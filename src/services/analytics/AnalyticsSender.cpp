@@ -40,7 +40,7 @@ void AnalyticsSender::OnEnable() {
 void AnalyticsSender::SendAppSessionStartEvent() {
     if (TheSessions().app) return;
     TheSessions().app = engine::TheWorld().Now();
-    AnalyticsClient::Report("appSessionStart", {{"deviceMemory", engine::DeviceFacts::Megabytes()},
+    AnalyticsClient::Report("appSessionStart", {{"deviceMemory", engine::DeviceFacts::MegabytesOfMemory()},
                                                 {"deviceType", "Desktop"},
                                                 {"deviceModel", engine::DeviceFacts::Model()}});
 }

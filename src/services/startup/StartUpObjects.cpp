@@ -23,7 +23,7 @@ constexpr const char* VERSION_INSTALLED_KEY = "last_installed_version";
 }  // namespace
 
 void MemoryCheck::OnStart() {
-    const int megabytes = engine::DeviceFacts::Megabytes();
+    const int megabytes = engine::DeviceFacts::MegabytesOfMemory();
     if (Suffices(megabytes)) return;
     engine::log::Warning("System memory too low: {}", megabytes);
     Start(LockApp());
