@@ -66,10 +66,11 @@ engine::Event<>& AlertPanel::OnAlertCancelled() { return NextAnswers()->cancelle
 
 void AlertPanel::Describe(engine::Fields& fields) {
     PanelObject::Describe(fields);
-    fields("headerText", headerText)("statusText", statusText)("confirmText", confirmText)(
-        "cancelText", cancelText)("getStartedText", getStartedText)("confirmButton", confirmButton)(
-        "cancelButton", cancelButton)("getStartedButton", getStartedButton)("closeButton", closeBtn)(
-        "panelObject", panelObject)("statusView", statusView)("atWork", atWork);
+    fields("headerText", headerText)("statusText", statusText)("confirmText", confirmText);
+    fields("cancelText", cancelText)("getStartedText", getStartedText);
+    fields("confirmButton", confirmButton)("cancelButton", cancelButton);
+    fields("getStartedButton", getStartedButton)("closeButton", closeBtn);
+    fields("panelObject", panelObject)("statusView", statusView)("atWork", atWork);
 }
 
 void AlertPanel::OnWake() {
@@ -114,7 +115,10 @@ void AlertPanel::Put(Question question) {
 
 void AlertPanel::Next() {
     questions.pop_front();
-    if (lock) questions.push_front(*lock);
+    ShowFirst();
+}
+
+void AlertPanel::ShowFirst() {
     if (questions.empty())
         Disappear();
     else
@@ -193,10 +197,7 @@ void AlertPanel::OnBack() {
 void AlertPanel::Reset() {
     if (questions.empty()) return;
     std::erase_if(questions, [](const Question& one) { return !one.options.outlastsGame && !one.isLocked; });
-    if (questions.empty())
-        Disappear();
-    else
-        Dress(questions.front());
+    ShowFirst();
 }
 
 void AlertPanel::ShowAlert(const std::string& status, bool doPause, bool showCancelButton) {
@@ -262,13 +263,11 @@ void AlertPanel::SignInToDifferentAccount() {
 
 void AlertPanel::OpenUpdateAppVersionAlert(const std::string& text, const std::string& upgradeUrl,
                                            bool forceLockApp) {
-    lock.reset();
     Question question{.text = text, .options = {.showCancel = false}, .topic = Topic::Update};
     if (forceLockApp) {
         question.isLocked = true;
         question.options.yes = upgradeUrl.empty() ? "" : "Go to Google Play Store";
         question.onYes = [upgradeUrl] { engine::DeviceBrowser::Open(upgradeUrl); };
-        lock = question;
     }
     Put(std::move(question));
 }

@@ -97,6 +97,7 @@ private:
 
     void Put(Question question);
     void Next();
+    void ShowFirst();
     void Remove(std::deque<Question>::iterator question);
     bool IsVerifying() const;
     void Disappear();
@@ -116,7 +117,6 @@ private:
     float frameHeight = 0;  // of the dialog without its text
 
     std::deque<Question> questions;  // the first one shows
-    std::optional<Question> lock;    // comes back whenever another one has been answered
     bool panelActive = false;
     bool hasPausedGame = false;
     engine::DelayedCall clearing, waiting;
