@@ -2,6 +2,7 @@
 #pragma once
 
 #include <algorithm>
+#include <charconv>
 #include <cmath>
 #include <cstdint>
 #include <limits>
@@ -29,6 +30,15 @@ inline std::string Grouped(int64_t number) {
     const size_t first = number < 0 ? 1 : 0;
     for (size_t end = text.size(); end > first + 3; end -= 3) text.insert(end - 3, ",");
     return text;
+}
+
+// Nothing unless the whole text is a finite number of this type.
+template <class T>
+std::optional<T> ParseNumber(std::string_view text) {
+    T number{};
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+    const bool isWhole = error == std::errc() && end == text.data() + text.size();
+    return isWhole && std::isfinite(number) ? std::optional(number) : std::nullopt;
 }
 
 }  // namespace engine

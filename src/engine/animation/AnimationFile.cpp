@@ -3,6 +3,7 @@
 #include <pugixml.hpp>
 
 #include "engine/Engine.h"
+#include "engine/Letters.h"
 #include "engine/animation/FrameList.h"
 #include "engine/content/Content.h"
 #include "engine/core/Fields.h"
@@ -145,9 +146,8 @@ std::shared_ptr<const AnimationFile> AnimationFile::Get(const std::string& name)
     const auto text = TheContent().Read(path);
     if (!text) throw std::runtime_error("there is no " + path);
     const auto fail = [&](std::ptrdiff_t offset, const char* what) {
-        const auto end = text->begin() + std::clamp<std::ptrdiff_t>(offset, 0, std::ssize(*text));
-        throw std::runtime_error(fmt::format("{}:{}: {}", TheContent().SourceOf(path),
-                                             1 + std::count(text->begin(), end, '\n'), what));
+        throw std::runtime_error(
+            fmt::format("{}:{}: {}", TheContent().SourceOf(path), LineNumber(*text, offset), what));
     };
     pugi::xml_document document;
     const auto result = document.load_buffer(text->data(), text->size());

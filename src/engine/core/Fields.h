@@ -10,7 +10,6 @@
 // the field "closeButton" finds the object "CloseButton". An empty text refers to nothing.
 #pragma once
 
-#include <charconv>
 #include <stdexcept>
 #include <string>
 #include <string_view>
@@ -18,6 +17,7 @@
 #include <vector>
 
 #include "engine/EnumName.h"
+#include "engine/Numbers.h"
 #include "engine/core/Component.h"
 
 namespace engine {
@@ -52,9 +52,9 @@ void ReadField(Insets& value, std::string_view text, const SceneObject& from);
 template <class T>
 requires std::is_arithmetic_v<T>
 void ReadField(T& value, std::string_view text, const SceneObject&) {
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
-    if (error != std::errc() || end != text.data() + text.size())
-        throw FieldError("'" + std::string(text) + "' is not a number that fits here");
+    const auto number = ParseNumber<T>(text);
+    if (!number) throw FieldError("'" + std::string(text) + "' is not a number that fits here");
+    value = *number;
 }
 
 template <class T>

@@ -1,5 +1,6 @@
 #include "engine/devices/DeviceGallery.h"
 
+#include "engine/Letters.h"
 #include "engine/Log.h"
 #include "engine/content/FileBytes.h"
 #include "engine/draw/ForeignPicture.h"
@@ -11,11 +12,6 @@ namespace {
 
 constexpr size_t largestPhotoFile = size_t{64} << 20;
 constexpr uint64_t mostPhotoPixels = 4096 * 4096;
-
-std::string InSmallLetters(std::string text) {
-    for (char& letter : text) letter = static_cast<char>(std::tolower(static_cast<unsigned char>(letter)));
-    return text;
-}
 
 }  // namespace
 
@@ -32,14 +28,14 @@ std::vector<DeviceGallery::Entry> DeviceGallery::List(const std::filesystem::pat
     std::error_code error, ignored;
     for (std::filesystem::directory_iterator at(folder, error), end; !error && at != end;
          at.increment(error)) {
-        const std::string ending = InSmallLetters(at->path().extension());
+        const std::string ending = InLowerCase(at->path().extension());
         const bool isFolder = at->is_directory(ignored);
         if (at->path().filename().string().starts_with('.')) continue;
         if (isFolder || ending == ".png" || ending == ".jpg" || ending == ".jpeg")
             entries.push_back({at->path(), isFolder});
     }
     std::ranges::sort(entries, {}, [](const Entry& entry) {
-        return std::pair(!entry.isFolder, InSmallLetters(entry.path.filename()));
+        return std::pair(!entry.isFolder, InLowerCase(entry.path.filename()));
     });
     return entries;
 }

@@ -3,7 +3,9 @@
 #include <pugixml.hpp>
 
 #include "engine/EnumName.h"
+#include "engine/Letters.h"
 #include "engine/Log.h"
+#include "engine/Numbers.h"
 
 namespace engine {
 
@@ -20,12 +22,9 @@ constexpr std::pair<std::string_view, Color> usualColors[] = {
 };
 
 float ToNumber(std::string_view text) {
-    std::istringstream stream{std::string(text)};
-    stream.imbue(std::locale::classic());
-    float number = 0;
-    if (!(stream >> number) || !(stream >> std::ws).eof())
-        throw LookError(fmt::format("'{}' is no number", text));
-    return number;
+    const auto number = ParseNumber<float>(text);
+    if (!number) throw LookError(fmt::format("'{}' is no number", text));
+    return *number;
 }
 
 bool ToBool(std::string_view text) {
@@ -105,8 +104,7 @@ bool Look::Load(std::string_view xml, std::string_view fileName) {
     const auto result = document.load_buffer(xml.data(), xml.size());
     bool isFine = true;
     const auto fail = [&](ptrdiff_t offset, std::string_view what) {
-        const auto end = xml.begin() + std::clamp<ptrdiff_t>(offset, 0, std::ssize(xml));
-        log::Error("{}:{}: {}", fileName, 1 + std::count(xml.begin(), end, '\n'), what);
+        log::Error("{}:{}: {}", fileName, LineNumber(xml, offset), what);
         isFine = false;
     };
     if (!result) {

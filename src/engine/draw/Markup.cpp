@@ -1,32 +1,13 @@
 #include "engine/draw/Markup.h"
 
-#include <charconv>
+#include "engine/Letters.h"
+#include "engine/Numbers.h"
 
 namespace engine {
 
 namespace {
 
 constexpr size_t longestTag = 40;
-
-// The next letter of a UTF-8 text, which is shortened by it. Broken bytes become the replacement sign.
-char32_t TakeLetter(std::string_view& text) {
-    constexpr char32_t broken = 0xfffd;
-    const auto first = static_cast<uint8_t>(text.front());
-    text.remove_prefix(1);
-    if (first < 0x80) return first;
-    const int following = first >= 0xf0 && first < 0xf5 ? 3 : first >= 0xe0 ? 2 : first >= 0xc2 ? 1 : 0;
-    if (following == 0 || first >= 0xf5 || text.size() < static_cast<size_t>(following)) return broken;
-    char32_t letter = first & (0x3f >> following);
-    for (int index = 0; index < following; ++index) {
-        const auto byte = static_cast<uint8_t>(text[index]);
-        if ((byte & 0xc0) != 0x80) return broken;
-        letter = letter << 6 | (byte & 0x3f);
-    }
-    text.remove_prefix(following);
-    constexpr char32_t smallest[] = {0, 0x80, 0x800, 0x10000};
-    const bool isSurrogate = letter >= 0xd800 && letter < 0xe000;
-    return letter < smallest[following] || letter > 0x10ffff || isSurrogate ? broken : letter;
-}
 
 }  // namespace
 
@@ -60,12 +41,9 @@ bool MarkupReader::Open(std::string_view tag) {
         if (!color) return false;
         next.color = *color;
     } else if (name == "size") {
-        float size = 0;
-        const auto [rest, error] = std::from_chars(value.data(), value.data() + value.size(), size);
-        if (error != std::errc() || rest != value.data() + value.size() ||
-            !(size >= 1 && size <= largestSize))
-            return false;
-        next.size = size;
+        const auto size = ParseNumber<float>(value);
+        if (!size || *size < 1 || *size > largestSize) return false;
+        next.size = *size;
     } else {
         return false;
     }

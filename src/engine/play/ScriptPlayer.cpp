@@ -1,11 +1,11 @@
 #include "engine/play/ScriptPlayer.h"
 
-#include <charconv>
 #include <iostream>
 
 #include "engine/Engine.h"
 #include "engine/EnumName.h"
 #include "engine/Log.h"
+#include "engine/Numbers.h"
 #include "engine/core/Random.h"
 #include "engine/devices/DeviceGallery.h"
 #include "engine/play/Driver.h"
@@ -35,10 +35,7 @@ struct Action {
 };
 
 std::optional<float> ToNumber(const Word& word) {
-    float number = 0;
-    const auto [end, error] = std::from_chars(word.text.data(), word.text.data() + word.text.size(), number);
-    const bool isWhole = error == std::errc() && end == word.text.data() + word.text.size();
-    return isWhole && !word.isQuoted ? std::optional(number) : std::nullopt;
+    return word.isQuoted ? std::nullopt : ParseNumber<float>(word.text);
 }
 
 std::optional<Condition> ToCondition(const Word& word) {

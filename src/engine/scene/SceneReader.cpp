@@ -2,6 +2,7 @@
 
 #include <pugixml.hpp>
 
+#include "engine/Letters.h"
 #include "engine/content/Content.h"
 #include "engine/core/Fields.h"
 
@@ -27,51 +28,52 @@ Vec2 ReadPoint(std::string_view text, const SceneObject& object) {
     return point;
 }
 
-template <class T>
-void Set(T& value, std::string_view text, const SceneObject& object) {
-    ReadField(value, text, object);
+template <auto member>
+void Set(SceneObject& object, std::string_view text) {
+    ReadField(object.*member, text, object);
 }
 
 // The attributes that place an object. False for any other name.
 bool PlaceObject(SceneObject& object, std::string_view name, std::string_view text) {
     using Setter = void (*)(SceneObject&, std::string_view);
     static const std::map<std::string_view, Setter> setters{
-        {"name", [](SceneObject& it, std::string_view value) { it.name = value; }},
-        {"at", [](SceneObject& it, std::string_view value) { Set(it.at, value, it); }},
+        {"name", Set<&SceneObject::name>},
+        {"at", Set<&SceneObject::at>},
+        {"scale", Set<&SceneObject::scale>},
+        {"rotation", Set<&SceneObject::rotation>},
+        {"alpha", Set<&SceneObject::alpha>},
+        {"interactable", Set<&SceneObject::isInteractable>},
+        {"blocks", Set<&SceneObject::blocksTouches>},
+        {"clips", Set<&SceneObject::clips>},
+        {"layer", Set<&SceneObject::layer>},
+        {"anchor", [](SceneObject& it, std::string_view value) { it.anchor = ReadPoint(value, it); }},
+        {"pivot", [](SceneObject& it, std::string_view value) { it.pivot = ReadPoint(value, it); }},
+        {"stretch",
+         [](SceneObject& it, std::string_view value) { ReadField(it.stretch.emplace(), value, it); }},
         {"size",
          [](SceneObject& it, std::string_view value) {
              Vec2 size;
-             Set(size, value, it);
+             ReadField(size, value, it);
              it.SetSize(size);
          }},
-        {"anchor", [](SceneObject& it, std::string_view value) { it.anchor = ReadPoint(value, it); }},
-        {"pivot", [](SceneObject& it, std::string_view value) { it.pivot = ReadPoint(value, it); }},
-        {"scale", [](SceneObject& it, std::string_view value) { Set(it.scale, value, it); }},
-        {"rotation", [](SceneObject& it, std::string_view value) { Set(it.rotation, value, it); }},
-        {"stretch", [](SceneObject& it, std::string_view value) { Set(it.stretch.emplace(), value, it); }},
         {"width",
          [](SceneObject& it, std::string_view value) {
              Vec2 size = it.Size();
-             Set(size.x, value, it);
+             ReadField(size.x, value, it);
              it.SetSize(size);
              it.keepsWidth = true;
          }},
         {"height",
          [](SceneObject& it, std::string_view value) {
              Vec2 size = it.Size();
-             Set(size.y, value, it);
+             ReadField(size.y, value, it);
              it.SetSize(size);
              it.keepsHeight = true;
          }},
-        {"alpha", [](SceneObject& it, std::string_view value) { Set(it.alpha, value, it); }},
-        {"interactable", [](SceneObject& it, std::string_view value) { Set(it.isInteractable, value, it); }},
-        {"blocks", [](SceneObject& it, std::string_view value) { Set(it.blocksTouches, value, it); }},
-        {"clips", [](SceneObject& it, std::string_view value) { Set(it.clips, value, it); }},
-        {"layer", [](SceneObject& it, std::string_view value) { Set(it.layer, value, it); }},
         {"active",
          [](SceneObject& it, std::string_view value) {
              bool isOn = true;
-             Set(isOn, value, it);
+             ReadField(isOn, value, it);
              it.SetActive(isOn);
          }},
     };
@@ -120,8 +122,7 @@ struct SceneReader::Document {
 
     std::string Source() const { return content.SourceOf(path); }
     std::string LineOf(std::ptrdiff_t offset) const {
-        const auto end = text.begin() + std::clamp<std::ptrdiff_t>(offset, 0, std::ssize(text));
-        return Source() + ":" + std::to_string(1 + std::count(text.begin(), end, '\n'));
+        return fmt::format("{}:{}", Source(), LineNumber(text, offset));
     }
 
     bool HasParameter(const char* name) const {

@@ -1,6 +1,7 @@
 #include "engine/sound/SoundRecipe.h"
 
 #include "engine/EnumName.h"
+#include "engine/Numbers.h"
 
 namespace engine {
 
@@ -128,15 +129,9 @@ private:
             const auto found = std::ranges::find(known, word, [](const auto& entry) { return entry.first; });
             if (found == known.end()) throw std::runtime_error(fmt::format("'{}' is not known here", word));
             const std::string value = Take("a number");
-            size_t used = 0;
-            double number = 0;
-            try {
-                number = std::stod(value, &used);
-            } catch (const std::logic_error&) {
-            }
-            if (used != value.size() || !std::isfinite(number))
-                throw std::runtime_error(fmt::format("'{}' after '{}' is no number", value, word));
-            target.*found->second = number;
+            const auto number = ParseNumber<double>(value);
+            if (!number) throw std::runtime_error(fmt::format("'{}' after '{}' is no number", value, word));
+            target.*found->second = *number;
         }
     }
 

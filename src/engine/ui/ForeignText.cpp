@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "engine/Letters.h"
+
 namespace engine {
 
 REGISTER_COMPONENT(ForeignText);
@@ -30,7 +32,7 @@ void ForeignText::Show(Label& label, std::string_view text, std::string before, 
 }
 
 void ForeignText::Write(Label& label, size_t length) {
-    while (length > 0 && (text[length] & 0xc0) == 0x80) --length;  // not inside a letter
+    length = StartOfLetter(text, length);
     const char* dots = length < text.size() ? "…" : "";
     written = before + TextBlock::WithoutTags(text.substr(0, length)) + dots + after;
     label.SetText(written);

@@ -3,6 +3,7 @@
 #include <SDL.h>
 
 #include "engine/Engine.h"
+#include "engine/Letters.h"
 #include "engine/core/Fields.h"
 #include "engine/core/World.h"
 #include "engine/ui/Clipboard.h"
@@ -19,13 +20,6 @@ namespace {
 constexpr double blink = 1.06;       // seconds, half of them dark
 constexpr double doubleClick = 0.4;  // seconds at most between its two presses
 constexpr float tremble = 12;        // no finger keeps quite still
-
-// A byte within a letter that takes several.
-bool IsInner(char byte) { return (static_cast<unsigned char>(byte) & 0xc0) == 0x80; }
-
-std::ptrdiff_t CountLetters(std::string_view text) {
-    return std::ranges::count_if(text, [](char byte) { return !IsInner(byte); });
-}
 
 }  // namespace
 
@@ -71,17 +65,8 @@ void TextField::ShowError(std::string_view message) {
     if (error) error->SetText(message);
 }
 
-size_t TextField::Before(size_t place) const {
-    if (place > 0) --place;
-    while (place > 0 && IsInner(text[place])) --place;
-    return place;
-}
-
-size_t TextField::Behind(size_t place) const {
-    if (place < text.size()) ++place;
-    while (place < text.size() && IsInner(text[place])) ++place;
-    return place;
-}
+size_t TextField::Before(size_t place) const { return place == 0 ? 0 : StartOfLetter(text, place - 1); }
+size_t TextField::Behind(size_t place) const { return EndOfLetter(text, place); }
 
 // Dots do not tell where a password's words end.
 bool TextField::IsInWord(size_t place) const {
@@ -126,13 +111,12 @@ bool TextField::IsAllowed(std::string_view letter) const {
 
 // In place of the selection. False when nothing was left to insert.
 bool TextField::Insert(std::string_view typed) {
-    const size_t first = std::min(caretPlace, anchorPlace), last = std::max(caretPlace, anchorPlace);
+    const auto [first, last] = SelectedRange();
     const std::ptrdiff_t others =
         CountLetters(text) - CountLetters(std::string_view(text).substr(first, last - first));
     std::string fitting;
     while (!typed.empty()) {
-        size_t length = 1;
-        while (length < typed.size() && IsInner(typed[length])) ++length;
+        const size_t length = EndOfLetter(typed, 0);
         if (others + CountLetters(fitting) >= maxLength) break;
         std::string_view letter = typed.substr(0, length);
         typed.remove_prefix(length);
@@ -152,7 +136,7 @@ bool TextField::Insert(std::string_view typed) {
 // Without a selection, what lies between the caret and this place.
 void TextField::Erase(size_t place) {
     if (caretPlace == anchorPlace) anchorPlace = place;
-    const auto [first, last] = std::minmax({caretPlace, anchorPlace});
+    const auto [first, last] = SelectedRange();
     text.erase(first, last - first);
     caretPlace = anchorPlace = first;
 }
@@ -194,7 +178,7 @@ bool TextField::Edit(std::string_view key) {
     } else if (key == "Ctrl+c" || key == "Ctrl+x") {
         // Nobody reads a password by way of the clipboard.
         if (hasDots || caretPlace == anchorPlace) return true;
-        const size_t first = std::min(caretPlace, anchorPlace), last = std::max(caretPlace, anchorPlace);
+        const auto [first, last] = SelectedRange();
         SetClipboardText(text.substr(first, last - first));
         if (key == "Ctrl+x") Erase(caretPlace);
     } else {

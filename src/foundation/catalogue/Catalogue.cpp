@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <array>
 
+#include "engine/Letters.h"
+
 namespace casino {
 
 namespace {
@@ -128,11 +130,6 @@ constexpr PokerRow pokerRows[] = {
 
 constexpr int firstPokerId = 200;
 
-std::string InLowerCase(std::string text) {
-    for (char& letter : text) letter = static_cast<char>(std::tolower(letter));
-    return text;
-}
-
 }  // namespace
 
 Catalogue KenoCatalogue() {
@@ -155,7 +152,7 @@ Catalogue PokerCatalogue() {
             GameInformation{.id = firstPokerId + static_cast<int>(row.game),
                             .sceneNamePrefix = name,
                             .formattedName = row.formattedName,
-                            .assetBundleName = row.game == freePokerGame ? "" : InLowerCase(name),
+                            .assetBundleName = row.game == freePokerGame ? "" : engine::InLowerCase(name),
                             .rootSceneName = name + "_" + std::to_string(row.handCounts.front()) + "H",
                             .isKeno = false,
                             .handCounts = {row.handCounts.begin(), std::ranges::find(row.handCounts, 0)}});

@@ -1,6 +1,7 @@
 #include "ingame/testing/TestingPanel.h"
 
 #include "engine/Log.h"
+#include "engine/Numbers.h"
 #include "engine/core/Fields.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/TextField.h"
@@ -32,9 +33,7 @@ constexpr int fakeWin = 10'000;
 int TakeNumber(engine::TextField& field, int present) {
     const std::string text = field.Text();
     field.SetText("");
-    int number = 0;
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-    return error == std::errc() && end == text.data() + text.size() ? number : present;
+    return engine::ParseNumber<int>(text).value_or(present);
 }
 
 void ShowValue(engine::TextField& field, const char* name, int value) {

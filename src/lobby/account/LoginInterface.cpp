@@ -2,19 +2,11 @@
 
 #include <algorithm>
 
+#include "engine/Letters.h"
 #include "webclient/UserAPI.h"
 #include "webclient/network/Connection.h"
 
 namespace casino {
-
-namespace {
-
-std::ptrdiff_t CountLetters(const std::string& text) {
-    return std::ranges::count_if(text,
-                                 [](char byte) { return (static_cast<unsigned char>(byte) & 0xc0) != 0x80; });
-}
-
-}  // namespace
 
 bool LoginInterface::IsEmailInvalid(const std::string& email) {
     const auto isBlank = [](unsigned char letter) { return letter <= ' ' || letter == 0x7f; };
@@ -35,6 +27,7 @@ void LoginInterface::Login(const std::string& email, const std::string& password
 }
 
 void LoginInterface::SignUp(const Registration& it, const FailureCallback& onFailure) {
+    using engine::CountLetters;
     const struct {
         bool isWrong;
         Field field;

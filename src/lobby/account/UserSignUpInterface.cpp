@@ -1,7 +1,6 @@
 #include "lobby/account/UserSignUpInterface.h"
 
-#include <charconv>
-
+#include "engine/Numbers.h"
 #include "engine/core/Fields.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/TextField.h"
@@ -18,11 +17,11 @@ REGISTER_COMPONENT(UserSignUpInterface);
 
 void UserSignUpInterface::Describe(engine::Fields& fields) {
     AccountForm::Describe(fields);
-    fields("firstNameField", firstNameField)("lastNameField", lastNameField)("emailField", emailField)(
-        "usernameField", usernameField)("passwordField", passwordField)(
-        "confirmPasswordField", confirmPasswordField)("referralField", referralField)(
-        "termsToggle", termsToggle)("termsBtn", termsBtn)("facebookSignInBtn", facebookSignInBtn);
-    fields("facebookNote", facebookNote);
+    fields("firstNameField", firstNameField)("lastNameField", lastNameField)("emailField", emailField);
+    fields("usernameField", usernameField)("passwordField", passwordField);
+    fields("confirmPasswordField", confirmPasswordField)("referralField", referralField);
+    fields("termsToggle", termsToggle)("termsBtn", termsBtn);
+    fields("facebookSignInBtn", facebookSignInBtn)("facebookNote", facebookNote);
 }
 
 void UserSignUpInterface::OnEnable() {
@@ -44,7 +43,7 @@ void UserSignUpInterface::OnEnable() {
 
 void UserSignUpInterface::SignUp() {
     AwaitService("Registering with Lumora...");
-    LoginInterface::Registration registration{
+    const LoginInterface::Registration registration{
         .firstName = firstNameField->Text(),
         .lastName = lastNameField->Text(),
         .email = AddressIn(*emailField),
@@ -53,9 +52,8 @@ void UserSignUpInterface::SignUp() {
         .confirmPassword = confirmPasswordField->Text(),
         .termsAccepted = termsToggle->IsOn(),
         .isFacebook = isFacebookRegistration,
+        .referral = engine::ParseNumber<int>(referralField->Text()).value_or(0),
     };
-    const std::string& referral = referralField->Text();
-    std::from_chars(referral.data(), referral.data() + referral.size(), registration.referral);
     LoginInterface::SignUp(registration, [this](const std::string& error, LoginInterface::Field field) {
         SignUpFailed(error, field);
     });
@@ -81,8 +79,7 @@ void UserSignUpInterface::SignUpFailed(const std::string& error, LoginInterface:
 void UserSignUpInterface::SignUpWithFacebook(const FacebookLoginSystem::FacebookUser& user) {
     AlertPanel::ShowAlert(
         "We need the following information to create your Lumora account. In the future you will be able to "
-        "log in "
-        "quickly using your Facebook account.",
+        "log in quickly using your Facebook account.",
         false, false);
     SetFacebookRegistration(true);
     firstNameField->SetText(user.firstName);

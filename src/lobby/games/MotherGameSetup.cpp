@@ -1,5 +1,6 @@
 #include "lobby/games/MotherGameSetup.h"
 
+#include "engine/Letters.h"
 #include "engine/core/Fields.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/ScrollView.h"
@@ -18,17 +19,15 @@ namespace {
 
 // As in a dictionary: small and capital letters are alike.
 bool ComesBefore(const std::string& a, const std::string& b) {
-    return std::ranges::lexicographical_compare(
-        a, b, {}, [](unsigned char letter) { return std::tolower(letter); },
-        [](unsigned char letter) { return std::tolower(letter); });
+    return engine::InLowerCase(a) < engine::InLowerCase(b);
 }
 
 }  // namespace
 
 void MotherGameSetup::Describe(engine::Fields& fields) {
-    fields("item", item)("gameParent", gameParent)("goldGameParent", goldGameParent)(
-        "noGoldGames", noGoldGames)("gamesScrollRect", gamesScrollRect)("goldImages", goldImages)(
-        "gameImages", gameImages);
+    fields("item", item)("gameParent", gameParent)("goldGameParent", goldGameParent);
+    fields("noGoldGames", noGoldGames)("gamesScrollRect", gamesScrollRect);
+    fields("gameImages", gameImages)("goldImages", goldImages);
 }
 
 void MotherGameSetup::OnEnable() {

@@ -1,5 +1,6 @@
 #include "lobby/photo/ImagePicker.h"
 
+#include "engine/Letters.h"
 #include "engine/core/Fields.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
@@ -14,13 +15,9 @@ namespace {
 std::string ShortName(const std::filesystem::path& path) {
     constexpr size_t kept = 11;
     std::string name = path.has_filename() ? path.filename() : path;
-    if (name.size() > 2 * kept + 2) {
-        const auto startOfLetter = [&](size_t at) {
-            while (at > 0 && (name[at] & 0xc0) == 0x80) --at;
-            return at;
-        };
-        name = name.substr(0, startOfLetter(kept)) + "…" + name.substr(startOfLetter(name.size() - kept));
-    }
+    if (name.size() > 2 * kept + 2)
+        name = name.substr(0, engine::StartOfLetter(name, kept)) + "…" +
+               name.substr(engine::StartOfLetter(name, name.size() - kept));
     return engine::TextBlock::WithoutTags(name);
 }
 

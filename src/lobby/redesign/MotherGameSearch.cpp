@@ -1,5 +1,6 @@
 #include "lobby/redesign/MotherGameSearch.h"
 
+#include "engine/Letters.h"
 #include "engine/core/Fields.h"
 #include "engine/ui/TextField.h"
 
@@ -14,9 +15,7 @@ void MotherGameSearch::OnEnable() {
 }
 
 bool MotherGameSearch::Matches(const std::string& title) const {
-    const auto small = [](unsigned char letter) { return std::tolower(letter); };
-    const std::string& text = searchField->Text();
-    return text.empty() || !std::ranges::search(title, text, {}, small, small).empty();
+    return engine::InLowerCase(title).find(engine::InLowerCase(searchField->Text())) != title.npos;
 }
 
 void MotherGameSearch::ResetSearch() {

@@ -4,6 +4,8 @@
 
 #include <pugixml.hpp>
 
+#include "engine/Letters.h"
+
 namespace casino::BugTracker {
 
 namespace {
@@ -40,9 +42,7 @@ std::string Ticket::ToXml() const {
 
 std::string Assignee::ShortName() const {
     if (last_name.empty()) return first_name + " ";
-    size_t length = 1;  // of the first letter, in bytes
-    while ((last_name[length] & 0xc0) == 0x80) ++length;
-    return first_name + " " + last_name.substr(0, length) + ".";
+    return first_name + " " + last_name.substr(0, engine::EndOfLetter(last_name, 0)) + ".";
 }
 
 std::string Attachment::KeyIn(const std::string& reply) {

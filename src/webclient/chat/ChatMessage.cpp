@@ -2,6 +2,7 @@
 
 #include <nlohmann/json.hpp>
 
+#include "engine/Letters.h"
 #include "foundation/Settings.h"
 
 namespace casino {
@@ -11,9 +12,7 @@ namespace {
 constexpr size_t longestChatName = 64, longestChatMessage = 1000, longestPicturePath = 500;  // bytes
 
 std::string ShortLine(std::string_view text, size_t longest) {
-    // Not in the middle of a letter.
-    while (longest > 0 && longest < text.size() && (text[longest] & 0xC0) == 0x80) --longest;
-    std::string line(text.substr(0, longest));
+    std::string line(text.substr(0, engine::StartOfLetter(text, longest)));
     std::ranges::replace_if(
         line, [](unsigned char letter) { return letter < ' '; }, ' ');
     return line;

@@ -1,21 +1,8 @@
 #include "webclient/club/ClubData.h"
 
-#include <charconv>
-
 #include "engine/Numbers.h"
 
 namespace casino {
-
-namespace {
-
-std::optional<int> WholeNumber(std::string_view text) {
-    int number = 0;
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-    if (error != std::errc() || end != text.data() + text.size()) return std::nullopt;
-    return number;
-}
-
-}  // namespace
 
 void UserData::Describe(RecordFields& fields) {
     SuccessValidationResponse::Describe(fields);
@@ -62,7 +49,8 @@ void RedeemData::Describe(RecordFields& fields) {
 std::vector<RedeemData::Product> RedeemData::Products() const {
     std::vector<Product> products;
     for (const RedeemItem& item : items) {
-        const std::optional<int> id = WholeNumber(item.productID), cost = WholeNumber(item.points);
+        const auto id = engine::ParseNumber<int>(item.productID);
+        const auto cost = engine::ParseNumber<int>(item.points);
         if (id && cost && *cost >= 0 && !std::ranges::count(products, *id, &Product::id))
             products.push_back({*id, item.name, *cost});
     }
@@ -73,7 +61,7 @@ void AchievementItem::Describe(RecordFields& fields) {
     fields("awardID", awardID)("name", name)("image", image)("desc", desc)("detail", detail);
 }
 
-std::optional<int> AchievementItem::Id() const { return WholeNumber(awardID); }
+std::optional<int> AchievementItem::Id() const { return engine::ParseNumber<int>(awardID); }
 
 void AchievementData::Describe(RecordFields& fields) {
     SuccessValidationResponse::Describe(fields);
@@ -87,7 +75,8 @@ void UnlockData::Describe(RecordFields& fields) {
 
 int UnlockData::TimesEarned(int awardID) const {
     for (const UnlockItem& award : awards)
-        if (WholeNumber(award.awardID) == awardID) return WholeNumber(award.cnt).value_or(0);
+        if (engine::ParseNumber<int>(award.awardID) == awardID)
+            return engine::ParseNumber<int>(award.cnt).value_or(0);
     return 0;
 }
 

@@ -1,8 +1,9 @@
 #include "webclient/records/Record.h"
 
-#include <charconv>
-
 #include <nlohmann/json.hpp>
+
+#include "engine/Letters.h"
+#include "engine/Numbers.h"
 
 namespace casino {
 
@@ -17,11 +18,7 @@ std::optional<double> ReadNumber(const json& value) {
     const auto* text = value.get_ptr<const json::string_t*>();
     if (!text) return {};
     if (*text == "true" || *text == "false") return *text == "true";
-    double number = 0;
-    const char* const end = text->data() + text->size();
-    const auto [stop, error] = std::from_chars(text->data(), end, number);
-    const bool isNumber = error == std::errc() && stop == end && std::isfinite(number);
-    return isNumber ? std::optional(number) : std::nullopt;
+    return engine::ParseNumber<double>(*text);
 }
 
 // Money is kept in 32 bits and never wraps.
@@ -34,11 +31,8 @@ void CutShort(json& value, int depth = 0) {
     constexpr size_t longestText = 2000, longestList = 1000;
     constexpr int deepest = 16;
     if (depth > deepest) value = nullptr;
-    if (auto* text = value.get_ptr<json::string_t*>(); text && text->size() > longestText) {
-        size_t end = longestText;
-        while (((*text)[end] & 0xc0) == 0x80) --end;  // not inside a letter
-        text->replace(end, text->npos, "...");
-    }
+    if (auto* text = value.get_ptr<json::string_t*>(); text && text->size() > longestText)
+        text->replace(engine::StartOfLetter(*text, longestText), text->npos, "...");
     if (auto* list = value.get_ptr<json::array_t*>(); list && list->size() > longestList)
         list->resize(longestList);
     if (value.is_structured())

@@ -1,9 +1,8 @@
 #include "poker/framework/pays/PaytableInterface.h"
 
-#include <charconv>
-
 #include "engine/Engine.h"
 #include "engine/Log.h"
+#include "engine/Numbers.h"
 #include "engine/core/Fields.h"
 #include "engine/store/Preferences.h"
 #include "foundation/App.h"
@@ -19,10 +18,7 @@ namespace {
 
 // 0 for a text that is no number.
 double ReturnOf(const engine::Ref<Paytable>& paytable) {
-    const std::string& text = paytable->percentage;
-    double value = 0;
-    std::from_chars(text.data(), text.data() + text.size(), value);
-    return std::max(value, 0.0);
+    return std::max(engine::ParseNumber<double>(paytable->percentage).value_or(0), 0.0);
 }
 
 std::string ChoiceKey(GameType type) {

@@ -1,24 +1,22 @@
 #include "poker/games/bonuses/fennory/KenoConfig.h"
 
 #include <algorithm>
-#include <charconv>
 #include <stdexcept>
 
 #include <pugixml.hpp>
 
 #include "engine/Log.h"
+#include "engine/Numbers.h"
 
 namespace casino::poker {
 
 namespace {
 
 int NumberOf(pugi::xml_node node, const char* name, int lowest) {
-    const std::string_view text = node.attribute(name).value();
-    int number = 0;
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-    if (error != std::errc() || end != text.data() + text.size() || number < lowest)
+    const auto number = engine::ParseNumber<int>(node.attribute(name).value());
+    if (!number || *number < lowest)
         throw std::invalid_argument(fmt::format("<{}> has no fit {}", node.name(), name));
-    return number;
+    return *number;
 }
 
 auto SectionsOf(pugi::xml_node node, const char* name) {
