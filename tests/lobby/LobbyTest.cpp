@@ -136,6 +136,13 @@ TEST_F(LobbyTest, SigningInSaysWhatIsWrongWhereItIsWrong) {
     driver.Type("guess");
     driver.Key("Return");
     driver.Until("PasswordField/Error", "Log in failed: The email address or the password is wrong.");
+    // Too long for its line: cut between two letters.
+    service.AnswerInstead(
+        R"({"success":false,"msg":"This account is locked. Please write to Frau Annelie Löwe."})",
+        {.path = "users/login/", .next = 1});
+    driver.Key("Return");
+    driver.Until("PasswordField/Error",
+                 "Log in failed: This account is locked. Please write to Frau Annelie L...");
     service.AnswerStatus(500, {.path = "users/login/", .next = 1});
     driver.Key("Return");
     driver.Until("LoginInterface/UserMessage", "Log in failed");

@@ -1,6 +1,7 @@
 #include "lobby/account/AccountForm.h"
 
 #include "engine/Engine.h"
+#include "engine/Letters.h"
 #include "engine/core/Fields.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Input.h"
@@ -62,7 +63,8 @@ void AccountForm::AwaitService(std::string_view message) {
 void AccountForm::Fail(std::string_view reason, const engine::Ref<engine::TextField>& field) {
     // It can be the service's own text, and there is one line for it.
     constexpr size_t longestLine = 70;
-    std::string message = engine::TextBlock::WithoutTags(reason.substr(0, longestLine));
+    std::string message =
+        engine::TextBlock::WithoutTags(reason.substr(0, engine::StartOfLetter(reason, longestLine)));
     std::ranges::replace(message, '\n', ' ');
     if (reason.size() > longestLine) message += "...";
     SetFormInteractable(true);

@@ -1,5 +1,6 @@
 #include "services/tickets/DeviceLog.h"
 
+#include "engine/Letters.h"
 #include "foundation/LocalTime.h"
 #include "foundation/Settings.h"
 #include "webclient/Persistence.h"
@@ -26,7 +27,8 @@ const char* TypeName(engine::log::Level level) {
 
 void DeviceLog::Add(engine::log::Level level, std::string_view text) {
     if (lines.size() == mostLines) lines.pop_front();
-    lines.push_back({level, engine::DeviceClock::Seconds(), std::string(text.substr(0, longestLine))});
+    text = text.substr(0, engine::StartOfLetter(text, longestLine));
+    lines.push_back({level, engine::DeviceClock::Seconds(), std::string(text)});
 }
 
 std::string DeviceLog::Text(std::vector<std::string> secrets) const {

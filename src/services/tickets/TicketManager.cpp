@@ -1,6 +1,7 @@
 #include "services/tickets/TicketManager.h"
 
 #include "engine/Engine.h"
+#include "engine/Letters.h"
 #include "engine/LogEvent.h"
 #include "engine/draw/PhotoFile.h"
 #include "engine/draw/Window.h"
@@ -24,7 +25,7 @@ std::string ReasonOf(const engine::HttpReply& refusal) {
     if (refusal.status == 0) return "The bug tracker cannot be reached.";
     if (refusal.body.empty())
         return fmt::format("The bug tracker has refused with status {}.", refusal.status);
-    return refusal.body.substr(0, longestReason);
+    return refusal.body.substr(0, engine::StartOfLetter(refusal.body, longestReason));
 }
 
 }  // namespace
