@@ -1,11 +1,11 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
-#include <unistd.h>
 
 #include "engine/Log.h"
 #include "engine/sound/Loudspeaker.h"
 #include "engine/sound/SoundMixer.h"
 #include "engine/sound/Synthesizer.h"
+#include "support/TemporaryFolder.h"
 
 using namespace engine;
 using testing::HasSubstr;
@@ -173,21 +173,17 @@ TEST(Clip, ReadsOtherFormatsAndRefusesRuinousOnes) {
 
 class SoundFileTest : public testing::Test {
 protected:
-    void SetUp() override { std::filesystem::create_directories(folder / "core/sounds"); }
-    void TearDown() override { std::filesystem::remove_all(folder); }
-
     std::string ErrorOf(const std::string& text) {
-        std::ofstream(folder / "core/sounds/test.sound") << text;
+        folder.Write("core/sounds/test.sound", text);
         try {
-            SoundFile::Read(folder, "core", "test");
+            SoundFile::Read(folder.Path(), "core", "test");
         } catch (const std::runtime_error& error) {
             return error.what();
         }
         return "none";
     }
 
-    std::filesystem::path folder =
-        std::filesystem::path(testing::TempDir()) / fmt::format("sounds-{}", getpid());
+    TemporaryFolder folder;
 };
 
 TEST_F(SoundFileTest, ErrorsNameFileAndLine) {
