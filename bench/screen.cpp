@@ -13,14 +13,9 @@
 #include "services/loading/Loader.h"
 #include "support/CasinoApp.h"
 #include "support/GameScene.h"
+#include "support/ProcessorTime.h"
 
 namespace {
-
-double ThreadMilliseconds() {
-    timespec time;
-    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-    return static_cast<double>(time.tv_sec) * 1e3 + static_cast<double>(time.tv_nsec) / 1e6;
-}
 
 double ResidentMegabytes() {
     long pages = 0, resident = 0;
@@ -53,10 +48,10 @@ void TableAtRest(benchmark::State& state, bool isSeen) {
     FullHdApp app;
     app.Enter("ClassicKeno");
     app.driver.Wait(1);
-    const double frameLength = isSeen ? 1 / 60.0 : 0.1, start = ThreadMilliseconds();
+    const double frameLength = isSeen ? 1 / 60.0 : 0.1, start = ProcessorTime();
     for (auto _ : state) engine::TheEngine().Frame(frameLength, isSeen);
     state.counters["percent_of_core"] =
-        (ThreadMilliseconds() - start) / 10 / (frameLength * static_cast<double>(state.iterations()));
+        (ProcessorTime() - start) / 10 / (frameLength * static_cast<double>(state.iterations()));
 }
 BENCHMARK_CAPTURE(TableAtRest, Seen, true)->Iterations(1200);
 BENCHMARK_CAPTURE(TableAtRest, Minimised, false)->Iterations(1200);
@@ -66,7 +61,7 @@ class FrameTimes {
 public:
     FrameTimes() {
         engine::TheWorld().Delay(nullptr, 0, engine::Driver::frameLength, [this] {
-            const double now = ThreadMilliseconds();
+            const double now = ProcessorTime();
             const bool isLoading = casino::Loader::IsLoading();
             if (!wasLoading && !isLoading) frames.push_back(now - last);
             last = now;
@@ -82,7 +77,7 @@ public:
 
 private:
     std::vector<double> frames;
-    double last = ThreadMilliseconds();
+    double last = ProcessorTime();
     bool wasLoading = true;
 };
 
@@ -181,10 +176,10 @@ void BigWin(benchmark::State& state) {
     for (auto _ : state) {
         casino::BigWinPanel::instance->OnBigWinAwarded({.winnings = 5000});
         for (int frame = 0; frame < 180; ++frame) {
-            const double start = ThreadMilliseconds();
+            const double start = ProcessorTime();
             app.driver.Frame();
             double& slowest = frame == 0 ? capture : celebration;
-            slowest = std::max(slowest, ThreadMilliseconds() - start);
+            slowest = std::max(slowest, ProcessorTime() - start);
         }
         app.driver.Tap("BigHitPanel/CancelButton");
         app.driver.Wait(0.5);

@@ -9,14 +9,11 @@
 #include "services/loading/Loader.h"
 #include "support/CasinoApp.h"
 #include "support/GameScript.h"
+#include "support/ProcessorTime.h"
 
 namespace {
 
-double ProcessMilliseconds() {
-    timespec time;
-    clock_gettime(CLOCK_PROCESS_CPUTIME_ID, &time);
-    return static_cast<double>(time.tv_sec) * 1e3 + static_cast<double>(time.tv_nsec) / 1e6;
-}
+double ProcessMilliseconds() { return ProcessorTime(CLOCK_PROCESS_CPUTIME_ID); }
 
 // The latest change of scene, with the first frames of what it has led to.
 class Wait {

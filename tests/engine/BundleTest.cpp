@@ -6,6 +6,8 @@
 #include "engine/content/BundlePacker.h"
 #include "engine/content/Content.h"
 #include "engine/content/ContentPath.h"
+#include "support/BytesOf.h"
+#include "support/TemporaryFolder.h"
 
 namespace {
 
@@ -19,23 +21,15 @@ namespace fs = std::filesystem;
 // A folder of its own for each test, with a core bundle in content/.
 class Bundles : public testing::Test {
 protected:
-    fs::path folder = [] {
-        std::string name = (fs::temp_directory_path() / "bundles-XXXXXX").string();
-        return fs::path(mkdtemp(name.data()));
-    }();
+    TemporaryFolder folder;
     fs::path content = folder / "content";
     fs::path packed = folder / "packed";
 
     Bundles() { Write(content / "core/texts/hello.txt", "hello from core"); }
-    ~Bundles() override { fs::remove_all(folder); }
 
     static void Write(const fs::path& file, std::string_view text) {
         fs::create_directories(file.parent_path());
         std::ofstream(file, std::ios::binary) << text;
-    }
-
-    static std::string ReadFile(const fs::path& file) {
-        return std::string(std::string_view(FileBytes(file)));
     }
 };
 
@@ -102,13 +96,13 @@ TEST_F(Bundles, ArePackedTheSameEachTimeAndOnlyWhenChanged) {
     Write(content / "poker/bundle.json", R"({"needs": ["cards"]})");
     const BundleManifest manifest = PackBundles(content, packed);
     EXPECT_THAT(manifest.Find("poker")->needs, ElementsAre("common", "cards"));
-    EXPECT_EQ(manifest.Find("common")->hash, ContentHash::Of(ReadFile(packed / "common.zip")));
+    EXPECT_EQ(manifest.Find("common")->hash, ContentHash::Of(BytesOf(packed / "common.zip")));
     EXPECT_LT(manifest.Find("common")->size, 1000);
-    EXPECT_EQ(BundleManifest::Parse(ReadFile(packed / "manifest.json"))->Text(), manifest.Text());
+    EXPECT_EQ(BundleManifest::Parse(BytesOf(packed / "manifest.json"))->Text(), manifest.Text());
 
     PackBundles(content, folder / "again");
     for (const char* file : {"core.zip", "common.zip", "poker.zip", "manifest.json"})
-        EXPECT_EQ(ReadFile(packed / file), ReadFile(folder / "again" / file)) << file;
+        EXPECT_EQ(BytesOf(packed / file), BytesOf(folder / "again" / file)) << file;
 
     const auto longAgo = fs::file_time_type::clock::now() - std::chrono::hours(1);
     fs::last_write_time(packed / "core.zip", longAgo);
@@ -120,7 +114,7 @@ TEST_F(Bundles, ArePackedTheSameEachTimeAndOnlyWhenChanged) {
     EXPECT_EQ(fs::last_write_time(packed / "core.zip"), longAgo);
     EXPECT_GT(fs::last_write_time(packed / "common.zip"), longAgo);
     EXPECT_NE(changed.Find("common")->hash, manifest.Find("common")->hash);
-    EXPECT_EQ(Archive(ReadFile(packed / "common.zip")).Files().size(), 1);
+    EXPECT_EQ(Archive(BytesOf(packed / "common.zip")).Files().size(), 1);
     EXPECT_FALSE(fs::exists(packed / "poker.zip"));
 }
 
@@ -166,8 +160,8 @@ TEST_F(Bundles, StayInTheCacheByAddressAndHash) {
     Write(folder / "received", second);
     EXPECT_TRUE(cache.StoreFile(address, secondHash, folder / "received"));
     EXPECT_FALSE(fs::exists(folder / "received"));
-    EXPECT_EQ(ReadFile(*cache.Open(address, firstHash)), first);
-    EXPECT_EQ(ReadFile(*BundleCache(folder / "cache").Open(address, secondHash)), second);
+    EXPECT_EQ(BytesOf(*cache.Open(address, firstHash)), first);
+    EXPECT_EQ(BytesOf(*BundleCache(folder / "cache").Open(address, secondHash)), second);
     EXPECT_FALSE(cache.Has("https://example.com/other", firstHash));
 
     ASSERT_TRUE(cache.Store("https://example.com/other", firstHash, first));

@@ -2,7 +2,6 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include "engine/AllocationCount.h"
 #include "engine/Log.h"
 #include "engine/draw/Fonts.h"
 #include "engine/draw/ImageFile.h"
@@ -10,6 +9,8 @@
 #include "engine/draw/PhotoFile.h"
 #include "engine/draw/TextBlock.h"
 #include "engine/draw/Window.h"
+#include "support/AllocationCount.h"
+#include "support/BytesOf.h"
 #include "support/SmallApp.h"
 #include "support/TemporaryFolder.h"
 
@@ -121,6 +122,12 @@ TEST(ScreenShape, FollowsTheWindowWithinTheShapesOfPhonesAndTablets) {
     ScreenShape::narrowest = ScreenShape::tablet;
 }
 
+std::pair<int, int> SizeOf(const Window& window) {
+    int width = 0, height = 0;
+    SDL_GetWindowSize(window.Handle(), &width, &height);
+    return {width, height};
+}
+
 TEST(Window, OpensShowsAndFindsTheMouse) {
     setenv("SDL_VIDEODRIVER", "dummy", 1);
     Window window({.title = "Test", .width = 2000, .height = 720, .isVisible = true});
@@ -136,8 +143,7 @@ TEST(Window, OpensShowsAndFindsTheMouse) {
 
     window.SetUpright(true);
     window.FollowSize();
-    int width = 0, height = 0;
-    SDL_GetWindowSize(window.Handle(), &width, &height);
+    const auto [width, height] = SizeOf(window);
     const Vec2 middle = window.ToLogical({static_cast<float>(width) / 2, static_cast<float>(height) / 2});
     EXPECT_GT(window.LogicalSize().y, window.LogicalSize().x);
     EXPECT_NEAR(middle.x, window.LogicalSize().x / 2, 2);
@@ -149,9 +155,7 @@ TEST(Window, OpensInItsShapeAndAsLargeAsTheDesktopAsksFor) {
     const auto check = [](int width, int height, bool fits, int expectedWidth, int expectedHeight) {
         Window window(
             {.title = "Test", .width = width, .height = height, .isVisible = true, .fitsDesktop = fits});
-        int openWidth = 0, openHeight = 0;
-        SDL_GetWindowSize(window.Handle(), &openWidth, &openHeight);
-        EXPECT_EQ(std::pair(openWidth, openHeight), std::pair(expectedWidth, expectedHeight));
+        EXPECT_EQ(SizeOf(window), std::pair(expectedWidth, expectedHeight));
     };
     check(640, 480, true, 640, 480);
     check(1280, 720, true, 870, 490);
@@ -181,9 +185,7 @@ TEST(Window, KeepsASizeForEachWayOfHoldingButNoneWhileItFillsTheScreen) {
         EXPECT_EQ(window.LogicalSize().y > window.LogicalSize().x, upright);
     };
     const auto expectSize = [&](int width, int height) {
-        int actualWidth = 0, actualHeight = 0;
-        SDL_GetWindowSize(window.Handle(), &actualWidth, &actualHeight);
-        EXPECT_EQ(std::pair(actualWidth, actualHeight), std::pair(width, height));
+        EXPECT_EQ(SizeOf(window), std::pair(width, height));
     };
     expectSize(461, 691);
     resize(400, 650);
@@ -288,17 +290,10 @@ TEST(DrawList, SeveralThreadsDrawTheSamePixelsAsOne) {
 TEST_F(Draw, NineSliceKeepsItsCorners) {
     painter.DrawPicture(pictures.Get("frame"), {100, 50, 200, 100});
     EXPECT_EQ(Ink(), (PixelArea{100, 50, 300, 150}));
-    for (const auto& [x, y, color] : std::vector<std::tuple<int, int, Color>>{{100, 50, red},
-                                                                              {109, 59, red},
-                                                                              {110, 50, green},
-                                                                              {189, 59, green},
-                                                                              {290, 140, red},
-                                                                              {289, 50, green},
-                                                                              {100, 60, green},
-                                                                              {110, 60, blue},
-                                                                              {289, 139, blue},
-                                                                              {299, 149, red}})
-        EXPECT_EQ(At(x, y), color) << x << " " << y;
+    const std::tuple<int, int, Color> points[] = {
+        {100, 50, red},   {109, 59, red},   {110, 50, green}, {189, 59, green}, {290, 140, red},
+        {289, 50, green}, {100, 60, green}, {110, 60, blue},  {289, 139, blue}, {299, 149, red}};
+    for (const auto& [x, y, color] : points) EXPECT_EQ(At(x, y), color) << x << " " << y;
     EXPECT_LT(pictures.MemoryUsed(), 200 * 100 * 4u) << "of a wide one, its equal columns are kept once";
 }
 
@@ -435,11 +430,9 @@ TEST_F(Draw, MissingPictureIsMagentaAndLoggedOnce) {
 TEST_F(Draw, TakesPicturesFromOutsideWithCare) {
     Bitmap bitmap(30, 20);
     bitmap.Fill(bitmap.Area(), {10, 200, 30, 128});
-    const auto file = std::filesystem::temp_directory_path() / "casino-draw-test.png";
-    ASSERT_TRUE(bitmap.SavePng(file));
-    std::ifstream stream(file, std::ios::binary);
-    const std::string png{std::istreambuf_iterator<char>(stream), {}};
-    std::filesystem::remove(file);
+    const TemporaryFolder folder;
+    ASSERT_TRUE(bitmap.SavePng(folder / "photo.png"));
+    const std::string png = BytesOf(folder / "photo.png");
 
     const PictureRef picture = pictures.Decode(Bytes(png), "photo");
     ASSERT_TRUE(picture);

@@ -12,7 +12,9 @@
 #include "engine/store/Digest.h"
 #include "engine/store/Preferences.h"
 #include "engine/store/SecretStore.h"
+#include "support/BytesOf.h"
 #include "support/PowerCut.h"
+#include "support/TemporaryFolder.h"
 
 namespace {
 
@@ -23,8 +25,7 @@ namespace fs = std::filesystem;
 
 class Stores : public testing::Test {
 protected:
-    Stores() { fs::create_directories(folder); }
-    ~Stores() override { fs::remove_all(folder); }
+    Stores() { fs::create_directory(folder); }
 
     SecretStore OpenSecrets(const char* password = "a1b2c3d4e5f6") const {
         return SecretStore(secrets, password, "salt4567890123456");
@@ -32,12 +33,13 @@ protected:
 
     // All bytes that lie on the disk, journals included.
     std::string Everything() const {
-        std::ostringstream all;
-        for (const auto& file : fs::directory_iterator(folder)) all << std::ifstream(file.path()).rdbuf();
-        return all.str();
+        std::string all;
+        for (const auto& file : fs::directory_iterator(folder)) all += BytesOf(file);
+        return all;
     }
 
-    const fs::path folder = fs::temp_directory_path() / ("stores-" + engine::SecureRandomHex(8));
+    const TemporaryFolder home;
+    const fs::path folder = home / "data";
     const fs::path plain = folder / "preferences.db";
     const fs::path secrets = folder / "secrets.db";
 };
@@ -63,7 +65,6 @@ TEST_F(Stores, LieInAFolderForOneOwnerAndOneApp) {
     EXPECT_EQ(next.Path(), folder) << "it waits for an app that is just closing";
     const engine::DataFolder beside(folder, true);
     EXPECT_EQ(beside.Path(), folder.string() + "-2");
-    fs::remove_all(beside.Path());
 }
 
 TEST_F(Stores, KeepValuesOfEachKindFromRunToRun) {

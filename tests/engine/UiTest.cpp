@@ -3,7 +3,6 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include "AllocationCount.h"
 #include "engine/WindowEvents.h"
 #include "engine/animation/Animator.h"
 #include "engine/animation/Flipbook.h"
@@ -18,6 +17,7 @@
 #include "engine/ui/Slider.h"
 #include "engine/ui/TextField.h"
 #include "engine/ui/Toggle.h"
+#include "support/AllocationCount.h"
 #include "support/SmallApp.h"
 
 using namespace engine;
@@ -595,6 +595,17 @@ TEST_F(Ui, AFlipbookShowsEveryFrameInItsTime) {
     app.engine.Frame(0.05);
     EXPECT_EQ(heard, "two last ended");
     EXPECT_FALSE(book.IsPlaying());
+}
+
+TEST_F(Ui, AFlipbookWithANegativeRateDoesNotHang) {
+    Open(R"(<object name="Book"><Picture/>
+              <Flipbook frames="icons/sound-0..1" rate="-10" loops="true" marks="2 turned" plays="false"/></object>)");
+    auto& book = The<Flipbook>("Book");
+    // Without this, a frame in which its pages turn for ever would never end.
+    book.OnMark.Add([&](const std::string&) { book.Stop(); });
+    book.Play();
+    app.engine.Frame(1 / 60.0);
+    EXPECT_TRUE(book.IsPlaying());
 }
 
 TEST_F(Ui, TheGalleryIdlesWithoutAskingForMemory) {

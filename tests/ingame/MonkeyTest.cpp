@@ -16,6 +16,7 @@
 #include "ingame/InGameUIManager.h"
 #include "services/GaffChecker.h"
 #include "services/loading/Loader.h"
+#include "support/BytesOf.h"
 #include "support/CasinoApp.h"
 #include "support/GamePlayer.h"
 #include "webclient/APIInterface.h"
@@ -44,8 +45,7 @@ struct Outing {
 // The prefab of a family's table, with an onlooker at it.
 std::pair<std::string, std::string> TableWith(const std::string& family, const std::string& onlooker) {
     const std::string path = "prefabs/" + family + "/table.xml";
-    std::ifstream file(SourcePath("content/core/" + path));
-    std::string text{std::istreambuf_iterator<char>(file), {}};
+    std::string text = BytesOf(SourcePath("content/core/" + path));
     const size_t afterManager = text.find("/>", text.find(R"(<component type="{manager}")")) + 2;
     return {path, text.insert(afterManager, "<" + onlooker + "/>")};
 }

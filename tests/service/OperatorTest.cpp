@@ -6,6 +6,7 @@
 
 #include "ChangeDatabase.h"
 #include "Player.h"
+#include "support/BytesOf.h"
 #include "support/Paths.h"
 
 namespace {
@@ -136,8 +137,7 @@ TEST_F(OperatorTest, AMailFollowsWhatAPowerCutHasTorn) {
     std::ofstream(service.Data() / "mail.txt") << "To: ida@example.com\nOpen this li";
     player.SignIn("Nell", "play-new");
     EXPECT_EQ(player.Get("users/confirm/", player.Signed())["action"], "sent");
-    std::ifstream mails(service.Data() / "mail.txt");
-    EXPECT_THAT(std::string(std::istreambuf_iterator<char>(mails), {}),
+    EXPECT_THAT(BytesOf(service.Data() / "mail.txt"),
                 testing::StartsWith("To: ida@example.com\nTo: new@example.com\nOpen this link"));
 }
 
@@ -149,8 +149,7 @@ TEST(ProgramTest, SaysWhatIsWrongInTheOperatorsFiles) {
     const auto start = [](const std::vector<Edit>& edits) {
         const TemporaryFolder folder;
         for (const char* name : {"settings.json", "content.json", "club.json", "remote-config.json"}) {
-            std::ifstream stream(SourcePath("service/") + name);
-            std::string text(std::istreambuf_iterator<char>(stream), {});
+            std::string text = BytesOf(SourcePath("service/") + name);
             for (const auto& [file, right, wrong] : edits)
                 if (file == name) text.replace(text.find(right), right.size(), wrong);
             folder.Write(name, text);
@@ -159,8 +158,7 @@ TEST(ProgramTest, SaysWhatIsWrongInTheOperatorsFiles) {
             fmt::format("cd '{}'; timeout 60 '{}' --port 0 --data data --settings settings.json > out 2>&1",
                         folder.Path().string(), BuildPath("bin/service"));
         EXPECT_EQ(WEXITSTATUS(std::system(command.c_str())), 1) << edits.front().wrong;
-        std::ifstream out(folder / "out");
-        return std::string(std::istreambuf_iterator<char>(out), {});
+        return BytesOf(folder / "out");
     };
     const Edit misspelt[] = {
         {"settings.json", "largestBet", "largestBid"},

@@ -8,6 +8,7 @@
 
 #include "ChangeDatabase.h"
 #include "Player.h"
+#include "support/BytesOf.h"
 #include "support/Paths.h"
 
 namespace {
@@ -559,8 +560,7 @@ TEST_F(ServiceTest, KeepsNoCredentialInTheClear) {
         EXPECT_EQ(file.status().permissions() & ~std::filesystem::perms::owner_all,
                   std::filesystem::perms::none)
             << file;
-        std::ifstream stream(file.path(), std::ios::binary);
-        kept.append(std::istreambuf_iterator<char>(stream), {});
+        kept += BytesOf(file);
     }
     ASSERT_THAT(kept, testing::HasSubstr("ida@example.com"));
     for (const std::string& secret :

@@ -1,10 +1,10 @@
 #include <gmock/gmock.h>
 
-#include "../engine/AllocationCount.h"
 #include "engine/core/World.h"
 #include "engine/devices/DeviceLife.h"
 #include "engine/play/Monkey.h"
 #include "services/adverts/AdManager.h"
+#include "support/AllocationCount.h"
 #include "support/CasinoApp.h"
 #include "support/GamePlayer.h"
 #include "webclient/APIInterface.h"

@@ -17,6 +17,7 @@
 #include "services/startup/VersionText.h"
 #include "services/support/UserGameData.h"
 #include "services/tickets/TicketManager.h"
+#include "support/BytesOf.h"
 #include "support/GamePlayer.h"
 #include "webclient/Persistence.h"
 #include "webclient/UserAPI.h"
@@ -63,9 +64,8 @@ public:
         std::error_code withoutAny;
         for (const auto& entry :
              std::filesystem::directory_iterator(Tickets() / ticket / "attachments", withoutAny)) {
-            std::ifstream file(entry.path(), std::ios::binary);
             const std::string name = entry.path().filename();
-            files[name.substr(0, name.rfind('_'))] = {std::istreambuf_iterator<char>(file), {}};
+            files[name.substr(0, name.rfind('_'))] = BytesOf(entry);
         }
         return files;
     }
@@ -296,12 +296,14 @@ TEST(BugTickets, TheSignInAtTheTrackerIsNotLeftToAnybodyElse) {
     EXPECT_FALSE(exists(app.Tickets() / "1"));
 }
 
-TEST(BugTickets, TheLogKeepsItsLatestLinesOnly) {
+TEST(BugTickets, TheLogKeepsItsLatestLinesAndWholeLetters) {
     const CasinoApp app;
     BugTracker::DeviceLog log;
     for (size_t line = 0; line <= log.mostLines; ++line)
         log.Add(engine::log::Level::Warning, fmt::format("<{}>", line));
     EXPECT_THAT(log.Text({}), AllOf(Not(HasSubstr("<0>")), HasSubstr("<1>\n[Warning]")));
+    log.Add(engine::log::Level::Error, std::string(log.longestLine - 1, 'x') + "é");
+    EXPECT_THAT(log.Text({}), testing::EndsWith("x\n"));
 }
 
 // Until the stack is full.

@@ -1,5 +1,6 @@
 #include "support/GameScene.h"
 
+#include "support/BytesOf.h"
 #include "support/Paths.h"
 
 namespace {
@@ -21,9 +22,7 @@ public:
 
     // The kind of table that a scene or prefab leads to; empty for none.
     std::string OfFile(const std::string& file) {
-        std::stringstream content;
-        content << std::ifstream(file).rdbuf();
-        const std::string text = content.str();
+        const std::string text = BytesOf(file);
         constexpr std::string_view use = "prefab=\"";
         for (size_t at = text.find(use); at != text.npos; at = text.find(use, at)) {
             at += use.size();

@@ -14,18 +14,13 @@
 #include "poker/framework/pays/SingleSceneBehaviour.h"
 #include "services/loading/Loader.h"
 #include "support/CasinoApp.h"
+#include "support/ProcessorTime.h"
 
 namespace fs = std::filesystem;
 
 namespace {
 
 constexpr uint64_t seed = 1;
-
-double ThreadMilliseconds() {
-    timespec time;
-    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-    return static_cast<double>(time.tv_sec) * 1e3 + static_cast<double>(time.tv_nsec) / 1e6;
-}
 
 engine::ScriptPlayer ReadScript(const std::string& scene) {
     std::ifstream text(SourcePath("tests/games/" + scene + ".play"));
@@ -141,9 +136,9 @@ std::vector<GameScript::Frame> GameScript::Time(const std::string& scene, Size s
     std::vector<Frame> frames;
     auto played = whatIsPlayed();
     int leftOut = 1;
-    double last = ThreadMilliseconds();
+    double last = ProcessorTime();
     engine::TheWorld().Delay(nullptr, 0, engine::Driver::frameLength, [&] {
-        const double now = ThreadMilliseconds(), milliseconds = now - std::exchange(last, now);
+        const double now = ProcessorTime(), milliseconds = now - std::exchange(last, now);
         const auto before = std::exchange(played, whatIsPlayed());
         if (played != before || casino::Loader::IsLoading()) leftOut = framesOfAChange;
         if (leftOut > 0)

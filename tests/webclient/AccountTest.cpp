@@ -6,6 +6,7 @@
 #include <sys/resource.h>
 
 #include "Device.h"
+#include "support/BytesOf.h"
 #include "webclient/network/Connection.h"
 
 using namespace casino;
@@ -79,8 +80,7 @@ TEST_F(AccountTest, AMemberSignsUpIsRememberedAndSignsOut) {
     for (const std::string& secret : {std::string("secret-word"), token, UserAPI::GetVkey()}) {
         EXPECT_FALSE(engine::log::Contains(secret));
         for (const char* file : {"preferences.db", "secrets.db"}) {
-            std::ifstream stream(device.home / "data" / file, std::ios::binary);
-            const std::string bytes{std::istreambuf_iterator<char>(stream), {}};
+            const std::string bytes = BytesOf(device.home / "data" / file);
             EXPECT_FALSE(bytes.empty());
             EXPECT_EQ(bytes.find(secret), bytes.npos) << file;
         }

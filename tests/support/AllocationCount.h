@@ -1,5 +1,4 @@
-// Counts the requests for memory while it lives. Needs the address sanitizer, with which our tests are always
-// built.
+// Counts the requests for memory while it lives. Only the address sanitizer tells of them; `./test` has it.
 #pragma once
 
 #include <cstddef>
