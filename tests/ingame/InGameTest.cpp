@@ -18,21 +18,13 @@ using engine::Is;
 
 namespace {
 
-struct Member {
-    const char* nickname;
-    const char* email;
-    const char* password;
-
-    friend void PrintTo(const Member& member, std::ostream* out) { *out << member.nickname; }
-};
-constexpr Member gold{"Greta", "gold@example.com", "play-gold"};
-constexpr Member silver{"Silas", "silver@example.com", "play-silver"};
-constexpr Member basic{"Bea", "basic@example.com", "play-basic"};
+using Member = CasinoApp::Member;
+constexpr Member gold = CasinoApp::gold, silver = CasinoApp::silver, basic = CasinoApp::basic;
 
 class InGame : public testing::Test {
 protected:
     void Enter(const Member& member) {
-        table.SignIn(member.email, member.password);
+        table.SignIn(member);
         table.Enter();
     }
     int Balance(const Member& member) const { return table.service.Account(member.nickname)["balance"]; }
@@ -77,7 +69,7 @@ TEST_F(InGame, OthersPlayForThemselvesAndGuestsAreInvitedToJoin) {
         EXPECT_EQ(Credits(), credits);
         table.GoHome();
     };
-    table.SignIn(basic.email, basic.password);
+    table.SignIn(basic);
     playsOnLocalCredits();
     EXPECT_TRUE(table.service.Rounds(basic.nickname).empty());
 
@@ -219,7 +211,7 @@ class Fitting : public testing::TestWithParam<int> {};
 TEST_P(Fitting, NothingIsCutOffOrOverlaps) {
     Lobby lobby;
     Table table(GetParam(), 720);
-    table.SignIn(gold.email, gold.password);
+    table.SignIn(gold);
     table.service.Change(gold.nickname, {{"nickname", "WanderingWillow"}, {"points", 123'456}});
     UserAPI::PostUserDetailsRequest();
     table.app.driver.drawsAll = true;
@@ -227,18 +219,14 @@ TEST_P(Fitting, NothingIsCutOffOrOverlaps) {
     UserInfoInterface::instance->UpdateDailyScore(-123'456);
     table.app.driver.Wait(1);
 
-    const auto place = [](const engine::SceneObject& object) {
-        const engine::Vec2 size = object.Size();
-        return object.ToWorld().Bounds({0, 0, size.x, size.y});
-    };
     const float width = engine::TheWorld().screenSize.x;
     std::vector<engine::Rect> places;
     for (const auto& root : engine::TheWorld().Outermost())
         for (const auto* touchable : root->GetAll<engine::Touchable>(false))
-            places.push_back(place(touchable->Object()));
+            places.push_back(touchable->Object().ScreenArea());
     for (const char* name : {"Glass", "DailyScore", "PlayersClubTotalTxt", "UsernameTxt", "MemberBadge"})
         if (const auto& object = engine::Driver::Find(name); object.IsActive())
-            places.push_back(place(object));
+            places.push_back(object.ScreenArea());
     ASSERT_GT(places.size(), 90u);
     for (size_t one = 0; one < places.size(); ++one) {
         const engine::Rect& area = places[one];
@@ -246,7 +234,7 @@ TEST_P(Fitting, NothingIsCutOffOrOverlaps) {
         for (size_t other = 0; other < one; ++other)
             EXPECT_FALSE(area.Grown(-0.1f).Overlaps(places[other])) << one << " and " << other;
     }
-    EXPECT_GT(place(engine::Driver::Find("Spot1")).w, 57) << "too small for a finger";
+    EXPECT_GT(engine::Driver::Find("Spot1").ScreenArea().w, 57) << "too small for a finger";
 }
 
 INSTANTIATE_TEST_SUITE_P(, Fitting, testing::Values(1080, 1280, 1440, 1600),
@@ -294,7 +282,7 @@ TEST_F(InGame, TheBarFollowsThePlayer) {
     EXPECT_EQ(lobby.opened, std::vector{LobbyForms::LoginInterfaceType::Login});
 
     table.Enter();
-    table.SignIn(gold.email, gold.password);
+    table.SignIn(gold);
     driver.Expect("UsernameTxt", gold.nickname);
     driver.Expect("GoldBadge", Is::Shown);
     driver.Expect("AnonButtonGroup", Is::Gone);

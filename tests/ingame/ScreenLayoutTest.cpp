@@ -43,8 +43,7 @@ TEST(SidePanels, HaveWhatTheBarHasForEveryLevel) {
 TEST(Notch, NothingLiesUnderItWhicheverWayThePhoneIsHeld) {
     CasinoApp app({.hasNotch = true});
     const auto edges = [&](const char* name) {
-        const engine::SceneObject& object = app.driver.Find(name);
-        const engine::Rect area = object.ToWorld().Bounds({0, 0, object.Size().x, object.Size().y});
+        const engine::Rect area = app.driver.Find(name).ScreenArea();
         return std::pair(std::lround(area.x), std::lround(area.Right()));
     };
     app.AwaitLobby();

@@ -231,8 +231,7 @@ TEST(Club, TheSecondTapOfADoubleTapOnRedeemSpendsNothing) {
     app.Join(CasinoApp::basic, 24'000);
     app.Open("RedeemPointsButton");
     app.driver.Until("Product4/Redeem", Is::Alive);
-    const engine::SceneObject& redeem = app.driver.Find("Product4/Redeem");
-    const engine::Vec2 place = redeem.ToWorld().Apply(redeem.Size() / 2);
+    const engine::Vec2 place = app.driver.Find("Product4/Redeem").ScreenArea().Centre();
     for (int tap = 0; tap < 2; ++tap) app.driver.TapAt(place);
     app.driver.Expect("Redemption/HeadingText", Is::Shown);
     app.ExpectPoints(24'000);

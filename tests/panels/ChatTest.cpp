@@ -196,7 +196,7 @@ TEST_F(Chat, TheListIsBoundedAndFollowsOnlyAReaderAtItsEnd) {
             driver.Frame();
         }
     };
-    const engine::Vec2 finger = list.Object().ToWorld().Apply(list.Object().Size() / 2);
+    const engine::Vec2 finger = list.Object().ScreenArea().Centre();
     engine::TheInput().Press(finger);
     listen();
     engine::TheInput().Release(finger + engine::Vec2{0, 20});

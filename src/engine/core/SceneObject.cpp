@@ -36,14 +36,28 @@ Vec2 SceneObject::Size() const {
     return Stretched(*this, size, parent ? parent->Size() : TheWorld().screenSize);
 }
 
+Rect SceneObject::Area() const {
+    const Vec2 own = Size();
+    return {0, 0, own.x, own.y};
+}
+
+bool SceneObject::Contains(Vec2 screenPoint) const {
+    const auto inverse = ToWorld().Inverse();
+    return inverse && Area().Contains(inverse->Apply(screenPoint));
+}
+
 Matrix SceneObject::ToParent() const {
     return Placement(*this, Size(), parent ? parent->Size() : TheWorld().screenSize);
 }
 
-Matrix SceneObject::ToWorld() const {
-    if (parent) return parent->ToWorld() * ToParent();
-    return layer < overlayLayer ? TheWorld().CameraMatrix() * ToParent() : ToParent();
+Matrix SceneObject::ToWorld() const { return ParentToWorld() * ToParent(); }
+
+Matrix SceneObject::ParentToWorld() const {
+    if (parent) return parent->ToWorld();
+    return layer < overlayLayer ? TheWorld().CameraMatrix() : Matrix{};
 }
+
+Rect SceneObject::ScreenArea() const { return ToWorld().Bounds(Area()); }
 
 bool SceneObject::IsWithin(const SceneObject& around) const {
     const SceneObject* object = this;
@@ -58,31 +72,32 @@ void SceneObject::SetPosition(Vec2 position) { at += position - Position(); }
 Vec2 SceneObject::WorldPosition() const { return ToWorld().Apply(Size() * pivot); }
 
 void SceneObject::SetWorldPosition(Vec2 position) {
-    const Matrix outer = parent                 ? parent->ToWorld()
-                         : layer < overlayLayer ? TheWorld().CameraMatrix()
-                                                : Matrix{};
-    if (const auto inverse = outer.Inverse()) SetPosition(inverse->Apply(position));
+    if (const auto inverse = ParentToWorld().Inverse()) SetPosition(inverse->Apply(position));
+}
+
+SceneObject::Objects& SceneObject::Siblings() const {
+    return parent ? parent->children : TheWorld().outermost;
 }
 
 void SceneObject::SetParent(SceneObject* newParent, int index) {
-    auto& from = parent ? parent->children : TheWorld().outermost;
+    Objects& from = Siblings();
     const auto here = std::ranges::find(from, this, &std::unique_ptr<SceneObject>::get);
     if (here == from.end()) throw std::logic_error(Path() + " stands nowhere and cannot be moved");
-    for (const SceneObject* around = newParent; around; around = around->parent)
-        if (around == this) throw std::logic_error(Path() + " cannot be moved into itself");
+    if (newParent && newParent->IsWithin(*this))
+        throw std::logic_error(Path() + " cannot be moved into itself");
     if (!newParent) scene = TheWorld().SceneOf(*this);
     std::unique_ptr<SceneObject> self = std::move(*here);
     from.erase(here);
-    auto& to = newParent ? newParent->children : TheWorld().outermost;
     parent = newParent;
     isInWorld = !newParent;
+    Objects& to = Siblings();
     const auto place = index < 0 || index >= static_cast<int>(to.size()) ? to.end() : to.begin() + index;
     to.insert(place, std::move(self));
     RefreshActive();
 }
 
 int SceneObject::Index() const {
-    const auto& among = parent ? parent->children : TheWorld().outermost;
+    const Objects& among = Siblings();
     return static_cast<int>(std::ranges::find(among, this, &std::unique_ptr<SceneObject>::get) -
                             among.begin());
 }
@@ -176,7 +191,7 @@ void SceneObject::LayOutNow() const {
 
 void SceneObject::Destroy() {
     if (IsGone()) return;
-    auto& among = parent ? parent->children : TheWorld().outermost;
+    Objects& among = Siblings();
     const auto here = std::ranges::find(among, this, &std::unique_ptr<SceneObject>::get);
     if (here == among.end()) return;  // on its way out already, with all of its scene
     // It stops acting while everything is still in its place.
@@ -190,19 +205,23 @@ void SceneObject::Destroy() {
 }
 
 SceneObject* SceneObject::Find(std::string_view path, bool withInactive) const {
+    return FindAmong(children, path, withInactive);
+}
+
+SceneObject* SceneObject::FindAmong(const Objects& objects, std::string_view path, bool withInactive) {
     const size_t slash = path.find('/');
     const std::string_view first = path.substr(0, slash);
-    for (const auto& child : children) {
-        if (!withInactive && !child->isActive) continue;
-        if (child->name == first) {
-            if (slash == std::string_view::npos) return child.get();
-            if (SceneObject* found = child->Find(path.substr(slash + 1), withInactive)) return found;
+    for (const auto& object : objects) {
+        if (!withInactive && !object->isActive) continue;
+        if (object->name == first) {
+            if (slash == std::string_view::npos) return object.get();
+            if (SceneObject* found = object->Find(path.substr(slash + 1), withInactive)) return found;
         }
     }
     // Where the rest of the path is not, all of it cannot be: every object is looked at once.
-    for (const auto& child : children)
-        if (child->name != first && (withInactive || child->isActive))
-            if (SceneObject* found = child->Find(path, withInactive)) return found;
+    for (const auto& object : objects)
+        if (object->name != first && (withInactive || object->isActive))
+            if (SceneObject* found = object->Find(path, withInactive)) return found;
     return nullptr;
 }
 

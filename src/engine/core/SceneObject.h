@@ -62,6 +62,9 @@ public:
 
     Vec2 Size() const;
     void SetSize(Vec2 newSize) { size = newSize; }
+    // Its own rectangle, from (0, 0) to its size, and whether a point of the screen lies in that.
+    Rect Area() const;
+    bool Contains(Vec2 screenPoint) const;
     // The pivot's place, in the parent's rectangle and on the screen.
     Vec2 Position() const;
     void SetPosition(Vec2 position);
@@ -70,6 +73,10 @@ public:
     // From this object's rectangle to its parent's, and to the screen.
     Matrix ToParent() const;
     Matrix ToWorld() const;
+    // From its parent's rectangle to the screen; for an outermost object, what the camera does to it.
+    Matrix ParentToWorld() const;
+    // The upright rectangle that it takes on the screen.
+    Rect ScreenArea() const;
 
     SceneObject* Parent() const { return parent; }
     // Whether it is the other one, or lies anywhere below it.
@@ -132,10 +139,14 @@ public:
 private:
     friend class Component;
     friend class World;
+    using Objects = std::vector<std::unique_ptr<SceneObject>>;
 
     template <class T>
     static const ComponentType& ComponentTypeOf();
+    static SceneObject* FindAmong(const Objects& objects, std::string_view path, bool withInactive);
     [[noreturn]] void FailToFind(const std::type_info& type) const;
+    // The list that it stands in.
+    Objects& Siblings() const;
     void RefreshActive();
     void SetGoneWithAll(bool isGone);
     void Visit(const std::function<void(SceneObject&)>& visit);

@@ -155,7 +155,7 @@ void World::Cancel(unsigned long long call) {
 void World::RunDelayedCalls() {
     const unsigned long long newest = lastCall;
     auto next = calls.begin();
-    while (next != calls.end() && next->first.first <= now + 5e-7) {
+    while (next != calls.end() && next->first.first <= now + timeGrace) {
         const auto [time, id] = next->first;
         // What was put off only now is not called before the next frame.
         if (id > newest || !IsMoving(next->second.owner.Get())) {
@@ -203,18 +203,7 @@ void World::WakePrepared() {
 }
 
 SceneObject* World::Find(std::string_view path, bool withInactive) const {
-    const std::string_view first = path.substr(0, path.find('/'));
-    for (const auto& object : outermost) {
-        if (!withInactive && !object->isActive) continue;
-        if (object->name == first) {
-            if (first.size() == path.size()) return object.get();
-            if (SceneObject* found = object->Find(path.substr(first.size() + 1), withInactive)) return found;
-        }
-    }
-    for (const auto& object : outermost)
-        if (object->name != first)
-            if (SceneObject* found = object->Find(path, withInactive)) return found;
-    return nullptr;
+    return SceneObject::FindAmong(outermost, path, withInactive);
 }
 
 void World::KeepAcrossScenes(SceneObject& object) {
@@ -283,9 +272,7 @@ void World::Draw(Painter& painter, int belowLayer) {
             for (size_t at = index; at > 0 && inOrder(drawingOrder[at], drawingOrder[at - 1]); --at)
                 std::swap(drawingOrder[at], drawingOrder[at - 1]);
     }
-    const Matrix table = CameraMatrix();
-    for (SceneObject* object : drawingOrder)
-        object->Draw(painter, object->layer < overlayLayer ? table : Matrix{}, 1, screenSize);
+    for (SceneObject* object : drawingOrder) object->Draw(painter, object->ParentToWorld(), 1, screenSize);
 }
 
 }  // namespace engine

@@ -1,6 +1,7 @@
 #include "engine/play/SceneQuery.h"
 
 #include "engine/Engine.h"
+#include "engine/Letters.h"
 #include "engine/core/World.h"
 #include "engine/draw/Markup.h"
 #include "engine/ui/Input.h"
@@ -21,21 +22,6 @@ bool IsCalled(const SceneObject& object, std::string_view path) {
     return around;
 }
 
-void AddLetter(std::string& text, char32_t letter) {
-    const auto add = [&](char32_t start, int shift) {
-        text += static_cast<char>(start | letter >> shift);
-        while ((shift -= 6) >= 0) text += static_cast<char>(0x80 | (letter >> shift & 0x3f));
-    };
-    if (letter < 0x80)
-        add(0, 0);
-    else if (letter < 0x800)
-        add(0xc0, 6);
-    else if (letter < 0x10000)
-        add(0xe0, 12);
-    else
-        add(0xf0, 18);
-}
-
 bool Reads(const SceneObject& object, std::string_view text) {
     const auto* label = object.Get<Label>();
     return label && PlainText(label->Text()) == text;
@@ -45,8 +31,6 @@ void Visit(const SceneObject& object, const std::function<void(SceneObject&)>& v
     visit(const_cast<SceneObject&>(object));
     for (const auto& child : object.Children()) Visit(*child, visit);
 }
-
-bool IsSeenThrough(const SceneObject& object) { return !object.IsActive() || object.alpha <= 0; }
 
 }  // namespace
 
@@ -72,9 +56,8 @@ Rect VisibleArea(const SceneObject& object) {
     const Vec2 screen = TheWorld().screenSize;
     Rect area = {0, 0, screen.x, screen.y};
     for (const SceneObject* around = &object; around; around = around->Parent()) {
-        if (IsSeenThrough(*around)) return {};
-        if (around->clips && around != &object)
-            area = area.Intersection(around->ToWorld().Bounds({0, 0, around->Size().x, around->Size().y}));
+        if (!around->IsActive() || around->alpha <= 0) return {};
+        if (around->clips && around != &object) area = area.Intersection(around->ScreenArea());
     }
     Vec2 size = object.Size();
     // A text also shows without an area of its own.
@@ -100,7 +83,7 @@ std::string PlainText(std::string_view text) {
     std::string plain;
     MarkupReader reader(text, {}, TheLook());
     while (const auto letter = reader.Next())
-        if (*letter != MarkupReader::wordJoiner) AddLetter(plain, *letter == '\n' ? ' ' : *letter);
+        if (*letter != MarkupReader::wordJoiner) plain += Utf8(*letter == '\n' ? ' ' : *letter);
     return plain;
 }
 

@@ -66,7 +66,7 @@ void Collect(SceneObject& object, Piece piece, std::vector<Piece>& pieces) {
     piece.object = &object;
     piece.toScreen = object.ToWorld();
     if (piece.toScreen.Determinant() == 0) return;
-    piece.area = piece.toScreen.Bounds({0, 0, object.Size().x, object.Size().y});
+    piece.area = piece.toScreen.Bounds(object.Area());
     pieces.push_back(piece);
     if (object.clips) piece.window = piece.Seen();
     // Pages that a finger turns count as well.

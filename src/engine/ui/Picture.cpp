@@ -32,9 +32,8 @@ void Picture::SetPicture(PictureRef newPicture) {
 void Picture::Prepare(Painter& painter) const {
     // A missing picture is missed by its own object, and not by whoever prepares a scene.
     Guarded(this, [&] {
-        const Vec2 size = Object().Size();
         painter.SetTransform(Object().ToWorld());
-        painter.PreparePicture(picture ? picture : ThePictures().Get(name), {0, 0, size.x, size.y}, style);
+        painter.PreparePicture(picture ? picture : ThePictures().Get(name), Object().Area(), style);
     });
 }
 

@@ -50,7 +50,7 @@ void ScrollView::ScrollTo(const SceneObject& inside, bool atOnce) {
     content->LayOutNow();
     const auto toContent = content->ToWorld().Inverse();
     if (!toContent) return;
-    const Rect place = (*toContent * inside.ToWorld()).Bounds({0, 0, inside.Size().x, inside.Size().y});
+    const Rect place = (*toContent * inside.ToWorld()).Bounds(inside.Area());
     const float first = Along(place.Position()) - margin,
                 last = Along({place.Right(), place.Bottom()}) + margin;
     const float now = Destination();
@@ -89,9 +89,7 @@ void ScrollView::PlaceBar() {
 }
 
 bool ScrollView::IsOnBar(Vec2 screenPoint) const {
-    if (!bar || !thumb || !bar->IsActive()) return false;
-    const auto toBar = bar->ToWorld().Inverse();
-    return toBar && Rect{0, 0, bar->Size().x, bar->Size().y}.Contains(toBar->Apply(screenPoint));
+    return bar && thumb && bar->IsActive() && bar->Contains(screenPoint);
 }
 
 bool ScrollView::WantsDrag(const Touch& touch) const {

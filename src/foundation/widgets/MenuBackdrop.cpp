@@ -13,8 +13,7 @@ void MenuBackdrop::OnLayout() {
     const engine::World& world = engine::TheWorld();
     engine::Rect area{0, 0, world.screenSize.x, world.screenSize.y};
     for (const auto& object : world.Outermost())
-        if (object->name == "Background")
-            area = object->ToWorld().Bounds({0, 0, object->Size().x, object->Size().y});
+        if (object->name == "Background") area = object->ScreenArea();
 
     const engine::SceneObject& menu = *backdrop->Parent();
     const std::optional<engine::Matrix> toMenu = menu.ToWorld().Inverse();

@@ -14,8 +14,8 @@ void RectBuilder::OnEnable() {
 }
 
 engine::Rect RectBuilder::GetScreenDimensionsOfRect(bool allowNegativeCoordinates) const {
-    const engine::Vec2 size = Object().Size(), screen = engine::TheWorld().screenSize;
-    const engine::Rect whole = Object().ToWorld().Bounds({0, 0, size.x, size.y});
+    const engine::Vec2 screen = engine::TheWorld().screenSize;
+    const engine::Rect whole = Object().ScreenArea();
     return allowNegativeCoordinates ? whole : whole.Intersection({0, whole.y, screen.x, screen.y - whole.y});
 }
 

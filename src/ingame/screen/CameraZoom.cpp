@@ -13,14 +13,8 @@ REGISTER_COMPONENT(CameraZoom);
 namespace {
 
 constexpr float zoomSeconds = 0.2f;
-// What every game leaves free at its top, for a phone's bar.
-constexpr float barStrip = 58;
 
 float ScaleToFit(engine::Vec2 game, engine::Vec2 room) { return std::min(room.x / game.x, room.y / game.y); }
-
-engine::Rect AreaOf(const engine::SceneObject& object) {
-    return object.ToWorld().Bounds({0, 0, object.Size().x, object.Size().y});
-}
 
 // A game's background is drawn to match its table. So it lies where the table does, and grows only as far as
 // it must to fill `seen`.
@@ -95,7 +89,7 @@ void CameraZoom::OnLayout() {
     const float scale = ScaleToFit(game, Object().Size());
     scaler->scale = {scale, scale};
     scaler->SetPosition(middle - engine::Vec2{0, barStrip / 2 * scale});
-    PlaceBackground(AreaOf(*scaler), AreaOf(Object()));
+    PlaceBackground(scaler->ScreenArea(), Object().ScreenArea());
 
     world.camera = {.centre = (middle - world.screenSize * 0.5f) * nearness,
                     .zoom = std::lerp(1.0f, ScaleToFit(game, world.screenSize) / scale, nearness)};

@@ -16,8 +16,7 @@ protected:
     }
 
     PokerTable table;
-    const engine::SceneObject& deal = engine::Driver::Find("PlayBar/Deal");
-    const engine::Vec2 place = deal.ToWorld().Apply(deal.Size() / 2);
+    const engine::Vec2 place = engine::Driver::Find("PlayBar/Deal").ScreenArea().Centre();
 };
 
 TEST_F(PlayBar, TheSecondTapOfADoubleTapDoesNotReachTheButtonThatHasJustCome) {

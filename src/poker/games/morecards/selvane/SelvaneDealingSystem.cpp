@@ -76,8 +76,8 @@ engine::Routine SelvaneDealingSystem::Strike(int handIndex, Split split) {
 }
 
 engine::Tween SelvaneDealingSystem::CastRayAt(const engine::SceneObject& place) {
-    const engine::Matrix toStage = ray->Parent()->ToWorld().Inverse().value_or(engine::Matrix());
-    const engine::Rect card = (toStage * place.ToWorld()).Bounds({0, 0, place.Size().x, place.Size().y});
+    const engine::Matrix toStage = ray->ParentToWorld().Inverse().value_or(engine::Matrix());
+    const engine::Rect card = (toStage * place.ToWorld()).Bounds(place.Area());
     const engine::Vec2 way = card.Centre() - ray->Position();
     const engine::Vec2 reach{std::hypot(way.x, way.y) / ray->Size().x, card.w / ray->Size().y};
     ray->rotation = std::atan2(way.y, way.x) * 180 / std::numbers::pi_v<float>;
