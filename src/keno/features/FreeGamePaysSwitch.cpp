@@ -1,8 +1,7 @@
 #include "keno/features/FreeGamePaysSwitch.h"
 
 #include "engine/core/Fields.h"
-#include "engine/ui/Button.h"
-#include "engine/ui/Label.h"
+#include "foundation/widgets/ButtonText.h"
 #include "keno/core/KenoGameInfo.h"
 #include "keno/features/FreeGames.h"
 
@@ -20,7 +19,7 @@ void FreeGamePaysSwitch::OnEnable() {
 void FreeGamePaysSwitch::SwitchPays(bool isBonus) {
     showBonus = isBonus;
     bonusNote->SetActive(isBonus);
-    Object().Need("Text").Need<engine::Label>().SetText(isBonus ? "REGULAR PAYS" : "FREE GAME PAYS");
+    SetButtonText(Need<engine::Button>(), isBonus ? "REGULAR PAYS" : "FREE GAME PAYS");
     KenoGameInfo::instance->SetPayFactor(isBonus ? FreeGames::multiplier : 1);
 }
 

@@ -3,7 +3,7 @@
 #include <fmt/format.h>
 
 #include "engine/core/Fields.h"
-#include "engine/ui/Label.h"
+#include "foundation/widgets/ButtonText.h"
 
 namespace casino::keno {
 
@@ -26,8 +26,7 @@ void PSLKenoPickScreen::Clear() {
 
 void PSLKenoPickScreen::SetMultiplier(int value) {
     multiplier = value;
-    multiplierButton->Object().Need("Text").Need<engine::Label>().SetText(
-        value > 1 ? fmt::format("×{}", value) : "MULTIPLIER");
+    SetButtonText(*multiplierButton, value > 1 ? fmt::format("×{}", value) : "MULTIPLIER");
 }
 
 }  // namespace casino::keno

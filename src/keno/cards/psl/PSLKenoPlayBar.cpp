@@ -1,8 +1,7 @@
 #include "keno/cards/psl/PSLKenoPlayBar.h"
 
-#include "engine/ui/Button.h"
-#include "engine/ui/Label.h"
 #include "foundation/Instance.h"
+#include "foundation/widgets/ButtonText.h"
 #include "keno/cards/psl/PSLKenoDrawAnimation.h"
 
 namespace casino::keno {
@@ -17,7 +16,7 @@ void PSLKenoPlayBar::OnEnable() {
 void PSLKenoPlayBar::OnGameStateBegins(KenoGameStateManager::GameState state) {
     if (state == KenoGameStateManager::GameState::ServerConnection) return HideJam();
     const bool isDrawing = state == KenoGameStateManager::GameState::Draw;
-    jam->Object().Need("Text").Need<engine::Label>().SetText(isDrawing ? "FASTER" : "COLLECT");
+    SetButtonText(*jam, isDrawing ? "FASTER" : "COLLECT");
     ShowJam(isDrawing || state == KenoGameStateManager::GameState::CollectWinnings);
 }
 

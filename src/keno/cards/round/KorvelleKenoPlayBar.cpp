@@ -3,8 +3,7 @@
 #include <fmt/format.h>
 
 #include "engine/core/Fields.h"
-#include "engine/ui/Button.h"
-#include "engine/ui/Label.h"
+#include "foundation/widgets/ButtonText.h"
 #include "keno/cards/round/KorvelleKenoBettingSystem.h"
 #include "keno/cards/round/KorvelleKenoCardManager.h"
 #include "keno/core/KenoBettingSystem.h"
@@ -29,12 +28,8 @@ void KorvelleKenoPlayBar::OnEnable() {
 
 void KorvelleKenoPlayBar::ShowCaptions() {
     const bool isOneCard = KorvelleKenoCardManager::instance->ActiveCard();
-    const auto show = [isOneCard](const engine::Button& button, const std::vector<std::string>& captions) {
-        button.Object().Need("Text").Need<engine::Label>().SetText(isOneCard ? captions.front()
-                                                                             : captions.back());
-    };
-    show(*quickPick, quickPickCaptions);
-    show(*erase, eraseCaptions);
+    SetButtonText(*quickPick, isOneCard ? quickPickCaptions.front() : quickPickCaptions.back());
+    SetButtonText(*erase, isOneCard ? eraseCaptions.front() : eraseCaptions.back());
 }
 
 KorvelleKenoPlayBar::ButtonRules KorvelleKenoPlayBar::GetButtonRules(const KorvelleKenoCard* card) const {

@@ -3,8 +3,8 @@
 #include <fmt/format.h>
 
 #include "engine/core/Fields.h"
-#include "engine/ui/Label.h"
 #include "foundation/Instance.h"
+#include "foundation/widgets/ButtonText.h"
 #include "keno/cards/zp/ZPKenoBettingSystem.h"
 #include "keno/cards/zp/ZPKenoGame.h"
 #include "keno/core/KenoBettingSystem.h"
@@ -29,7 +29,7 @@ void ZPKenoGameInfo::SetPaysType(bool showPays) {
     showingPays = showPays;
     paysNote->SetActive(showPays);
     multipliersNote->SetActive(!showPays);
-    seePaysButton->Object().Need("Text").Need<engine::Label>().SetText(showPays ? "MULTIPLIERS" : "PAYS");
+    SetButtonText(*seePaysButton, showPays ? "MULTIPLIERS" : "PAYS");
     SetBet(currentBet);
 }
 

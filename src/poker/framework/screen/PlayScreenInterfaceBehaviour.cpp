@@ -8,6 +8,7 @@
 #include "foundation/Instance.h"
 #include "foundation/StoredKeys.h"
 #include "foundation/catalogue/GameMenu.h"
+#include "foundation/widgets/ButtonText.h"
 #include "foundation/widgets/LevelGraphics.h"
 #include "poker/framework/bets/BettingSystem.h"
 #include "poker/framework/dealing/DealingSystem.h"
@@ -27,9 +28,10 @@ using Screen = PlayScreenInterfaceBehaviour;
 
 std::string SpeedKey() { return std::to_string(GameMenu::GetGameIdentifier()) + "_GameSpeed"; }
 
-// A play bar with a fourth speed graphic has turbo as its last level.
+// Above the three speeds. A play bar with a fourth speed graphic has it as its last level.
+constexpr int turboLevel = 3;
+
 void ApplySpeed(int level) {
-    constexpr int turboLevel = 3;
     if (level == turboLevel)
         Manager::SetGameSpeed(level, 0);
     else
@@ -192,7 +194,7 @@ void Screen::ReallyDraw() {
 void Screen::OfferFaster(bool isOffered) {
     if (!jamsDraw || !buttonDraw) return;
     SetUsable(buttonDraw, isOffered);
-    buttonDraw->Object().Need("Text").Need<engine::Label>().SetText(isOffered ? "FASTER" : "DRAW");
+    SetButtonText(*buttonDraw, isOffered ? "FASTER" : "DRAW");
     engine::TheSounds().Stop(jamVoice);
 }
 
@@ -292,7 +294,7 @@ void Screen::ToggleTurbo() {
 
 void Screen::SetTurbo(bool isOn) {
     buttonTurbo->SetState(isOn ? 1 : 0);
-    if (savesTurbo) speedLevel = isOn ? 3 : 1;
+    if (savesTurbo) speedLevel = isOn ? turboLevel : 1;
     if (savesTurbo && !isOn)
         Manager::SetGameSpeed(speedLevel);
     else

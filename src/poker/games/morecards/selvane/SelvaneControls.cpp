@@ -1,8 +1,8 @@
 #include "poker/games/morecards/selvane/SelvaneControls.h"
 
 #include "engine/core/Fields.h"
-#include "engine/ui/Label.h"
 #include "foundation/Instance.h"
+#include "foundation/widgets/ButtonText.h"
 #include "webclient/APIInterface.h"
 #include "webclient/UserAPI.h"
 
@@ -15,8 +15,8 @@ using SelvanePicker = SelvanePickScreenInterfaceBehaviour;
 
 void SelvanePicker::Describe(engine::Fields& fields) {
     UpdatedPickScreenInterfaceBehaviour::Describe(fields);
-    fields("useSelvane", useSelvaneButton)("selvaneValue", selvaneValueButton)("selvaneIndex",
-                                                                               selvaneIndexButton);
+    fields("useSelvane", useSelvaneButton);
+    fields("selvaneValue", selvaneValueButton)("selvaneIndex", selvaneIndexButton);
 }
 
 void SelvanePicker::OnEnable() {
@@ -65,12 +65,9 @@ void SelvanePicker::HandOver() {
 }
 
 void SelvanePicker::ShowSplit() {
-    const auto write = [](const engine::Button& button, const std::string& text) {
-        button.Object().Need("Text").Need<engine::Label>().SetText(text);
-    };
-    write(*useSelvaneButton, useSelvane ? "Use Selvane: True" : "Use Selvane: False");
-    write(*selvaneValueButton, "Selvane Offset: " + std::to_string(split.offset));
-    write(*selvaneIndexButton, "Selvane: " + std::to_string(split.slot + 1));
+    SetButtonText(*useSelvaneButton, useSelvane ? "Use Selvane: True" : "Use Selvane: False");
+    SetButtonText(*selvaneValueButton, "Selvane Offset: " + std::to_string(split.offset));
+    SetButtonText(*selvaneIndexButton, "Selvane: " + std::to_string(split.slot + 1));
 }
 
 }  // namespace casino::poker

@@ -1,8 +1,8 @@
 // The card picker's buttons that force the next bonus card. Opening the picker takes the choice back.
 #include "engine/core/Fields.h"
-#include "engine/ui/Button.h"
 #include "foundation/CreditsText.h"
 #include "foundation/Instance.h"
+#include "foundation/widgets/ButtonText.h"
 #include "poker/framework/sound/AudioManagerBehaviour.h"
 #include "poker/games/pastrel/pslwheel/PSLWheelDealer.h"
 
@@ -29,7 +29,7 @@ private:
     void Offer(engine::Button& button, PSLWheelBonusLogic::Award award) {
         const std::string text =
             award.WheelWin > 0 ? CreditsText(award.WheelWin) : fmt::format("{}X", award.Multiplier);
-        button.Object().Need("Text").Need<engine::Label>().SetText(text);
+        SetButtonText(button, text);
         Listen(button.OnClick, [this, award, text] {
             AudioManagerBehaviour::PlayButtonClick();
             Instance<PSLWheelDealer>()->forcedAward.Force(award);
