@@ -42,7 +42,7 @@ void GameInfoManager::OnStart() {
 int GameInfoManager::GetGameIdentifier() const { return GameManagementInterface::GetGameId(game); }
 
 void GameInfoManager::SetupBaseValues() {
-    glassImage->SetName("games/" + NameOf(game));
+    glassImage->SetName(GlassOf(game));
     gameTitle->SetText(GameManagementInterface::GetFormattedGameName(game));
 }
 

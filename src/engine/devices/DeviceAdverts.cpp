@@ -11,7 +11,7 @@ class AdvertScreen : public Touchable {
 protected:
     void Describe(Fields& fields) override { fields("closeButton", closeButton); }
     bool OnKey(std::string_view name) override {
-        if (name != "Escape" && name != "AC Back") return false;
+        if (!IsBackKey(name)) return false;
         if (closeButton->IsAlive()) closeButton->Click();
         return true;
     }

@@ -25,7 +25,7 @@ public:
 protected:
     void OnTouchDown(const Touch&) override { owner->Close(); }
     bool OnKey(std::string_view name) override {
-        if (name == "Escape" || name == "AC Back") owner->Close();
+        if (IsBackKey(name)) owner->Close();
         return name != "Tab" && name != "Shift+Tab" && name != "Up" && name != "Down";
     }
 };
@@ -96,8 +96,8 @@ void DropDown::Open() {
 // Below the field where there is room for the whole list, else on the side with more of it.
 void DropDown::PlaceList(SceneObject& opened) const {
     constexpr float gap = 6, margin = 12;
-    const Vec2 screen = TheWorld().screenSize, size = Object().Size();
-    const Rect field = Object().ToWorld().Bounds({0, 0, size.x, size.y});
+    const Vec2 screen = TheWorld().screenSize;
+    const Rect field = Object().ScreenArea();
     const SceneObject& content = opened.Need("Content");
     opened.SetSize({field.w, opened.Size().y});
     content.LayOutNow();

@@ -13,18 +13,12 @@ constexpr float dragDistance = 12;
 
 Vec2 MiddleOf(const SceneObject& object) { return object.ToWorld().Apply(object.Size() / 2); }
 
-bool Contains(const SceneObject& object, Vec2 screenPoint) {
-    const auto inverse = object.ToWorld().Inverse();
-    return inverse && Rect{0, 0, object.Size().x, object.Size().y}.Contains(inverse->Apply(screenPoint));
-}
-
 Input::Hit Search(SceneObject& object, Vec2 position, const Matrix& parentToWorld) {
     if (!object.IsActive() || object.alpha <= 0) return {};
     const Matrix toWorld = parentToWorld * object.ToParent();
     const auto inverse = toWorld.Inverse();
     if (!inverse) return {};
-    const Vec2 size = object.Size(), own = inverse->Apply(position);
-    const bool isInside = Rect{0, 0, size.x, size.y}.Contains(own);
+    const bool isInside = object.Area().Contains(inverse->Apply(position));
     if (object.clips && !isInside) return {};
     for (auto child = object.Children().rbegin(); child != object.Children().rend(); ++child)
         if (const Input::Hit hit = Search(**child, position, toWorld); hit.object) return hit;
@@ -59,14 +53,11 @@ Vec2 DirectionOf(std::string_view key) {
 }  // namespace
 
 Input::Hit Input::At(Vec2 position) const {
-    const World& world = TheWorld();
     std::vector<SceneObject*> inOrder;
-    for (const auto& object : world.Outermost()) inOrder.push_back(object.get());
+    for (const auto& object : TheWorld().Outermost()) inOrder.push_back(object.get());
     std::ranges::stable_sort(inOrder, {}, &SceneObject::layer);
-    for (auto object = inOrder.rbegin(); object != inOrder.rend(); ++object) {
-        const Matrix around = (*object)->layer < overlayLayer ? world.CameraMatrix() : Matrix{};
-        if (const Hit hit = Search(**object, position, around); hit.object) return hit;
-    }
+    for (auto object = inOrder.rbegin(); object != inOrder.rend(); ++object)
+        if (const Hit hit = Search(**object, position, (*object)->ParentToWorld()); hit.object) return hit;
     return {};
 }
 
@@ -76,7 +67,7 @@ bool Input::CanReach(const Touchable& target) const {
     const SceneObject* shown = &target.Object();
     Vec2 point = MiddleOf(*shown);
     for (const SceneObject* around = shown->Parent(); around; around = around->Parent()) {
-        if (!around->clips || Contains(*around, point)) continue;
+        if (!around->clips || around->Contains(point)) continue;
         shown = around;
         point = MiddleOf(*around);
     }
@@ -197,7 +188,7 @@ bool Input::OfferKey(const std::string& name) {
 void Input::HandleKey(const std::string& name) {
     if (OfferKey(name)) return;
     if (name == "Tab" || name == "Shift+Tab") return FocusNext(name != "Tab");
-    if (name == "Escape" || name == "AC Back") return OnBack.Raise();
+    if (IsBackKey(name)) return OnBack.Raise();
     if (const Vec2 direction = DirectionOf(name); direction != Vec2{})
         FocusTowards(direction);
     else

@@ -7,6 +7,8 @@
 
 namespace engine {
 
+bool IsBackKey(std::string_view name) { return name == "Escape" || name == "AC Back"; }
+
 void Touchable::Describe(Fields& fields) { fields("interactable", isInteractable)("deadAlpha", deadAlpha); }
 
 bool Touchable::IsAlive() const {
@@ -19,11 +21,6 @@ bool Touchable::IsAlive() const {
 Vec2 Touchable::ToOwn(Vec2 screenPoint) const {
     const auto inverse = Object().ToWorld().Inverse();
     return inverse ? inverse->Apply(screenPoint) : Vec2{-1, -1};
-}
-
-bool Touchable::IsUnder(Vec2 screenPoint) const {
-    const Vec2 size = Object().Size();
-    return Rect{0, 0, size.x, size.y}.Contains(ToOwn(screenPoint));
 }
 
 bool Touchable::ShowsFocus() const { return TheInput().IsFocusShown() && TheInput().Focused() == this; }

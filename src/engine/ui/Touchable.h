@@ -21,7 +21,7 @@ public:
 
     // Where a point of the screen lies in the object's own rectangle.
     Vec2 ToOwn(Vec2 screenPoint) const;
-    bool IsUnder(Vec2 screenPoint) const;
+    bool IsUnder(Vec2 screenPoint) const { return Object().Contains(screenPoint); }
 
 protected:
     friend class Input;
@@ -60,5 +60,8 @@ private:
     bool isInteractable = true;
     float deadAlpha = 0.4f;  // 1 where it shows in another way, or need not show
 };
+
+// Escape, or the device's back button.
+bool IsBackKey(std::string_view name);
 
 }  // namespace engine

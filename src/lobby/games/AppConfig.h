@@ -19,7 +19,7 @@ struct GameConfig {
     std::string FormattedName() const { return GameManagementInterface::GetFormattedGameName(game); }
     std::string BundleName() const { return GameManagementInterface::GetAssetBundleName(game); }
     // Its title picture.
-    std::string Glass() const { return "games/" + NameOf(game); }
+    std::string Glass() const { return GlassOf(game); }
     // A game that is built into the app always is.
     bool IsCached() const;
 };

@@ -17,7 +17,7 @@ void MobileAccountPanel::Describe(engine::Fields& fields) {
 
 void MobileAccountPanel::Open() {
     const Game game = Loader::ActiveGame();
-    glass->SetName(game == Game::Null ? "" : "games/" + NameOf(game));
+    glass->SetName(game == Game::Null ? "" : GlassOf(game));
     gameBadge->SetText(game == Game::Null ? "" : GameManagementInterface::GetFormattedGameName(game));
     DialogPanel::Open();
 }

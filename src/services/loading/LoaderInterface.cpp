@@ -17,7 +17,7 @@ constexpr float fillTime = 0.15f;
 // Keeps Escape from what lies behind.
 class Curtain : public engine::Touchable {
 protected:
-    bool OnKey(std::string_view name) override { return name == "Escape" || name == "AC Back"; }
+    bool OnKey(std::string_view name) override { return engine::IsBackKey(name); }
 };
 
 }  // namespace

@@ -15,6 +15,7 @@
 #include "services/loading/Loader.h"
 #include "webclient/APIInterface.h"
 #include "webclient/PublicConstants.h"
+#include "webclient/network/NetworkKickout.h"
 
 namespace casino::poker {
 
@@ -24,10 +25,6 @@ namespace {
 
 // Long enough to see which button has been chosen.
 constexpr double pauseBeforePoll = 0.5;
-
-constexpr const char* networkProblem =
-    "It appears your network connection could be causing a problem. Alternatively if you're trying to play "
-    "offline, this feature is only available to GOLD members.";
 
 }  // namespace
 
@@ -77,7 +74,7 @@ void GameSelectMenu::SetupButtons() {
     }
     hint->SetActive(gameTypeTabs.size() * types.size() > 1);
     gameMenuGlass->Object().SetActive(isListed);
-    if (isListed) gameMenuGlass->SetName("games/" + NameOf(game));
+    if (isListed) gameMenuGlass->SetName(GlassOf(game));
     gameTitle->SetText(GameManagementInterface::GetFormattedGameName(game));
 }
 
@@ -174,7 +171,7 @@ void GameSelectMenu::OnPollConnectionComplete(bool success, int hands, GameType 
     if (Loader::IsLoading()) return;
     if (!success) {
         if (Alerts::instance)
-            Alerts::instance->Ask(networkProblem, {.showCancel = false}, APIInterface::LoadMother);
+            Alerts::instance->Ask(NetworkKickout::message, {.showCancel = false}, APIInterface::LoadMother);
         return Send<PublicMessage::TrevanneShowAds>();
     }
 
