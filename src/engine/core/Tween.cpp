@@ -152,7 +152,7 @@ void Tweens::Advance() {
         const Living* owner = tween->owner.Get();
         if (!tween->isRunning || !owner || !TheWorld().IsMoving(owner)) continue;
         const double passed = now - tween->start - tween->delay;
-        if (passed < -5e-7) continue;
+        if (passed < -timeGrace) continue;
         Guarded(owner, [&] {
             const double runs = tween->seconds > 0  ? std::max(passed, 0.0) / tween->seconds
                                 : tween->times == 0 ? 0
@@ -185,6 +185,9 @@ void StopTweens(const Living& owner) { TheWorld().tweens.StopAllOf(owner); }
 Tween Animate(const Living& owner, TweenProperty property, float seconds, std::function<TweenApply()> begin) {
     return TheWorld().tweens.Start(std::make_shared<TweenState>(
         TweenState{.owner = owner, .property = property, .seconds = seconds, .begin = std::move(begin)}));
+}
+Tween Animate(const Living& owner, TweenProperty property, float seconds, TweenApply apply) {
+    return Animate(owner, property, seconds, [apply = std::move(apply)] { return apply; });
 }
 
 namespace {
@@ -276,32 +279,27 @@ Tween MoveAlong(SceneObject& object, std::vector<Vec2> positions, float seconds,
 
 Tween CountTo(const Living& owner, int from, int to, float seconds, std::function<void(int)> step) {
     return Animate(owner, TweenProperty::Number, seconds,
-                   [from, to, step]() -> TweenApply {
-                       return [from, to, step, last = std::optional<int>()](float part) mutable {
-                           const double way = part * (static_cast<double>(to) - from);
-                           const int value = part == 1 ? to : static_cast<int>(from + std::trunc(way));
-                           if (last == value) return;
-                           last = value;
-                           step(value);
-                       };
+                   [from, to, step, last = std::optional<int>()](float part) mutable {
+                       const double way = part * (static_cast<double>(to) - from);
+                       const int value = part == 1 ? to : static_cast<int>(from + std::trunc(way));
+                       if (last == value) return;
+                       last = value;
+                       step(value);
                    })
         .Ease(Ease::Linear);
 }
 
 Tween ColorTo(const Living& owner, Color from, Color to, float seconds, std::function<void(Color)> step) {
-    return Animate(owner, TweenProperty::Color, seconds, [from, to, step]() -> TweenApply {
-        return [from, to, step](float part) { step(Lerp(from, to, part)); };
-    });
+    return Animate(owner, TweenProperty::Color, seconds,
+                   [from, to, step](float part) { step(Lerp(from, to, part)); });
 }
 
 Tween Punch(SceneObject& object, float amount, float seconds) {
     return Animate(object, TweenProperty::Scale, seconds,
-                   [&object, amount]() -> TweenApply {
-                       return [&object, amount](float part) {
-                           const float swing =
-                               std::sin(part * 3 * std::numbers::pi_v<float>) * (1 - part) * (1 - part);
-                           object.scale = part == 1 ? Vec2{1, 1} : Vec2{1, 1} * (1 + amount * swing);
-                       };
+                   [&object, amount](float part) {
+                       const float swing =
+                           std::sin(part * 3 * std::numbers::pi_v<float>) * (1 - part) * (1 - part);
+                       object.scale = part == 1 ? Vec2{1, 1} : Vec2{1, 1} * (1 + amount * swing);
                    })
         .Ease(Ease::Linear);
 }
@@ -309,11 +307,9 @@ Tween Punch(SceneObject& object, float amount, float seconds) {
 // Only in how it looks: a shake that takes the place of another leaves the object where it was.
 Tween Shake(SceneObject& object, float distance, float seconds) {
     return Animate(object, TweenProperty::Shake, seconds,
-                   [&object, distance]() -> TweenApply {
-                       return [&object, distance](float part) {
-                           const float left = distance * (1 - part);
-                           object.effect.shift = {std::sin(part * 47) * left, std::cos(part * 31) * left / 2};
-                       };
+                   [&object, distance](float part) {
+                       const float left = distance * (1 - part);
+                       object.effect.shift = {std::sin(part * 47) * left, std::cos(part * 31) * left / 2};
                    })
         .Ease(Ease::Linear);
 }

@@ -82,6 +82,8 @@ private:
 // or a little beyond where the ease swings past).
 using TweenApply = std::function<void(float)>;
 Tween Animate(const Living& owner, TweenProperty property, float seconds, std::function<TweenApply()> begin);
+// The same, where nothing has to be read at the first step.
+Tween Animate(const Living& owner, TweenProperty property, float seconds, TweenApply apply);
 
 Tween MoveTo(SceneObject& object, Vec2 at, float seconds);                // its `at`
 Tween MovePositionTo(SceneObject& object, Vec2 position, float seconds);  // its pivot, in the parent

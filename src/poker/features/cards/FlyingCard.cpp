@@ -13,8 +13,8 @@ void FlyingCard::Describe(engine::Fields& fields) {
 
 // In the coordinates of this card's parent.
 engine::Rect FlyingCard::PlaceOf(const engine::SceneObject& other) const {
-    const engine::Matrix toParent = Object().Parent()->ToWorld().Inverse().value_or(engine::Matrix());
-    return (toParent * other.ToWorld()).Bounds({0, 0, other.Size().x, other.Size().y});
+    const engine::Matrix toParent = Object().ParentToWorld().Inverse().value_or(engine::Matrix());
+    return (toParent * other.ToWorld()).Bounds(other.Area());
 }
 
 engine::Tween FlyingCard::Fly(const engine::SceneObject& from, const engine::SceneObject& to, float seconds) {
@@ -27,8 +27,7 @@ engine::Tween FlyingCard::Fly(const engine::SceneObject& from, const engine::Sce
         Object().SetActive(way < 1);
     };
     place(0);
-    return engine::Animate(Object(), engine::TweenProperty::Position, seconds,
-                           [place]() -> engine::TweenApply { return place; })
+    return engine::Animate(Object(), engine::TweenProperty::Position, seconds, place)
         .Ease(engine::Ease::InOutCubic);
 }
 

@@ -33,7 +33,7 @@ bool MultiplierBadge::Show(int newMultiplier) {
 engine::Tween MultiplierBadge::SpringUp() { return FlyHome({}, 0.05f, 0.3f).Ease(engine::Ease::OutBack); }
 
 engine::Tween MultiplierBadge::FlyFrom(const engine::SceneObject& origin, float seconds) {
-    const engine::Matrix toParent = Object().Parent()->ToWorld().Inverse().value_or(engine::Matrix());
+    const engine::Matrix toParent = Object().ParentToWorld().Inverse().value_or(engine::Matrix());
     const float height = origin.Size().y * (toParent * origin.ToWorld()).Scale().y;
     return FlyHome(toParent.Apply(origin.WorldPosition()) - Object().Position(), height / Object().Size().y,
                    seconds);
@@ -45,8 +45,7 @@ engine::Tween MultiplierBadge::FlyHome(engine::Vec2 shift, float scale, float se
         badge.effect.scale = engine::Lerp(scale, 1.0f, part);
     };
     place(0);
-    return engine::Animate(Object(), engine::TweenProperty::Position, seconds,
-                           [place]() -> engine::TweenApply { return place; });
+    return engine::Animate(Object(), engine::TweenProperty::Position, seconds, place);
 }
 
 }  // namespace casino::poker

@@ -47,12 +47,12 @@ engine::Tween PrizeWheel::TurnTo(int segment, const Turn& turn) {
     const float way = sign * (rest + 360 * turn.fullTurns);
 
     // Counted back from the end, so that no error of rounding is left when it stops.
-    const engine::TweenApply step = [this, end, way](float part) {
+    const auto step = [this, end, way](float part) {
         const int before = SegmentUnderPointer();
         wheel->rotation = end - way * (1 - part);
         if (SegmentUnderPointer() != before) TriggerPointerFlick(way > 0);
     };
-    turning = engine::Animate(*wheel, engine::TweenProperty::Rotation, turn.seconds, [step] { return step; });
+    turning = engine::Animate(*wheel, engine::TweenProperty::Rotation, turn.seconds, step);
     return turning.Ease(turn.ease);
 }
 

@@ -19,9 +19,7 @@ constexpr std::array flightTimes{1.4375f, 2.375f, 2.3125f, 1.25f, 1.4375f, 2.375
 
 // Where a ball is after that part of a way of straight pieces, at an even speed.
 engine::Vec2 PointOnWay(const std::vector<engine::Vec2>& way, float part) {
-    const auto length = [&](size_t to) {
-        return std::hypot(way[to].x - way[to - 1].x, way[to].y - way[to - 1].y);
-    };
+    const auto length = [&](size_t to) { return (way[to] - way[to - 1]).Length(); };
     float left = 0;
     for (size_t to = 1; to < way.size(); ++to) left += length(to) * part;
     for (size_t to = 1; to < way.size(); ++to) {
@@ -98,11 +96,9 @@ void AmbrevoKenoDrawAnimation::Launch(const AmbrevoKenoBoard& board, bool isBonu
     flying.SetWorldPosition(way.front());
     flying.SetActive(true);
     ++ballsInFlight;
-    const engine::TweenApply move = [&flying, way](float part) {
-        flying.SetWorldPosition(PointOnWay(way, part));
-    };
+    const auto move = [&flying, way](float part) { flying.SetWorldPosition(PointOnWay(way, part)); };
     engine::Animate(flying, engine::TweenProperty::Position,
-                    flightTimes.at(static_cast<size_t>(board.BoardIndex())), [move] { return move; })
+                    flightTimes.at(static_cast<size_t>(board.BoardIndex())), move)
         .Ease(engine::Ease::Linear)
         .OnDone([this, &flying, onLanded] {
             flying.SetActive(false);

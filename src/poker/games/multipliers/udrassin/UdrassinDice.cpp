@@ -51,9 +51,8 @@ engine::Tween UdrassinDice::StartRoll(int newValue, float seconds) {
     value = newValue;
     rollLeft = 1;
     engine::MoveAlong(Object(), points, seconds).Ease(engine::Ease::OutQuad);
-    return engine::Animate(
-               *this, engine::TweenProperty::Rotation, seconds,
-               [this]() -> engine::TweenApply { return [this](float part) { rollLeft = 1 - part; }; })
+    return engine::Animate(*this, engine::TweenProperty::Rotation, seconds,
+                           [this](float part) { rollLeft = 1 - part; })
         .Ease(engine::Ease::OutQuad);
 }
 
