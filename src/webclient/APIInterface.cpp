@@ -160,6 +160,7 @@ void APIInterface::OnPayloadClaimed(RewardType type, int value) {
 
 bool APIInterface::HasAccount() { return GetUser().lmid != 0; }
 bool APIInterface::IsUserLoggedIn() { return HasAccount() && !GetUser().IsAnon(); }
+int APIInterface::SignedInMember() { return IsUserLoggedIn() ? GetUser().lmid : 0; }
 bool APIInterface::UserValid() { return Persistence::Login().IsSignedIn(); }
 const UserDetailsResponse& APIInterface::GetUser() { return Persistence::UserDetails(); }
 const LoginRequest& APIInterface::GetLoginCredentials() { return Persistence::LoginCredentials(); }

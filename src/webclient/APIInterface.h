@@ -49,6 +49,8 @@ public:
     static bool HasAccount();
     // The same, as a member.
     static bool IsUserLoggedIn();
+    // That member's id, or 0.
+    static int SignedInMember();
     // The service has accepted the player in this run.
     static bool UserValid();
     static const UserDetailsResponse& GetUser();

@@ -77,11 +77,11 @@ void GameAPI::PostSessionRequest(int gameId) {
     TheSession().isOpeningSession = true;
     TheSession().dateAsked = Persistence::Leaderboard().thedate;
     onSessionRequested.Raise();
-    const auto address = APIEndpoints::GetUrl(
-        APIEndpoints::GameSession,
-        {{"lmid", std::to_string(login.lmid)}, {"token", login.token}, {"gameid", std::to_string(gameId)}});
+    engine::NamedTexts parameters = login.Signature();
+    parameters.emplace_back("gameid", std::to_string(gameId));
     NetworkRequest::Get<SessionResponse>(
-        address, [gameId, request = ++TheSession().sessionRequest](const SessionResponse& session) {
+        APIEndpoints::GetUrl(APIEndpoints::GameSession, parameters),
+        [gameId, request = ++TheSession().sessionRequest](const SessionResponse& session) {
             // Otherwise it belongs to a game that the player has left.
             if (request == TheSession().sessionRequest) OnSessionResponse(gameId, session);
         });

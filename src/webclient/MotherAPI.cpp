@@ -50,10 +50,8 @@ void KeepBigHit(const BigHitResponse& hit) {
 
 // With the player's signature when there is a player.
 std::string SignedUrl(const Endpoint& endpoint) {
-    const LoginResponse& login = Persistence::Login();
     return Persistence::UserDetails().lmid != 0
-               ? APIEndpoints::GetUrl(endpoint,
-                                      {{"lmid", std::to_string(login.lmid)}, {"token", login.token}})
+               ? APIEndpoints::GetUrl(endpoint, Persistence::Login().Signature())
                : APIEndpoints::GetUrl(endpoint);
 }
 

@@ -250,13 +250,11 @@ void FetchRecord(const LoginResponse& login, const std::function<void(const User
         engine::log::Debug("Cannot post user details request. LoginResponse invalid.");
         return handler({});
     }
-    NetworkRequest::Get<UserDetailsResponse>(
-        APIEndpoints::GetUrl(APIEndpoints::UserDetails,
-                             {{"lmid", std::to_string(login.lmid)},
-                              {"token", login.token},
-                              {"loginStamp", std::to_string(login.loginStamp)},
-                              {"version", fmt::format("{}", App::CurrentAppVersion())}}),
-        handler);
+    engine::NamedTexts parameters = login.Signature();
+    parameters.emplace_back("loginStamp", std::to_string(login.loginStamp));
+    parameters.emplace_back("version", fmt::format("{}", App::CurrentAppVersion()));
+    NetworkRequest::Get<UserDetailsResponse>(APIEndpoints::GetUrl(APIEndpoints::UserDetails, parameters),
+                                             handler);
 }
 
 FailureHandler FailureOf(const std::string& reason) {

@@ -14,13 +14,6 @@ namespace casino {
 
 namespace {
 
-std::string Url(const Endpoint& endpoint) { return APIEndpoints::GetUrl(endpoint); }
-
-engine::NamedTexts Signed() {
-    const LoginResponse& login = Persistence::Login();
-    return {{"lmid", std::to_string(login.lmid)}, {"token", login.token}};
-}
-
 // Passes a reply on only while the player is still the one who asked, whose sign-in may have been renewed.
 template <class Reply, class Handler>
 std::function<void(const Reply&)> ForThisPlayer(Handler handler) {
@@ -64,7 +57,7 @@ void OnEmailRefused(const std::string& email, bool isNew, const SuccessValidatio
 }
 
 void AskForEmail(const std::string& email, bool isNew) {
-    engine::NamedTexts parameters = Signed();
+    engine::NamedTexts parameters = Persistence::Login().Signature();
     parameters.emplace_back("email", email);
     NetworkRequest::Get<SuccessValidationResponse>(
         APIEndpoints::GetUrl(APIEndpoints::ChangeEmail, parameters),
@@ -129,7 +122,7 @@ void UserAPI::OnLogin() {
 void UserAPI::EmailConfirmationRequired() {
     if (!IsActivelyLoggedIn()) return;
     NetworkRequest::Get<EmailConfirmationResponse>(
-        APIEndpoints::GetUrl(APIEndpoints::EmailConfirmation, Signed()),
+        APIEndpoints::GetUrl(APIEndpoints::EmailConfirmation, Persistence::Login().Signature()),
         ForThisPlayer<EmailConfirmationResponse>(OnEmailConfirmationResponse));
 }
 
@@ -169,7 +162,7 @@ void UserAPI::PostUserImageUpdate(const engine::PictureRef& img_120, const engin
     const UploadUserImageRequest request{login.lmid, login.token, Persistence::EncodeTextureAsBase64(img_120),
                                          Persistence::EncodeTextureAsBase64(img_48)};
     NetworkRequest::Post<SuccessValidationResponse>(
-        Url(APIEndpoints::UserImage), request,
+        APIEndpoints::GetUrl(APIEndpoints::UserImage), request,
         ForThisPlayer<SuccessValidationResponse>(OnUserImageUpdateResponse));
 }
 

@@ -66,10 +66,9 @@ void FirebaseListener::OnEnable() {
 
 void FirebaseListener::OnUserChanged() {
     FirebaseLogger::SetPresentUser();
-    const UserDetailsResponse& user = APIInterface::GetUser();
-    const int member = APIInterface::IsUserLoggedIn() ? user.lmid : 0;
+    const int member = APIInterface::SignedInMember();
     if (std::exchange(loggedMember, member) != member && member != 0)
-        LogWithType(Signin_Completed, Named(user.LoginType()));
+        LogWithType(Signin_Completed, Named(APIInterface::GetUser().LoginType()));
 }
 
 void FirebaseListener::OnSceneRequested(const std::string& scene) {

@@ -88,7 +88,7 @@ void FirebaseDatabase::OnEnable() {
 
 // The player's record comes again and again, and can be another one's without a sign-out between.
 void FirebaseDatabase::OnUserLoggedIn() {
-    const int member = APIInterface::IsUserLoggedIn() ? APIInterface::GetUser().lmid : 0;
+    const int member = APIInterface::SignedInMember();
     if (member == lmid) return;
     OnUserLoggedOut();
     lmid = member;

@@ -27,8 +27,6 @@ namespace {
 
 std::string ClubDataKey(int member) { return fmt::format("LM_PlayersClubData_{}", member); }
 
-int SignedInMember() { return APIInterface::IsUserLoggedIn() ? APIInterface::GetUser().lmid : 0; }
-
 // Between a sign-in and the record that follows it, the two name different players.
 bool HasLoginOf(int member) {
     return member != 0 && APIInterface::UserValid() && Persistence::Login().lmid == member;
@@ -75,7 +73,7 @@ bool PlayersClubManager::IsExpected() {
 
 void PlayersClubManager::OnUserLoggedIn() {
     appWasPaused = false;
-    if (!playersClubDataRequested || member != SignedInMember()) Refresh();
+    if (!playersClubDataRequested || member != APIInterface::SignedInMember()) Refresh();
 }
 
 void PlayersClubManager::OnUserLoggedOut() {
@@ -116,8 +114,8 @@ bool PlayersClubManager::MayAsk() const {
         !PlayersClubAPI::IsRedeeming() && recordingAdOf != member)
         return true;
     engine::log::Info(
-        "Players Club data could not be requested. User Valid? {}  Connected? {} Watching Ad ? {} App "
-        "Paused? {}",
+        "Players Club data could not be requested. User Valid? {}  Connected? {} "
+        "Watching Ad ? {} App Paused? {}",
         HasLoginOf(member), Connection::IsConnected(), watchingAd, appWasPaused);
     return false;
 }
@@ -154,7 +152,7 @@ void PlayersClubManager::OnClubData(const ClubData& answer) {
 }
 
 void PlayersClubManager::LoadClubData() {
-    const int signedIn = SignedInMember();
+    const int signedIn = APIInterface::SignedInMember();
     if (std::exchange(member, signedIn) != signedIn) {
         isBalanceDue = isDataDue = true;
         hasAnswer = false;

@@ -4,8 +4,6 @@ namespace casino {
 
 namespace {
 
-constexpr const char* jpegData = "data:image/jpeg;base64,";
-
 void AddSocialId(Form& form, bool isFacebook, bool isApple, const std::string& id) {
     if (isFacebook)
         form("fbuid", id);
@@ -30,8 +28,8 @@ void FacebookLoginRequest::ToForm(Form& form) const {
 }
 
 void RegistrationRequest::ToForm(Form& form) const {
-    form("firstname", firstName)("lastname", lastName)("email", email)("nickname", nickname)("pass",
-                                                                                             password);
+    form("firstname", firstName)("lastname", lastName)("email", email);
+    form("nickname", nickname)("pass", password);
     if (referral != 0) form("ref", referral);
     AddSocialId(form, isFacebookRegistration, isAppleRegistration, socialId);
 }
@@ -45,7 +43,7 @@ void SupportRequest::ToForm(Form& form) const {
 }
 
 void UploadUserImageRequest::ToForm(Form& form) const {
-    form("lmid", lmid)("token", token)("img", jpegData + img)("img_small", jpegData + img_small);
+    form("lmid", lmid)("token", token).Jpeg("img", img).Jpeg("img_small", img_small);
 }
 
 void PlayerPointsUpdateRequest::ToForm(Form& form) const {

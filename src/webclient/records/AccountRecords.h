@@ -76,6 +76,8 @@ struct LoginResponse : SuccessValidationResponse {
     std::string ToString() const;
     bool IsUnanswered() const { return requestFailed || retryAfter > 0; }
     bool IsSignedIn() const { return lmid != 0 && !token.empty(); }
+    // The parameters that sign the address of a request.
+    engine::NamedTexts Signature() const { return {{"lmid", std::to_string(lmid)}, {"token", token}}; }
 };
 
 struct SocialLoginResponse : SuccessValidationResponse {

@@ -17,7 +17,7 @@ void ScoreUpdateRequest::Describe(RecordFields& fields) {
 
 void UploadBigHitRequest::ToForm(Form& form) const {
     form("lmid", lmid)("token", sessionToken)("gameid", gameId);
-    form("img", "data:image/jpeg;base64," + base64Image)("handid", dealNum)("totalwin", totalWin);
+    form.Jpeg("img", base64Image)("handid", dealNum)("totalwin", totalWin);
     form("ar", isWidescreen ? "1.6" : "1.333")("debug", debug ? "True" : "False");
 }
 

@@ -143,6 +143,9 @@ public:
         return *this;
     }
     Form& operator()(const char* name, int64_t number) { return (*this)(name, std::to_string(number)); }
+    Form& Jpeg(const char* name, const std::string& base64) {
+        return (*this)(name, "data:image/jpeg;base64," + base64);
+    }
 
     const engine::NamedTexts& Fields() const { return fields; }
 
