@@ -143,21 +143,20 @@ json Accounts::SignUp(const Form& form) {
         return refuse("Enter a valid name");
     if (form.Has("appleuid")) return refuse("Apple sign-in is not available");
     if (profile.empty() && password.empty()) return refuse("Enter a password");
-    if (!profile.empty() && database.Row("SELECT 1 FROM profiles WHERE facebook = ?", profile).is_null())
+    if (!profile.empty() && !database.Has("SELECT 1 FROM profiles WHERE facebook = ?", profile))
         return refuse("Sign in with Facebook first");
     // Either kind of name signs in, so no member's nickname may be another one's address.
     const std::string taken = "SELECT 1 FROM accounts WHERE email = ? OR nickname = ?";
-    if (!database.Row(taken, email, email).is_null()) return refuse("email");
-    if (!database.Row(taken, nickname, nickname).is_null()) return refuse("nickname");
+    if (database.Has(taken, email, email)) return refuse("email");
+    if (database.Has(taken, nickname, nickname)) return refuse("nickname");
     const std::string lookAlike =
         "SELECT 1 FROM accounts WHERE trim(replace(nickname, ':', '')) = ? COLLATE NOCASE";
-    if (!database.Row(lookAlike, AsShownInChat(nickname)).is_null()) return refuse("nickname");
+    if (database.Has(lookAlike, AsShownInChat(nickname))) return refuse("nickname");
 
     Database::Transaction change(database);
     const int64_t account = database.Run(
         "INSERT INTO accounts(email, nickname, firstname, lastname, password, facebook, referrer, level, "
-        "balance, "
-        "emailconfirmed) VALUES(?, ?, ?, ?, ?, ?, ?, 'b', ?, ?)",
+        "balance, emailconfirmed) VALUES(?, ?, ?, ?, ?, ?, ?, 'b', ?, ?)",
         email, nickname, form.Text("firstname"), form.Text("lastname"),
         password.empty() ? "" : HashPassword(password), profile.empty() ? json() : json(profile),
         form.Has("ref") ? json(form.Number("ref")) : json(), context.settings.startingBalance,
@@ -229,10 +228,8 @@ json Accounts::ChangeEmail(const Form& form) {
     const std::string email = form.Text("email");
     if (account.is_null() || account["email"].is_null()) return Refusal("Nobody is signed in.");
     if (!IsEmail(email)) return Refusal("This is no email address.");
-    if (!database
-             .Row("SELECT 1 FROM accounts WHERE (email = ? OR nickname = ?) AND id != ?", email, email,
-                  account["id"])
-             .is_null())
+    if (database.Has("SELECT 1 FROM accounts WHERE (email = ? OR nickname = ?) AND id != ?", email, email,
+                     account["id"]))
         return Refusal("This address is in use.");
     database.Run("UPDATE accounts SET email = ?, emailconfirmed = ?, confirmkey = NULL WHERE id = ?", email,
                  !context.settings.confirmAddresses, account["id"]);

@@ -105,8 +105,8 @@ json Club::AddPoints(const Form& form) {
     }
     const int64_t earlier = account["pointsday"] == Today() ? account["pointstoday"].get<int64_t>() : 0;
     const int64_t balance = database.Row(
-        "UPDATE accounts SET points = points + ?, pointsday = ?, pointstoday = ? WHERE id = ? RETURNING "
-        "points",
+        "UPDATE accounts SET points = points + ?, pointsday = ?, pointstoday = ? WHERE id = ? "
+        "RETURNING points",
         added, Today(), earlier + added, account["id"])["points"];
     change.Commit();
     reply["balance"] = balance;
@@ -194,9 +194,8 @@ void Club::Update(int64_t account) {
     if (row["avatar"].get<std::string>().starts_with("pictures/players/"))
         EnterOnce(account, "photo", rules["earn"]["photo"]);
     // A referrer was a member before their friend, so nobody is their own.
-    if (!database
-             .Row("SELECT 1 FROM accounts WHERE id = ? AND id < ? AND level != ''", row["referrer"], account)
-             .is_null())
+    if (database.Has("SELECT 1 FROM accounts WHERE id = ? AND id < ? AND level != ''", row["referrer"],
+                     account))
         EnterOnce(account, "joined", rules["friends"]["forJoining"]);
     RewardReferrals(account);
     EndGoldIfOver(account);
@@ -246,10 +245,8 @@ void Club::Enter(int64_t account, const char* kind, int64_t points, int64_t subj
 }
 
 void Club::EnterOnce(int64_t account, const char* kind, int64_t points, int64_t subject) {
-    if (database
-            .Row("SELECT 1 FROM ledger WHERE account = ? AND kind = ? AND subject = ?", account, kind,
-                 subject)
-            .is_null())
+    if (!database.Has("SELECT 1 FROM ledger WHERE account = ? AND kind = ? AND subject = ?", account, kind,
+                      subject))
         Enter(account, kind, points, subject);
 }
 

@@ -77,7 +77,7 @@ Database::Database(const std::filesystem::path& file, bool isKept) {
         throw std::runtime_error(std::string("cannot create the tables: ") + sqlite3_errmsg(connection));
     // What came later is added here, so that an earlier data folder goes on.
     for (const std::string column : {"ormund", "suspended", "onesession"})
-        if (Row("SELECT 1 FROM pragma_table_info('accounts') WHERE name = ?", column).is_null())
+        if (!Has("SELECT 1 FROM pragma_table_info('accounts') WHERE name = ?", column))
             Run("ALTER TABLE accounts ADD COLUMN " + column + " INTEGER NOT NULL DEFAULT 0");
     Run("CREATE INDEX IF NOT EXISTS accountsbyreferrer ON accounts(referrer)");
     Run("CREATE INDEX IF NOT EXISTS roundsofaccount ON rounds(account, game, win)");

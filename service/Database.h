@@ -39,6 +39,11 @@ public:
         const json rows = Execute(sql, {json(values)...});
         return rows.empty() ? json() : rows.front();
     }
+    // Whether there is such a row.
+    template <class... A>
+    bool Has(const std::string& sql, const A&... values) {
+        return !Execute(sql, {json(values)...}).empty();
+    }
     // Returns the id of the latest inserted row.
     template <class... A>
     int64_t Run(const std::string& sql, const A&... values) {

@@ -68,9 +68,9 @@ void Lobby::Furnish() {
         database.Run("INSERT INTO replies VALUES(?, ?)", name, reply.dump());
     for (const json& account : content["accounts"])
         database.Run(
-            "INSERT INTO accounts(email, nickname, password, level, emailconfirmed, balance, "
-            "avatar, points, stars, allowchat, noads, dev, ormund) VALUES(?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, "
-            "?, ?) ON CONFLICT DO UPDATE SET password = excluded.password WHERE password LIKE ?",
+            "INSERT INTO accounts(email, nickname, password, level, emailconfirmed, balance, avatar, points, "
+            "stars, allowchat, noads, dev, ormund) VALUES(?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?) "
+            "ON CONFLICT DO UPDATE SET password = excluded.password WHERE password LIKE ?",
             account["email"], account["nickname"],
             HashPassword(account["password"].get<std::string>(), publicPasswordCost), account["level"],
             account.value("emailconfirmed", 1), context.settings.startingBalance, account["avatar"],
@@ -78,8 +78,8 @@ void Lobby::Furnish() {
             account.value("dev", 0), account.value("ormund", 0), anyPublicPassword);
     for (const json& rival : content["rivals"])
         database.Run(
-            "INSERT OR IGNORE INTO accounts(nickname, level, avatar, greeting, rival) VALUES(?, 'g', ?, ?, "
-            "1)",
+            "INSERT OR IGNORE INTO accounts(nickname, level, avatar, greeting, rival) "
+            "VALUES(?, 'g', ?, ?, 1)",
             rival["nickname"], rival["avatar"], rival.value("greeting", ""));
     // Only where keno, or poker, has none yet: the latest is shown, and a player's is not to be covered.
     for (const json& hit : content["bighits"])
@@ -111,8 +111,8 @@ void Lobby::TakeOut(const json& content) {
                  rivals);
     // What has been played on an account stays, but its public password opens it no more.
     for (const json& account : database.Rows(
-             "UPDATE accounts SET password = ? WHERE password LIKE ? AND email NOT IN (SELECT "
-             "value FROM json_each(?)) "
+             "UPDATE accounts SET password = ? WHERE password LIKE ? "
+             "AND email NOT IN (SELECT value FROM json_each(?)) "
              "AND nickname NOT IN (SELECT value FROM json_each(?)) RETURNING id",
              closedForNow, anyPublicPassword, named("accounts", "email"), named("accounts", "nickname")))
         database.Run("DELETE FROM tokens WHERE account = ?", account["id"]);
@@ -201,7 +201,7 @@ json Lobby::PostBigHit(const Form& form) {
     const std::string picture =
         KeepPicture(context, form.Text("img"), "hit-" + Sha1(account["id"].dump() + form.Text("img")));
     if (picture.empty()) return Refusal("This is no picture.");
-    if (database.Row("SELECT 1 FROM bighits WHERE picture = ?", picture).is_null())
+    if (!database.Has("SELECT 1 FROM bighits WHERE picture = ?", picture))
         database.Run("INSERT INTO bighits(account, game, win, picture, time, debug) VALUES(?, ?, ?, ?, ?, ?)",
                      account["id"], form.Number("gameid"), win, picture, Now(), form.Text("debug") == "True");
     return {{"success", true}, {"url", context.address + picture}, {"shareUrl", context.address + picture}};

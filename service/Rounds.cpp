@@ -89,9 +89,7 @@ json Rounds::Post(const Form& form) {
     Database::Transaction booking(database);
     // The app uses a deal number again when it heard no answer. Whether the round was booked then is known
     // here only.
-    const json known =
-        database.Row("SELECT 1 FROM rounds WHERE session = ? AND deal = ?", session["id"], deal);
-    if (known.is_null()) {
+    if (!database.Has("SELECT 1 FROM rounds WHERE session = ? AND deal = ?", session["id"], deal)) {
         const int64_t afterRound = std::min(balance - bet + win, largestBalance);
         balance = ToppedUp(afterRound);
         if (balance != afterRound)
