@@ -26,9 +26,9 @@ Card::Card(int evaluationCode) {
         MyValue = Value::Joker;
         MySuit = Suit::Spades;
     } else if (IsCard(evaluationCode)) {
-        const int rank = evaluationCode % 13;
+        const int rank = evaluationCode % ranksInSuit;
         MyValue = rank == C_A ? Value::Ace : static_cast<Value>(rank + 1);
-        MySuit = suitsInCodeOrder[evaluationCode / 13];
+        MySuit = suitsInCodeOrder[evaluationCode / ranksInSuit];
     } else {
         engine::log::Warning("Invalid Card EvalValue = {}", evaluationCode);
     }
@@ -41,7 +41,7 @@ int Card::ToEval(bool valueOnly) const {
         rank = C_A;
     else if (MyValue < Value::Joker)
         rank = static_cast<int>(MyValue) - 1;
-    return valueOnly ? rank : rank + 13 * SuitIndex(MySuit);
+    return valueOnly ? rank : rank + ranksInSuit * SuitIndex(MySuit);
 }
 
 int Card::Compare(Value other) const {

@@ -29,7 +29,7 @@ using Cards = std::array<CountedCard, emptyPosition + 1>;
 constexpr Cards MakeCards(RankSet rankOfJoker) {
     Cards cards{};
     for (int code = 0; code < JOKER; ++code) {
-        const int rank = code % 13, suit = code / 13;
+        const int rank = code % ranksInSuit, suit = code / ranksInSuit;
         const bool isBlack = suit == C_SPADE || suit == C_CLUB;
         cards[code] = {Rank(rank), SuitMark(suit) | (isBlack ? AllRed : AllBlack)};
         if (isBlack && rank == C_J) cards[code].marks |= BlackJack;
@@ -225,7 +225,7 @@ bool CategoryEvaluator::HoldsJorvask(const HandTally& hand, RankSet ranks) {
     int first = -1, sum = 0;
     for (int position = 0; position < 5; ++position) {
         const int rank =
-            hand.codes[position] == JOKER && house.jokerIsWild ? JOKER : hand.codes[position] % 13;
+            hand.codes[position] == JOKER && house.jokerIsWild ? JOKER : hand.codes[position] % ranksInSuit;
         if (rank == threeRank) continue;
         sum += rank == C_A ? 1 : rank + 2;
         if (first < 0) {

@@ -15,6 +15,7 @@ inline constexpr int C_2 = 0, C_3 = 1, C_4 = 2, C_5 = 3, C_6 = 4, C_7 = 5, C_8 =
                      C_Q = 10, C_K = 11, C_A = 12;
 inline constexpr int JACK_SPADES = 9, JACK_CLUBS = 22, JACK_HEARTS = 35, JACK_DIAMONDS = 48;
 inline constexpr int ACE_SPADES = 12, ACE_CLUBS = 25, ACE_HEARTS = 38, ACE_DIAMONDS = 51;
+inline constexpr int ranksInSuit = 13, cardsInPack = 52;  // without a joker
 inline constexpr int JOKER = 52;
 inline constexpr int NULL_CARD = -1;
 

@@ -15,8 +15,9 @@ template <std::size_t size>
 constexpr int LexicographicRank(std::array<int, size> cards) {
     std::ranges::sort(cards);
     std::int64_t later = 0;
-    for (std::size_t place = 0; place < size; ++place) later += choose[51 - cards[place]][size - place];
-    return static_cast<int>(choose[52][size] - 1 - later);
+    for (std::size_t place = 0; place < size; ++place)
+        later += choose[cardsInPack - 1 - cards[place]][size - place];
+    return static_cast<int>(choose[cardsInPack][size] - 1 - later);
 }
 
 }  // namespace casino::poker

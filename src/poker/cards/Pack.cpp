@@ -4,13 +4,14 @@
 
 #include "engine/Log.h"
 #include "engine/core/Random.h"
+#include "poker/cards/EvaluationCode.h"
 
 namespace casino::poker {
 
 Pack Pack::Standard() {
     Pack pack;
     for (int suit = 0; suit < 4; ++suit)
-        for (int value = 0; value < 13; ++value)
+        for (int value = 0; value < ranksInSuit; ++value)
             pack.Cards.emplace_back(static_cast<Card::Value>(value), static_cast<Card::Suit>(suit));
     return pack;
 }

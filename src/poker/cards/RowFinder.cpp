@@ -14,7 +14,7 @@ constexpr std::uint64_t blackCards = (std::uint64_t{1} << 26) - 1, redCards = bl
 constexpr int unusedPosition = JOKER + 1;
 constexpr auto kinds = [] {
     std::array<std::uint8_t, unusedPosition + 1> result{};
-    for (int code = 0; code < JOKER; ++code) result[code] = code % 13;
+    for (int code = 0; code < JOKER; ++code) result[code] = code % ranksInSuit;
     result[JACK_SPADES] = result[JACK_CLUBS] = 13;
     result[JOKER] = 14;
     result[unusedPosition] = 15;

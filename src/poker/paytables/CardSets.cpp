@@ -22,8 +22,10 @@ std::vector<Exchange> ExchangesOf(HoldWorth::Suits suits) {
 }
 
 CardSets::Set Exchanged(CardSets::Set set, const Exchange& exchange) {
+    constexpr CardSets::Set oneSuit = (CardSets::Set{1} << ranksInSuit) - 1;
     CardSets::Set result = set >> JOKER << JOKER;
-    for (int suit = 0; suit < 4; ++suit) result |= (set >> 13 * suit & 0x1fff) << 13 * exchange[suit];
+    for (int suit = 0; suit < 4; ++suit)
+        result |= (set >> ranksInSuit * suit & oneSuit) << ranksInSuit * exchange[suit];
     return result;
 }
 

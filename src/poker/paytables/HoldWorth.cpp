@@ -81,7 +81,7 @@ HoldWorth::HoldWorth(std::span<const PaytableValue> rows, GameType type, Suits s
     if (suits == Suits::Alike && std::ranges::any_of(rows, AsksForColours, &PaytableValue::eval))
         suits = Suits::ByColour;
     const bool hasJoker = type == GameType::JokerPoker;
-    sets = &CardSets::Of(hasJoker ? 53 : 52, suits);
+    sets = &CardSets::Of(hasJoker ? largestPack : cardsInPack, suits);
 
     std::vector<Category> categories;
     std::array<int, handResultCount> pays{};
@@ -93,9 +93,8 @@ HoldWorth::HoldWorth(std::span<const PaytableValue> rows, GameType type, Suits s
         }
     results.push_back(HandResultType::Nothing);
 
-    RowFinder finder(std::move(categories), hasJoker              ? jokerWild
-                                            : AreDeucesWild(type) ? deucesWild
-                                                                  : noWilds);
+    const WildSet wilds = hasJoker ? jokerWild : AreDeucesWild(type) ? deucesWild : noWilds;
+    RowFinder finder(std::move(categories), wilds);
     for (const CardSets::Kind& kind : sets->kinds[handSize]) {
         const auto cards = CardSets::CardsOf(kind.example);
         rowOfHand.push_back(static_cast<std::uint8_t>(finder.Find(std::span(cards).first<handSize>())));

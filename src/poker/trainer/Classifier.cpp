@@ -145,13 +145,12 @@ int SortJoker(const SortedHand& hand) {
     return hand.naturals.AtLeast(2 - hand.wilds) & Ranks(C_K, C_A) ? KingsOrBetter : Nothing;
 }
 
-constexpr CardSet suit = CardOf(13) - 1;
-constexpr CardSet spades = suit, clubs = suit << 13, hearts = suit << 26, diamonds = suit << 39;
+constexpr CardSet spades = CardOf(ranksInSuit) - 1, clubs = spades << ranksInSuit,
+                  hearts = clubs << ranksInSuit, diamonds = hearts << ranksInSuit;
 
 constexpr int rankCount = 14;  // the joker's is the last
 constexpr CardSet CardsOfRank(int rank) {
-    constexpr CardSet twos = CardOf(0) | CardOf(13) | CardOf(26) | CardOf(39);
-    return rank == 13 ? CardOf(JOKER) : twos << rank;
+    return rank == ranksInSuit ? CardOf(JOKER) : deucesWild.Cards() << rank;
 }
 
 // Draws from some cards, by rank alone: the ways to draw the same ranks in other suits are multiplied.

@@ -17,7 +17,7 @@ struct CountTables {
     std::array<HandCounts, 14> draw4Counts;  // the joker's rank is the last
 };
 
-int RankIndex(int code) { return code == JOKER ? 13 : code % 13; }
+int RankIndex(int code) { return code == JOKER ? ranksInSuit : code % ranksInSuit; }
 
 const CountTables& TablesOf(const Classifier& classifier) {
     static std::map<const Classifier*, CountTables> known;

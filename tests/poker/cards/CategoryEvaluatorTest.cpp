@@ -42,7 +42,7 @@ TEST(CategoryEvaluator, AgreesWithTheReferenceOnEveryHand) {
                   {PCAT_FL, 5148},   {PCAT_ST, 10240},   {PCAT_3K, 59280}, {PCAT_2P, 127920},
                   {PCAT_JB, 423552}, {PCAT_4KAKick, 12}, {PCAT_5K, 0}};
     std::array<int, 5> codes;
-    for (codes[0] = 4; codes[0] < 52; ++codes[0])
+    for (codes[0] = 4; codes[0] < cardsInPack; ++codes[0])
         for (codes[1] = 3; codes[1] < codes[0]; ++codes[1])
             for (codes[2] = 2; codes[2] < codes[1]; ++codes[2])
                 for (codes[3] = 1; codes[3] < codes[2]; ++codes[3])
@@ -61,7 +61,9 @@ TEST(CategoryEvaluator, AgreesWithTheReferenceOnWildHands) {
     PCat plain;
     PCatwithJV withJorvask;
     Categories known, knownWithJorvask, seen;
-    for (int category = 0; category <= 37; ++category) knownWithJorvask.set(category);
+    // Only the evaluator of the games knows those after it.
+    for (int category = 0; category <= static_cast<int>(PCAT_FiveDeuces); ++category)
+        knownWithJorvask.set(category);
     for (Category category : {PCAT_FourK_Natural, PCAT_FiveK_1Deuce})
         knownWithJorvask.reset(static_cast<size_t>(category));
     known = knownWithJorvask;

@@ -24,7 +24,7 @@ inline Codes CodesOf(std::string_view text) {
         }
         const int rank = static_cast<int>(ranks.find(text[at])),
                   suit = static_cast<int>(suits.find(text[++at]));
-        codes.push_back(rank + 13 * suit);
+        codes.push_back(rank + ranksInSuit * suit);
     }
     return codes;
 }
@@ -32,12 +32,12 @@ inline Codes CodesOf(std::string_view text) {
 // Cards drawn from few ranks, so that the rare hands come often. Games that change cards can make a hand hold
 // one card twice, and a hand can still miss a card.
 inline Codes RandomHand(engine::Random& random, int size) {
-    const int lowest = random.Range(0, 13), ranks = random.Range(1, 8), suits = random.Range(1, 5);
+    const int lowest = random.Range(0, ranksInSuit), ranks = random.Range(1, 8), suits = random.Range(1, 5);
     Codes codes;
     for (int position = 0; position < size; ++position) {
         const int kind = random.Range(0, 12);
-        const int rank = kind < 3 ? C_2 : (lowest + random.Range(0, ranks)) % 13;
-        codes.push_back(kind == 3 ? JOKER : rank + 13 * random.Range(0, suits));
+        const int rank = kind < 3 ? C_2 : (lowest + random.Range(0, ranks)) % ranksInSuit;
+        codes.push_back(kind == 3 ? JOKER : rank + ranksInSuit * random.Range(0, suits));
     }
     if (random.Range(0, 10) == 0) codes[random.Range(0, size)] = NULL_CARD;
     return codes;

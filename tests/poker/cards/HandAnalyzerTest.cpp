@@ -36,7 +36,7 @@ TEST(HandAnalyzer, MarksTheCardsThatMakeTheResult) {
         std::vector<Card> cards;
         std::array<bool, 5> wilds{};
         for (int code : CodesOf(hand)) {
-            wilds[cards.size()] = deucesWild && code % 13 == C_2;
+            wilds[cards.size()] = deucesWild && code % ranksInSuit == C_2;
             cards.emplace_back(code);
         }
         std::string mask;

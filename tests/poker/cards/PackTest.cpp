@@ -74,15 +74,16 @@ TEST(Pack, NeverHoldsACardTwice) {
 TEST(Pack, ShufflesEveryCardToEveryPlaceAlike) {
     engine::TheRandom().Seed(1);
     constexpr int rounds = 26'000;
-    std::array<std::array<int, 52>, 52> seen{};
+    std::array<std::array<int, cardsInPack>, cardsInPack> seen{};
     for (int round = 0; round < rounds; ++round) {
         Pack pack = Pack::Standard();
         pack.Shuffle();
-        for (size_t place = 0; place < 52; ++place)
+        for (size_t place = 0; place < cardsInPack; ++place)
             ++seen[place][static_cast<size_t>(pack.Cards[place].ToEval())];
     }
+    constexpr int tolerance = 120;  // more than five standard deviations
     for (const auto& place : seen)
-        for (int count : place) EXPECT_NEAR(count, rounds / 52, 120);  // more than five standard deviations
+        for (int count : place) EXPECT_NEAR(count, rounds / cardsInPack, tolerance);
 
     Pack empty;
     empty.Shuffle();

@@ -80,7 +80,7 @@ TEST(HoldWorth, PaysMayAskForASixthCardOrForOneSuit) {
     HoldWorth six = WorthOf(GameFamily::F0SF0);
     six.SetPays(
         [](auto, std::span<const int> cards) {
-            return std::ranges::count(cards, C_A, [](int card) { return card % 13; });
+            return std::ranges::count(cards, C_A, [](int card) { return card % ranksInSuit; });
         },
         6);
     EXPECT_NEAR(six.Of(Five(dealt))[0], 6 * 2.0 / 47, 1e-9);
@@ -89,7 +89,7 @@ TEST(HoldWorth, PaysMayAskForASixthCardOrForOneSuit) {
 
     HoldWorth hearts = WorthOf(GameFamily::F0SF0, HoldWorth::Suits::Distinct);
     hearts.SetPays([](auto, std::span<const int> cards) {
-        return std::ranges::count(cards, C_HEART, [](int card) { return card / 13; });
+        return std::ranges::count(cards, C_HEART, [](int card) { return card / ranksInSuit; });
     });
     EXPECT_NEAR(hearts.Best(Five(dealt)).worth, 3 + 2 * 10.0 / 47, 1e-9);
 }

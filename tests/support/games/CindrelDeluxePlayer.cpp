@@ -12,7 +12,8 @@ class CindrelDeluxePlayer : public PokerPlayer {
         if (!BettingSystem::instance->IsBonusBetActive()) return PokerPlayer::WorkOutReturn();
         const bool isWild = AreDeucesWild(Table().GetGameType());
         const double spins = Worth().Average([&](const HoldWorth::Deal& deal) {
-            const auto deuces = std::ranges::count(deal.cards, C_2, [](int card) { return card % 13; });
+            const auto deuces =
+                std::ranges::count(deal.cards, C_2, [](int card) { return card % ranksInSuit; });
             return IsEvalEligibleForBonus(deal.result, isWild ? static_cast<int>(deuces) : 0);
         });
         static const double prize = AveragePrize();

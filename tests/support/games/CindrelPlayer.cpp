@@ -12,9 +12,9 @@ protected:
 
 private:
     double Prize(HandResultType, std::span<const int> cards) const override {
-        std::array<int, 13> ofRank{};
+        std::array<int, ranksInSuit> ofRank{};
         for (const int code : cards)
-            if (++ofRank[code % 13] == 4 && BettingSystem::instance->IsBonusBetActive(0))
+            if (++ofRank[code % ranksInSuit] == 4 && BettingSystem::instance->IsBonusBetActive(0))
                 return AveragePrize();
         return 0;
     }

@@ -18,7 +18,7 @@ double AverageFreshDraw(const HoldWorth& worth, std::vector<int> cards, const Pa
             sum += pay(worth.ResultOf(HoldWorth::Cards(cards)));
             return;
         }
-        for (int card = lowest; card < 52; ++card) {
+        for (int card = lowest; card < cardsInPack; ++card) {
             if (std::ranges::count(cards, card) > 0) continue;
             cards.push_back(card);
             again(again, card + 1);

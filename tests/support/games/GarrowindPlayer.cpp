@@ -11,7 +11,8 @@ class GarrowindPlayer : public PokerPlayer {
         const std::array<double, 5> multipliers = MultipliersByAces();
         const HoldWorth& worth = Worth();
         return ReturnOf(worth.Average([&](const HoldWorth::Deal& deal) {
-            const auto aces = std::ranges::count(deal.cards, C_A, [](int card) { return card % 13; });
+            const auto aces =
+                std::ranges::count(deal.cards, C_A, [](int card) { return card % ranksInSuit; });
             return worth.Best(deal.cards).worth * multipliers[aces];
         }));
     }

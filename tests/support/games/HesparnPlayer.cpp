@@ -27,7 +27,7 @@ public:
         for (int size = naturals - 1; size >= 0; --size)
             for (const CardSets::Kind& kind : sets.kinds[size]) {
                 double sum = 0;
-                for (Set card = 1; card < Set{1} << packSize; card <<= 1)
+                for (Set card = 1; card < Set{1} << cardsInPack; card <<= 1)
                     if (!(kind.example & card)) sum += PaidWith(kind.example | card);
                 paidWith[size].push_back(sum / (naturals - size));
             }
@@ -45,12 +45,10 @@ public:
     double Average() const {
         double sum = 0;
         for (const CardSets::Kind& kind : sets.kinds[naturals]) sum += kind.count * Best(kind.example).second;
-        return sum / static_cast<double>(choose[packSize][naturals]);
+        return sum / static_cast<double>(choose[cardsInPack][naturals]);
     }
 
 private:
-    static constexpr int packSize = 52;
-
     double PaidWith(Set set) const {
         const int size = std::popcount(set);
         return paidWith[size][sets.kindAt[size][CardSets::PlaceOf(set)]];
@@ -61,13 +59,13 @@ private:
         double sum = PaidWith(held);
         for (Set some = discarded; some != 0; some = (some - 1) & discarded)
             sum += (std::popcount(some) % 2 ? -1 : 1) * PaidWith(held | some);
-        return sum / static_cast<double>(choose[packSize - naturals][std::popcount(discarded)]);
+        return sum / static_cast<double>(choose[cardsInPack - naturals][std::popcount(discarded)]);
     }
 
-    const CardSets& sets = CardSets::Of(packSize, HoldWorth::Suits::Alike);
+    const CardSets& sets = CardSets::Of(cardsInPack, HoldWorth::Suits::Alike);
     int naturals;
-    std::array<std::vector<double>, handSize>
-        paidWith;  // by size and kind: the pays of all hands with that set
+    // By size and kind of a set: the pays of all hands that contain it.
+    std::array<std::vector<double>, handSize> paidWith;
 };
 
 class HesparnPlayer : public PokerPlayer {

@@ -50,7 +50,7 @@ private:
         double sum = 0;
         ForSubsets(dead,
                    [&](Set part) { sum += (std::popcount(part) % 2 ? -1 : 1) * PaidWith(held | part); });
-        return sum / Ways(52 - std::popcount(held | dead), handSize - std::popcount(held));
+        return sum / Ways(cardsInPack - std::popcount(held | dead), handSize - std::popcount(held));
     }
 
     // The pays of all final hands that contain these cards.
@@ -64,7 +64,7 @@ private:
         }
         if (const auto known = sums.find(cards); known != sums.end()) return known->second;
         double sum = 0;
-        for (int card = 0; card < 52; ++card)
+        for (int card = 0; card < cardsInPack; ++card)
             if (!(cards >> card & 1)) sum += PaidWith(cards | Set{1} << card);
         return sums[cards] = sum / open;
     }

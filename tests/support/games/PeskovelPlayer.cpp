@@ -33,7 +33,7 @@ protected:
 
     virtual double SumOverPeeks(const HoldWorth& worth, HoldWorth::Cards cards) const {
         double sum = 0;
-        for (int peek = 0; peek < 52; ++peek)
+        for (int peek = 0; peek < cardsInPack; ++peek)
             if (std::ranges::count(cards, peek) == 0) sum += BestWith(worth, cards, peek).worth;
         return sum;
     }
@@ -48,11 +48,11 @@ class SuperPeskovelPlayer : public PeskovelPlayer {
     // The player keeps any of the six cards that he sees, so it does not matter which is the peek card. Over
     // all deals it is enough to weigh the sixes in which it has the highest rank, each for all six ways.
     double SumOverPeeks(const HoldWorth& worth, HoldWorth::Cards cards) const override {
-        std::array<int, 13> ofRank{};
-        for (const int card : cards) ++ofRank[card % 13];
+        std::array<int, ranksInSuit> ofRank{};
+        for (const int card : cards) ++ofRank[card % ranksInSuit];
         double sum = 0;
-        for (int rank = 12; rank >= 0; --rank) {
-            for (int peek = rank; peek < 52; peek += 13)
+        for (int rank = C_A; rank >= C_2; --rank) {
+            for (int peek = rank; peek < cardsInPack; peek += ranksInSuit)
                 if (std::ranges::count(cards, peek) == 0)
                     sum += BestWith(worth, cards, peek).worth * 6 / (ofRank[rank] + 1);
             if (ofRank[rank] > 0) break;

@@ -21,8 +21,8 @@ class RavenselPlayer : public PokerPlayer {
         }
 
         const HoldWorth& worth = Worth();
-        std::array<double, 13> ofOtherHand{};
-        for (int rank = 0; rank < 13; ++rank)
+        std::array<double, ranksInSuit> ofOtherHand{};
+        for (int rank = 0; rank < ranksInSuit; ++rank)
             ofOtherHand[rank] = AverageFreshDraw(worth, {rank, rank + 13, rank + 26},
                                                  [&](HandResultType result) { return PayFor(result); });
 
@@ -30,7 +30,8 @@ class RavenselPlayer : public PokerPlayer {
             const std::optional<int> rank = FrenzyRank(deal.cards);
             if (!rank) return hands * worth.Best(deal.cards).worth;
             HoldWorth::Hold three = 0;
-            for (int slot = 0; slot < handSize; ++slot) three |= (deal.cards[slot] % 13 == *rank) << slot;
+            for (int slot = 0; slot < handSize; ++slot)
+                three |= (deal.cards[slot] % ranksInSuit == *rank) << slot;
             return worth.Of(deal.cards)[three] + (hands - 1 + extra / weights) * ofOtherHand[*rank];
         }) / PlacedBet().Total();
     }

@@ -15,8 +15,8 @@ public:
     static constexpr int offsets = 3;  // -1 to 1
     using ByOffset = double[offsets][HoldWorth::holdCount];
 
-    explicit SplitWorth(SixCardPays& pays) : sums(13 * setsOfCarrier * offsets) {
-        for (int carrier = 0; carrier < 13; ++carrier) {
+    explicit SplitWorth(SixCardPays& pays) : sums(ranksInSuit * setsOfCarrier * offsets) {
+        for (int carrier = 0; carrier < ranksInSuit; ++carrier) {
             int attached[offsets];
             for (int offset = 0; offset < offsets; ++offset) attached[offset] = Attached(carrier, offset);
             int six[6]{0, 0, 0, 0, carrier};
@@ -31,10 +31,10 @@ public:
     // Fills in the holds that keep the carrier.
     void Of(const int* dealt, int slot, ByOffset& worths) const {
         // The carrier's suit and the spades change places.
-        const int carrier = dealt[slot] % 13, shift = dealt[slot] - carrier;
+        const int carrier = dealt[slot] % ranksInSuit, shift = dealt[slot] - carrier;
         std::pair<int, int> others[4];
         for (int from = 0, count = 0; from < cardsInHand; ++from) {
-            const int card = dealt[from], suit = card - card % 13;
+            const int card = dealt[from], suit = card - card % ranksInSuit;
             if (from != slot)
                 others[count++] = {suit == shift ? card - shift : suit == 0 ? card + shift : card, from};
         }
@@ -69,7 +69,7 @@ private:
     // Chooses the cards beside the carrier, rising, and adds what they pay to each of their subsets.
     void SumFrom(int count, int lowest, int (&six)[6], const int* attached, SixCardPays& pays) {
         if (count < 4) {
-            for (int card = lowest; card < 52; ++card) {
+            for (int card = lowest; card < cardsInPack; ++card) {
                 if (card == six[4]) continue;
                 six[count] = card;
                 for (int lower = 0, with = 1 << count; lower < 1 << count; ++lower, ++with) {
@@ -115,8 +115,8 @@ class SelvanePlayer : public PokerPlayer {
         if (!IsBonusOn() || std::exchange(weighedFamily, Table().family) == Table().family) return;
         SixCardPays pays;
         splitWorth.emplace(pays);
-        int attached[52][SplitWorth::offsets];
-        for (int card = 0; card < 52; ++card)
+        int attached[cardsInPack][SplitWorth::offsets];
+        for (int card = 0; card < cardsInPack; ++card)
             for (int offset = 0; offset < SplitWorth::offsets; ++offset)
                 attached[card][offset] = SplitWorth::Attached(card, offset);
         everySplit = worth;

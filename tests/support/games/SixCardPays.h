@@ -17,14 +17,14 @@ public:
         uint64_t key = 0;
         unsigned suits = 0;
         for (int slot = 0; slot < 6; ++slot) {
-            key += uint64_t{1} << six[slot] % 13 * 3;
+            key += uint64_t{1} << six[slot] % ranksInSuit * 3;
             suits += SuitsOf(six[slot]);
         }
         if (const unsigned flushes = (suits + 0x3333) & 0x8888) {
             const unsigned suit = (flushes & -flushes) >> 3;
             uint64_t stranger = 14;
             for (int slot = 0; slot < 6; ++slot)
-                if (!(SuitsOf(six[slot]) & suit)) stranger = six[slot] % 13 + 1;
+                if (!(SuitsOf(six[slot]) & suit)) stranger = six[slot] % ranksInSuit + 1;
             key |= stranger << 39;
         }
         // Nearly every question is answered here, which is far quicker without the optimiser.
@@ -44,7 +44,7 @@ private:
     static constexpr int recentBits = 16;
 
     unsigned SuitsOf(int code) const {
-        return areDeucesWild && code % 13 == C_2 ? 0x1111 : 1u << code / 13 * 4;
+        return areDeucesWild && code % ranksInSuit == C_2 ? 0x1111 : 1u << code / ranksInSuit * 4;
     }
 
     const SixCardHand& hand = DealingSystem::instance->GetHand(0).Need<SixCardHand>();

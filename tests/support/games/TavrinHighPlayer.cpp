@@ -19,7 +19,7 @@ class TavrinHighPlayer : public BestHoldPlayer {
         HoldWorth::Worths worths = worth.Of(dealt);
         HoldWorth::Hold triggers = 0;
         for (int slot = 0; slot < handSize; ++slot)
-            if (dealt[slot] % 13 == rank) triggers |= 1u << slot;
+            if (dealt[slot] % ranksInSuit == rank) triggers |= 1u << slot;
         const int held = std::popcount(triggers), bonusHands = GetBonusHandsForHeld(type, held);
         if (bonusHands == 0 || PlacedBet().hands.front().bonus == 0) return HoldWorth::BestOf(worths);
 
@@ -27,7 +27,7 @@ class TavrinHighPlayer : public BestHoldPlayer {
         std::array<double, 5> worthWith{};
         worthWith[held] = worths[triggers];
         worthWith[4] = WorthOfFour(worth, dealt, rank);
-        for (int card = rank; held == 2 && card < 52; card += 13)
+        for (int card = rank; held == 2 && card < cardsInPack; card += ranksInSuit)
             if (std::ranges::count(dealt, card) == 0) worthWith[3] += worth.Of(dealt, {card})[triggers] / 2;
         const std::array<double, 5> hands = HandsWith(held, mainHands + bonusHands);
         worths[triggers] = std::inner_product(hands.begin(), hands.end(), worthWith.begin(), 0.0) / mainHands;
@@ -36,8 +36,8 @@ class TavrinHighPlayer : public BestHoldPlayer {
 
     double WorthOfFour(const HoldWorth& worth, HoldWorth::Cards dealt, int rank) const {
         double sum = 0, kickers = 0;
-        for (int kicker = 0; kicker < 52; ++kicker) {
-            if (kicker % 13 == rank || std::ranges::count(dealt, kicker) > 0) continue;
+        for (int kicker = 0; kicker < cardsInPack; ++kicker) {
+            if (kicker % ranksInSuit == rank || std::ranges::count(dealt, kicker) > 0) continue;
             sum += PayFor(worth.ResultOf(std::array{rank, rank + 13, rank + 26, rank + 39, kicker}));
             ++kickers;
         }

@@ -1,5 +1,6 @@
 #include <bit>
 
+#include "poker/cards/Choose.h"
 #include "poker/framework/bets/BettingSystem.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
 #include "poker/games/stacks/tavrin/TavrinVerticalPayTable.h"
@@ -13,12 +14,7 @@ namespace {
 class ColumnWorth {
 public:
     explicit ColumnWorth(const TavrinVerticalPayTable& table) : pays(table) {
-        for (int card = 0; card <= packSize; ++card) {
-            ways[card][0] = 1;
-            for (int size = 1; card > 0 && size <= handSize; ++size)
-                ways[card][size] = ways[card - 1][size - 1] + ways[card - 1][size];
-        }
-        for (int size = 0; size <= handSize; ++size) paidWith[size].resize(ways[packSize][size]);
+        for (int size = 0; size <= handSize; ++size) paidWith[size].resize(choose[cardsInPack][size]);
         std::array<int, handSize> column{};
         AddColumns(column, 0);
     }
@@ -31,16 +27,14 @@ public:
         double sum = 0;
         ForEachSubset(cards,
                       [&](int size, int place) { sum += (size % 2 ? -1 : 1) * paidWith[size][place]; });
-        return sum / std::pow(packSize - handSize, handSize);
+        return sum / std::pow(cardsInPack - handSize, handSize);
     }
 
 private:
-    static constexpr int packSize = 52;
-
     // Every rising column stands for all its orders.
     void AddColumns(std::array<int, handSize>& column, int filled) {
         if (filled < handSize) {
-            for (column[filled] = filled > 0 ? column[filled - 1] : 0; column[filled] < packSize;
+            for (column[filled] = filled > 0 ? column[filled - 1] : 0; column[filled] < cardsInPack;
                  ++column[filled])
                 AddColumns(column, filled + 1);
             return;
@@ -61,21 +55,20 @@ private:
                       [&](int size, int place) { paidWith[size][place] += orders * row->Win; });
     }
 
-    // Of rising cards; each has its place among the sets of its size.
-    void ForEachSubset(std::span<const int> cards, auto visit) const {
+    // Of rising cards; each has its place among the sets of its size, as Choose.h numbers them.
+    static void ForEachSubset(std::span<const int> cards, auto visit) {
         int places[HoldWorth::holdCount]{}, sizes[HoldWorth::holdCount]{}, count = 1;
         visit(0, 0);
         for (const int card : cards) {
             for (int without = 0; without < count; ++without) {
                 const int size = sizes[count + without] = sizes[without] + 1;
-                visit(size, places[count + without] = places[without] + ways[card][size]);
+                visit(size, places[count + without] = places[without] + static_cast<int>(choose[card][size]));
             }
             count *= 2;
         }
     }
 
     const TavrinVerticalPayTable& pays;
-    int ways[packSize + 1][handSize + 1]{};
     std::array<std::vector<double>, handSize + 1> paidWith;  // the pays of all columns that contain the set
 };
 

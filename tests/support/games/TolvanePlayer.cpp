@@ -7,9 +7,9 @@ namespace {
 
 class TolvanePlayer : public PokerPlayer {
     double Prize(HandResultType, std::span<const int> cards) const override {
-        std::array<int, 13> ofRank{};
+        std::array<int, ranksInSuit> ofRank{};
         for (const int code : cards)
-            if (const int rank = code % 13;
+            if (const int rank = code % ranksInSuit;
                 ++ofRank[rank] == 4 && BettingSystem::instance->IsBonusBetActive(0))
                 return AveragePick() * (rank == C_A ? 3 : rank <= C_4 ? 2 : 1);
         return 0;

@@ -37,7 +37,7 @@ class UlvardePlayer : public BestHoldPlayer {
         if (!copies || !BettingSystem::instance->EveryHandHasBonus()) return HoldWorth::BestOf(plain);
 
         std::vector<int> left;
-        for (int code = 0; code < 52; ++code)
+        for (int code = 0; code < cardsInPack; ++code)
             if (std::ranges::count(dealt, code) == 0) left.push_back(code);
         const int copy = copies->card.ToEval();
         const HoldWorth::Hold earners = Earners(dealt, copy);
@@ -66,8 +66,9 @@ class UlvardePlayer : public BestHoldPlayer {
     static HoldWorth::Hold Earners(HoldWorth::Cards dealt, int copy) {
         HoldWorth::Hold alike = 0, royal = 0;
         for (int slot = 0; slot < handSize; ++slot) {
-            if (dealt[slot] % 13 == copy % 13) alike |= 1u << slot;
-            if (dealt[slot] / 13 == copy / 13 && dealt[slot] % 13 >= C_T) royal |= 1u << slot;
+            if (dealt[slot] % ranksInSuit == copy % ranksInSuit) alike |= 1u << slot;
+            if (dealt[slot] / ranksInSuit == copy / ranksInSuit && dealt[slot] % ranksInSuit >= C_T)
+                royal |= 1u << slot;
         }
         return std::popcount(alike) >= 2 ? alike : royal;
     }

@@ -31,10 +31,10 @@ class WintrebePlayer : public PokerPlayer {
             double chance = 0, worth = 0;
         };
         std::map<int64_t, Equals> rising;
-        for (const CardSets::Kind& kind : CardSets::Of(52, HoldWorth::Suits::Alike).kinds[4]) {
+        for (const CardSets::Kind& kind : CardSets::Of(cardsInPack, HoldWorth::Suits::Alike).kinds[4]) {
             const auto four = CardSets::CardsOf(kind.example);
             const auto cards = table.GetDealCardsWithPicked(std::span(four).first(4));
-            const double chance = 1.0 * kind.count / choose[52][4];
+            const double chance = 1.0 * kind.count / choose[cardsInPack][4];
             Equals& equals = rising[std::llround(plain.Best(cards).worth * 1e7)];
             equals.chance += chance;
             equals.worth += chance * full.Best(cards).worth;

@@ -15,7 +15,7 @@ REGISTER_COMPONENT(SpinReelController);
 
 namespace {
 
-constexpr int cardsInATurn = 18, cardsInPack = 52;
+constexpr int cardsInATurn = 18;
 constexpr engine::Color restingShade{255, 255, 255, 70};
 
 }  // namespace
@@ -48,10 +48,8 @@ void SpinReelController::SpinStart(const Column& newCards, float seconds) {
 
     Show(newCards);
     topOfWindow = cardsInATurn;
-    turning =
-        engine::Animate(*this, engine::TweenProperty::Position, seconds, [this]() -> engine::TweenApply {
-            return [this](float part) { topOfWindow = cardsInATurn * (1 - part); };
-        }).Ease(ease);
+    const auto roll = [this](float part) { topOfWindow = cardsInATurn * (1 - part); };
+    turning = engine::Animate(*this, engine::TweenProperty::Position, seconds, roll).Ease(ease);
 }
 
 void SpinReelController::SetCovered(bool isCovered, bool atOnce) {
@@ -61,12 +59,10 @@ void SpinReelController::SetCovered(bool isCovered, bool atOnce) {
     if (atOnce) covered = target;
     if (covered == target) return;
     if (isCovered) underCovers = cards;
-    covering = engine::Animate(*this, engine::TweenProperty::Fill, coverSeconds,
-                               [this, target]() -> engine::TweenApply {
-                                   return [this, from = covered, target](float part) {
-                                       covered = part == 1 ? target : engine::Lerp(from, target, part);
-                                   };
-                               })
+    const auto slide = [this, from = covered, target](float part) {
+        covered = part == 1 ? target : engine::Lerp(from, target, part);
+    };
+    covering = engine::Animate(*this, engine::TweenProperty::Fill, coverSeconds, slide)
                    .Ease(engine::Ease::InOutQuad);
 }
 

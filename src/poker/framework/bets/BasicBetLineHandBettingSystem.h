@@ -3,13 +3,12 @@
 #pragma once
 
 #include "poker/framework/bets/BasicBetHandBettingSystem.h"
+#include "poker/framework/round/Records.h"
 
 namespace casino::poker {
 
 class BasicBetLineHandBettingSystem : public BasicBetHandBettingSystem {
 public:
-    static constexpr int handsPerGrid = 3;
-
     int MaximumLinesPerHand = 9;
 
     BetSystemType GetBetSystemType() const override { return BetSystemType::Lines_Hands_Bet; }

@@ -24,8 +24,6 @@ namespace {
 
 using Manager = GameStateManagerBehaviour;
 
-constexpr int rowsInGrid = 3;
-
 // Rasterises the faces of the pack for the first hand, one a frame once the table stands: five that come at
 // once would hold up the deal.
 engine::Routine PrepareFaces() {
@@ -91,7 +89,7 @@ void DealingSystem::OnEnable() {
 }
 
 void DealingSystem::OnStart() {
-    const int count = static_cast<int>(Hands.size()) / (LineBetting ? rowsInGrid : 1);
+    const int count = static_cast<int>(Hands.size()) / HandsPerBet();
     BettingSystem::instance->SetNumberOfHandsAvailable(count);
     Manager::SetNumberOfHandsAvailable(count);
     std::shared_ptr<Pack> lastNewPack;
@@ -176,9 +174,8 @@ std::vector<Hand*> DealingSystem::GetOtherBettingHands() const {
 
 int DealingSystem::GetHandsBet() const {
     const BettingSystem& bets = *BettingSystem::instance;
-    const int stride = LineBetting ? rowsInGrid : 1;
     int count = 0;
-    while (count < bets.GetNumberOfHandsAvailable() && bets.GetCurrentBet(count * stride) > 0) ++count;
+    while (count < bets.GetNumberOfHandsAvailable() && bets.GetCurrentBet(count * HandsPerBet()) > 0) ++count;
     return count;
 }
 
@@ -342,9 +339,8 @@ void DealingSystem::RoyalFlushDealt(HandResultType HandResult) {
     for (int slot = 0; slot < cardsInHand; ++slot) MatchOtherHands(slot, *GetHand(0).GetCard(slot));
     Interface().ShowAllHeldIndicators();
 
-    const int stride = LineBetting ? rowsInGrid : 1;
     for (int index = 0, count = BettingSystem::instance->GetHandsBet(); index < count; ++index) {
-        Hand& hand = GetHand(index * stride);
+        Hand& hand = GetHand(index * HandsPerBet());
         if (hand.GetStake() > 0) hand.TakeTopAward(HandResult);
         if (index == 0) Send<PublicMessage::EvaluationsBegin>();
         Send<PublicMessage::FinalEvaluationReceived>(HandResult);
@@ -361,9 +357,8 @@ void DealingSystem::SetStateCollectWinnings() { Manager::SetState(GameStateType:
 // The draw.
 
 void DealingSystem::PeekDraw() {
-    const int rows = LineBetting ? rowsInGrid : 1;
     for (int index = 0, count = BettingSystem::instance->GetHandsBet(); index < count; ++index)
-        GetHand(index * rows).PeekDraw(rows * cardsInHand);
+        GetHand(index * HandsPerBet()).PeekDraw(HandsPerBet() * cardsInHand);
 }
 
 void DealingSystem::BeginDrawing() {

@@ -22,9 +22,11 @@ public:
 
     std::vector<engine::Ref<Hand>> Hands;  // hand 0 is the one that the player holds
     bool bDealToAllHands = false;          // each hand with a deal bet is dealt cards of its own
-    bool LineBetting = false;              // three hands make a grid, and the first of them carries its bets
-    bool CustomBetPreview = false;
-    bool bCountUpWinSounds = true;
+    bool LineBetting = false;              // the hands make grids, and the first of each carries its bets
+    bool CustomBetPreview = false;         // the bets are shown by UpdateBetPreviews_Custom
+    bool bCountUpWinSounds = true;         // a win has the clip of its hand's index, not always the first
+
+    int HandsPerBet() const { return LineBetting ? handsPerGrid : 1; }
 
     // A main hand, or from the count of those on an extra one.
     Hand& GetHand(int iHand) const;
@@ -56,7 +58,7 @@ public:
     // The leading hands, or grids, that carry a bet.
     int GetHandsBet() const;
     void SetHandBet(int iHand, int iBet) { GetHand(iHand).SetHandBet(iBet); }
-    void SetHandBet(int iGrid, int iLine, int iBet) { GetHand(3 * iGrid).SetHandBet(iLine, iBet); }
+    void SetHandBet(int iGrid, int iLine, int iBet) { GetHand(handsPerGrid * iGrid).SetHandBet(iLine, iBet); }
     void SetHandBetOnDeal(int iHand, int iBet) { GetHand(iHand).SetHandBetOnDeal(iBet); }
     virtual void SetHandMultiplier(int iHand, int multiplier);
     void SetHandMultiplier(int multiplier);

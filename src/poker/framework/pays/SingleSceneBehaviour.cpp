@@ -2,7 +2,7 @@
 
 #include "engine/core/RunState.h"
 #include "foundation/dialogs/UIManagerState.h"
-#include "poker/framework/bets/BasicBetLineHandBettingSystem.h"
+#include "poker/framework/bets/BettingSystem.h"
 #include "poker/framework/dealing/DealingSystem.h"
 #include "poker/framework/pays/CustomPaytableRequest.h"
 #include "poker/framework/pays/PaytableConfig.h"
@@ -21,8 +21,7 @@ struct WantedGameType {
 
 int SingleSceneBehaviour::ActiveHandCount() {
     const DealingSystem& dealer = *DealingSystem::instance;
-    return static_cast<int>(dealer.Hands.size()) /
-           (dealer.LineBetting ? BasicBetLineHandBettingSystem::handsPerGrid : 1);
+    return static_cast<int>(dealer.Hands.size()) / dealer.HandsPerBet();
 }
 
 GameType SingleSceneBehaviour::ActiveGameType() { return engine::RunState<WantedGameType>().type; }

@@ -13,6 +13,7 @@
 namespace casino::poker {
 
 inline constexpr int cardsInHand = 5;
+inline constexpr int handsPerGrid = 3;  // of a line game
 
 // One card, to be dealt or drawn. Whoever forces a card passes a copy on.
 struct DealCardRequest {

@@ -11,7 +11,7 @@ namespace casino::poker {
 
 namespace {
 
-constexpr int ranksInSuit = 13, suitsInPack = 4;
+constexpr int suitsInPack = 4;
 
 int RankOfCard(const Card& card) { return card.ToEval(true); }
 int SuitOfCard(const Card& card) { return card.ToEval() / ranksInSuit; }

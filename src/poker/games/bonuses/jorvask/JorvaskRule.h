@@ -14,7 +14,7 @@ constexpr bool IsJorvask(HandResultType result) { return NaturalOf(result) != re
 
 // What a card adds to the sum: an ace counts 1.
 inline int JorvaskValue(const Card& card) {
-    return card.GetValue() == Card::Value::Ace ? 1 : card.ToEval() % 13 + 2;
+    return card.GetValue() == Card::Value::Ace ? 1 : card.ToEval(true) + 2;
 }
 
 }  // namespace casino::poker

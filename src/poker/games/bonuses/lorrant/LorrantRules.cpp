@@ -12,14 +12,14 @@ namespace {
 // What the rules ask about a hold. All but the first three speak of the held cards that are not wild.
 struct Kept {
     int held = 0, wild = 0;
-    std::array<int, 13> discarded{}, ofRank{};
+    std::array<int, ranksInSuit> discarded{}, ofRank{};
     int count = 0, most = 0, values = 0;
     bool isSuited = true, isRoyal = true, isRun = true;
 
     Kept(std::span<const int, 5> dealt, unsigned hold, bool areDeucesWild) : held(std::popcount(hold)) {
         unsigned ranks = 0, suits = 0;
         for (size_t slot = 0; slot < dealt.size(); ++slot) {
-            const int rank = dealt[slot] % 13;
+            const int rank = dealt[slot] % ranksInSuit;
             if ((hold >> slot & 1) == 0) {
                 ++discarded[rank];
             } else if (areDeucesWild && rank == C_2) {
@@ -27,7 +27,7 @@ struct Kept {
             } else {
                 most = std::max(most, ++ofRank[rank]);
                 ranks |= 1u << rank;
-                suits |= 1u << dealt[slot] / 13;
+                suits |= 1u << dealt[slot] / ranksInSuit;
             }
         }
         count = held - wild;
@@ -125,8 +125,8 @@ HandResultType BonusResultOf(HandResultType result, std::span<const int> cards, 
     if (result == FourTwoPlusAce) return FourW;
     if (result >= FiveOfAKind_Aces && result <= FiveK) return FiveK;
     if (areDeucesWild || result < FourOfAKind_AceKicker || result > FourOfAKind) return result;
-    return std::ranges::count_if(cards, [](int code) { return code % 13 == C_A; }) == 4 ? FourOfAKind_Aces
-                                                                                        : FourOfAKind;
+    const auto aces = std::ranges::count(cards, C_A, [](int code) { return code % ranksInSuit; });
+    return aces == 4 ? FourOfAKind_Aces : FourOfAKind;
 }
 
 const char* NameOf(HandResultType bonusResult) {

@@ -2,11 +2,13 @@
 
 #include <map>
 
+#include "poker/cards/EvaluationCode.h"
+
 namespace casino::poker {
 
 std::optional<int> FrenzyRank(std::span<const int, 5> cards) {
     std::map<int, int> counts;
-    for (const int card : cards) ++counts[card % 13];
+    for (const int card : cards) ++counts[card % ranksInSuit];
     for (const auto& [rank, count] : counts)
         if (count == 3 && counts.size() == 3) return rank;
     return std::nullopt;

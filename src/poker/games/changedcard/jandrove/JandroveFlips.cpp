@@ -4,6 +4,7 @@
 #include "engine/core/Fields.h"
 #include "foundation/bundles/TextAssetDependencyLoader.h"
 #include "poker/cards/Card.h"
+#include "poker/cards/EvaluationCode.h"
 #include "poker/cards/LexicographicRank.h"
 
 namespace casino::poker {
@@ -11,8 +12,6 @@ namespace casino::poker {
 REGISTER_COMPONENT(JandroveOverrides);
 
 namespace {
-
-constexpr int ranksInSuit = 13;
 
 bool LeavesNothingToDrawFor(HandResultType result) {
     using enum HandResultType;

@@ -25,9 +25,8 @@ bool IsDrawDue() { return GameStateManagerBehaviour::GetState() == GameStateType
 }  // namespace
 
 void WintrebeBonusBehaviour::Describe(engine::Fields& fields) {
-    fields("waiting", waiting)("choosing", choosing)("mist", mist)("flyingCard", flyingCard)("vision",
-                                                                                             vision);
-    fields("prevCardButton", prevCardButton)("nextCardButton", nextCardButton);
+    fields("waiting", waiting)("choosing", choosing)("mist", mist)("flyingCard", flyingCard);
+    fields("vision", vision)("prevCardButton", prevCardButton)("nextCardButton", nextCardButton);
 }
 
 void WintrebeBonusBehaviour::OnStart() {
@@ -98,13 +97,12 @@ engine::Routine WintrebeBonusBehaviour::TriggerBonus() {
 }
 
 void WintrebeBonusBehaviour::SetWintrebe(int step) {
-    constexpr int pack = 52;
     if (!BonusActive() || !IsDrawDue()) return;
     AudioManagerBehaviour::PlayButtonClick();
     const Hand& main = DealingSystem::instance->GetHand(0);
     const auto cards = main.GetCodes();
     int card = cards[fifthSlot];
-    do card = (card + step + pack) % pack;
+    do card = (card + step + cardsInPack) % cardsInPack;
     while (std::ranges::find(cards, card) != cards.end());
 
     ExchangeCard(fifthSlot, Card(card));

@@ -17,8 +17,6 @@ REGISTER_COMPONENT(WintrebeCustomPaytable);
 
 namespace {
 
-constexpr int cardsInPack = 52;
-
 bool IsAmong(std::span<const int> cards, int card) { return std::ranges::find(cards, card) != cards.end(); }
 
 }  // namespace

@@ -35,10 +35,9 @@ const WintrebeTable& WintrebeTable::Of(GameFamily family) {
 // Suits are alike, so each kind of hand is weighed once, and the best rank is sought once for each kind of
 // four cards. That leaves four fifth cards to try for each entry, not 48.
 std::string WintrebeTable::MakeMap() const {
-    constexpr int pack = 52, ranks = 13;
     using Set = CardSets::Set;
     const HoldWorth worth(ChangedRows(GetPaytable(family), topAwards), GetGameType(family));
-    const CardSets& sets = CardSets::Of(pack, HoldWorth::Suits::Alike);
+    const CardSets& sets = CardSets::Of(cardsInPack, HoldWorth::Suits::Alike);
 
     std::vector<double> worthOfKind;
     worth.ForEachDeal(
@@ -48,7 +47,7 @@ std::string WintrebeTable::MakeMap() const {
     const auto bestFifth = [&](Set four, int first, int step) {
         int best = 0;
         double most = -1;
-        for (int card = first; card < pack; card += step) {
+        for (int card = first; card < cardsInPack; card += step) {
             if (four >> card & 1) continue;
             if (const double value = worths[kindAt[CardSets::PlaceOf(four | Set{1} << card)]]; value > most) {
                 most = value;
@@ -60,16 +59,16 @@ std::string WintrebeTable::MakeMap() const {
 
     std::vector<int> rankOfKind;
     for (const CardSets::Kind& kind : sets.kinds[4])
-        rankOfKind.push_back(bestFifth(kind.example, 0, 1) % ranks);
+        rankOfKind.push_back(bestFifth(kind.example, 0, 1) % ranksInSuit);
 
     std::string map;
-    for (int a = 0; a < pack; ++a)
-        for (int b = a + 1; b < pack; ++b)
-            for (int c = b + 1; c < pack; ++c)
-                for (int d = c + 1; d < pack; ++d) {
+    for (int a = 0; a < cardsInPack; ++a)
+        for (int b = a + 1; b < cardsInPack; ++b)
+            for (int c = b + 1; c < cardsInPack; ++c)
+                for (int d = c + 1; d < cardsInPack; ++d) {
                     const Set four = Set{1} << a | Set{1} << b | Set{1} << c | Set{1} << d;
                     const int rank = rankOfKind[sets.kindAt[4][CardSets::PlaceOf(four)]];
-                    map += static_cast<char>(bestFifth(four, rank, ranks));
+                    map += static_cast<char>(bestFifth(four, rank, ranksInSuit));
                 }
     return map;
 }

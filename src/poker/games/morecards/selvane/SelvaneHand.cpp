@@ -9,9 +9,8 @@ REGISTER_COMPONENT(SelvaneHand);
 REGISTER_COMPONENT(SelvaneNoSplitHandInterface);
 
 Card AttachedCardFor(const Card& carrier, int offset) {
-    constexpr int values = 13;
-    Card attached(static_cast<Card::Value>((static_cast<int>(carrier.GetValue()) + offset + values) % values),
-                  carrier.GetSuit());
+    const int value = (static_cast<int>(carrier.GetValue()) + offset + ranksInSuit) % ranksInSuit;
+    Card attached(static_cast<Card::Value>(value), carrier.GetSuit());
     attached.Replace = false;
     return attached;
 }
@@ -53,10 +52,8 @@ void SelvaneNoSplitHandInterface::SetOpen(bool opens) {
     selvaneFrame->SetActive(opens);
     extraSprite->Object().SetActive(opens);
     if (!opens) return;
-    const engine::TweenApply spread = [this](float part) { Spread(part); };
-    opening = engine::Animate(*this, engine::TweenProperty::Other, 0.3f, [spread] {
-                  return spread;
-              }).Ease(engine::Ease::OutBack);
+    const auto spread = [this](float part) { Spread(part); };
+    opening = engine::Animate(*this, engine::TweenProperty::Other, 0.3f, spread).Ease(engine::Ease::OutBack);
 }
 
 // Each shrinks towards its own corner, until the word WILD on the carrier lies clear of the other.

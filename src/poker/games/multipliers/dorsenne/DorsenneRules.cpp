@@ -4,9 +4,7 @@
 
 #include "poker/cards/EvaluationCode.h"
 
-namespace casino::poker {
-
-namespace dorsenne {
+namespace casino::poker::dorsenne {
 
 Additions ForLowPair(bool areDeucesWild) { return areDeucesWild ? Additions{1, 0, 0} : Additions{1, 1, 0}; }
 
@@ -31,8 +29,8 @@ Additions ForResult(HandResultType result, bool areDeucesWild) {
 Additions ForDeal(HandResultType result, std::span<const int> cards, bool areDeucesWild) {
     if (result != HandResultType::Nothing) return ForResult(result, areDeucesWild);
 
-    std::array<int, C_A + 1> ofRank{};
-    for (const int card : cards) ++ofRank[card % ofRank.size()];
+    std::array<int, ranksInSuit> ofRank{};
+    for (const int card : cards) ++ofRank[card % ranksInSuit];
     const auto hasFrom = [&](int rank, int count) {
         return std::ranges::max(std::span(ofRank).subspan(rank)) >= count;
     };
@@ -44,5 +42,3 @@ Additions ForDeal(HandResultType result, std::span<const int> cards, bool areDeu
 }
 
 }  // namespace dorsenne
-
-}  // namespace casino::poker

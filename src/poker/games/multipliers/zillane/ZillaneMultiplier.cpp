@@ -79,7 +79,7 @@ ZillaneMultiplier::Growth ZillaneMultiplier::GrowthFor(HandResultType dealt,
                                                        std::span<const int, 5> cards) const {
     if (dealt != HandResultType::Nothing) return {getAccumulationMultiplier(dealt)};
     std::array<int, 5> ranks{};
-    std::ranges::transform(cards, ranks.begin(), [](int code) { return code % 13; });
+    std::ranges::transform(cards, ranks.begin(), [](int code) { return code % ranksInSuit; });
 
     Growth pairs;
     int pairRank = 0;

@@ -12,7 +12,6 @@ REGISTER_COMPONENT(UlvardePaytable);
 namespace {
 
 using Dealt = std::span<const int, 5>;
-constexpr int ranksInSuit = 13;
 
 int CountOfRank(Dealt dealt, int rank) {
     return static_cast<int>(std::ranges::count(dealt, rank, [](int code) { return code % ranksInSuit; }));

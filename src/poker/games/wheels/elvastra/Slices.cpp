@@ -7,8 +7,7 @@
 namespace casino::poker::elvastra {
 
 Earned pickSegmentAmount(std::span<const int, 5> dealt) {
-    constexpr int ranks = 13;
-    using ByRank = std::array<int, ranks>;
+    using ByRank = std::array<int, ranksInSuit>;
     // clang-format off
     //                              2     3     4     5     6     7     8     9    10     J     Q     K     A
     constexpr ByRank fourOfAKind {1500, 1550, 1600, 1650, 1700, 1750, 1800, 1900, 2000, 2500, 3000, 3500, 4000};
@@ -21,9 +20,9 @@ Earned pickSegmentAmount(std::span<const int, 5> dealt) {
     ByRank ofRank{};
     int lowest = C_A, highest = C_2;
     for (const int code : dealt) {
-        ++ofRank[code % ranks];
-        lowest = std::min(lowest, code % ranks);
-        highest = std::max(highest, code % ranks);
+        ++ofRank[code % ranksInSuit];
+        lowest = std::min(lowest, code % ranksInSuit);
+        highest = std::max(highest, code % ranksInSuit);
     }
     const auto mostOften = std::ranges::max_element(ofRank) - ofRank.begin();
     const int alike = ofRank[mostOften];
@@ -33,7 +32,7 @@ Earned pickSegmentAmount(std::span<const int, 5> dealt) {
     if (alike == 2) return {};
 
     const bool isFlush =
-        std::ranges::all_of(dealt, [&](int code) { return code / ranks == dealt[0] / ranks; });
+        std::ranges::all_of(dealt, [&](int code) { return code / ranksInSuit == dealt[0] / ranksInSuit; });
     const bool isAceLow = highest == C_A && std::count(ofRank.begin(), ofRank.begin() + C_6, 1) == 4;
     const bool isStraight = isAceLow || highest - lowest == 4;
     if (isFlush && isStraight) return {highestSlice, true};
