@@ -24,6 +24,12 @@ inline int DrawByWeight(std::span<const int> weights, engine::Random& random = e
     return total > 0 ? IndexByWeight(weights, random.Range(0, total)) : 0;
 }
 
+// What the values that are drawn so come to on average.
+inline double AverageByWeight(std::span<const int> values, std::span<const int> weights) {
+    return std::inner_product(weights.begin(), weights.end(), values.begin(), 0.0) /
+           std::reduce(weights.begin(), weights.end());
+}
+
 template <class T>
 concept WeightedValue = requires(const T& value) {
     { value.Weight() } -> std::convertible_to<int>;

@@ -1,5 +1,4 @@
-#include <numeric>
-
+#include "foundation/WeightedValuePicker.h"
 #include "poker/games/multipliers/brenthos/BrenthosBonusFeature.h"
 #include "support/PokerPlayer.h"
 
@@ -16,9 +15,7 @@ class BrenthosPlayer : public PokerPlayer {
 
     // Every hand has the draw of one deal, and the badges are as likely as each other, drawn anew or not.
     double WorkOutReturn() override {
-        const double average = std::inner_product(Feature::values.begin(), Feature::values.end(),
-                                                  Feature::weights.begin(), 0.0) /
-                               std::reduce(Feature::weights.begin(), Feature::weights.end());
+        const double average = AverageByWeight(Feature::values, Feature::weights);
         return PokerPlayer::WorkOutReturn() * (Feature::BonusEnabled() ? average : 1);
     }
 };

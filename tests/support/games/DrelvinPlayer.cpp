@@ -1,5 +1,4 @@
-#include <numeric>
-
+#include "foundation/WeightedValuePicker.h"
 #include "poker/framework/bets/BettingSystem.h"
 #include "poker/games/wheels/drelvin/DrelvinActivation.h"
 #include "support/PokerPlayer.h"
@@ -13,11 +12,9 @@ class DrelvinPlayer : public PokerPlayer {
         if (!bets.EveryHandHasBonus()) return PokerPlayer::WorkOutReturn();
         const bool isWild = bets.doesUseWildcards();
         const double wheels = Worth().Average([isWild](const HoldWorth::Deal& deal) {
-            const auto& weights = DrelvinActivation::segmentWeights;
             const auto prizes = DrelvinActivation::GetPrizes(
                 DrelvinActivation::GetBonusActivation(deal.result, isWild), isWild);
-            return std::inner_product(weights.begin(), weights.end(), prizes.begin(), 0.0) /
-                   std::reduce(weights.begin(), weights.end());
+            return AverageByWeight(prizes, DrelvinActivation::segmentWeights);
         });
         return PokerPlayer::WorkOutReturn() + wheels / bets.GetTotalBet();
     }

@@ -1,5 +1,4 @@
-#include <numeric>
-
+#include "foundation/WeightedValuePicker.h"
 #include "poker/framework/bets/BettingSystem.h"
 #include "poker/games/bonuses/ostrevanjackpots/JackpotRules.h"
 #include "support/PokerPlayer.h"
@@ -12,9 +11,7 @@ class OstrevanJackpotsPlayer : public PokerPlayer {
         if (!jackpots::IsWheelResult(result, Table().GetGameType()) ||
             !BettingSystem::instance->IsBonusBetActive(0))
             return 0;
-        const jackpots::Weights& weights = *jackpots::WeightsOf(Table().family);
-        return std::inner_product(weights.begin(), weights.end(), jackpots::winVals.begin(), 0.0) /
-               std::reduce(weights.begin(), weights.end());
+        return AverageByWeight(jackpots::winVals, *jackpots::WeightsOf(Table().family));
     }
 };
 

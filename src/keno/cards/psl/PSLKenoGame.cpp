@@ -37,10 +37,7 @@ int PSLKenoGame::DrawByWeights() const {
     return table.empty() ? 1 : WeightedValuePicker(std::move(table)).GetValue().Val;
 }
 
-double PSLKenoGame::AverageMultiplier() const {
-    return std::inner_product(weights.begin(), weights.end(), multipliers.begin(), 0.0) /
-           std::reduce(weights.begin(), weights.end());
-}
+double PSLKenoGame::AverageMultiplier() const { return AverageByWeight(multipliers, weights); }
 
 void PSLKenoGame::SetBonusEligibility() {
     const auto* screen = Instance<PSLKenoPickScreen>();

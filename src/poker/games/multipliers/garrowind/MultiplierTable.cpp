@@ -60,9 +60,7 @@ int Cell::GetValue(int i) const {
 
 int Cell::GetValue() const { return GetValue(engine::TheRandom().Range(0, GetLength())); }
 
-double Cell::GetAverage() const {
-    return std::inner_product(SourceVals.begin(), SourceVals.end(), SourceWeights.begin(), 0.0) / GetLength();
-}
+double Cell::GetAverage() const { return AverageByWeight(SourceVals, SourceWeights); }
 
 const MultiplierTable* MultiplierTable::Of(GameFamily family) { return multiplierTables.Find(family); }
 

@@ -53,10 +53,6 @@ std::array<int, 8> GetMultiplierTable(int hands) {
 
 double SumOf(std::span<const int> weights) { return std::reduce(weights.begin(), weights.end()); }
 
-double AverageOf(std::span<const int> values, std::span<const int> weights) {
-    return std::inner_product(values.begin(), values.end(), weights.begin(), 0) / SumOf(weights);
-}
-
 }  // namespace
 
 void PSLWheelTableIndex::Describe(engine::Fields& fields) { fields("wheelTable", wheelTable); }
@@ -79,9 +75,9 @@ PSLWheelBonusLogic::Award PSLWheelBonusLogic::RollForPSL() const {
 PSLWheelBonusLogic::Odds PSLWheelBonusLogic::GetOdds() const {
     const auto multiplierWeights = std::span(outcomeWeights).subspan(1, multipliers.size());
     return {.multiplierChance = SumOf(multiplierWeights) / SumOf(outcomeWeights),
-            .averageMultiplier = AverageOf(multipliers, multiplierWeights),
+            .averageMultiplier = AverageByWeight(multipliers, multiplierWeights),
             .wheelChance = outcomeWeights.back() / SumOf(outcomeWeights),
-            .averageWheelWin = AverageOf(wheelWins, wheelWeights)};
+            .averageWheelWin = AverageByWeight(wheelWins, wheelWeights)};
 }
 
 }  // namespace casino::poker

@@ -55,7 +55,7 @@ constexpr std::array<int, multipliers.size()> multiplierChances[]{
 int MostOfOneCard(std::span<const int, 5> codes, bool areDeucesWild) {
     int wilds = 0, most = 0;
     for (const int code : codes) {
-        if (areDeucesWild && code % 13 == C_2)
+        if (areDeucesWild && code % ranksInSuit == C_2)
             ++wilds;
         else
             most = std::max(most, static_cast<int>(std::ranges::count(codes, code)));
@@ -95,8 +95,7 @@ int TavrinVerticalPayTable::GetMultiplier(int held) {
 }
 
 double TavrinVerticalPayTable::AverageMultiplier(int held) {
-    return std::inner_product(multipliers.begin(), multipliers.end(), multiplierChances[held].begin(), 0) /
-           100.0;
+    return AverageByWeight(multipliers, multiplierChances[held]);
 }
 
 }  // namespace casino::poker
