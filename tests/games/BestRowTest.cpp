@@ -3,12 +3,10 @@
 
 #include "poker/cards/CategoryEvaluator.h"
 #include "poker/cards/HandResults.h"
-#include "poker/framework/bets/BettingSystem.h"
-#include "poker/framework/dealing/DealingSystem.h"
+#include "poker/framework/PokerTable.h"
 #include "poker/paytables/PaytableValues.h"
 #include "support/GameScene.h"
 #include "support/PokerPlayer.h"
-#include "support/SmallApp.h"
 
 namespace casino::poker {
 namespace {
@@ -22,13 +20,7 @@ std::vector<std::string> PokerScenes() {
 
 class BestRow : public testing::TestWithParam<std::string> {
 protected:
-    BestRow() {
-        for (const auto& bundle : std::filesystem::directory_iterator(BuildPath("bundles")))
-            if (bundle.path().extension() == ".zip") engine::TheContent().Mount(bundle.path().stem(), bundle);
-        app.driver.Open(scene);
-        gamePlayer = GamePlayer::ForOpenScene([] { engine::TheEngine().Frame(1, false); });
-        gamePlayer->Prepare({});
-    }
+    BestRow() { gamePlayer->Prepare({}); }
     PokerPlayer& Player() { return dynamic_cast<PokerPlayer&>(*gamePlayer); }
     // The scenes of a game each take another one.
     const Paytable& SampleOf(const std::vector<Paytable*>& tables) const {
@@ -38,8 +30,9 @@ protected:
     const std::string& scene = GetParam();
 
 private:
-    SmallApp app;
-    std::unique_ptr<GamePlayer> gamePlayer;
+    PokerTable openTable{PokerTable::Scene{scene}};
+    std::unique_ptr<GamePlayer> gamePlayer =
+        GamePlayer::ForOpenScene([] { engine::TheEngine().Frame(1, false); });
 };
 
 // Wild cards let a hand satisfy rows that are otherwise apart, so a table with them is looked through.
@@ -53,8 +46,7 @@ TEST_P(BestRow, IsPaidToEveryHand) {
     const std::string family(engine::EnumName(table.family));
     for (const int bet : {5, GamePlayer::Stake::max}) {
         Player().Prepare({.bet = bet, .paytable = family});
-        const bool isBonus = table.useBonusFamily && BettingSystem::instance->IsBonusBetActive(0);
-        const Paytable::Rows rows = table.GetValues(isBonus ? PaytableType::Bonus : PaytableType::Standard);
+        const Paytable::Rows rows = table.GetValues(table.TableFor(0));
         const Hand& hand = DealingSystem::instance->GetHand(0);
         std::array<int, handResultCount> pays{};
         for (const PaytableValue& row : rows) pays[static_cast<size_t>(row.eval)] = hand.PayFor(row.eval);

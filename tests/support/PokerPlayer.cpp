@@ -168,10 +168,7 @@ const poker::Paytable& PokerPlayer::Table() { return *PokerTable::GetActivePayta
 const poker::Bet& PokerPlayer::PlacedBet() { return poker::BettingSystem::instance->GetBet(); }
 std::array<int, 5> PokerPlayer::DealtCards() { return poker::DealingSystem::instance->GetHand(0).GetCodes(); }
 
-poker::Paytable::Rows PokerPlayer::RowsInForce() const {
-    const bool isBonus = Table().useBonusFamily && poker::BettingSystem::instance->IsBonusBetActive(0);
-    return Table().GetValues(isBonus ? poker::PaytableType::Bonus : poker::PaytableType::Standard);
-}
+poker::Paytable::Rows PokerPlayer::RowsInForce() const { return Table().GetValues(Table().TableFor(0)); }
 
 int PokerPlayer::PayFor(HandResultType result) const {
     return poker::DealingSystem::instance->GetHand(0).PayFor(result);

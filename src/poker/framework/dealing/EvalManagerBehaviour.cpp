@@ -2,7 +2,6 @@
 
 #include "engine/Log.h"
 #include "poker/cards/HandResults.h"
-#include "poker/framework/bets/BettingSystem.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
 
 namespace casino::poker {
@@ -30,8 +29,8 @@ void EvalManagerBehaviour::CreateEvaluationTables() {
     DealEvaluationTable = activePaytable->useDealFamily ? tableOf(PaytableType::Deal) : EvaluationTable;
     if (GameStateManagerBehaviour::GetWinOnDeal() && !activePaytable->useDealFamily)
         engine::log::Warning(
-            "GameStateManagerBehaviour is set to GetWinOnDeal but the paytable is not {}. Falling back on "
-            "standard",
+            "GameStateManagerBehaviour is set to GetWinOnDeal but the paytable is not {}. "
+            "Falling back on standard",
             activePaytable->Object().name);
 }
 
@@ -60,8 +59,7 @@ bool EvalManagerBehaviour::IsUnbeatable(HandResultType result) {
 }
 
 const EvalManagerBehaviour::Table& EvalManagerBehaviour::GetTableFor(int iHandIndex) const {
-    const bool isBonus = activePaytable && activePaytable->useBonusFamily &&
-                         BettingSystem::instance->IsBonusBetActive(iHandIndex);
+    const bool isBonus = activePaytable && activePaytable->TableFor(iHandIndex) == PaytableType::Bonus;
     return isBonus ? BonusEvaluationTable : EvaluationTable;
 }
 

@@ -88,9 +88,8 @@ bool Paytable::ContainsCategory(HandResultType result, PaytableType type) const 
 }
 
 GameType Paytable::GetGameType(PaytableType type) const {
-    return casino::GetGameType(type == PaytableType::Bonus  ? bonusFamily
-                               : type == PaytableType::Deal ? dealFamily
-                                                            : family);
+    using enum PaytableType;
+    return casino::GetGameType(type == Bonus ? bonusFamily : type == Deal ? dealFamily : family);
 }
 
 std::string Paytable::GetGameName() const {
@@ -103,6 +102,11 @@ std::string Paytable::GetHandName(HandResultType result) const {
 
 bool Paytable::IsInUse(PaytableType type) const {
     return type == PaytableType::Bonus ? useBonusFamily : type != PaytableType::Deal || useDealFamily;
+}
+
+PaytableType Paytable::TableFor(int iHandIndex) const {
+    const bool isBonus = useBonusFamily && BettingSystem::instance->IsBonusBetActive(iHandIndex);
+    return isBonus ? PaytableType::Bonus : PaytableType::Standard;
 }
 
 int Paytable::CalculateWinnings(HandResultType result, int stake, PaytableType type) const {

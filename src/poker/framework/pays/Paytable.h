@@ -43,6 +43,8 @@ public:
 
     // Whether that table pays, or the standard one does in its place.
     bool IsInUse(PaytableType type) const;
+    // The table that pays a drawn hand: the bonus one, if in use, while that hand has its bonus bet.
+    PaytableType TableFor(int iHandIndex) const;
 
     // For the player: "Deuces Wild", and the name of a row in this game.
     std::string GetGameName() const;

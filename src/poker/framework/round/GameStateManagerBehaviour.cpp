@@ -254,9 +254,9 @@ void GameStateManagerBehaviour::DeactivateOfflineCredits() {
 int GameStateManagerBehaviour::CollectWinnings(HandResultType Result, int Bet, int iHandIndex, bool bPretend,
                                                bool overrideBetOnBonus) {
     const Paytable& paytable = *instance->activePaytable;
-    const bool isBonus = paytable.useBonusFamily && BettingSystem::instance->IsBonusBetActive(iHandIndex);
-    const int win = paytable.CalculateWinnings(Result, isBonus && overrideBetOnBonus ? plainTopStake : Bet,
-                                               isBonus ? PaytableType::Bonus : PaytableType::Standard);
+    const PaytableType table = paytable.TableFor(iHandIndex);
+    const int stake = table == PaytableType::Bonus && overrideBetOnBonus ? plainTopStake : Bet;
+    const int win = paytable.CalculateWinnings(Result, stake, table);
     if (!bPretend) AddCash(win);
     return win;
 }

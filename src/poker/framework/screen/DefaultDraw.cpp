@@ -1,7 +1,6 @@
 #include "poker/framework/screen/DefaultDraw.h"
 
 #include "foundation/DefaultAnswer.h"
-#include "poker/framework/bets/BettingSystem.h"
 #include "poker/framework/dealing/DealingSystem.h"
 #include "poker/framework/pays/Paytable.h"
 #include "poker/framework/round/GameStateController.h"
@@ -33,9 +32,7 @@ void DefaultDraw::Decide() {
 void DefaultDraw::HoldBest() {
     if (!worth) {
         const Paytable& paytable = *GameStateManagerBehaviour::GetActivePaytable();
-        const bool isBonus = paytable.useBonusFamily && BettingSystem::instance->IsBonusBetActive(0);
-        worth.emplace(paytable.GetValues(isBonus ? PaytableType::Bonus : PaytableType::Standard),
-                      paytable.GetGameType());
+        worth.emplace(paytable.GetValues(paytable.TableFor(0)), paytable.GetGameType());
     }
     Hand& hand = DealingSystem::instance->GetHand(0);
     const HoldWorth::Hold best = worth->Best(hand.GetCodes()).hold;
