@@ -45,9 +45,8 @@ int SixCardSounds::GetClipIndex(HandResultType result, GameType) const {
         {SixCards_Flush},
         {SixCards_Straight},
         {SixCards_ThreePairs}};
-    for (int clip = 0; clip < std::ssize(byClip); ++clip)
-        if (IndexIn(byClip[clip], result) >= 0) return clip;
-    return otherResultsClip;
+    const int clip = IndexIn(byClip, result);
+    return clip >= 0 ? clip : otherResultsClip;
 }
 
 bool SixCardDealingSystem::IsHearingWin() const {

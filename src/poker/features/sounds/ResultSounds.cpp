@@ -52,6 +52,11 @@ void ResultSounds::PlayWinOrLoss(HandResultType result) {
         PlayWinSoundFromResult(result);
 }
 
+void ResultSounds::PlayEvalWinSound(HandResultType result) {
+    if (result == HandResultType::Nothing) return PlayEvalNoWinSound();
+    PlayWinSoundFromResult(result);
+}
+
 void ResultSounds::PlayResultOf(const Hand& hand, HandResultType result) {
     if (!PlayIfAllHeld(hand, result)) PlayWinOrLoss(result);
 }

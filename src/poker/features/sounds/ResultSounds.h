@@ -36,6 +36,8 @@ public:
     static bool IsResultPlaying();
     static bool IsAllHeldPlaying();
 
+    void PlayEvalWinSound(HandResultType result) override;
+
 protected:
     void Describe(engine::Fields& fields) override;
     void OnStart() override;

@@ -71,4 +71,10 @@ int IndexIn(std::span<const HandResultType> results, HandResultType result) {
     return found == results.end() ? -1 : static_cast<int>(found - results.begin());
 }
 
+int IndexIn(std::span<const std::vector<HandResultType>> lists, HandResultType result) {
+    const auto hasResult = [result](const auto& list) { return IndexIn(list, result) >= 0; };
+    const auto found = std::ranges::find_if(lists, hasResult);
+    return found == lists.end() ? -1 : static_cast<int>(found - lists.begin());
+}
+
 }  // namespace casino::poker

@@ -14,5 +14,7 @@ int WinClipOf(HandResultType result, GameType type);
 
 // For games with clips in an order of their own; -1 where the result is not among these.
 int IndexIn(std::span<const HandResultType> results, HandResultType result);
+// For clips that several results share: the place of the list that has this one.
+int IndexIn(std::span<const std::vector<HandResultType>> lists, HandResultType result);
 
 }  // namespace casino::poker

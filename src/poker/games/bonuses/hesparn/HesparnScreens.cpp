@@ -61,10 +61,7 @@ std::string HesparnHelpPercentage::FigureOf(const Paytable& paytable) const {
 // The sounds.
 
 int HesparnAudioManager::GetClipIndex(HandResultType result, GameType) const {
-    const auto& byClip = ResultsByClip();
-    for (int clip = 0; clip < std::ssize(byClip); ++clip)
-        if (IndexIn(byClip[clip], result) >= 0) return clip;
-    return -1;
+    return IndexIn(ResultsByClip(), result);
 }
 
 }  // namespace casino::poker

@@ -1,8 +1,7 @@
 #include "poker/games/bonuses/ostrevan/OstrevanAudioManager.h"
 
-#include <algorithm>
-
 #include "poker/features/bonus/BonusManager.h"
+#include "poker/framework/sound/WinClips.h"
 
 namespace casino::poker {
 
@@ -34,9 +33,8 @@ const OstrevanAudioManager::Categories& OstrevanAudioManager::GetCategories() co
 
 void OstrevanAudioManager::PlayWinSoundFromResult(HandResultType result) {
     if (result == HandResultType::Nothing) return PlayOn(winSource, loserSound);
-    const Categories& categories = GetCategories();
-    for (size_t index = 0; index < categories.size(); ++index)
-        if (std::ranges::count(categories[index], result) > 0) PlayOn(winSource, categorySounds.at(index));
+    if (const int category = IndexIn(GetCategories(), result); category >= 0)
+        PlayOn(winSource, categorySounds.at(category));
 }
 
 bool OstrevanAudioManager::IsBonusDealt() const {

@@ -13,8 +13,8 @@ BrenthosAudio& BrenthosAudio::Instance() { return *casino::Instance<BrenthosAudi
 
 void BrenthosAudio::Describe(engine::Fields& fields) {
     ResultSounds::Describe(fields);
-    fields("multiAppear", multiAppear)("multiMove", multiMove)("multiLeave", multiLeave)("multiWin",
-                                                                                         multiWin);
+    fields("multiAppear", multiAppear)("multiMove", multiMove);
+    fields("multiLeave", multiLeave)("multiWin", multiWin);
 }
 
 void BrenthosAudio::OnStart() {
@@ -23,11 +23,6 @@ void BrenthosAudio::OnStart() {
 }
 
 double BrenthosAudio::GetMultiWinLength() const { return engine::TheSounds().Load(multiWin)->Length(); }
-
-void BrenthosAudio::PlayEvalWinSound(HandResultType result) {
-    if (result == HandResultType::Nothing) return PlayEvalNoWinSound();
-    PlayWinSoundFromResult(result);
-}
 
 int BrenthosAudio::GetClipIndex(HandResultType result, GameType) const { return SharedClipOf(result); }
 

@@ -20,8 +20,6 @@ public:
     void PlayMultiWin() { PlayOn(multiSource, multiWin); }
     double GetMultiWinLength() const;
 
-    void PlayEvalWinSound(HandResultType result) override;
-
 protected:
     void Describe(engine::Fields& fields) override;
     void OnStart() override;

@@ -33,11 +33,6 @@ bool MirabethAudioManagerBehaviour::PlayHighestMultiplier(int multiplier) {
     return true;
 }
 
-void MirabethAudioManagerBehaviour::PlayEvalWinSound(HandResultType result) {
-    if (result == HandResultType::Nothing) return PlayEvalNoWinSound();
-    PlayWinSoundFromResult(result);
-}
-
 int MirabethAudioManagerBehaviour::GetClipIndex(HandResultType result, GameType type) const {
     using enum HandResultType;
     // The best rows of a game type take the first clips, and its commonest ones the last.

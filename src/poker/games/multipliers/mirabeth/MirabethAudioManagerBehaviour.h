@@ -11,7 +11,6 @@ public:
 
     // Only one that is higher than all since the deal or the draw began. Says whether it was.
     static bool PlayHighestMultiplier(int multiplier);
-    void PlayEvalWinSound(HandResultType result) override;
 
 protected:
     void OnEnable() override;
