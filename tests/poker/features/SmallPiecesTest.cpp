@@ -38,9 +38,7 @@ TEST(BonusPanel, ShowsWhatTheBonusAddsAndFlashesOnlyWhatItPaid) {
     table.BetFully();
     table.driver.Expect("BonusSigns/BonusOn", Is::Shown);
     table.driver.Expect("BonusSigns/BetUp", Is::Gone);
-    table.Deal("2s 5s 8s Js Ks");
-    table.Hold({0, 1, 2, 3, 4});
-    table.Draw();
+    table.PlayPat("2s 5s 8s Js Ks");
     EXPECT_TRUE(flashes());
     table.Deal("2s 5h 8c Jd Kh");
     EXPECT_FALSE(flashes());

@@ -1,7 +1,6 @@
 #include <gtest/gtest.h>
 
 #include "poker/framework/PokerTable.h"
-#include "poker/framework/pays/SingleSceneBehaviour.h"
 
 namespace casino::poker {
 namespace {
@@ -11,11 +10,6 @@ protected:
     void Pick(std::initializer_list<const char*> cards) {
         Send<Message::OpenPickScreen>();
         for (const char* card : cards) table.driver.Tap(card);
-    }
-    void SwitchTo(GameType type) {
-        bool isReady = false;
-        SingleSceneBehaviour::instance->LoadPaytable(type, [&] { isReady = true; });
-        table.driver.Until([&] { return isReady; });
     }
     // The first cards of a deal by the button.
     std::vector<Card> Dealt(int count) {
@@ -61,7 +55,7 @@ TEST_F(CardPicker, FollowsTheGameType) {
     engine::Driver::Expect("Joker", engine::Is::Gone);
     table.driver.Tap("PickDialog/CloseButton");
 
-    SwitchTo(GameType::JokerPoker);
+    table.Choose(GameType::JokerPoker);
     Pick({"Joker", "PickDialog/CloseButton"});
     EXPECT_EQ(Dealt(1), PokerTable::CardsOf("*"));
     EXPECT_EQ(std::ranges::count(PokerTable::HandAt(0).GetPack()->Cards, Card(JOKER)), 0)
@@ -69,17 +63,17 @@ TEST_F(CardPicker, FollowsTheGameType) {
     table.Draw();
 
     Pick({"Joker", "PickDialog/CloseButton"});
-    SwitchTo(GameType::Deuces);
+    table.Choose(GameType::Deuces);
     EXPECT_EQ(Armed(), 0);
     EXPECT_EQ(engine::Driver::Get<engine::Picture>("TwoHearts").Name(), "cards/mini/TwoWildHearts");
-    SwitchTo(GameType::Jacks);
+    table.Choose(GameType::Jacks);
     EXPECT_EQ(engine::Driver::Get<engine::Picture>("TwoHearts").Name(), "cards/mini/TwoHearts");
 }
 
 TEST_F(CardPicker, GivesUpItsJokerWhenTheTypeChangesWhileItIsOpen) {
-    SwitchTo(GameType::JokerPoker);
+    table.Choose(GameType::JokerPoker);
     Pick({"Joker"});
-    SwitchTo(GameType::Jacks);
+    table.Choose(GameType::Jacks);
     engine::Driver::Expect("Joker", engine::Is::Gone);
     table.driver.Tap("PickDialog/CloseButton");
     EXPECT_EQ(Armed(), 0);

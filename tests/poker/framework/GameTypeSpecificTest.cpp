@@ -1,11 +1,10 @@
 // What a scene shows differently while deuces are wild.
 #include <gtest/gtest.h>
 
-#include "PokerTable.h"
 #include "engine/EnumName.h"
 #include "engine/core/World.h"
 #include "engine/ui/Picture.h"
-#include "poker/framework/pays/SingleSceneBehaviour.h"
+#include "poker/framework/PokerTable.h"
 
 namespace casino::poker {
 
@@ -21,8 +20,7 @@ TEST(GameTypeSpecific, PictureAndTextFollowThePayTable) {
     EXPECT_EQ(motif.Name(), "icons/star");
     table.driver.Expect("Rule", "Plain");
 
-    SingleSceneBehaviour::instance->LoadPaytable(GameType::Deuces, [] {});
-    table.driver.Wait(1);
+    table.Choose(GameType::Deuces);
     EXPECT_EQ(motif.Name(), "icons/crown");
     table.driver.Expect("Rule", "Wild");
 }
@@ -54,8 +52,7 @@ TEST(GameTypeSpecific, TheHelpSaysWhatTheHandsOfTheGameTypeAreAndWhatIsWild) {
     PokerTable table(R"(families="F0SF0 F3SF0 F4SF0 F9SF0 F10SF0 F8SF0")");
     for (const auto& expected : cases) {
         SCOPED_TRACE(engine::EnumName(expected.type));
-        SingleSceneBehaviour::instance->LoadPaytable(expected.type, [] {});
-        table.driver.Wait(1);
+        table.Choose(expected.type);
         table.driver.Tap("PlayBar/Help");
         table.driver.Tap("HelpPages/Next");
         std::string hands;

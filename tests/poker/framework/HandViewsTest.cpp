@@ -126,13 +126,11 @@ TEST(HandViews, SpellOutAMultipliedWinOnTheDrawAndOnADealtRoyal) {
     PokerTable table(
         R"(families="F0SF0")",
         R"(<change path="Hand1"><StandardSplitHandInterfaceBehaviour winText="WinFirst"/></change>
-                        <change path="Hand2"><StandardSplitHandInterfaceBehaviour winText="Product"/></change>)");
+           <change path="Hand2"><StandardSplitHandInterfaceBehaviour winText="Product"/></change>)");
     BettingSystem::instance->bPermitPerHandMultipliers = true;
     table.Bet(2);
     DealingSystem::instance->SetHandMultiplier(3);
-    table.Deal("2s 5s 7s 9s Js");
-    table.Hold({0, 1, 2, 3, 4});
-    table.Draw();
+    table.PlayPat("2s 5s 7s 9s Js");
     Driver::Expect("Hand1/ResultWin", "12 x 3 = 36");
     Driver::Expect("Hand2/ResultWin", "36");
 
@@ -189,9 +187,7 @@ TEST(FixedWinText, NamesAWinUntilTheNextDeal) {
     PokerTable table(
         R"(families="F0SF0")",
         R"(<change path="Feature"><object name="Last" size="200 30"><Label/><FixedWinText/></object></change>)");
-    table.Deal("2s 5s 7s 9s Js");
-    table.Hold({0, 1, 2, 3, 4});
-    table.Draw();
+    table.PlayPat("2s 5s 7s 9s Js");
     Driver::Expect("Last", "WIN 6");
     table.Deal();
     Driver::Expect("Last", "WIN");

@@ -73,7 +73,6 @@ protected:
 };
 
 TEST_F(BentRound, WhoLeavesKeepsTheHoldsThatStandAndGetsTheBestInFreeGamesNotYetDealt) {
-    ScriptedController& controller = *Instance<ScriptedController>();
     controller.isFreeGame = true;
     controller.freeGamesOwed = 2;
     table.Deal("Js Jh 4c 8d 9h");
@@ -213,7 +212,7 @@ TEST_F(BentRound, TheRollUpWaitsForTheGameAndAJamMeanwhileStillPays) {
 TEST_F(BentRound, AWantedCardIsDrawnOnlyWhereNothingIsHeld) {
     table.Deal("Js Jh Jd 8d 9h");
     table.Hold({0, 1, 2, 3});
-    dealer.wantedInDraw = table.CardsOf("Jc").front();
+    dealer.wantedInDraw = table.CardOf("Jc");
     table.Draw();
     EXPECT_EQ(Manager::Ledger().Credited(), 3 * 25);
 }
@@ -252,7 +251,7 @@ TEST_F(BentRound, DrawAndTapsAreHeldApart) {
 }
 
 TEST_F(BentRound, PacksAreChangedForOneDeal) {
-    const Card added = table.CardsOf("7s").front(), taken = table.CardsOf("Ah").front();
+    const Card added = table.CardOf("7s"), taken = table.CardOf("Ah");
     table.Deal("7c 7d 7h Ks 2c");
     dealer.AddToPacks(added, 40);
     dealer.TakeFromPacks(taken);

@@ -8,24 +8,18 @@
 namespace casino::poker {
 namespace {
 
-engine::Rect AreaOf(const engine::SceneObject& object) {
-    return object.ToWorld().Bounds({0, 0, object.Size().x, object.Size().y});
-}
-
 class Layouts : public testing::TestWithParam<std::tuple<const char*, int>> {};
 
 TEST_P(Layouts, KeepStageAndBigWinOffTheCards) {
     const auto [layout, hands] = GetParam();
     PokerTable table(fmt::format(R"(families="F4SF0" layout="{}" hands="{}")", layout, hands));
     table.driver.Tap("BetOne");
-    table.Deal("As Ah Ad Ac 3s");
-    table.Hold({0, 1, 2, 3, 4});
-    table.Draw();
+    table.PlayPat("As Ah Ad Ac 3s");
     table.driver.Wait(1);
     EXPECT_EQ(engine::CheckScreen(table.driver), std::vector<std::string>{});
     for (const CardPicture* card : table.driver.Find("Scaler/Hands").GetAll<CardPicture>())
         for (const char* other : {"Scaler/Stage", "WinShow"})
-            EXPECT_TRUE(AreaOf(card->Object()).Intersection(AreaOf(table.driver.Find(other))).IsEmpty())
+            EXPECT_FALSE(card->Object().ScreenArea().Overlaps(table.driver.Find(other).ScreenArea()))
                 << other << " meets " << card->Object().Path();
 }
 

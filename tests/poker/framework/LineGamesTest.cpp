@@ -64,7 +64,7 @@ TEST_F(LineGames, PayEachLineThatCarriesABet) {
     ASSERT_EQ(masks.size(), 2u);
     EXPECT_EQ(masks[1].iLine, 2);
     EXPECT_EQ(masks[1].Cards, (std::array{true, false, true, true, true}));
-    EXPECT_EQ(grid.GetOldCards()[0], PokerTable::CardsOf("Qs")[0]);
+    EXPECT_EQ(grid.GetOldCards()[0], PokerTable::CardOf("Qs"));
 }
 
 TEST_F(LineGames, ADealtRoyalPaysEveryLineOfTwoGridsOnce) {

@@ -13,6 +13,7 @@
 #include "poker/framework/bets/BettingSystem.h"
 #include "poker/framework/dealing/DealingSystem.h"
 #include "poker/framework/pays/PaytableConfig.h"
+#include "poker/framework/pays/SingleSceneBehaviour.h"
 #include "poker/framework/picker/PickScreenInterfaceBehaviour.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
 #include "support/SmallApp.h"
@@ -54,14 +55,31 @@ public:
         const Codes codes = CodesOf(text);
         return {codes.begin(), codes.end()};
     }
+    static Card CardOf(std::string_view text) { return CardsOf(text).front(); }
 
     static std::vector<Paytable*> Offered() {
         auto tables = PaytableConfig::instance->Object().GetAll<Paytable>();
         std::erase_if(tables, [](const Paytable* table) { return !table->Object().IsSwitchedOn(); });
         return tables;
     }
+    static void Choose(GameFamily family) {
+        const std::vector<Paytable*> tables = Offered();
+        const auto chosen = std::ranges::find(tables, family, &Paytable::family);
+        if (chosen == tables.end())
+            throw engine::DriverFailure(fmt::format("{} is not offered", engine::EnumName(family)));
+        (*chosen)->SetAsActivePaytable();
+    }
+    // As in the game menu: another type comes with its default table and the initial bet.
+    void Choose(GameType type) {
+        bool isLoaded = false;
+        SingleSceneBehaviour::instance->LoadPaytable(type, [&] { isLoaded = true; });
+        driver.Until([&] { return isLoaded; }, engine::EnumName(type));
+    }
     static bool IsShown(const std::string& path) {
         return DealingSystem::instance->Object().Parent()->Need(path).IsActive();
+    }
+    void AwaitShown(const std::string& path) {
+        driver.Until([&] { return IsShown(path); }, path);
     }
 
     static void SetMode(GameMode mode) {
@@ -81,6 +99,15 @@ public:
         std::ranges::fill(bet.hands, HandBet{.coins = coins});
         bet.fixedBonus = 0;
         BettingSystem::instance->SetBet(bet);
+    }
+    // The total bet after each press.
+    static std::vector<int> TotalsAfter(BetButton button, int presses) {
+        std::vector<int> totals;
+        while (std::ssize(totals) < presses) {
+            BettingSystem::instance->Press(button);
+            totals.push_back(BettingSystem::instance->GetTotalBet());
+        }
+        return totals;
     }
     // Puts these cards on top of a hand's pack. After DEAL has been pressed, which shuffles.
     static void Stack(int hand, std::string_view cards) {
@@ -107,6 +134,13 @@ public:
     void Draw() {
         PressDraw();
         Await(GameStateType::WaitingForDeal);
+    }
+    // A round in which all dealt cards are held; returns what it has paid.
+    int PlayPat(std::string_view dealt) {
+        Deal(dealt);
+        Hold({0, 1, 2, 3, 4});
+        Draw();
+        return Manager::Ledger().Credited();
     }
     // As a player who goes home now; returns what the round has paid.
     static int Leave() {

@@ -10,7 +10,6 @@
 #include "foundation/dialogs/AlertPanel.h"
 #include "poker/framework/PokerTable.h"
 #include "poker/framework/dealing/EvalManagerBehaviour.h"
-#include "poker/framework/pays/SingleSceneBehaviour.h"
 #include "poker/framework/round/GameStateController.h"
 #include "poker/framework/screen/PlayScreenInterfaceBehaviour.h"
 #include "poker/framework/sound/AudioManagerBehaviour.h"
@@ -243,10 +242,6 @@ TEST(PokerRound, WhatWouldNotReachTheBookOrTheWinIsAnError) {
 
 TEST(PokerRound, AJokerIsInThePacksOfJokerGamesOnly) {
     PokerTable table("");
-    const auto change = [&](GameType type) {
-        SingleSceneBehaviour::instance->LoadPaytable(type);
-        table.driver.Wait(0.5);
-    };
     const auto jokersAtDeal = [&](std::string_view forced) {
         table.Bet(1);
         table.PressDeal(forced);
@@ -259,12 +254,12 @@ TEST(PokerRound, AJokerIsInThePacksOfJokerGamesOnly) {
         table.Draw();
         return counts;
     };
-    change(GameType::JokerPoker);
+    table.Choose(GameType::JokerPoker);
     EXPECT_THAT(jokersAtDeal("*"), testing::Each(1));
     // From here on the joker lies in the hands when the table changes.
     Manager::SetActivePaytable(*Manager::GetActivePaytable());
     EXPECT_THAT(jokersAtDeal("*"), testing::Each(1));
-    change(GameType::Jacks);
+    table.Choose(GameType::Jacks);
     EXPECT_THAT(jokersAtDeal(rubbish), testing::Each(0));
 }
 
@@ -278,8 +273,7 @@ TEST(PokerRound, DeucesAreWildOnlyInTheirGames) {
               HandResultType::ThreeOfAKind);
     table.Draw();
 
-    SingleSceneBehaviour::instance->LoadPaytable(GameType::Jacks);
-    table.driver.Wait(0.5);
+    table.Choose(GameType::Jacks);
     table.Deal("2s 2h Kc Kd 9h");
     EXPECT_EQ(table.HandAt(0).GetResult(), HandResultType::TwoPair);
 }
@@ -295,9 +289,7 @@ TEST(PokerRound, AHandWithItsBonusBetIsJudgedAndPaidByTheBonusRowsAlone) {
     EXPECT_EQ(Driver::Text("Bet/Number"), "12 + 5 Bonus");
     EXPECT_EQ(Manager::GetTotalBet(), 17);
     const auto winsWith = [&](std::string_view cards) {
-        table.Deal(cards);
-        table.Hold({0, 1, 2, 3, 4});
-        table.Draw();
+        table.PlayPat(cards);
         return std::vector{table.HandAt(0).GetWinnings(), table.HandAt(1).GetWinnings(),
                            table.HandAt(2).GetWinnings()};
     };
@@ -325,9 +317,7 @@ TEST(PokerRound, ATableThatWasLeftInMidRoundDoesNotReachIntoTheNext) {
         EXPECT_FALSE(Manager::Ledger().IsOpen());
         EXPECT_EQ(engine::HandlerCount(), listeners);
     }
-    table.Deal(rubbish);
-    table.Hold({0, 1, 2, 3, 4});
-    table.Draw();
+    table.PlayPat(rubbish);
     EXPECT_EQ(engine::HandlerCount(), listeners) << "after a round without a win";
 }
 
@@ -364,9 +354,7 @@ TEST(PokerCredits, OfflineCreditsAreToppedUpAfterALowWinAndAfterTheLastLoss) {
     const auto playWith = [&](int credits, std::string_view cards) {
         table.Bet(5);
         Manager::AddCash(credits - Manager::GetCash());
-        table.Deal(cards);
-        table.Hold({0, 1, 2, 3, 4});
-        table.Draw();
+        table.PlayPat(cards);
         return Manager::GetCash();
     };
     EXPECT_EQ(playWith(700, pairOfJacks), 700);

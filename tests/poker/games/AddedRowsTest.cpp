@@ -17,24 +17,10 @@ class AddedRowsTable : public PokerTable {
 public:
     explicit AddedRowsTable(std::string name) : PokerTable(Scene{std::move(name)}) {}
 
-    static void Choose(GameFamily family) {
-        for (Paytable* table : Offered())
-            if (table->family == family) table->SetAsActivePaytable();
-    }
     // What hand 0 wins with these cards, held whole.
     int WinOf(std::string_view cards) {
-        Deal(cards);
-        Hold({0, 1, 2, 3, 4});
-        Draw();
+        PlayPat(cards);
         return HandAt(0).GetWinnings();
-    }
-    static std::vector<int> TotalsAfter(BetButton button, int presses) {
-        std::vector<int> totals;
-        while (std::ssize(totals) < presses) {
-            BettingSystem::instance->Press(button);
-            totals.push_back(BettingSystem::instance->GetTotalBet());
-        }
-        return totals;
     }
 };
 
@@ -126,14 +112,14 @@ TEST(Ulvarde, ChoosesTheCardThatTheDealLacks) {
         const auto copies = BonusCardsFor(std::span<const int>(codes).first<5>(), type);
         EXPECT_EQ(copies ? copies->count : 0, count) << dealt;
         if (copies && count > 0) {
-            EXPECT_EQ(copies->card, PokerTable::CardsOf(copy).front()) << dealt;
+            EXPECT_EQ(copies->card, PokerTable::CardOf(copy)) << dealt;
         }
     }
 }
 
 TEST(Ulvarde, StacksEveryPackForOneDealAndPaysFiveOfAKind) {
     AddedRowsTable table("Ulvarde_3H");
-    const Card seven = table.CardsOf("7s").front();
+    const Card seven = table.CardOf("7s");
     const auto sevensOf = [&](int hand) {
         return std::ranges::count(table.HandAt(hand).GetPack()->Cards, seven);
     };
@@ -144,7 +130,7 @@ TEST(Ulvarde, StacksEveryPackForOneDealAndPaysFiveOfAKind) {
 
     table.BetFully();
     table.PressDeal("7c 7d 7h Ks 2c");
-    table.driver.Until([] { return PokerTable::IsShown("DryingLine"); });
+    table.AwaitShown("DryingLine");
     EXPECT_FALSE(Driver::Get<engine::Button>("PlayBar/Draw").IsAlive());
     table.Await(GameStateType::WaitingForDraw);
     table.driver.Until([] { return !PokerTable::IsShown("DryingLine"); });
@@ -165,7 +151,7 @@ TEST(Ulvarde, StacksEveryPackForOneDealAndPaysFiveOfAKind) {
 // Were the copies taken out after the shuffle, the one that stays would lie deep in the pack.
 TEST(Ulvarde, ACopiedCardIsDealtAsOftenAsAnyOtherAfterwards) {
     AddedRowsTable table("Ulvarde_3H");
-    const Card seven = table.CardsOf("7s").front();
+    const Card seven = table.CardOf("7s");
     constexpr int deals = 1040;
     std::ptrdiff_t dealt = 0;
     for (int deal = 0; deal < deals; ++deal) {
@@ -174,7 +160,7 @@ TEST(Ulvarde, ACopiedCardIsDealtAsOftenAsAnyOtherAfterwards) {
         for (int hand = 0; hand < 3; ++hand)
             dealt += std::ranges::count(table.HandAt(hand).GetPack()->Peek(5), seven);
     }
-    EXPECT_NEAR(static_cast<double>(dealt), 3 * deals * 5 / 52, 66);  // four standard errors
+    EXPECT_NEAR(static_cast<double>(dealt), 3 * deals * 5 / cardsInPack, 66);  // four standard errors
 }
 
 }  // namespace

@@ -15,9 +15,7 @@ TEST(AllCardsHeld, TheRoundEndsAtEverySpeedWithAWinAndWithout) {
         table.BetFully();
         for (int speed = 0; speed < 4; ++speed) {
             for (const auto& [cards, wins] : {std::pair{"2s 5h 8c Jd Kc", false}, {"7s 7h 7c 4d 3c", true}}) {
-                table.Deal(cards);
-                table.Hold({0, 1, 2, 3, 4});
-                table.Draw();
+                table.PlayPat(cards);
                 for (const auto& hand : DealingSystem::instance->Hands)
                     EXPECT_EQ(hand->GetDrawWinnings() > 0, wins);
             }

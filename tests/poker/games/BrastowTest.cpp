@@ -53,8 +53,7 @@ TEST_F(Brastow, OnlyOneResultSpinsAndOnlyWithTheBonus) {
     table.BetFully();
     EXPECT_TRUE(dealer.EarnsSpin(0, FullHouse));
     EXPECT_FALSE(dealer.EarnsSpin(0, FourOfAKind));
-    PaytableConfig::instance->LoadFamily(GameType::Deuces);
-    table.driver.Wait(0.5);
+    table.Choose(GameType::Deuces);
     table.BetFully();
     EXPECT_FALSE(dealer.EarnsSpin(0, FullHouse));
     EXPECT_TRUE(dealer.EarnsSpin(0, StraightFlush));

@@ -21,10 +21,7 @@ TEST(CarriedOver, PracticeNeitherSpendsNorAddsToWhatWasWonInRealPlay) {
         table.Open();
         table.SetMode(GameMode::Training);
         table.BetFully();
-        table.Deal("9s 9h 9c 4d 4h");
-        table.Hold({0, 1, 2, 3, 4});
-        table.Draw();
-        EXPECT_GT(PokerTable::Manager::Ledger().Credited(), 0);
+        EXPECT_GT(table.PlayPat("9s 9h 9c 4d 4h"), 0);
         EXPECT_EQ(kept.Get(), numbers);
     }
 }

@@ -35,11 +35,6 @@ void ExpectOnEveryHand(std::string_view cards) {
     }
 }
 
-void ChooseTable(PokerTable& table, GameFamily family) {
-    for (Paytable* paytable : table.Offered())
-        if (paytable->family == family) paytable->SetAsActivePaytable();
-}
-
 TEST(Jandrove, FlipsTheCardThatMakesTheBestHand) {
     struct Case {
         GameFamily family;
@@ -57,7 +52,7 @@ TEST(Jandrove, FlipsTheCardThatMakesTheBestHand) {
              Case{F9SF2, "Qs Kc Kd Kh Ks", "Qs Kc Kd Kh Ks"},
              Case{F10SF1, "4s 6c 2h 7c 7d", "4s 6c 2h 7c 7d"},
          }) {
-        ChooseTable(table, family);
+        table.Choose(family);
         table.BetFully();
         table.Deal(dealt);
         ExpectOnEveryHand(played);
@@ -74,7 +69,7 @@ TEST(Jandrove, AFlipIsTakenBackWithItsHoldAndTheDrawWaitsForIt) {
     table.BetFully();
     table.Deal("Qs Qh 4c 9d 5s");
     for (int hand = 0; hand < 5; ++hand)
-        EXPECT_EQ(table.HandAt(hand).GetPack()->Cards.back(), table.CardsOf("5s")[0]);
+        EXPECT_EQ(table.HandAt(hand).GetPack()->Cards.back(), table.CardOf("5s"));
     table.Hold({0, 1, 2, 3, 4});
     feature.Unflip();
     ExpectOnEveryHand("Qs Qh 4c 9d 4s");  // it was still folding
@@ -125,13 +120,13 @@ void Trigger(PokerTable& table, std::string_view four) {
 TEST(Wintrebe, TheMapNamesTheFifthCardThatIsWorthMost) {
     EXPECT_EQ(LexicographicRank(Some<4>("As Ac Ah Ad")), 185'795);
     PokerTable table{PokerTable::Scene{"Wintrebe_3H"}};
-    ChooseTable(table, GameFamily::F9SF2);
+    table.Choose(GameFamily::F9SF2);
     const WintrebeCustomPaytable& paytable = *WintrebeCustomPaytable::Active();
     const HoldWorth worth(paytable.GetValues(), paytable.GetGameType());
     for (int deal = 0; deal < 300; ++deal) {
         auto cards = paytable.GetDealCardsWithPicked({});
         const double mapped = worth.Best(cards).worth;
-        for (cards[4] = 0; cards[4] < 52; ++cards[4]) {
+        for (cards[4] = 0; cards[4] < cardsInPack; ++cards[4]) {
             if (std::ranges::count(cards, cards[4]) > 1) continue;
             ASSERT_LE(worth.Best(cards).worth, mapped + 1e-9);
         }
@@ -220,7 +215,7 @@ TEST(Wintrebe, OpenedByItselfItTriggersOnEverySecondDeal) {
 
 TEST(Wintrebe, InTripleDoubleBonusFourAcesGetTheirKickerAndNoDraw) {
     PokerTable table{PokerTable::Scene{"Wintrebe_3H"}};
-    ChooseTable(table, GameFamily::F7SF1);
+    table.Choose(GameFamily::F7SF1);
     Trigger(table, "As Ah Ac Ad");
     table.Await(GameStateType::CollectWinnings);
     EXPECT_FALSE(WintrebeBonusBehaviour::instance->BonusActive());

@@ -59,8 +59,7 @@ TEST(Quenlow, OnlyALevelAndTheTriggerOfTheGameTypeOpenThem) {
     EXPECT_EQ(opened(0, "As 9c 7h 4h Jc"), 0u);
     EXPECT_EQ(opened(10, "As 9c 7h 4h Jc"), 8u);
     EXPECT_EQ(opened(15, "2s 9c 7h 4h Jc"), 0u);
-    PaytableConfig::instance->LoadFamily(GameType::Deuces);
-    table.driver.Wait(0.5);
+    table.Choose(GameType::Deuces);
     EXPECT_EQ(opened(15, "As 9c 7h 4h Jc"), 0u);
     EXPECT_EQ(opened(15, "2s 9c 7h 4h Jc"), 12u);
 }

@@ -54,8 +54,7 @@ TEST(CindrelDeluxe, TheDealEarnsTheWheel) {
     EXPECT_GT(bonusFor("Qs Qh Qc 4h 2c"), 0);
     EXPECT_EQ(bonusFor("Qs Js 3s 4s 9s"), 0);
 
-    PaytableConfig::instance->LoadFamily(GameType::Deuces);
-    table.driver.Wait(0.5);
+    table.Choose(GameType::Deuces);
     table.BetFully();
     for (const char* cards : {"Qs Qh Qc 4h 9c", "Qs Qh Qc 2h 9c", "Qs 2d 2c 2h 5c", "Qs Qh 2c 9h 9c"})
         EXPECT_GT(bonusFor(cards), 0) << cards;
@@ -64,8 +63,7 @@ TEST(CindrelDeluxe, TheDealEarnsTheWheel) {
 
 TEST(CindrelDeluxe, EverySegmentPlaysItsOwnGameWithoutWildCardsAndPaysByItsStars) {
     PokerTable table(PokerTable::Scene{"CindrelDeluxe_3H"});
-    PaytableConfig::instance->LoadFamily(GameType::Deuces);
-    table.driver.Wait(0.5);
+    table.Choose(GameType::Deuces);
     PokerTable::Manager::SetGameSpeed(1, 0);
     const HoldWorth plain(GetPaytable(GameFamily::F0SF0), GameType::Jacks);
     const auto& wheel = engine::Driver::Get<PrizeWheel>("Feature/Wheel");

@@ -22,9 +22,6 @@ public:
         for (int hand = 0; hand < 3; ++hand) Stack(hand, std::ranges::count(lucky, hand) ? "7c Kd" : "Qc Kd");
         PressDraw();
     }
-    void AwaitShown(const std::string& path) {
-        driver.Until([&] { return IsShown(path); }, path);
-    }
     void AwaitGone(const std::string& path) {
         driver.Until([&] { return !IsShown(path); }, path);
     }
@@ -83,8 +80,7 @@ TEST(Cindrel, OnlyFourNaturalCardsAtTheBonusBetSpin) {
     SpinTable table("Cindrel_3H");
     for (const auto& [type, hasBonus, cards, spins] : cases) {
         SCOPED_TRACE(cards);
-        PaytableConfig::instance->LoadFamily(type);
-        table.driver.Wait(0.1);
+        table.Choose(type);
         hasBonus ? table.BetFully() : table.Bet(5);
         table.Deal(cards);
         table.Hold({0, 1, 2, 3, 4});
@@ -106,12 +102,7 @@ TEST(Cindrel, TheWheelGoesByItselfAfterTwoMinutes) {
 
 TEST(Cindrel, TheBonusComesToAllHandsAtOnce) {
     PokerTable table(PokerTable::Scene{"Cindrel_3H"});
-    std::vector<int> totals;
-    for (int press = 0; press < 7; ++press) {
-        BettingSystem::instance->BetOneClicked();
-        totals.push_back(BettingSystem::instance->GetTotalBet());
-    }
-    EXPECT_THAT(totals, testing::ElementsAre(2, 3, 6, 9, 12, 15, 18));
+    EXPECT_THAT(table.TotalsAfter(BetButton::BetOne, 7), testing::ElementsAre(2, 3, 6, 9, 12, 15, 18));
 }
 
 // The trainer's own tables count the wheel as 427.922 credits.

@@ -13,8 +13,7 @@ namespace {
 class Drelvin : public testing::Test {
 protected:
     static void Choose(GameFamily family) {
-        const std::vector<Paytable*> tables = PokerTable::Offered();
-        PokerTable::Manager::SetActivePaytable(**std::ranges::find(tables, family, &Paytable::family));
+        PokerTable::Choose(family);
         PokerTable::BetFully();
     }
     WheelType WheelFor(std::string_view cards) {
@@ -61,12 +60,12 @@ TEST_F(Drelvin, TheWinIsCountedFirstAndThenThePrizeThatThePointerShows) {
             std::string(engine::EnumName(DrelvinBonusManager::instance->GetCurrentWheel())) + "Wheel";
         table.Hold({0, 1, 2, 3, 4});
         table.PressDraw();
-        table.driver.Until([&] { return PokerTable::IsShown(name + "/SpinPrompt"); });
+        table.AwaitShown(name + "/SpinPrompt");
         EXPECT_EQ(PokerTable::Manager::GetCash(), credits + handsWin);
         EXPECT_EQ(engine::Driver::Text(name + "/Prize0"), topPrize);
 
         DefaultAnswer::Give();
-        table.driver.Until([&] { return PokerTable::IsShown(name + "/Award"); });
+        table.AwaitShown(name + "/Award");
         const int segment = engine::Driver::Get<DrelvinWheel>(name).SegmentUnderPointer();
         const int prize = std::stoi(engine::Driver::Text(fmt::format("{}/Prize{}", name, segment)));
         table.Await(GameStateType::WaitingForDeal);
@@ -106,13 +105,7 @@ TEST_F(Drelvin, TheWinCountsTo50AndThePrizeOf200OnFromThere) {
 }
 
 TEST_F(Drelvin, BetOneClimbsToTheBonusAndBeginsAgain) {
-    BettingSystem& bets = *BettingSystem::instance;
-    std::vector<int> totals;
-    for (int press = 0; press < 8; ++press) {
-        bets.BetOneClicked();
-        totals.push_back(bets.GetTotalBet());
-    }
-    EXPECT_THAT(totals, testing::ElementsAre(2, 3, 6, 9, 12, 15, 18, 1));
+    EXPECT_THAT(table.TotalsAfter(BetButton::BetOne, 8), testing::ElementsAre(2, 3, 6, 9, 12, 15, 18, 1));
 }
 
 }  // namespace

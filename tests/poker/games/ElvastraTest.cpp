@@ -48,29 +48,25 @@ protected:
         table.Deal(cards);
         table.Hold({0, 1, 2, 3, 4});
     }
-    void Play(std::string_view cards) {
-        DealAndHold(cards);
-        table.Draw();
-    }
 
     PokerTable table{PokerTable::Scene{"Elvastra_3H"}};
 };
 
 TEST_F(Elvastra, AFullHouseFillsEveryEmptySliceAndTheWheelPaysWhereItStops) {
     BettingSystem::instance->SetBet({std::vector(3, HandBet{5})});
-    Play("7s 7h 7c Kd 2h");
+    table.PlayPat("7s 7h 7c Kd 2h");
     EXPECT_THAT(Filled(), ElementsAre());
     table.BetFully();
-    Play("7s 7h 7c Kd 2h");
+    table.PlayPat("7s 7h 7c Kd 2h");
     EXPECT_EQ(PokerTable::Manager::Ledger().Credited(), 45);
 
     const int credits = PokerTable::Manager::GetCash();
     DealAndHold("Qs Qh Qc 4d 4h");
     EXPECT_THAT(Filled(), UnorderedElementsAre(625, 1300, 1300, 1300, 1300, 1300));
     table.PressDraw();
-    table.driver.Until([] { return PokerTable::IsShown("HubSpin"); });
+    table.AwaitShown("HubSpin");
     DefaultAnswer::Give();
-    table.driver.Until([] { return PokerTable::IsShown("Award"); });
+    table.AwaitShown("Award");
     const int prize = Wheel().GetValue(Wheel().SegmentUnderPointer());
     EXPECT_EQ(PokerTable::Manager::Ledger().Credited(), 0);
     table.Await(GameStateType::WaitingForDeal);
@@ -83,7 +79,7 @@ TEST_F(Elvastra, AFullHouseFillsEveryEmptySliceAndTheWheelPaysWhereItStops) {
 TEST_F(Elvastra, ADealtRoyalIsPaidAtOnceAndTheSpinOnTop) {
     table.BetFully();
     table.PressDeal("Th Jh Qh Kh Ah");
-    table.driver.Until([] { return PokerTable::IsShown("HubSpin"); });
+    table.AwaitShown("HubSpin");
     EXPECT_EQ(PokerTable::Manager::Ledger().Credited(), 12000);
     const int prize = table.Leave() - 12000;
     EXPECT_THAT(prize, testing::AnyOf(4000, 10000));
@@ -98,7 +94,7 @@ TEST_F(Elvastra, SlicesAreKeptWithTheRoundAndTrainingHasItsOwn) {
 
     table.SetMode(GameMode::Training);
     EXPECT_THAT(Filled(), ElementsAre());
-    Play("7s 7h 7c Kd 2h");
+    table.PlayPat("7s 7h 7c Kd 2h");
     table.SetMode(GameMode::Tracking);
     EXPECT_THAT(Filled(), ElementsAre(1200));
     table.Open();
@@ -112,7 +108,7 @@ TEST_F(Elvastra, AWheelThatWasLeftFullIsOnlyShownUntilADealEarnsASlice) {
     engine::Driver::Get<engine::Button>("WheelButton").Click();
     EXPECT_FALSE(GameStateController::instance->CanChangeGameMode());
     table.driver.Until([] { return !Wheel().IsShowing(); });
-    Play("Ks 9h 7c 4d 2h");
+    table.PlayPat("Ks 9h 7c 4d 2h");
     EXPECT_EQ(Filled().size(), 6);
 
     DealAndHold("7s 7h 7c Kd 2h");

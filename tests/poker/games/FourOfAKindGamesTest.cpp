@@ -22,15 +22,6 @@ public:
     // At the full bet.
     explicit FourOfAKindTable(std::string name) : PokerTable(Scene{std::move(name)}) { BetFully(); }
 
-    static Paytable& TableOf(GameFamily family) {
-        return PaytableConfig::instance->Object().Need(engine::EnumName(family)).Need<Paytable>();
-    }
-    void Choose(GameFamily family) {
-        PaytableConfig::instance->LoadFamily(GetGameType(family));
-        driver.Wait(0.1);
-        TableOf(family).SetAsActivePaytable();
-    }
-
     // Holds the first three cards, and begins a draw in which each hand gets its two.
     void DrawTwo(std::string_view dealt, std::array<std::string_view, 3> drawn) {
         Deal(dealt);
@@ -39,9 +30,6 @@ public:
         PressDraw();
     }
 
-    void AwaitShown(const std::string& path) {
-        driver.Until([&] { return IsShown(path); }, path);
-    }
     void TapWhenAlive(const std::string& path) {
         AwaitShown(path);
         driver.Until([&] { return Driver::Get<engine::Button>(path).IsAlive(); }, path);

@@ -3,7 +3,6 @@
 
 #include "poker/framework/PokerTable.h"
 #include "poker/framework/pays/Paytable.h"
-#include "poker/framework/pays/PaytableConfig.h"
 #include "poker/games/multipliers/garrowind/GarrowindHelpMultiplier.h"
 #include "poker/games/multipliers/garrowind/GarrowindMultiplierManager.h"
 #include "poker/games/multipliers/garrowind/MultiplierTable.h"
@@ -21,8 +20,7 @@ protected:
 
 TEST_F(Garrowind, EveryTableOnOfferAveragesWhatItsHelpSays) {
     using Help = GarrowindHelpMultiplier;
-    for (const Paytable* paytable : PaytableConfig::instance->Object().GetAll<Paytable>()) {
-        if (!paytable->Object().IsSwitchedOn()) continue;
+    for (const Paytable* paytable : PokerTable::Offered()) {
         const auto* multipliers = garrowind::MultiplierTable::Of(paytable->family);
         ASSERT_TRUE(multipliers) << paytable->Object().name;
         EXPECT_NEAR(std::stod(Help::GetMultiplierAverage(paytable->family)), multipliers->GetAverage(), 0.011)
@@ -65,7 +63,7 @@ TEST_F(Garrowind, ADealtRoyalIsPaidWithItsOwnMultiplierAlsoToWhoLeavesDuringTheC
     bool wasCounted = false, wasImmediate = false;
     while (!wasCounted || !wasImmediate) {
         table.PressDeal("Ts Js Qs Ks As");
-        table.driver.Until([] { return PokerTable::IsShown("Medal"); }, "the multiplier");
+        table.AwaitShown("Medal");
         (IsCounting() ? wasCounted : wasImmediate) = true;
         const int paid = table.Leave();
         EXPECT_EQ(paid, 3 * 4000 * Multiplier());
@@ -75,15 +73,9 @@ TEST_F(Garrowind, ADealtRoyalIsPaidWithItsOwnMultiplierAlsoToWhoLeavesDuringTheC
 }
 
 TEST_F(Garrowind, BetOneGivesEachHandACoinThenRaisesAllToTheBonus) {
-    BettingSystem& bets = *BettingSystem::instance;
-    bets.BetOneClicked();
-    bets.BetAllHandsClicked();
-    std::vector<int> totals{bets.GetTotalBet()};
-    for (int press = 0; press < 5; ++press) {
-        bets.BetOneClicked();
-        totals.push_back(bets.GetTotalBet());
-    }
-    EXPECT_THAT(totals, testing::ElementsAre(3, 6, 9, 12, 15, 30));
+    BettingSystem::instance->BetOneClicked();
+    EXPECT_THAT(table.TotalsAfter(BetButton::BetAllHands, 1), testing::ElementsAre(3));
+    EXPECT_THAT(table.TotalsAfter(BetButton::BetOne, 5), testing::ElementsAre(6, 9, 12, 15, 30));
     EXPECT_EQ(PokerTable::Manager::GetState(), GameStateType::Dealing);
 }
 

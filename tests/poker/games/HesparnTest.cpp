@@ -5,7 +5,6 @@
 
 #include "foundation/Instance.h"
 #include "poker/framework/PokerTable.h"
-#include "poker/framework/pays/SingleSceneBehaviour.h"
 #include "poker/games/bonuses/hesparn/HesparnEvalManager.h"
 #include "poker/games/bonuses/hesparn/HesparnManager.h"
 #include "poker/paytables/CardSets.h"
@@ -44,15 +43,13 @@ TEST(MagicMapper, ChoosesTheCardsThatAPlayerExpects) {
 
     MagicHand heldQueen = WithMagic(PokerTable::CardsOf("Qc Ah 4d 7s"));
     heldQueen[0].Hold();
-    EXPECT_EQ(MapMagicCards(heldQueen, JacksOrBetter, false).back(), PokerTable::CardsOf("Qs").front());
+    EXPECT_EQ(MapMagicCards(heldQueen, JacksOrBetter, false).back(), PokerTable::CardOf("Qs"));
 }
 
 class Hesparn : public testing::Test {
 protected:
     void Choose(GameType type) {
-        bool isLoaded = false;
-        SingleSceneBehaviour::instance->LoadPaytable(type, [&] { isLoaded = true; });
-        table.driver.Until([&] { return isLoaded; }, "the game type");
+        table.Choose(type);
         table.BetFully();
     }
 
@@ -115,10 +112,7 @@ TEST_F(Hesparn, AHandHeldWholeIsPaidAtEverySpeedWithMagicOrWithout) {
     for (int round = 0; round < 6; ++round) {
         PokerTable::Manager::SetGameSpeed(round / 2);
         Force(round % 2);
-        table.Deal("9s 9h 4c 4d 9c");
-        table.Hold({0, 1, 2, 3, 4});
-        table.Draw();
-        EXPECT_EQ(Credited(), 3 * 45);
+        EXPECT_EQ(table.PlayPat("9s 9h 4c 4d 9c"), 3 * 45);
     }
 }
 
@@ -126,10 +120,7 @@ TEST_F(Hesparn, WithoutTheBonusThereIsNoMagicAndAStraightFlushPaysAsOneInDoubleB
     Choose(GameType::DoubleBonus);
     table.Bet(5);
     Force(3);
-    table.Deal("5s 6s 7s 8s 9s");
-    table.Hold({0, 1, 2, 3, 4});
-    table.Draw();
-    EXPECT_EQ(Credited(), 3 * 250);
+    EXPECT_EQ(table.PlayPat("5s 6s 7s 8s 9s"), 3 * 250);
 }
 
 TEST_F(Hesparn, ARoyalMadeOnTheDealIsPaidOnceOnEveryHandButNotOneWithADeuce) {
@@ -154,10 +145,7 @@ TEST_F(Hesparn, AfterMagicCardsAPlainHandIsPlainAgain) {
     table.Draw();
     EXPECT_GT(Credited(), 0);
     table.Bet(5);
-    table.Deal("Ks 9h 4c 7d 2s");
-    table.Hold({0, 1, 2, 3, 4});
-    table.Draw();
-    EXPECT_EQ(Credited(), 0);
+    EXPECT_EQ(table.PlayPat("Ks 9h 4c 7d 2s"), 0);
 }
 
 }  // namespace

@@ -5,7 +5,6 @@
 
 #include "poker/features/manyhands/KM100_DoubleWinIndicator.h"
 #include "poker/framework/PokerTable.h"
-#include "poker/framework/pays/PaytableConfig.h"
 
 namespace casino::poker {
 namespace {
@@ -52,8 +51,7 @@ TEST(HundredHands, CountsEachResultAndTurnsThePagesOfTheRightColumn) {
 
 TEST(HundredHands, CountsTwoKindsOfJorvaskApart) {
     PokerTable table(PokerTable::Scene{"Jorvask100_100H"});
-    PaytableConfig::instance->LoadFamily(GameType::DoubleBonus);
-    table.driver.Wait(0.5);
+    table.Choose(GameType::DoubleBonus);
     table.BetFully();
     const int before = PokerTable::Manager::GetCash();
     DrawHundred(table, {"3s 3h 3c As 2d", "7s 7h 7c 4s 3d", "Ts Th Tc 5s 5h", "7s 7h 7c 7d 3d"});

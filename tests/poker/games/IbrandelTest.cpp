@@ -3,7 +3,6 @@
 
 #include "ingame/trainer/BonusChangesHolds.h"
 #include "poker/framework/PokerTable.h"
-#include "poker/framework/pays/SingleSceneBehaviour.h"
 #include "poker/paytables/HoldWorth.h"
 
 namespace casino::poker {
@@ -13,12 +12,6 @@ using enum HandResultType;
 
 class Ibrandel : public testing::Test {
 protected:
-    void Choose(GameType type) {
-        bool isLoaded = false;
-        SingleSceneBehaviour::instance->LoadPaytable(type, [&] { isLoaded = true; });
-        table.driver.Until([&] { return isLoaded; }, "the game type");
-    }
-
     static std::vector<int> PaysOf(HandResultType result) {
         std::vector<int> pays;
         for (const int bet : {4, 5, 6, 10})
@@ -33,7 +26,7 @@ TEST_F(Ibrandel, FourFiveAndSixCreditsPayByThreeRulesAndExemptRowsStay) {
     EXPECT_THAT(PaysOf(RoyalFlush), testing::ElementsAre(1000, 4000, 4800, 8000));
     EXPECT_THAT(PaysOf(FullHouse), testing::ElementsAre(36, 45, 63, 135));
     EXPECT_THAT(PaysOf(TwoPair), testing::ElementsAre(8, 10, 10, 10));
-    Choose(GameType::Deuces);
+    table.Choose(GameType::Deuces);
     EXPECT_THAT(PaysOf(ThreeOfAKind), testing::ElementsAre(4, 5, 5, 5));
 }
 
@@ -66,7 +59,7 @@ TEST_F(Ibrandel, FlamesMarkWhatIsLiftedAndTheTrainerKnowsOfIt) {
 }
 
 TEST_F(Ibrandel, FourAcesWithAKickerEndTheDealOnlyAtTheFullBet) {
-    Choose(GameType::DoubleDoubleBonus);
+    table.Choose(GameType::DoubleDoubleBonus);
     table.Bet(9);
     table.Deal("As Ah Ac Ad 3c");
     table.Draw();

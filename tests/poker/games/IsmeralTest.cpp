@@ -46,18 +46,13 @@ protected:
     static IsmeralBonusManager& Bonus() { return IsmeralBonusManager::Get(); }
     static std::string ShownCredits() { return engine::Driver::Text("Credits/Number"); }
 
-    void PlayFlush() {
-        table.Deal(flush);
-        PokerTable::Hold({0, 1, 2, 3, 4});
-        table.Draw();
-    }
     // Returns how many there were.
     int PlayFreeFlushes(int& won, const std::string& frozen) {
         int count = 0;
         for (; IsmeralBonusManager::InBonus(); ++count) {
             EXPECT_EQ(ShownCredits(), frozen);
             const int multiplier = Bonus().Games().multipliers.front();
-            PlayFlush();
+            table.PlayPat(flush);
             EXPECT_EQ(Manager::Ledger().Staked(), 0);
             won += 3 * PokerTable::HandAt(0).PayFor(HandResultType::Flush) * multiplier;
         }
@@ -68,7 +63,7 @@ protected:
 };
 
 TEST_F(Ismeral, TheCreditsStandStillUntilTheEndScreenWhichShowsTheFirstGameAgain) {
-    PlayFlush();
+    table.PlayPat(flush);
     const int first = Manager::Ledger().Won();
     EXPECT_EQ(Bonus().Games().multipliers.front(), 2) << "no multiplier was chosen";
 
@@ -91,7 +86,7 @@ TEST_F(Ismeral, ADealtRoyalFlushThatWinsFreeGamesIsPaidOnce) {
 }
 
 TEST_F(Ismeral, FreeGamesNeedNoCreditsAndKeepTheirBet) {
-    PlayFlush();
+    table.PlayPat(flush);
     Manager::CollectBet(Manager::GetCash());
     Send<Message::TestBetButtons>();
     EXPECT_FALSE(engine::Driver::Get<engine::Button>("BetOne").IsAlive());
@@ -100,14 +95,14 @@ TEST_F(Ismeral, FreeGamesNeedNoCreditsAndKeepTheirBet) {
 }
 
 TEST_F(Ismeral, FreeGamesThatAreLeftWithThePickerOpenArePlayed) {
-    PlayFlush();
+    table.PlayPat(flush);
     Send<Message::OpenPickScreen>();
     PokerTable::Leave();
     EXPECT_FALSE(IsmeralBonusManager::InBonus());
 }
 
 TEST_F(Ismeral, AFreeGameThatIsLeftKeepsItsHolds) {
-    PlayFlush();
+    table.PlayPat(flush);
     table.Deal("Th Jh Qh Kh 3c");
     PokerTable::Hold({4});
     std::vector<int> held;

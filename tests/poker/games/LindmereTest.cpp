@@ -22,9 +22,6 @@ public:
         driver.Tap("PickDialog/CloseButton");
         driver.Wait(0.5);
     }
-    void AwaitShown(const std::string& path) {
-        driver.Until([&] { return IsShown(path); }, path);
-    }
     // The whole deal is held, and the round played to its end.
     int PlayOut(std::string_view cards) {
         Deal(cards);
@@ -56,8 +53,7 @@ TEST(Lindmere, PaysEightsAndSpinsByTheGameType) {
                                                   {GameType::Deuces, "8s 8h 8d 2c 2h", 888, true},
                                                   {GameType::Deuces, "8s 2s 2h 2d 2c", 1000, true}}) {
         SCOPED_TRACE(cards);
-        PaytableConfig::instance->LoadFamily(type);
-        table.driver.Wait(0.2);
+        table.Choose(type);
         table.BetFully();
         const int paid = table.PlayOut(cards), onWheel = GameStateManagerBehaviour::GetGameSpecificWinnings();
         EXPECT_EQ(paid - onWheel, 3 * pay);

@@ -43,11 +43,8 @@ TEST(Mirabeth, EachHandIsMultipliedByItsOwnRowAndTheWinningTabsStayUntilTheBetCh
 
     table.Bet(5);
     EXPECT_EQ(table.CountTabs(), 0);
-    table.Deal("Js Jh Jd 4c 4h");
-    table.Hold({0, 1, 2, 3, 4});
-    table.Draw();
+    EXPECT_EQ(table.PlayPat("Js Jh Jd 4c 4h"), 3 * 45);
     EXPECT_EQ(table.CountTabs(), 0);
-    EXPECT_EQ(GameStateManagerBehaviour::Ledger().Credited(), 3 * 45);
 }
 
 TEST(Mirabeth, ADealtRoyalIsMultipliedAtOnce) {

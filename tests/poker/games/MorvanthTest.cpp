@@ -41,10 +41,8 @@ TEST(Morvanth, APayingDealOpensHandsThatPayTheirMultipliers) {
     EXPECT_FALSE(MorvanthHands()) << "without the bonus bet";
     table.Draw();
     table.BetFully();
-    table.Deal("Qs Qh Qc 4h 4c");
-    table.Hold({0, 1, 2, 3, 4});
-    table.Draw();
-    EXPECT_EQ(PokerTable::Manager::Ledger().Credited(), (3 + 24) * table.HandAt(0).GetWinnings());
+    const int paid = table.PlayPat("Qs Qh Qc 4h 4c");
+    EXPECT_EQ(paid, (3 + 24) * table.HandAt(0).GetWinnings());
 
     const int before = PokerTable::Manager::GetCash();
     table.PressDeal("Th Jh Qh Kh Ah");

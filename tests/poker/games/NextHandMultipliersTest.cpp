@@ -18,18 +18,6 @@ class MultiplierTableGame : public PokerTable {
 public:
     explicit MultiplierTableGame(std::string scene) : PokerTable(Scene{std::move(scene)}) {}
 
-    static void Choose(GameFamily family) {
-        for (Paytable* table : Offered())
-            if (table->family == family) table->SetAsActivePaytable();
-    }
-    // All five cards are held; what the round has won.
-    int PlayPat(std::string_view cards) {
-        Deal(cards);
-        Hold({0, 1, 2, 3, 4});
-        Draw();
-        return Manager::Ledger().Credited();
-    }
-
     static constexpr std::string_view fullHouse = "Ks Kh Kc 4h 4c", threeSevens = "7s 7h 7c 2h 9c",
                                       jacks = "Js Jh 4c 8d 9h", nothing = "2s 5h 7c 9d Kh";
 };
@@ -187,12 +175,7 @@ TEST(Vantrel, NoMultiplierCrossesToAnotherModeOrTable) {
 
 TEST(Vantrel, TheBetButtonAddsHandsThenCoinsThenTheBonus) {
     MultiplierTableGame game("Vantrel_3H");
-    std::vector<int> totals;
-    for (int press = 0; press < 8; ++press) {
-        BettingSystem::instance->BetPerHandClicked();
-        totals.push_back(BettingSystem::instance->GetTotalBet());
-    }
-    EXPECT_THAT(totals, testing::ElementsAre(2, 3, 6, 9, 12, 15, 30, 3));
+    EXPECT_THAT(game.TotalsAfter(BetButton::BetOne, 8), testing::ElementsAre(2, 3, 6, 9, 12, 15, 30, 3));
 }
 
 }  // namespace

@@ -21,9 +21,6 @@ public:
     static void Force(PSLWheelBonusLogic::Award award) {
         Instance<PSLWheelDealer>()->forcedAward.Force(award);
     }
-    void AwaitShown(const std::string& path) {
-        driver.Until([&] { return IsShown(path); }, path);
-    }
     static PSLWheel_Wheel& Disc() { return Driver::Get<PSLWheel_Wheel>("Feature/Wheel"); }
     bool IsTurningClockwise() {
         driver.Until([] { return Disc().IsTurning(); });
@@ -59,10 +56,7 @@ TEST(PSLWheel, TheGuidesShowTheMultiplierForItsRoundOnly) {
 
     table.Bet(5);
     table.Force({.Multiplier = 8});
-    table.Deal("Js Jh Jd 4c 4h");
-    table.Hold({0, 1, 2, 3, 4});
-    table.Draw();
-    EXPECT_EQ(GameStateManagerBehaviour::Ledger().Credited(), 5 * 45);
+    EXPECT_EQ(table.PlayPat("Js Jh Jd 4c 4h"), 5 * 45);
 }
 
 TEST(PSLWheel, TheWheelFollowsTheSwipeOrElseTheLastOneAndStopsOnWhatItPays) {

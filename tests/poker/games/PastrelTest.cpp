@@ -5,7 +5,6 @@
 #include "poker/framework/PokerTable.h"
 #include "poker/framework/pays/Paytable.h"
 #include "poker/framework/pays/PaytableConfig.h"
-#include "poker/framework/pays/SingleSceneBehaviour.h"
 #include "poker/games/pastrel/doublepsl/DPSLDealingSystem.h"
 #include "poker/games/pastrel/psl100/Psl100WinIndicatorController.h"
 
@@ -34,13 +33,11 @@ public:
         if (onDraw > 0) Send<PublicMessage::DPSLPickMultiplier>(onDraw);
     }
     void Choose(GameType type) {
-        bool isLoaded = false;
-        SingleSceneBehaviour::instance->LoadPaytable(type, [&] { isLoaded = true; });
-        driver.Until([&] { return isLoaded; }, "the game type");
+        PokerTable::Choose(type);
         BetFully();
     }
     // Holds all that is dealt, in long frames, and returns what each hand has won.
-    int PlayPat(std::string_view dealt) {
+    int WinPerHand(std::string_view dealt) {
         cards.clear();
         Manager::SetCash(10'000);
         PressDeal(dealt);
@@ -79,23 +76,18 @@ TEST(Pastrel, TheMultiplyCoinGivesBackMostOfItself) {
 
 TEST(Pastrel, TheBetClimbsToTheMultiplyCoinWhichIsChargedAndNotPaidOn) {
     PastrelTable table("PSL3510_3H");
-    BettingSystem& bets = *BettingSystem::instance;
-    std::vector<int> totals;
-    for (int press = 0; press < 6; ++press) {
-        bets.BetPerHandClicked();
-        totals.push_back(bets.GetTotalBet());
-    }
-    EXPECT_THAT(totals, testing::ElementsAre(3, 6, 9, 12, 15, 18));
+    EXPECT_THAT(table.TotalsAfter(BetButton::BetOne, 6), testing::ElementsAre(3, 6, 9, 12, 15, 18));
 
-    bets.SelectHandsClicked();
-    EXPECT_EQ(bets.GetTotalBet(), 6) << "dropped hands take their multiply bets with them";
+    BettingSystem::instance->SelectHandsClicked();
+    EXPECT_EQ(BettingSystem::instance->GetTotalBet(), 6)
+        << "dropped hands take their multiply bets with them";
     table.Force(1);
-    EXPECT_EQ(table.PlayPat(dealtFlush), 30);
+    EXPECT_EQ(table.WinPerHand(dealtFlush), 30);
     EXPECT_EQ(PokerTable::Manager::GetCash(), 10'000 - 6 + 30);
 
     table.Bet(5);
     table.Force(10);
-    EXPECT_EQ(table.PlayPat(dealtFlush), 30) << "no multiplier without the multiply bet";
+    EXPECT_EQ(table.WinPerHand(dealtFlush), 30) << "no multiplier without the multiply bet";
 }
 
 TEST(Pastrel, TheDealWaitsForTheBonusCard) {
@@ -125,9 +117,9 @@ TEST(Pastrel, BonusCardsAndDealtRoyalsPayAtEverySpeed) {
             SCOPED_TRACE(fmt::format("{}, speed {}", game.scene, speed));
             turbos += PokerTable::Manager::IsTurboSpeed();
             table.Force(3, 5);
-            EXPECT_EQ(table.PlayPat(dealtFlush), 30 * game.flush);
+            EXPECT_EQ(table.WinPerHand(dealtFlush), 30 * game.flush);
             table.Force(3, 5);
-            EXPECT_EQ(table.PlayPat(dealtRoyal), 4000 * game.royal);
+            EXPECT_EQ(table.WinPerHand(dealtRoyal), 4000 * game.royal);
             engine::Driver::Get<engine::Button>("PlayBar/Speed").Click();
         }
         EXPECT_EQ(turbos, 1);
@@ -152,13 +144,13 @@ TEST(Pastrel, ThePickersResetLeavesTheDrawToChanceAndTrackedPlayForgetsIt) {
 
     table.Force(1);
     Send<Message::ResetPickedCards>();
-    EXPECT_GT(table.PlayPat(dealtFlush), 30);
+    EXPECT_GT(table.WinPerHand(dealtFlush), 30);
     EXPECT_THAT(table.cards, testing::ElementsAre(testing::Pair(testing::_, testing::Lt(4))));
 
     bringsOne = false;
     table.Force(10);
     Send<PublicMessage::TrackingModeSet>();
-    EXPECT_EQ(table.PlayPat(dealtFlush), 30);
+    EXPECT_EQ(table.WinPerHand(dealtFlush), 30);
     seeding.End();
 }
 
@@ -171,13 +163,13 @@ TEST(DoublePastrel, TheDrawsCardCoversADrawnCardAndNeedsTheSecondCoin) {
     EXPECT_THAT(table.cards, testing::ElementsAre(std::pair{4, 2}));
 
     table.Force(0, 4);
-    EXPECT_EQ(table.PlayPat(dealtRoyal), 4 * 4000) << "no draw follows, so it comes with the deal";
+    EXPECT_EQ(table.WinPerHand(dealtRoyal), 4 * 4000) << "no draw follows, so it comes with the deal";
 
     BettingSystem::instance->SetBet({{{.coins = 5, .side = 1}, {}, {}}});
     table.Force(2, 4);
-    EXPECT_EQ(table.PlayPat(dealtFlush), 2 * 30);
+    EXPECT_EQ(table.WinPerHand(dealtFlush), 2 * 30);
     table.Force(2, 4);
-    EXPECT_EQ(table.PlayPat(dealtRoyal), 2 * 4000);
+    EXPECT_EQ(table.WinPerHand(dealtRoyal), 2 * 4000);
 }
 
 TEST(Pastrel, TheLookAheadSeesTheDealThatComes) {
@@ -203,7 +195,7 @@ TEST(Pastrel100, FourAcesWithAKickerAreCappedInDoubleDoubleBonusOnly) {
     for (const auto& [type, forced, shown] : cases) {
         table.Choose(type);
         table.Force(forced);
-        table.PlayPat("Ac Ad Ah As 3c");
+        table.WinPerHand("Ac Ad Ah As 3c");
         EXPECT_THAT(table.cards, testing::ElementsAre(std::pair{shown, 4}));
     }
 }

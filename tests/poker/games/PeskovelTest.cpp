@@ -10,7 +10,6 @@ namespace {
 struct PeekTable : PokerTable {
     explicit PeekTable(const char* name) : PokerTable(Scene{name}) { BetFully(); }
 
-    static Card CardOf(std::string_view text) { return CardsOf(text).front(); }
     static bool IsMarked(int hand, int slot) {
         return IsShown(fmt::format("Hand{}/PeekMark{}", hand, slot + 1));
     }

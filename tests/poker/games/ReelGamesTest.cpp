@@ -31,13 +31,6 @@ public:
         BettingSystem::instance->SetBet(bet);
     }
 
-    // Every line makes the dealt hand.
-    void PlayAllHeld(std::string_view cards) {
-        Deal(cards);
-        Hold({0, 1, 2, 3, 4});
-        Draw();
-    }
-
     // The cards of all grids, which must be those of their hands.
     static std::vector<int> CheckedReels() {
         std::vector<int> shown;
@@ -57,8 +50,7 @@ class ReelGames : public testing::TestWithParam<const char*> {};
 
 TEST_P(ReelGames, ASecondTapOnStopLeavesTheDealtHandAlone) {
     ReelTable table(GetParam());
-    const engine::SceneObject& stop = engine::Driver::Find("PlayBar/Skip");
-    const engine::Vec2 place = stop.ToWorld().Apply(stop.Size() / 2);
+    const engine::Vec2 place = engine::Driver::Find("PlayBar/Skip").ScreenArea().Centre();
     PokerTable::PressDeal();
     table.driver.Until("PlayBar/Skip", engine::Is::Alive);
     for (int tap = 0; tap < 2; ++tap) table.driver.TapAt(place);
@@ -194,24 +186,24 @@ protected:
 
 TEST_F(Quelder, ALineEarnsAMultiplierForItsNextGameWithTheBonus) {
     table.BetFully();
-    table.PlayAllHeld("Js Jh 4c 4d 9h");
+    table.PlayPat("Js Jh 4c 4d 9h");
     EXPECT_EQ(table.Paid(), 9 * 10);
     EXPECT_THAT(Waiting(), Each(3));
 
     table.BetOn(1, 9, 5);
-    table.PlayAllHeld("Js Jh Jc 4d 4h");
+    table.PlayPat("Js Jh Jc 4d 4h");
     EXPECT_EQ(table.Paid(), 9 * table.HandAt(0).PayFor(HandResultType::FullHouse));
     EXPECT_THAT(Waiting(), Each(3)) << "neither used nor lost";
 
     table.BetFully();
-    table.PlayAllHeld("Js Jh Jc 4d 9h");
+    table.PlayPat("Js Jh Jc 4d 9h");
     EXPECT_EQ(table.Paid(), 9 * 45);
-    table.driver.Until([] { return PokerTable::IsShown("PayBox"); }, "the first line");
+    table.AwaitShown("PayBox");
     EXPECT_EQ(engine::Driver::Text("WinMessage"), "3 of a Kind PAYS 15 X 3 = 45");
     EXPECT_TRUE(table.IsShown("Left9/Flames")) << "the last line comes first";
     EXPECT_FALSE(table.IsShown("Left1/Flames"));
 
-    table.PlayAllHeld("2s 5h Jc 4d 9h");
+    table.PlayPat("2s 5h Jc 4d 9h");
     EXPECT_THAT(Waiting(), Each(1));
 }
 
@@ -226,7 +218,7 @@ TEST_F(Quelder, WaitingMultipliersAreStoredAlsoForWhoLeavesButNeverFromTraining)
     table.SetMode(GameMode::Training);
     EXPECT_THAT(Waiting(), Each(1));
     table.BetFully();
-    table.PlayAllHeld("Js Jh 4c 4d 9h");
+    table.PlayPat("Js Jh 4c 4d 9h");
     EXPECT_EQ(table.Paid(), 9 * 10);
     table.SetMode(GameMode::Tracking);
     EXPECT_THAT(Waiting(), Each(12));
@@ -236,10 +228,10 @@ TEST_F(Quelder, WaitingMultipliersAreStoredAlsoForWhoLeavesButNeverFromTraining)
 
 TEST_F(Quelder, ADealtRoyalIsMultipliedAndFliesInAsABigWin) {
     table.BetFully();
-    table.PlayAllHeld("Js Jh 4c 4d 9h");
+    table.PlayPat("Js Jh 4c 4d 9h");
     EXPECT_FALSE(table.IsShown("Flyer"));
     table.PressDeal("Ts Js Qs Ks As");
-    table.driver.Until([] { return PokerTable::IsShown("Flyer"); }, "the big win");
+    table.AwaitShown("Flyer");
     table.driver.Wait(1.2);
     EXPECT_FALSE(table.IsShown("WinShow/BigWin"));
     EXPECT_EQ(table.Paid(), 9 * 4000 * 3);
@@ -262,7 +254,7 @@ TEST_F(Quelder, BetButtonsReachTheBonusOnlyOnAllLines) {
     EXPECT_EQ(totalAfter(BetButton::SelectLines), 1);
 
     table.BetOn(1, 4, 3);
-    table.PlayAllHeld("2s 5h Jc 4d 9h");
+    table.PlayPat("2s 5h Jc 4d 9h");
     EXPECT_EQ(totalAfter(BetButton::SelectLines), 1) << "the first press of a round";
 }
 

@@ -25,7 +25,7 @@ protected:
     explicit SixCardGame(const char* scene) : table(PokerTable::Scene{scene}) { table.BetFully(); }
 
     static SixCardHand& HandAt(int index) { return PokerTable::HandAt(index).Need<SixCardHand>(); }
-    static Card CardOf(std::string_view text) { return PokerTable::CardsOf(text).front(); }
+    static Card CardOf(std::string_view text) { return PokerTable::CardOf(text); }
     static int Paid() { return PokerTable::Manager::Ledger().Credited(); }
     static std::string TextOf(const std::string& path) {
         return engine::Driver::Get<engine::Label>(path).Text();
@@ -42,8 +42,7 @@ protected:
     }
 
     static void ExpectReadings(GameFamily family, std::initializer_list<Case> cases) {
-        for (Paytable* paytable : PokerTable::Offered())
-            if (paytable->family == family) paytable->SetAsActivePaytable();
+        PokerTable::Choose(family);
         for (const Case& expected : cases) {
             const Codes codes = CodesOf(expected.cards);
             const Reading reading = HandAt(0).FindReading(SixCardHand::SixCodes(codes));
@@ -128,12 +127,7 @@ TEST_F(Norvell, AForcedSixthCardLeavesThePackOnlyForADealWithTheBonus) {
 }
 
 TEST_F(Norvell, BetOneClimbsToTheBonusWithoutDealingAndBeginsAnew) {
-    std::vector<int> totals;
-    for (int press = 0; press < 9; ++press) {
-        BettingSystem::instance->BetOneClicked();
-        totals.push_back(BettingSystem::instance->GetTotalBet());
-    }
-    EXPECT_THAT(totals, testing::ElementsAre(1, 2, 3, 6, 9, 12, 15, 30, 1));
+    EXPECT_THAT(table.TotalsAfter(BetButton::BetOne, 9), testing::ElementsAre(1, 2, 3, 6, 9, 12, 15, 30, 1));
 }
 
 class Selvane : public SixCardGame {

@@ -68,33 +68,22 @@ TEST(Tavrin, OnlyOpenColumnsPayAndOnlyWithTheVerticalBet) {
     EXPECT_EQ(table.Leave(), 5 * 4000);
 }
 
-std::vector<int> PressBetOne(int times) {
-    std::vector<int> totals;
-    while (times-- > 0) {
-        BettingSystem::instance->Press(BetButton::BetOne);
-        totals.push_back(BettingSystem::instance->GetTotalBet());
-    }
-    return totals;
-}
-
 TEST(Tavrin, BetOneClimbsToTheVerticalBetAndStartsAgain) {
     PokerTable table(PokerTable::Scene{"Tavrin_5H"});
-    EXPECT_EQ(PressBetOne(10), (std::vector{2, 3, 4, 5, 10, 15, 20, 25, 50, 1}));
+    EXPECT_EQ(table.TotalsAfter(BetButton::BetOne, 10), (std::vector{2, 3, 4, 5, 10, 15, 20, 25, 50, 1}));
 }
 
 TEST(TavrinHigh, BetOneRaisesAllHandsTogether) {
     PokerTable table(PokerTable::Scene{"TavrinHigh_5H"});
     table.Deal("3c 4d 7h Ks 9c");
     table.Draw();
-    EXPECT_EQ(PressBetOne(6), (std::vector{5, 10, 15, 20, 25, 50}));
+    EXPECT_EQ(table.TotalsAfter(BetButton::BetOne, 6), (std::vector{5, 10, 15, 20, 25, 50}));
 }
 
 TEST(TavrinHigh, FreeCreditsComeOnceTheLowestBetCannotBePaid) {
     PokerTable table(PokerTable::Scene{"TavrinHigh_5H"});
     PokerTable::Manager::CollectBet(PokerTable::Manager::GetCash() - 9);
-    table.Deal("3c 4d 7h Ks 9c");
-    table.Hold({0, 1, 2, 3, 4});
-    table.Draw();
+    table.PlayPat("3c 4d 7h Ks 9c");
     EXPECT_EQ(PokerTable::Manager::GetCash(), 10004);
 }
 
@@ -117,7 +106,7 @@ TEST(TavrinHigh, ADrawnAceSticksInEveryLaterHandAtEverySpeed) {
         table.Draw();
 
         ASSERT_EQ(HandsInPlay(), 19);
-        const Card ace = table.CardsOf("As").front();
+        const Card ace = table.CardOf("As");
         EXPECT_NE(*table.HandAt(0).GetCard(3), ace);
         int won = table.HandAt(0).GetWinnings() + table.HandAt(1).GetWinnings();
         for (int hand = 2; hand < 19; ++hand) {

@@ -59,7 +59,7 @@ TEST(Brenthos, BadgesMoveOnBeforeABonusDealMultiplyTheirHandsAndAreKeptWithTheRo
     table.Await(GameStateType::CollectWinnings);
     EXPECT_TRUE(ResultSounds::IsAllHeldPlaying());
     EXPECT_FALSE(table.IsShown("Jam"));
-    table.driver.Until([] { return PokerTable::IsShown("Jam"); }, "COLLECT");
+    table.AwaitShown("Jam");
     EXPECT_FALSE(ResultSounds::IsAllHeldPlaying());
     table.Await(GameStateType::WaitingForDeal);
     EXPECT_EQ(PokerTable::Manager::Ledger().Credited(), 45 * 18);
@@ -104,8 +104,7 @@ TEST(Brenthos, StoredBadgesWaitForTheBonusAndForTheirTableInBothGames) {
         table.BetFully();
         EXPECT_THAT(HandMultipliers(), ElementsAre(12, 1, 4, 1, 1));
 
-        PaytableConfig::instance->LoadFamily(GameType::Deuces);
-        table.driver.Until([] { return BettingSystem::instance->doesUseWildcards(); }, "the other table");
+        table.Choose(GameType::Deuces);
         table.BetFully();
         EXPECT_THAT(HandMultipliers(), testing::Each(1));
     }
@@ -126,12 +125,7 @@ TEST(Brenthos, NoBadgeCrossesBetweenTrainingAndTrackedPlay) {
 
 TEST(Brenthos, TheBetClimbsToItsBonusWaitsAndStartsAgain) {
     PokerTable table{PokerTable::Scene{"Brenthos_5H"}};
-    std::vector<int> totals;
-    for (int press = 0; press < 10; ++press) {
-        BettingSystem::instance->BetOneClicked();
-        totals.push_back(BettingSystem::instance->GetTotalBet());
-    }
-    EXPECT_THAT(totals, ElementsAre(2, 3, 4, 5, 10, 15, 20, 25, 40, 1));
+    EXPECT_THAT(table.TotalsAfter(BetButton::BetOne, 10), ElementsAre(2, 3, 4, 5, 10, 15, 20, 25, 40, 1));
 }
 
 TEST(Tamsorel, EveryMoveDrawsAnewAlsoForWhoLeavesDuringIt) {

@@ -55,13 +55,8 @@ TEST_F(Udrassin, ADealtRoyalFlushRollsTheDiceOfItsDrawAtEverySpeed) {
 }
 
 TEST_F(Udrassin, OnlyTheStepAboveTheMaximumBringsInAllHandsAndTheDice) {
-    BettingSystem& bets = *BettingSystem::instance;
-    for (const int total : {2, 3, 4, 5, 30, 3, 6, 9, 12, 15, 30}) {
-        bets.BetPerHandClicked();
-        EXPECT_EQ(bets.GetTotalBet(), total);
-    }
-    bets.SelectHandsClicked();
-    EXPECT_EQ(bets.GetTotalBet(), 1);
+    EXPECT_EQ(table.TotalsAfter(BetButton::BetOne, 11), (std::vector{2, 3, 4, 5, 30, 3, 6, 9, 12, 15, 30}));
+    EXPECT_EQ(table.TotalsAfter(BetButton::SelectHands, 1), std::vector{1});
 
     ForceRoll(onDeal, {6, 6});
     table.Deal();

@@ -22,11 +22,6 @@ struct RaceTable : PokerTable {
     static bool Has(int hand, std::string_view cards) {
         return std::ranges::equal(HandAt(hand).GetCards(), CardsOf(cards));
     }
-    static void Choose(GameFamily family) {
-        for (Paytable* table : Offered())
-            if (table->family == family) table->SetAsActivePaytable();
-        ASSERT_EQ(Manager::GetActivePaytable()->family, family);
-    }
 };
 
 constexpr const char *rags = "2c 5d 7h 9s 4c", *jacks = "Js Jh 4c 8d 9h", *fourToARoyal = "Th Jh Qh Kh 3c";
@@ -107,8 +102,7 @@ TEST(Vendrake, ATouchOnACardEndsTheCountOfTheDealsWins) {
     for (int hand = 0; hand < 3; ++hand) table.Stack(hand, "Js Jh Jc 8d 8h");
     const auto& screen = *PlayScreenInterfaceBehaviour::instance;
     table.driver.Until([&] { return screen.IsRollingUp(); }, "the count");
-    const engine::SceneObject& card = table.driver.Find("Hand0/Card1");
-    table.driver.TapAt(card.ToWorld().Apply(card.Size() / 2));
+    table.driver.TapAt(table.driver.Find("Hand0/Card1").ScreenArea().Centre());
     EXPECT_FALSE(screen.IsRollingUp());
 }
 

@@ -20,12 +20,6 @@ std::string InPaytables(const std::string& objects) {
     return R"(<change path="Paytables">)" + objects + "</change>";
 }
 
-void SwitchTo(PokerTable& table, GameType type) {
-    bool isDone = false;
-    SingleSceneBehaviour::instance->LoadPaytable(type, [&] { isDone = true; });
-    table.driver.Until([&] { return isDone; }, "the switch");
-}
-
 TEST(Paytable, PaysFromTheTableInUseWithTheScenesOwnRows) {
     PokerTable table("", InPaytables(R"(
         <object name="Plain">
@@ -141,17 +135,17 @@ TEST(PaytableChoice, ServesEveryEntryOfTheCustomPaysMenuForGood) {
 TEST(SingleScene, SwitchesTheTypeInPlaceAndKeepsItForTheNextScene) {
     PokerTable table(R"(families="F0SF0 F9SF0")");
     table.Bet(2);
-    SwitchTo(table, GameType::Jacks);
+    table.Choose(GameType::Jacks);
     EXPECT_EQ(BettingSystem::instance->GetTotalBet(), 6);
 
-    SwitchTo(table, GameType::Deuces);
+    table.Choose(GameType::Deuces);
     EXPECT_EQ(Active().family, GameFamily::F9SF0);
     EXPECT_TRUE(BettingSystem::instance->doesUseWildcards());
     table.driver.Expect("Bet/Number", "1");
     table.driver.Expect("GameName", "Deuces Wild");
     EXPECT_EQ(table.driver.Text("Guides/FourW"), "4 Deuces 200");
 
-    SwitchTo(table, GameType::JokerPoker);
+    table.Choose(GameType::JokerPoker);
     EXPECT_TRUE(engine::log::Contains("no pay table for JokerPoker"));
     EXPECT_EQ(Active().family, GameFamily::F9SF0);
 
