@@ -1,4 +1,4 @@
-// Scenes as their files describe them: what is built, in which order it lives, and what a mistake says.
+// Scenes as their files describe them: what is built, in which order it lives, and how mistakes are reported.
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
@@ -208,6 +208,7 @@ TEST_F(SceneFiles, MistakesNameTheFileAndTheLine) {
         {"\n<use prefab='bad'/>", "bad.xml:3: numbr: Witness has no such field"},
         {"<use prefab='none'/>", "Wrong.xml:2: there is no prefabs/none.xml"},
         {"<use prefab='pair' at='1 1'/>", "Wrong.xml:2: 'pair' has no parameter 'at'"},
+        {"<use prefab='pair'><Witness/></use>", "Wrong.xml:2: 'pair' has 2 outermost objects, not one"},
         {"<object sise='1 1'/>", "Wrong.xml:2: there is no attribute 'sise'"},
         {"<object name='{x}'/>", "Wrong.xml:2: there is no parameter 'x'"},
         {"<object><object keep='true'/></object>", "Wrong.xml:2: only an outermost object can be kept"},

@@ -93,7 +93,7 @@ Component* FindComponent(const SceneObject& object, const ComponentType& type) {
     return nullptr;
 }
 
-// What a path means among some objects and below them: the first that matches, or with a final * all.
+// What a path means among some objects and below them: the first match, or with a final * all of them.
 std::vector<Ref<SceneObject>> Matching(const std::vector<SceneObject*>& objects, std::string_view path) {
     const bool isOpen = path.ends_with('*');
     std::vector<Ref<SceneObject>> found;
@@ -143,7 +143,7 @@ struct SceneReader::Scope {
     }
 };
 
-// Values wait until all objects stand, because they may name any of them.
+// Values wait until all objects exist, because they may name any of them.
 struct SceneReader::GivenFields {
     struct Value {
         std::string text;
@@ -161,8 +161,7 @@ class SceneReader::Building {
 public:
     explicit Building(SceneReader& reader) : reader(reader) {}
 
-    // Reads a whole file. Its outermost objects stand in one of their own meanwhile, so that they find each
-    // other.
+    // Reads a whole file. Meanwhile its outermost objects have a common parent, so that they find each other.
     Scene Read(const Document& document, Parameters parameters) {
         if (IsTag(document.root, "prefab")) AddDefaults(document, parameters);
         Build(document.root, {document, parameters}, scene);
@@ -171,9 +170,9 @@ public:
     }
 
 private:
-    // Builds what stands inside a node into a parent. Returns the new direct children.
+    // Builds what is inside a node into a parent. Returns the new direct children.
     std::vector<SceneObject*> Build(pugi::xml_node around, const Scope& scope, SceneObject& parent) {
-        if (scope.depth > maxDepth) scope.Fail(around, "this nests too deep");
+        if (scope.depth > maxDepth) scope.Fail(around, "this is nested too deeply");
         std::vector<SceneObject*> built;
         for (const pugi::xml_node node : around.children()) {
             if (node.type() != pugi::node_element || (IsTag(around, "use") && ReachesIn(node))) continue;
@@ -313,10 +312,12 @@ private:
             Build(document->root, {*document, parameters, scope.depth + 1}, parent);
         const bool hasContent = node.find_child([](pugi::xml_node child) { return !ReachesIn(child); });
         if (!placing.empty() || hasContent) {
-            if (built.size() != 1)
-                scope.Fail(node, "'" + prefab + "' has no parameter '" +
-                                     std::string(placing.empty() ? "" : placing.front().name()) +
-                                     "' and not one outermost object that could be placed");
+            if (built.size() != 1) {
+                const std::string missing =
+                    placing.empty() ? "" : fmt::format("no parameter '{}' and ", placing.front().name());
+                scope.Fail(node, fmt::format("'{}' has {}{} outermost objects, not one", prefab, missing,
+                                             built.size()));
+            }
             for (const pugi::xml_attribute attribute : placing)
                 Place(*built[0], node, scope, attribute.name(), Fill(scope, node, attribute.value()));
             Build(node, scope.Inside(), *built[0]);
@@ -372,7 +373,7 @@ private:
         if (targets.empty()) scope.Fail(node, "the prefab has no '" + path + "'");
         for (const Ref<SceneObject>& target : targets) {
             Count(node, scope);
-            if (!target) continue;  // went with an earlier one
+            if (!target) continue;  // removed together with an earlier one
             if (IsTag(node, "change")) {
                 for (const pugi::xml_attribute attribute : node.attributes())
                     if (std::string_view(attribute.name()) != "path")
@@ -410,7 +411,7 @@ private:
                                      [&](const GivenFields& given) { return given.component == &component; });
     }
 
-    // Of the component that an element stands for: a new one, or in a change the one that is there.
+    // The fields of the component that an element stands for: a new one, or in a change the existing one.
     GivenFields& FieldsFor(pugi::xml_node node, const Scope& scope, SceneObject& object) {
         const std::string name =
             IsTag(node, "component") ? Fill(scope, node, node.attribute("type").value()) : node.name();
