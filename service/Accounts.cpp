@@ -8,8 +8,8 @@ namespace service {
 
 namespace {
 
-// A name with one of these can pass for another name: C0 and C1 controls, unusual blanks, and what has no
-// width or turns the direction of writing.
+// A name with one of these can pass for another name: C0 and C1 controls, unusual blanks, and characters that
+// have no width or change the direction of writing.
 bool HasControlCharacters(std::string_view text) {
     for (; !text.empty(); text.remove_prefix(1)) {
         const auto startsIn = [&](std::string_view first, std::string_view last) {
@@ -105,7 +105,7 @@ json Accounts::SignIn(const Form& form) {
 
 json Accounts::SignInWithDeviceKey(const Form& form) {
     const std::string key = form.Text("vkey");
-    if (key.size() != 36) return Refusal("This is no device key.");
+    if (key.size() != 36) return Refusal("This is not a device key.");
     const std::string digest = Sha256(key);
     const json account = database.Row("SELECT id FROM accounts WHERE devicekey = ?", digest);
     if (!account.is_null()) return Welcome(account["id"]);
@@ -113,8 +113,8 @@ json Accounts::SignInWithDeviceKey(const Form& form) {
                                 digest, context.settings.startingBalance));
 }
 
-// Ties the device key to the member, who then signs in with it. A profile without a member has to sign up
-// first.
+// Ties the device key to the member, who then signs in with it. A profile that belongs to no member has to
+// sign up first.
 json Accounts::SignInWithFacebook(const Form& form) {
     const std::string profile = form.Text("u"), key = form.Text("vkey");
     if (profile.empty() || key.size() != 36 || form.Text("t") != context.settings.socialToken)
@@ -145,7 +145,8 @@ json Accounts::SignUp(const Form& form) {
     if (profile.empty() && password.empty()) return refuse("Enter a password");
     if (!profile.empty() && !database.Has("SELECT 1 FROM profiles WHERE facebook = ?", profile))
         return refuse("Sign in with Facebook first");
-    // Either kind of name signs in, so no member's nickname may be another one's address.
+    // Members sign in with their email address or their nickname, so no nickname may be somebody
+    // else's address.
     const std::string taken = "SELECT 1 FROM accounts WHERE email = ? OR nickname = ?";
     if (database.Has(taken, email, email)) return refuse("email");
     if (database.Has(taken, nickname, nickname)) return refuse("nickname");
@@ -195,7 +196,7 @@ json Accounts::Details(const Form& form) {
 json Accounts::AskForConfirmation(const Form& form) {
     const json account = Caller(form);
     if (account.is_null()) return Refusal("Nobody is signed in.");
-    if (account["emailconfirmed"] == 1) return Refusal("This address is confirmed.");
+    if (account["emailconfirmed"] == 1) return Refusal("This address is already confirmed.");
     // One mail is enough: a second one would make the link in the first useless.
     const bool isRepeat = !account["confirmkey"].is_null();
     if (!isRepeat) SendConfirmation(account["id"], account["email"]);
@@ -227,7 +228,7 @@ json Accounts::ChangeEmail(const Form& form) {
     const json account = Caller(form);
     const std::string email = form.Text("email");
     if (account.is_null() || account["email"].is_null()) return Refusal("Nobody is signed in.");
-    if (!IsEmail(email)) return Refusal("This is no email address.");
+    if (!IsEmail(email)) return Refusal("This is not an email address.");
     if (database.Has("SELECT 1 FROM accounts WHERE (email = ? OR nickname = ?) AND id != ?", email, email,
                      account["id"]))
         return Refusal("This address is in use.");
@@ -240,7 +241,7 @@ json Accounts::ChangePicture(const Form& form) {
     const json account = Caller(form);
     if (account.is_null()) return Refusal("Nobody is signed in.");
     const std::string picture = KeepPicture(context, form.Text("img"), RandomKey().substr(0, 16));
-    if (picture.empty()) return Refusal("This is no picture.");
+    if (picture.empty()) return Refusal("This is not a picture.");
     database.Run("UPDATE accounts SET avatar = ? WHERE id = ?", picture, account["id"]);
     if (const std::string old = account["avatar"]; old.starts_with("pictures/players/"))
         std::filesystem::remove(context.data / old);

@@ -1,4 +1,4 @@
-// Who the players are, how they prove it, and what the service knows about them.
+// The players' accounts: signing in and up, and what the service knows about each player.
 #pragma once
 
 #include "Context.h"
@@ -13,10 +13,10 @@ public:
 
     void AddRoutes(Router& router);
 
-    // Lets another subject bring an account up to date before the player is told of it.
+    // Called with an account before its details are sent, so that another subject can bring it up to date.
     std::function<void(int64_t account)> beforeDetails;
 
-    // The account that a request speaks for by "lmid" and "token", or null.
+    // The account that a request's "lmid" and "token" stand for, or null.
     json Caller(const Form& form) const;
     // Guests have an account too, but play on credits that only their device counts.
     static bool IsGuest(const json& account) {
@@ -34,7 +34,7 @@ private:
     json ChangePicture(const Form& form);
     json ChangePrivacy(const Form& form);
 
-    // The link in a confirmation mail was opened.
+    // Called when the link in a confirmation mail is opened. False when the link is not valid.
     bool Confirm(const std::string& key);
 
     json Welcome(int64_t account);

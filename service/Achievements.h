@@ -1,4 +1,5 @@
-// What a member can achieve. Nothing is stored: each one is counted from the books whenever it is asked for.
+// The achievements that members can earn. How often a member has earned one is not stored, but counted from
+// the books whenever somebody asks.
 #pragma once
 
 #include <cstdint>

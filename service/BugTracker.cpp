@@ -56,7 +56,7 @@ Reply BugTracker::Answer(const Request& request) const {
     return Reply::Text(404, "The tracker has no such address.");
 }
 
-// Others may have been deleted.
+// The highest number in use: a count would give a number twice after a ticket has been deleted.
 int BugTracker::LastTicket() const {
     int last = 0;
     if (!exists(folder)) return last;

@@ -1,5 +1,5 @@
-// The chat's one room. Gold and silver members listen, gold members speak, each from one device at a time.
-// Who somebody is follows from their sign-in, whatever they say of themselves.
+// The members' chat, which has one room. Gold and silver members listen, gold members speak, each from one
+// device at a time. Who somebody is follows from their sign-in, not from what they say about themselves.
 #pragma once
 
 #include <map>
@@ -15,8 +15,8 @@ public:
 
     Chat(const Context& context, Accounts& accounts);
 
-    // Whether the caller may come in, by what it presents. If so, it is heard until it leaves; when Hear
-    // throws, it is turned away.
+    // Returns whether the client may come in: `proof` has to hold the sign-in of a member who may chat. Until
+    // the client leaves, its events go to Hear; when Hear throws, the client is dismissed.
     bool Admit(SocketClient& client, const json& proof);
     void Hear(SocketClient& client, const json& event);
     void Leave(SocketClient& client);
@@ -29,7 +29,7 @@ private:
         bool hasJoined = false, isInRoom = false;
     };
 
-    // Null unless the sign-in counts and its account may chat, as things stand now.
+    // Null unless the sign-in is valid and its account may chat at this moment.
     json AccountOf(const Form& proof) const;
     void JoinServer(SocketClient& client);
     void JoinRoom(SocketClient& client);

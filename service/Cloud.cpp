@@ -49,7 +49,7 @@ Reply Cloud::AnswerStore(const Request& request) const {
 
     if (request.method == "PUT") {
         if (request.body.size() > largestRecord || !json::parse(request.body, nullptr, false).is_object())
-            return Reply::Text(400, "That is no record.");
+            return Reply::Text(400, "This is not a record.");
         context.database.Run("INSERT OR REPLACE INTO cloud VALUES(?, ?)", path, request.body);
     }
     const json row = context.database.Row("SELECT record FROM cloud WHERE path = ?", path);
@@ -61,7 +61,7 @@ std::filesystem::path Cloud::ConfigurationFile() const {
     return exists(own) ? own : context.settings.folder / own.filename();
 }
 
-// Read anew each time, so that the operator's changes count at once. The app gets every value as a text.
+// Read again each time, so that the operator's changes count at once. The app gets every value as a text.
 Reply Cloud::Configuration() const {
     std::ifstream file(ConfigurationFile());
     json values = json::parse(file);
@@ -71,11 +71,11 @@ Reply Cloud::Configuration() const {
 }
 
 Reply Cloud::TakeEvents(const Request& request) const {
-    // Writing a value takes as much stack as it is deep.
+    // The deeper a value is nested, the more stack it takes to write it.
     const auto isShallow = [](int depth, json::parse_event_t, json&) { return depth < 4; };
     if (request.body.size() > largestBatch) return Reply::Text(413, "Too many events.");
     const json events = json::parse(request.body, isShallow, false);
-    if (!events.is_array()) return Reply::Text(400, "That is no list of events.");
+    if (!events.is_array()) return Reply::Text(400, "This is not a list of events.");
 
     std::string lines;
     for (const json& event : events) lines += event.dump() + '\n';

@@ -37,11 +37,11 @@ Club::Club(const Context& context, Accounts& accounts)
         "CREATE TABLE IF NOT EXISTS ledger(account INTEGER NOT NULL, kind TEXT NOT NULL, "
         "points INTEGER NOT NULL, subject INTEGER NOT NULL, time INTEGER NOT NULL)");
     database.Run("CREATE INDEX IF NOT EXISTS ledgerofaccount ON ledger(account)");
-    // With the rights that come back when the days are over.
+    // The rights are those that the account returns to when the days are over.
     database.Run(
         "CREATE TABLE IF NOT EXISTS golddays(account INTEGER PRIMARY KEY, until INTEGER NOT NULL, "
         "level TEXT NOT NULL, allowchat INTEGER NOT NULL, noads INTEGER NOT NULL)");
-    // The numbers of the posts that have been answered for, and what each of them earned.
+    // The numbers of the posts that have arrived or been asked about, and what each of them earned.
     database.Run(
         "CREATE TABLE IF NOT EXISTS pointposts(account INTEGER NOT NULL, number TEXT NOT NULL, "
         "points INTEGER NOT NULL, PRIMARY KEY(account, number)) WITHOUT ROWID");
@@ -79,16 +79,17 @@ void Club::ForMembers(Router& router, const std::string& path, json (Club::*answ
     });
 }
 
-// An amount of 0 only asks for the balance, and with a number whether the post of that number has counted. If
-// it has not, it never will, however late it comes. The maximum leaves room for the rest of the day's points.
+// An amount of 0 only asks for the balance and, with a number, whether the post of that number has counted. A
+// post that has not counted by then never will, however late it comes. The maximum leaves room for the rest
+// of the day's points.
 json Club::AddPoints(const Form& form) {
     const json account = accounts.Caller(form);
     const int64_t amount = form.Number("amount");
     constexpr int64_t believable = 10'000;
     const std::string& number = form.Text("post");
     if (account.is_null()) return Refusal("Nobody is signed in.");
-    if (amount < 0 || amount > believable) return Refusal("Nobody earns so many points.");
-    if (number.size() > longestNumber) return Refusal("This is no post's number.");
+    if (amount < 0 || amount > believable) return Refusal("Nobody earns that many points.");
+    if (number.size() > longestNumber) return Refusal("The number of the post is not valid.");
     Update(account["id"]);
 
     Database::Transaction change(database);
@@ -161,7 +162,7 @@ json Club::RecordVideo(int64_t account, const Form&) {
 json Club::RecordReview(int64_t account, const Form& form) {
     const int64_t stars = form.Number("stars");
     if (stars < 1 || stars > 5) return Refusal("A review has one to five stars.");
-    if (Totals(account)["feedback"] == 1) return Refusal("The review has been rewarded.");
+    if (Totals(account)["feedback"] == 1) return Refusal("Your review has already been rewarded.");
     database.Run("INSERT INTO messages VALUES(?, ?, ?, ?)", account, fmt::format("Review: {} stars", stars),
                  form.Text("comment"), Now());
     Enter(account, "review", rules["earn"]["feedback"]);
@@ -170,14 +171,14 @@ json Club::RecordReview(int64_t account, const Form& form) {
 
 json Club::Redeem(int64_t account, const Form& form) {
     const std::string& number = form.Text("post");
-    if (number.size() > longestNumber) return Refusal("This is no post's number.");
+    if (number.size() > longestNumber) return Refusal("The number of the post is not valid.");
     const json known =
         database.Row("SELECT granted FROM redemptions WHERE account = ? AND number = ?", account, number);
     if (!known.is_null()) return {{"success", true}, {"goldStr", known["granted"]}};
     for (const json& product : rules["products"]) {
         if (product["id"] != form.Number("productID")) continue;
         if (database.Row("SELECT points FROM accounts WHERE id = ?", account)["points"] < product["points"])
-            return Refusal("There are not enough points for that.");
+            return Refusal("You do not have enough points for that.");
         Enter(account, "redeemed", -product["points"].get<int64_t>(), product["id"]);
         const std::string granted = GrantGold(account, product["days"]);
         if (!number.empty())
@@ -193,7 +194,7 @@ void Club::Update(int64_t account) {
     Database::Transaction change(database);
     if (row["avatar"].get<std::string>().starts_with("pictures/players/"))
         EnterOnce(account, "photo", rules["earn"]["photo"]);
-    // A referrer was a member before their friend, so nobody is their own.
+    // A referrer was a member before their friend, so nobody is their own referrer.
     if (database.Has("SELECT 1 FROM accounts WHERE id = ? AND id < ? AND level != ''", row["referrer"],
                      account))
         EnterOnce(account, "joined", rules["friends"]["forJoining"]);
@@ -204,7 +205,7 @@ void Club::Update(int64_t account) {
 }
 
 void Club::RewardReferrals(int64_t account) {
-    // Days of gold that were had for points do not count as going gold: they would pay for themselves.
+    // Days of gold that were bought with points do not count as going gold: they would pay for themselves.
     for (const json& other :
          database.Rows("SELECT a.id, COALESCE(g.level, a.level) AS level FROM accounts a "
                        "LEFT JOIN golddays g ON g.account = a.id WHERE a.referrer = ? AND a.id > a.referrer",
@@ -266,7 +267,7 @@ json Club::Totals(int64_t account) const {
 
 json Club::Awards(int64_t account) const {
     const json totals = Totals(account);
-    // Game by game, so that the index leads past all other rounds, however many a member has played.
+    // Game by game, so that the index skips all other rounds, however many a member has played.
     const json rounds = database.Row(
         "SELECT COUNT(*) AS games, COALESCE(SUM((SELECT COUNT(*) FROM rounds "
         "WHERE account = ?1 AND game = g.id AND win >= ?2)), 0) AS hits "

@@ -1,5 +1,5 @@
 // The players' club: points for play, rewards, and days of gold membership to spend them on. An account holds
-// its balance; the ledger says which part of it was not played for, and what was spent.
+// the number of its points; the ledger says which of them were not earned by playing, and what was spent.
 #pragma once
 
 #include "Accounts.h"
@@ -13,7 +13,7 @@ public:
     void AddRoutes(Router& router);
 
 private:
-    // An endpoint for members, whose account is brought up to date before it is answered.
+    // Adds an endpoint for members. A member's account is brought up to date before the request is answered.
     void ForMembers(Router& router, const std::string& path, json (Club::*answer)(int64_t, const Form&));
 
     json AddPoints(const Form& form);
@@ -29,11 +29,13 @@ private:
     // Grants what has become due since the last time, and ends days of gold that are over.
     void Update(int64_t account);
     void RewardReferrals(int64_t account);
-    // Returns what the player is told.
+    // Adds days of gold membership, or makes a code for them if the member pays for a subscription. Returns
+    // the text that tells the player.
     std::string GrantGold(int64_t account, int days);
     void EndGoldIfOver(int64_t account);
 
-    // Changes the balance by `points`. `subject` is the friend or the product that it is about.
+    // Enters `points` in the ledger, and adds them to the account. `subject` is the friend or the product
+    // that it is about.
     void Enter(int64_t account, const char* kind, int64_t points, int64_t subject = 0);
     void EnterOnce(int64_t account, const char* kind, int64_t points, int64_t subject = 0);
     json Totals(int64_t account) const;

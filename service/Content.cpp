@@ -16,11 +16,11 @@ using nlohmann::json;
 
 namespace {
 
-// What a reply that is read out as it stands can say, and what the entries of its lists can.
+// The keys that a ready-made reply can have, and those that the entries of its lists can have.
 struct Notice {
     Keys keys, keysOfEntries;
 };
-// "oldestVersion" stays here.
+// Of the keys below, only "oldestVersion" is not passed on to the app.
 using enum Kind;
 const std::map<std::string, Notice> notices{
     {"contests",
@@ -58,7 +58,7 @@ void CheckReplies(const json& replies) {
               notices.at("version").keys);
 }
 
-// One that is missing among the games opens no session, and so its rounds do not count.
+// A game that is missing from "games" opens no session, and so its rounds do not count.
 void WarnOfUnknownGames(const json& content) {
     std::set<std::string> known;
     for (const json& game : content["games"]) known.insert(game["id"].dump());
@@ -75,7 +75,7 @@ void WarnOfUnknownGames(const json& content) {
     }
 }
 
-// The second one would take the place of the first, or be lost. Small letters and capitals are the same.
+// The second entry would replace the first, or be lost. Small letters and capitals count as the same.
 void CheckNoneTwice(const json& entries, const char* list, const char* key) {
     std::set<std::string> known;
     for (const json& entry : entries) {

@@ -7,7 +7,8 @@
 
 namespace service {
 
-// Throws when a key is missing or not known. Warns of games that are gold or hidden but not described.
+// Throws when a key is missing or not known. Logs a warning for each gold or hidden game that is missing from
+// the list of games.
 nlohmann::json ReadContent(const std::filesystem::path& file);
 
 }  // namespace service

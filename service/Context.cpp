@@ -42,7 +42,7 @@ uintmax_t LengthOfWholeLines(const std::filesystem::path& path) {
     uintmax_t length = 0;
     file.seekg(0);
     for (std::string line; std::getline(file, line) && !file.eof();) length += line.size() + 1;
-    // Nothing is cut off that cannot be read, as when too many files are open.
+    // Nothing is cut off if the file cannot be read to its end, as when too many files are open.
     if (!file.eof()) FailToWrite(path);
     return length;
 }
@@ -97,7 +97,7 @@ void SimulateTime() {
 void FollowGameTime(double told) {
     constexpr double longestRun = 1e9;
     if (!simulated || !(told >= 0 && told < longestRun)) return;
-    // An app that is started anew counts from 0 again.
+    // An app that has been restarted counts from 0 again.
     simulated->now += std::max(0.0, told - std::exchange(simulated->lastTold, told));
 }
 

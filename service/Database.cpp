@@ -67,7 +67,7 @@ Database::Database(const std::filesystem::path& file, bool isKept) {
     sqlite3_busy_timeout(connection, 2000);
     Run("PRAGMA journal_mode = WAL");
     Run(isKept ? "PRAGMA synchronous = FULL" : "PRAGMA synchronous = OFF");
-    // With a damaged file most requests succeed, and nobody sees why some rounds are never booked. Looking
+    // With a damaged file most requests succeed, and nobody sees why some rounds are never booked. The check
     // takes 2 s for ten million rounds.
     if (Row("PRAGMA quick_check(1)")["quick_check"] != "ok")
         throw std::runtime_error(file.string() + " is damaged: see \"Damaged books\" in service/README.md");
@@ -75,7 +75,7 @@ Database::Database(const std::filesystem::path& file, bool isKept) {
     if (Row("PRAGMA user_version")["user_version"] == 0 &&
         sqlite3_exec(connection, tables, nullptr, nullptr, nullptr) != SQLITE_OK)
         throw std::runtime_error(std::string("cannot create the tables: ") + sqlite3_errmsg(connection));
-    // What came later is added here, so that an earlier data folder goes on.
+    // Later additions are made here, so that an older data folder still works.
     for (const std::string column : {"ormund", "suspended", "onesession"})
         if (!Has("SELECT 1 FROM pragma_table_info('accounts') WHERE name = ?", column))
             Run("ALTER TABLE accounts ADD COLUMN " + column + " INTEGER NOT NULL DEFAULT 0");

@@ -19,13 +19,13 @@ using nlohmann::json;
 
 class Database {
 public:
-    // What a caller has been told outlives a power cut, unless nothing of this run is to be kept.
+    // If `isKept` is true, every finished change outlives a power cut.
     Database(const std::filesystem::path& file, bool isKept);
     ~Database() { Close(); }
     Database(const Database&) = delete;
     Database& operator=(const Database&) = delete;
 
-    // Brings everything into the one file.
+    // Moves all changes into the one file, and closes it.
     void Close();
 
     // Values take the places of the question marks, in order.

@@ -25,20 +25,20 @@ struct Fault {
     bool stalls = false;     // its second half comes when the faults are cleared
     bool drop = false;
     bool hangsUp = false;  // the connection ends before the reply begins
-    // False: the request is not carried out at all. True: a posted round is booked, whatever the player
-    // hears.
+    // Whether the request is carried out at all. If so, a posted round is booked, whatever reply the
+    // player gets.
     bool carriedOut = true;
 };
 
 class Faults {
 public:
-    // Throws when the description is no fault.
+    // Throws when the description has a value of the wrong kind.
     void Add(const nlohmann::json& description);
     void Clear();
 
     // What happens to this request; a fault without effect in most cases.
     Fault Strike(const std::string& address);
-    // Until they end, the rest of stalled replies waits.
+    // While this is true, the second half of stalled replies is held back.
     bool AreStalling() const;
 
 private:

@@ -15,15 +15,15 @@ namespace {
 
 Reply NoSuchFile() { return Reply::Text(404, "No such file."); }
 
-// Stays in its folder, and has no control characters. The system reads only up to a zero byte, so one picture
-// would go by any number of names, each of them rasterised and kept; a line end would forge a line of the
-// log.
+// Whether the path stays in its folder, and has no control characters. The system reads only up to a zero
+// byte, so one picture would go by any number of names, each of them rasterised and kept; a line end would
+// forge a line of the log.
 bool IsPlain(const std::filesystem::path& path) {
     return std::ranges::none_of(path.native(), [](unsigned char letter) { return letter < ' '; }) &&
            std::ranges::none_of(path, [](const auto& part) { return part == ".."; });
 }
 
-// Also for what no file can be called, and for a folder that is closed to us.
+// Does not throw for a name that no file can have, nor for a folder that we may not read.
 bool IsFile(const std::filesystem::path& path) {
     std::error_code ignored;
     return is_regular_file(path, ignored);
@@ -41,12 +41,12 @@ std::string RasteriseToPng(const std::filesystem::path& drawing) {
     return bytes.substr(0, static_cast<size_t>(SDL_RWtell(writer.get())));
 }
 
-// For the service's next start: drawing the lobby's pictures takes longer than starting does. Where nothing
-// can be written, they are drawn each time. It bears its drawing's time, which tells it from those of other
-// drawings, also older ones.
+// Keeps a picture for the service's next start: drawing the lobby's pictures takes longer than starting does.
+// Where nothing can be written, they are drawn each time. The file is given its drawing's time, which tells
+// it apart from pictures of other drawings, even older ones.
 void Keep(const std::filesystem::path& png, const std::string& bytes,
           std::filesystem::file_time_type time) try {
-    // It gets its time before its name: another service may be keeping the same picture.
+    // The file gets its time before its name, since another service may be keeping the same picture.
     const std::filesystem::path unnamed = fmt::format("{}.{}", png.string(), getpid());
     WriteFile(unnamed, bytes);
     last_write_time(unnamed, time);
@@ -65,7 +65,7 @@ void Files::AddRoutes(Router& router) {
     });
 }
 
-// Most of our own pictures are kept as drawings, which apps do not take from the net. The rest are photos.
+// Most of our own pictures are kept as drawings, which apps do not accept from the web. The rest are photos.
 Reply Files::Picture(const std::filesystem::path& path) const {
     const auto drawing = (context.settings.folder / path).lexically_normal().replace_extension(".svg");
     if (IsFile(drawing)) {

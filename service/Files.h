@@ -10,7 +10,7 @@ namespace service {
 
 class Files {
 public:
-    // What is made of drawings is kept in the last folder.
+    // `rasterised` is the folder in which pictures made from drawings are kept.
     Files(const Context& context, std::filesystem::path bundles, std::filesystem::path rasterised)
         : context(context), bundles(std::move(bundles)), rasterised(std::move(rasterised)) {}
 

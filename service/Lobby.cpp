@@ -21,8 +21,8 @@ std::string Moment(int64_t time) {
 
 constexpr int firstPokerGame = 200;
 
-// These passwords stand in the README, so a slow hash would protect nothing and only delay the start. It
-// also tells them from those that players have chosen.
+// These passwords are in the README, so a slow hash would protect nothing and only delay the start. The cost
+// also tells them apart from those that players have chosen.
 constexpr int publicPasswordCost = 4;
 constexpr const char *anyPublicPassword = "4$%", *closedForNow = "4$";
 
@@ -81,7 +81,7 @@ void Lobby::Furnish() {
             "INSERT OR IGNORE INTO accounts(nickname, level, avatar, greeting, rival) "
             "VALUES(?, 'g', ?, ?, 1)",
             rival["nickname"], rival["avatar"], rival.value("greeting", ""));
-    // Only where keno, or poker, has none yet: the latest is shown, and a player's is not to be covered.
+    // Only where keno, or poker, has none yet: the lobby shows the latest one, which should be a player's.
     for (const json& hit : content["bighits"])
         database.Run(
             "INSERT INTO bighits(account, game, win, picture, time) "
@@ -92,7 +92,7 @@ void Lobby::Furnish() {
     furnishing.Commit();
 }
 
-// What an earlier content.json has brought, and this one does not.
+// Removes what an earlier content.json has brought, and this one does not.
 void Lobby::TakeOut(const json& content) {
     const auto named = [&](const char* list, const char* key) {
         json names = json::array();
@@ -109,14 +109,14 @@ void Lobby::TakeOut(const json& content) {
         rivals);
     database.Run("DELETE FROM accounts WHERE rival = 1 AND nickname NOT IN (SELECT value FROM json_each(?))",
                  rivals);
-    // What has been played on an account stays, but its public password opens it no more.
+    // What has been played on an account stays, but its public password no longer opens it.
     for (const json& account : database.Rows(
              "UPDATE accounts SET password = ? WHERE password LIKE ? "
              "AND email NOT IN (SELECT value FROM json_each(?)) "
              "AND nickname NOT IN (SELECT value FROM json_each(?)) RETURNING id",
              closedForNow, anyPublicPassword, named("accounts", "email"), named("accounts", "nickname")))
         database.Run("DELETE FROM tokens WHERE account = ?", account["id"]);
-    // Nor does whoever signed in with a former password stay.
+    // Whoever signed in with a password that the file has since changed is signed out too.
     for (const json& account : content["accounts"])
         for (const json& kept : database.Rows(
                  "SELECT id, password FROM accounts WHERE (email = ? OR nickname = ?) AND password LIKE ?",
@@ -125,8 +125,8 @@ void Lobby::TakeOut(const json& content) {
                 database.Run("DELETE FROM tokens WHERE account = ?", kept["id"]);
 }
 
-// The invented members play every day, each some of the games, so that no list is empty. Also a game that has
-// come in the course of the day.
+// The invented members play every day, each some of the games, so that no list is empty. This includes games
+// that were added in the course of the day.
 void Lobby::LetRivalsPlay(const std::string& day) {
     const json unplayed = database.Rows(
         "SELECT id FROM games WHERE id NOT IN "
@@ -149,7 +149,7 @@ void Lobby::LetRivalsPlay(const std::string& day) {
 json Lobby::TopScores(const Form& form) {
     const std::string day = Today();
     LetRivalsPlay(day);
-    // The best of every game that the app knows, so that the ticker does not speak of one game only.
+    // The best score of every game that the app knows, so that the ticker is not all about one game.
     json entries = database.Rows(
         "SELECT a.id AS id, a.nickname AS user, CAST(s.game AS TEXT) AS game, "
         "MAX(s.score) AS score FROM scores s JOIN accounts a ON a.id = s.account "
@@ -196,11 +196,12 @@ json Lobby::PostBigHit(const Form& form) {
     if (account["suspended"] != 0) return Refusal("Your scores do not count at the moment.");
     const int64_t win = form.Number("totalwin");
     if (win < context.settings.bigHit || win > context.settings.largestWin)
-        return Refusal("This is no big hit.");
-    // The app posts again when it heard no answer. Named by its content, a picture is known the second time.
+        return Refusal("This is not a big hit.");
+    // The app posts again when it got no answer. Since a picture is named after its content, it is recognised
+    // the second time.
     const std::string picture =
         KeepPicture(context, form.Text("img"), "hit-" + Sha1(account["id"].dump() + form.Text("img")));
-    if (picture.empty()) return Refusal("This is no picture.");
+    if (picture.empty()) return Refusal("This is not a picture.");
     if (!database.Has("SELECT 1 FROM bighits WHERE picture = ?", picture))
         database.Run("INSERT INTO bighits(account, game, win, picture, time, debug) VALUES(?, ?, ?, ?, ?, ?)",
                      account["id"], form.Number("gameid"), win, picture, Now(), form.Text("debug") == "True");

@@ -1,5 +1,5 @@
-// What the service shows to everybody. Leaders, top scores, the latest big hit, contests,
-// hero banners, the app's settings and versions.
+// What the service shows to everybody: leaders, top scores, the latest big hit, contests, hero banners, the
+// app's settings and versions.
 #pragma once
 
 #include "Accounts.h"
@@ -12,8 +12,8 @@ public:
         : context(context), database(context.database), accounts(accounts) {}
 
     void AddRoutes(Router& router);
-    // At every start: games, replies, rivals and first big hits become those of content.json, and so do the
-    // accounts that can be signed in to with its passwords. What players have done stays.
+    // Called at every start. Replaces the games, replies, rivals and first big hits with those in
+    // content.json, and sets up the accounts that are listed there. What players have done stays.
     void Furnish();
 
 private:
@@ -25,7 +25,7 @@ private:
     json GameInfo(const Form& form);
     json Training(const Form& form);
     json Support(const Form& form);
-    // Contests, heroes and settings are written once and read out as they stand.
+    // A reply that is written out in content.json: contests, heroes, settings, or versions.
     json Notice(const std::string& name, const Form& form) const;
 
     void TakeOut(const json& content);

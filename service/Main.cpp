@@ -39,10 +39,11 @@ void Describe(CLI::App& commandLine, Options& options) {
     options.data = folder.parent_path() / "service-data";
     options.bundles = folder.parent_path() / "bundles";
     commandLine.option_defaults()->always_capture_default();
-    commandLine.add_option("--port", options.port, "0 takes a free one")->check(CLI::Range(0, 65'535));
+    commandLine.add_option("--port", options.port, "0 takes a free port")->check(CLI::Range(0, 65'535));
     commandLine.add_option("--data", options.data, "where accounts and balances are kept");
     commandLine.add_option("--bundles", options.bundles, "the content bundles");
-    commandLine.add_option("--settings", options.settings);
+    commandLine.add_option("--settings", options.settings,
+                           "secrets and rules; content.json and the other files are read from its folder");
     commandLine.add_flag("--with-parent", options.withParent,
                          "stop when the program that started this one is gone");
     commandLine.add_flag("--allow-faults", options.allowFaults, "open the controls for tests");
@@ -50,7 +51,7 @@ void Describe(CLI::App& commandLine, Options& options) {
                          "begin at noon of a fixed day, and follow the game time of the app");
 }
 
-// Also what an earlier version has left readable for all.
+// Keeps others out of the data folder, and out of files that an earlier version has left readable by all.
 void KeepPrivate(const std::filesystem::path& data) {
     namespace fs = std::filesystem;
     umask(S_IRWXG | S_IRWXO);
@@ -60,7 +61,7 @@ void KeepPrivate(const std::filesystem::path& data) {
             permissions(path, fs::perms::group_all | fs::perms::others_all, fs::perm_options::remove);
 }
 
-// What a power cut has left of pictures that were being written.
+// Removes what a power cut has left of pictures that were being written.
 void RemoveUnfinishedPictures(const std::filesystem::path& data) {
     if (!exists(data / "pictures")) return;
     for (const auto& file : std::filesystem::recursive_directory_iterator(data / "pictures"))
@@ -68,7 +69,7 @@ void RemoveUnfinishedPictures(const std::filesystem::path& data) {
 }
 
 void Run(const Options& options, pid_t parent) {
-    // Blocked before any thread starts, so that only the wait below hears them.
+    // Blocked before any thread starts, so that only the wait below receives them.
     sigset_t endings;
     sigemptyset(&endings);
     sigaddset(&endings, SIGTERM);
@@ -81,7 +82,7 @@ void Run(const Options& options, pid_t parent) {
     service::Database database(options.data / "service.db", !options.simulatesTime);
     service::Faults faults;
     service::WebServer server(options.port);
-    RemoveUnfinishedPictures(options.data);  // only now that no other service is at it
+    RemoveUnfinishedPictures(options.data);  // only now that no other service is writing them
     const service::Context context{database, settings, options.data,
                                    fmt::format("http://127.0.0.1:{}/", server.Port())};
 
@@ -120,7 +121,7 @@ void Run(const Options& options, pid_t parent) {
     constexpr timespec lookForParent{0, 200'000'000};
     while (sigtimedwait(&endings, nullptr, &lookForParent) < 0)
         if (options.withParent && getppid() != parent) break;
-    // Whoever is being served: their round is booked, or it is not.
+    // What is being carried out is finished first, so no round is half booked.
     server.Close();
     database.Close();
     std::_Exit(0);
@@ -129,12 +130,12 @@ void Run(const Options& options, pid_t parent) {
 }  // namespace
 
 int main(int count, char** words) {
-    // The memory of a long request goes back to the system at once. Left alone, the library learns to keep
-    // it.
+    // Gives the memory of a long request back to the system at once; by default the library would learn to
+    // keep it for the next one.
     mallopt(M_MMAP_THRESHOLD, 128 << 10);
     const pid_t parent = getppid();  // asked first: it may be gone soon
     Options options;
-    CLI::App commandLine("The operator's web service in small.");
+    CLI::App commandLine("A small version of the operator's web service.");
     Describe(commandLine, options);
     CLI11_PARSE(commandLine, count, words);
     try {

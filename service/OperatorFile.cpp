@@ -24,7 +24,7 @@ constexpr Rule rules[] = {
      [](const json& value) { return value.is_array() && std::ranges::all_of(value, &json::is_string); }},
     {"an object of texts",
      [](const json& value) { return value.is_object() && std::ranges::all_of(value, &json::is_string); }},
-    // It has to fit where it is kept.
+    // It has to fit into an int, here or in the app.
     {"a number up to 2,147,483,647",
      [](const json& value) {
          return value.is_number() && std::abs(value.get<double>()) <= std::numeric_limits<int>::max();
@@ -59,7 +59,7 @@ void CheckKeys(std::string_view what, const json& entry, const Keys& needed, con
     for (const auto& [name, value] : entry.items()) {
         const Rule* rule = Find(needed, name);
         if (!rule) rule = Find(possible, name);
-        if (!rule) throw std::runtime_error(fmt::format("\"{}\" is no key of {}", name, what));
+        if (!rule) throw std::runtime_error(fmt::format("\"{}\" is not a key of {}", name, what));
         if (!rule->fits(value))
             throw std::runtime_error(fmt::format("\"{}\" of {} has to be {}", name, what, rule->name));
     }

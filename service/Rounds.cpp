@@ -12,12 +12,12 @@ namespace {
 
 constexpr int64_t largestBalance = std::numeric_limits<int32_t>::max();
 
-// Credits never run out. The amounts are those by which a device tops up its own credits.
+// Credits never run out. Poker games top up a device's own credits at the same balance, by the same amount.
 constexpr int64_t lowBalance = 699, topUp = 10'000;
 
 int64_t ToppedUp(int64_t balance) { return balance <= lowBalance ? balance + topUp : balance; }
 
-// The app keeps the round and posts it again, and signs in again in case that is what is wrong.
+// The app keeps the round and posts it again, and signs in again in case the sign-in is what is wrong.
 json NotPermitted(const std::string& message) {
     return {{"success", true}, {"permitted", 0}, {"message", message}};
 }
@@ -87,8 +87,7 @@ json Rounds::Post(const Form& form) {
     int64_t balance = account["balance"];
     json reply = {{"success", true}, {"permitted", 1}};
     Database::Transaction booking(database);
-    // The app uses a deal number again when it heard no answer. Whether the round was booked then is known
-    // here only.
+    // The app reuses a deal number when it heard no answer. Whether the round was booked is known only here.
     if (!database.Has("SELECT 1 FROM rounds WHERE session = ? AND deal = ?", session["id"], deal)) {
         const int64_t afterRound = std::min(balance - bet + win, largestBalance);
         balance = ToppedUp(afterRound);

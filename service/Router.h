@@ -1,4 +1,4 @@
-// Sends every request to whoever answers it. Each subject of the service enters its own addresses:
+// Sends every request to whoever answers it. Each subject of the service registers its own addresses:
 //
 //     router.Api("GET", "session/", *this, &Rounds::OpenSession);       // form in, JSON out
 //     router.Route("PUT", "/store/", [](const Request& request) { ... });   // anything else
@@ -23,10 +23,10 @@ public:
 
     Router();
 
-    // All addresses that begin like this; the longest beginning wins.
+    // Registers the handler of all addresses that begin with `beginning`. The longest beginning wins.
     void Route(std::string method, std::string beginning, Handler handler);
 
-    // One endpoint of the operator's API.
+    // Registers the handler of one endpoint of the operator's API.
     void Api(std::string method, const std::string& path, ApiHandler handler,
              Platform platform = Platform::Optional);
     template <class Subject>

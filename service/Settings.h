@@ -1,4 +1,4 @@
-// The operator's settings: secrets shared with the app, and the rules of the context.
+// The operator's settings: secrets shared with the app, and the rules of the house.
 #pragma once
 
 #include <array>
@@ -17,14 +17,15 @@ struct Settings {
     std::string socialToken;
     // The secret paths of the team chat's hooks, by their names.
     std::map<std::string, std::string> webhooks;
-    // What the cloud store asks of everybody.
+    // The token that the cloud store asks everybody for.
     std::string cloudToken;
     struct Tracker {
+        // The ids of the project that takes tickets, and of the message that takes uploads.
         int project = 0, message = 0;
         std::map<std::string, std::string> testers;  // passwords by name
         nlohmann::json people, milestones;           // as the tracker lists them
     } bugTracker;
-    // Whether a new e-mail address must be confirmed through a link before it counts.
+    // Whether a new email address must be confirmed through a link before it counts.
     bool confirmAddresses = false;
     int startingBalance = 0;
     // No game takes or pays more in one round.
@@ -34,7 +35,7 @@ struct Settings {
     // From this win on the app photographs the screen.
     int bigHit = 0;
 
-    // The settings file's folder also holds the pictures and the first content.
+    // The folder of the settings file, which also holds content.json, club.json and the pictures.
     std::filesystem::path folder;
 
     // Throws when the file cannot be read or lacks a value.

@@ -10,9 +10,9 @@ namespace service {
 class Site {
 public:
     static void AddRoutes(Router& router);
-    // The address alone, where members send their friends.
+    // The page at the bare address, to which members send their friends.
     static Reply FrontPage();
-    // For developers only. Two of them end and renew the developer's own membership.
+    // Pages for developers only. Two of them end and renew the developer's own membership.
     static void AddDeveloperPages(Router& router, const Context& context, const Accounts& accounts);
 };
 

@@ -9,7 +9,7 @@ namespace service {
 
 namespace {
 
-// Whoever does not read is not waited for.
+// A client that does not read is not waited for.
 constexpr size_t mostUnsentPackets = 1000;
 
 }  // namespace

@@ -15,14 +15,15 @@ class Chat;
 
 class SocketClient {
 public:
-    // The news is that there is something to send, or that the client is dismissed.
+    // `onNews` is called when there is something to send, and when the client is dismissed.
     SocketClient(Chat& chat, std::function<void()> onNews);
     SocketClient(const SocketClient&) = delete;
     SocketClient& operator=(const SocketClient&) = delete;
 
     // The event is a list: its name, then its arguments.
     void Emit(const nlohmann::json& event);
-    // After what has been emitted to it. Nothing that it says is heard any more.
+    // Closes the connection once the client has been sent what was emitted to it. Whatever the client sends
+    // from now on is ignored.
     void Dismiss();
 
     // For the web server.

@@ -28,9 +28,9 @@ using Stream = beast::tcp_stream;
 
 namespace {
 
-// For a request to come whole.
+// How long a request may take to arrive whole.
 constexpr std::chrono::seconds patience(30);
-// For the next piece of a reply to be taken. A phone can be out of reach for a while.
+// How long a client may take to accept the next piece of a reply. A phone can be out of reach for a while.
 constexpr std::chrono::minutes patienceWithReaders(5);
 constexpr size_t largestHead = 16 << 10, largestBody = 16 << 20;
 constexpr int64_t largestPiece = 64 << 10;
@@ -49,7 +49,7 @@ http::status StatusOf(error_code problem) {
     return http::status::bad_request;
 }
 
-// However much it would come to, no more is unpacked than a body may have.
+// Unpacks no more than a body may hold, however much there would be.
 http::status Unpack(std::string& body) {
     constexpr int gzipOrZlib = 32 + MAX_WBITS;
     z_stream state{};
@@ -72,9 +72,9 @@ http::status Unpack(std::string& body) {
     return http::status::ok;
 }
 
-// Anything but "ok" is why the request is refused.
+// Returns "ok", or why the request is refused.
 awaitable<http::status> Receive(Stream& stream, beast::flat_buffer& unread, Message& message) {
-    // A client may take as long to begin its next request, but then has the whole time for it.
+    // A client may take this long to begin its next request, and then as long again to send it.
     stream.expires_after(patience);
     if (unread.size() == 0)
         unread.commit(co_await stream.async_read_some(unread.prepare(largestHead), use_awaitable));
@@ -100,7 +100,7 @@ awaitable<http::status> Receive(Stream& stream, beast::flat_buffer& unread, Mess
     co_return StatusOf(problem);
 }
 
-// In the words of the rest of the service. False when it brings more values than any form has.
+// Turns the message into the service's own kind of request. False if it holds more values than any form.
 bool Translate(Message& message, Request& request) {
     const std::string target(message.target());
     const size_t path = std::min(target.find('?'), target.size());
@@ -112,7 +112,8 @@ bool Translate(Message& message, Request& request) {
         request.headers[name] = std::string(field.value());
     }
     request.body = std::move(message.body());
-    // Only a post brings one: a page, which repeats what it was asked for, would grow with it.
+    // Only a POST may bring a form in its body. Pages repeat what they were asked for, and would grow with
+    // the form.
     const bool hasForm = request.method == "POST" &&
                          request.headers["content-type"].starts_with("application/x-www-form-urlencoded");
     return request.form.Read(std::string_view(target).substr(std::min(path + 1, target.size()))) &&
@@ -145,7 +146,7 @@ struct Part {
 };
 
 // "bytes=100-199", "bytes=100-" or, for the last hundred, "bytes=-100". Whoever asks for anything else gets
-// the whole.
+// the whole content.
 std::optional<Part> PartOf(int64_t length, const std::string& range) {
     static const std::regex known(R"(bytes=(\d{0,18})-(\d{0,18}))");
     std::smatch numbers;
@@ -207,7 +208,7 @@ awaitable<void> Send(Stream& stream, const Message& request, bool goesOn, const 
     co_await SendPart(stream, std::move(headText), content, part, fault, faults);
 }
 
-// Whether the connection goes on.
+// Returns whether the connection stays open.
 awaitable<bool> Answer(Stream& stream, Message message, http::status status, const Handlers& handlers) {
     Request request;
     if (status == http::status::ok && !Translate(message, request)) status = http::status::payload_too_large;
@@ -280,9 +281,9 @@ awaitable<void> Converse(Stream stream, Message greeting, Chat& chat) {
     line->client.Leave();
 }
 
-// One connection, to its end. Whatever breaks it throws out of here.
+// Serves one connection to its end, or until an error throws.
 awaitable<void> Serve(Stream stream, const Handlers& handlers) {
-    // What follows the length of a chunk, or the last chunk, is kept until its line ends.
+    // The size also limits the lines between the chunks of a body, which are kept here until they end.
     beast::flat_buffer unread(2 * largestPiece);
     for (bool goesOn = true; goesOn;) {
         Message message;
@@ -292,7 +293,7 @@ awaitable<void> Serve(Stream stream, const Handlers& handlers) {
             co_return co_await Converse(std::move(stream), std::move(message), handlers.chat);
         goesOn = co_await Answer(stream, std::move(message), status, handlers);
     }
-    // To a client that is still sending, hanging up at once would take the reply back.
+    // A client that is still sending would lose the reply if the connection closed at once.
     stream.socket().shutdown(tcp::socket::shutdown_send);
     for (std::string ignored(largestPiece, '\0');;)
         co_await stream.async_read_some(net::buffer(ignored), use_awaitable);
@@ -303,13 +304,13 @@ awaitable<void> Accept(tcp::acceptor& acceptor, const Handlers& handlers) {
         error_code problem;
         tcp::socket caller = co_await acceptor.async_accept(net::redirect_error(use_awaitable, problem));
         if (problem) {
-            // More callers than the system lets in: some of them will leave.
+            // The system lets in no more callers until some of the others have left.
             co_await Pause(std::chrono::milliseconds(50));
             continue;
         }
         caller.set_option(tcp::no_delay(true), problem);
-        // Left alone, the system takes megabytes ahead, and no more until a slow reader has had a good part
-        // of them.
+        // Left alone, the system buffers megabytes in advance, and takes no more until a slow reader has had
+        // a good part of them.
         caller.set_option(net::socket_base::send_buffer_size(2 * largestPiece), problem);
         net::co_spawn(acceptor.get_executor(), Serve(Stream(std::move(caller)), handlers), net::detached);
     }

@@ -17,9 +17,10 @@ public:
     ~WebServer();
     int Port() const;
 
-    // Answers from now on. One thread does it all, so none of these needs a lock.
+    // Begins to answer requests. One thread does it all, so the router, the faults and the chat need
+    // no locks.
     void Open(Router& router, Faults& faults, Chat& chat);
-    // Ends what is being carried out, and answers nobody any more.
+    // Lets the request that is being carried out finish, then answers nobody any more.
     void Close();
 
 private:

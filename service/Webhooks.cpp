@@ -26,7 +26,7 @@ Reply Webhooks::Post(const Request& request) const {
     const json message = json::parse(request.body, nullptr, false);
     if (!message.is_object() || !message.contains("blocks")) return Reply::Text(400, "invalid_payload");
 
-    // As it came: writing it anew takes stack for every level of nesting.
+    // Kept as it came: writing it again would take stack for every level of nesting.
     std::string line = request.body;
     std::ranges::replace(line, '\n', ' ');
     const std::filesystem::path messages = context.data / "hooks" / (hook->first + ".jsonl");

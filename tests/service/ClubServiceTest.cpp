@@ -18,7 +18,7 @@ protected:
         return player.Post("playerpoints/add/",
                            player.Signed({{"amount", std::to_string(points)}}))["balance"];
     }
-    // The club's account of the points, which must add up to the balance that play is added to.
+    // Where a member's points have come from and gone to. It must add up to the balance.
     static json Totals(const Player& player) {
         const json totals = Ask(player, "request");
         EXPECT_EQ(totals.value("pointsPlay", 0) + totals.value("pointsRefer", 0) +
@@ -26,7 +26,7 @@ protected:
                   Play(player, 0));
         return totals;
     }
-    // Has followed Bea's link.
+    // A newcomer who has followed Bea's link.
     Player FriendOfBea(const std::string& nickname) const {
         Player player(service);
         player.signIn = player.Post("users/join/", {{"email", nickname + "@example.com"},

@@ -35,7 +35,7 @@ TEST_F(OperatorTest, AnOlderDataFolderGetsTheAccountsThatItLacks) {
     restartAfter("UPDATE accounts SET email = 'player@example.com', dev = 0 WHERE nickname = 'Devi'");
     EXPECT_EQ(service.Account("Devi")["dev"], 0) << "a player of that name";
 
-    // Who signs in with Facebook has no password, and gets none.
+    // A player who signs in with Facebook has no password, and gets none.
     restartAfter(R"(
         UPDATE accounts SET email = 'old@example.com' WHERE nickname = 'Silas';
         UPDATE accounts SET nickname = 'Fay', password = '', facebook = 'fay' WHERE nickname = 'Bea')");
@@ -192,14 +192,14 @@ TEST(ProgramTest, SaysWhatIsWrongInTheOperatorsFiles) {
                 testing::HasSubstr("content.json: \"games\" lists 207 twice"));
     EXPECT_THAT(start({{"content.json", "\"nickname\": \"Silas\"", "\"nickname\": \"Greta\""}}),
                 testing::HasSubstr("content.json: \"accounts\" lists \"Greta\" twice"));
-    // The service would open with this one; the club's file ends it.
+    // The service would start despite the first mistake; the one in the club's file stops it.
     EXPECT_THAT(start({{"content.json", "[123,", "[987,"}, misspelt[4]}), testing::HasSubstr("the game 987"));
 }
 
 TEST(ProgramTest, EndsWithItsParent) {
     RunningService service;
-    // A shell starts one more and is gone as soon as that runs: the service must notice, and so free its port
-    // again.
+    // A shell starts a second service and exits as soon as that runs: the service must notice, and so free
+    // its port again.
     const std::string data = service.Data();
     const std::string command = fmt::format(
         "cd '{}'; '{}' --port 0 --data second --settings '{}' --with-parent > out & "

@@ -52,7 +52,7 @@ public:
         return values;
     }
 
-    // What the service says of the caller.
+    // What the service says about the caller.
     json Details() const {
         return Get("users/user_id/", Signed({{"loginStamp", signIn["loginStamp"].dump()}}));
     }
@@ -65,7 +65,7 @@ public:
         return Read(RunningService::Fetch(Url(endpoint), Encode(values)));
     }
 
-    // A picture as the app sends it: the first bytes of a JPEG file, and enough of them to be a real upload.
+    // A picture as the app sends it: the first bytes of a JPEG file, and as many more as a real upload has.
     static std::string Picture() {
         const std::string bytes = "\xFF\xD8\xFF" + std::string(60'000, 'x');
         std::string text(bytes.size() / 3 * 4 + 5, '\0');

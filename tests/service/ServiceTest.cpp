@@ -23,7 +23,7 @@ httplib::Client ClientOf(const RunningService& service) {
     return httplib::Client(service.Address().substr(0, service.Address().size() - 1));
 }
 
-// A client that packs by itself may do it in a way that the service does not know.
+// A client that compresses by itself may do so in a way that the service does not know.
 const httplib::Headers arePacked{{"Content-Encoding", "deflate"}};
 std::string Packed(const std::string& body) {
     uLongf size = compressBound(body.size());
@@ -34,7 +34,7 @@ std::string Packed(const std::string& body) {
     return packed;
 }
 
-// For what no client's library sends. Returns the socket.
+// For requests that no client library would send. Returns the socket.
 int CallerOf(const RunningService& service, std::string_view words) {
     const int port = std::stoi(service.Address().substr(service.Address().rfind(':') + 1));
     const sockaddr_in place{AF_INET, htons(port), {htonl(INADDR_LOOPBACK)}, {}};
@@ -118,10 +118,10 @@ TEST_F(ServiceTest, EveryPictureThatTheLobbyNamesIsThere) {
         pictures.push_back(service.Address() + service.Account(name)["avatar"].get<std::string>());
 
     EXPECT_GE(pictures.size(), 20u);
-    // As if it had been made of another drawing, newer than the one that has taken its place.
+    // As if this picture had been made from another drawing, newer than the one that has since replaced it.
     const std::filesystem::path made = BuildPath("bin/service-pictures/pictures/contests/keno.png");
     create_directories(made.parent_path());
-    // At once: the services of other tests hand it out.
+    // In a single step, since the services of other tests serve this file too.
     const std::filesystem::path unnamed = made.string() + ".another";
     std::ofstream(unnamed) << "another";
     rename(unnamed, made);
@@ -411,7 +411,7 @@ TEST_F(ServiceTest, NoBodyIsLongerThanTheLimitHoweverItComes) {
 }
 
 TEST_F(ServiceTest, NoStrangersRequestTakesMuchMemory) {
-    // Where the sanitizer watches, it would keep what has been freed.
+    // The address sanitizer would otherwise hold on to memory that has been freed.
     setenv("ASAN_OPTIONS", "quarantine_size_mb=0:thread_local_quarantine_size_kb=0", 1);
     service.Stop();
     service.Start();
@@ -468,7 +468,7 @@ TEST_F(ServiceTest, SilentCallersKeepNobodyWaiting) {
         for (int caller = 0; caller < 40; ++caller) callers.push_back(CallerOf(service, words));
     const auto start = std::chrono::steady_clock::now();
     EXPECT_TRUE(player.Get("site/connectiontest/")["success"]);
-    // Far less where nothing else runs; they are let go after 30 s.
+    // It takes far less on an idle machine. The silent callers are let go only after 30 s.
     EXPECT_LT(std::chrono::steady_clock::now() - start, 10s);
     std::ranges::for_each(callers, close);
 }
@@ -577,7 +577,7 @@ TEST(ContentHostTest, ServesBundlesInWholeInPartAndSlowly) {
     std::ofstream(folder / "KestravaMobile/v1.50/Android/halbrekkeno", std::ios::binary) << bundle;
     std::ofstream(folder.parent_path() / "secret") << "secret";
 
-    // Its log is on a full disk.
+    // The service's log is on a full disk.
     const int log = dup(STDERR_FILENO), full = open("/dev/full", O_WRONLY | O_CLOEXEC);
     dup2(full, STDERR_FILENO);
     RunningService service(folder);
