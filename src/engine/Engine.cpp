@@ -28,7 +28,7 @@ namespace engine {
 
 namespace {
 
-// How much memory rasterised pictures may take.
+// How much memory rasterised pictures may take: 96 MB at 1280 x 720, more in a larger window.
 size_t MemoryForPictures(Window& window) {
     constexpr size_t screens = 26;
     return screens * std::max<size_t>(window.Pixels().Bytes(), 1280 * 720 * 4);
@@ -39,22 +39,23 @@ Engine* current = nullptr;
 std::mutex handedOverLock;
 std::vector<std::function<void()>> handedOver;
 
-// Pixels, letters and sounds take up to some megabytes. Memory fetched from the system for each of them, and
-// given back, would cost frames: it comes in large pieces and is used again.
+// Pixels, letters and sounds take up to several megabytes each. Fetching that memory from the system every
+// time, and giving it back, would cost frames: it is fetched in large pieces and reused.
 void KeepFreedMemory() {
     mallopt(M_MMAP_THRESHOLD, 32 << 20);
     mallopt(M_TRIM_THRESHOLD, 64 << 20);
     mallopt(M_TOP_PAD, 16 << 20);
 }
 
-// A desktop that ends takes the screen away without asking the app to close, and Xlib then ends the process.
+// When the desktop session ends, the screen goes away without the app being asked to close, and Xlib then
+// ends the process.
 void EndWithScreen() {
     using Handler = int (*)(void* display);
     const auto set = reinterpret_cast<Handler (*)(Handler)>(
         SDL_LoadFunction(SDL_LoadObject("libX11.so.6"), "XSetIOErrorHandler"));
     if (!set) return;
     set([](void*) -> int {
-        // Otherwise the app is closing already, and only its window was left.
+        // Without an engine, the app is closing already, and only its window is left.
         if (current) {
             DeviceLife::OnPause.Raise();
             DeviceLife::OnQuit.Raise();
@@ -121,8 +122,9 @@ struct Engine::Parts {
 };
 
 Engine::Engine(const EngineOptions& options) : parts(std::make_unique<Parts>(options)) {
-    // For the whole run. A line that breaks off would end it, and the two network libraries, each on a thread
-    // of its own, would put back what they found while the other was at work.
+    // This signal is ignored for the whole run. Otherwise a connection that breaks off would end the app, and
+    // the two network libraries, each on a thread of its own, would restore the handler that they found while
+    // the other was at work.
     std::signal(SIGPIPE, SIG_IGN);
     KeepFreedMemory();
     current = this;
@@ -131,7 +133,7 @@ Engine::Engine(const EngineOptions& options) : parts(std::make_unique<Parts>(opt
 
 Engine::~Engine() {
     DeviceLife::OnQuit.Raise();
-    // Components are destroyed while all parts still stand.
+    // Components are destroyed while all parts still exist.
     parts->world.DestroyAll();
     std::exchange(parts->runStates, {}).clear();
     current = nullptr;
@@ -147,7 +149,7 @@ void RunOnMainThread(std::function<void()> work) {
 
 void Engine::TakeInput() {
     if (parts->window.Handle() && !TakeWindowEvents(parts->window, parts->input)) Quit();
-    // Also while nothing is drawn: a minimised window follows the screen.
+    // Also while nothing is drawn: a minimised window still follows changes of the screen.
     if (parts->window.FollowSize()) {
         parts->painter.Invalidate();
         parts->pictures.SetMemoryLimit(MemoryForPictures(parts->window));
@@ -173,7 +175,7 @@ void Engine::Frame(double seconds, bool isDrawn) {
     if (isDrawn) outside.draw = [this] { Draw(); };
     DeviceClock::Pass(std::chrono::duration<double>(seconds));
     all.world.Frame(seconds, outside);
-    // In game time, so that a kill loses the same however fast a run is played.
+    // In game time, so that a killed app loses the same changes however fast a run is played.
     const std::chrono::steady_clock::time_point now(
         std::chrono::round<std::chrono::microseconds>(std::chrono::duration<double>(all.world.Now())));
     all.preferences.FlushIfDue(now);
@@ -199,7 +201,7 @@ void Engine::Reload() {
 
 void Engine::Run() {
     using Clock = std::chrono::steady_clock;
-    // A long stop, such as a dragged window, is no time for the game.
+    // Of a long pause, such as while the window is dragged, only this much counts as game time.
     constexpr double longest = 0.25;
     constexpr std::chrono::milliseconds unseenFrame(100);
     auto last = Clock::now();

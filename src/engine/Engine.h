@@ -28,9 +28,9 @@ struct EngineOptions {
     std::string title = "Casino";
     std::filesystem::path content;      // the packed bundles, or their source folders
     std::filesystem::path dataFolder;   // what outlives a run; empty keeps it in memory only
-    bool hasFolderForEachCopy = false;  // that runs beside another: see DataFolder
+    bool hasFolderForEachCopy = false;  // so that several copies can run at once: see DataFolder
     std::string storePassword, storeSalt;
-    bool isVisible = false;  // a real window with sound, or pixels in memory
+    bool isVisible = false;  // true: a real window with sound; false: only pixels in memory
     int width = 1280, height = 720;
     bool isUpright = false, fitsDesktop = false;  // see Window::Options
 };
@@ -40,19 +40,19 @@ public:
     explicit Engine(const EngineOptions& options);
     ~Engine();
 
-    // One frame of game time, drawn or not.
+    // Runs one frame of the given length, drawn or not.
     void Frame(double seconds, bool isDrawn = true);
-    // What stands now, without any time passing.
+    // Draws what is there now, without any time passing.
     void Draw();
-    // The same, but only what lies below this layer, and for nobody to see.
+    // Returns a picture of what lies below this layer, as Draw would draw it, without showing it.
     Bitmap Photograph(int belowLayer);
-    // Reads the look, the pictures and the open scene anew from their files.
+    // Reads the look, the pictures and the open scene from their files again.
     void Reload();
-    // Until the window is closed or somebody quits.
+    // Runs frames until the window is closed or somebody calls Quit.
     void Run();
     void Quit() { isRunning = false; }
 
-    // Where files that outlive a run are kept; empty when nothing is to.
+    // Where files that outlive a run are kept; empty when everything stays in memory.
     const std::filesystem::path& DataFolder() const;
 
     // For runs that are faster than real time: how long a web request may hold up the frames (Http::Await).
@@ -68,7 +68,7 @@ private:
     bool isRunning = true;
 };
 
-// Work handed over by other threads, carried out at the start of the next frame.
+// For other threads: hands over work that the main thread does at the start of the next frame.
 void RunOnMainThread(std::function<void()> work);
 
 Engine& TheEngine();

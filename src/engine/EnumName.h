@@ -48,7 +48,7 @@ constexpr std::optional<E> EnumFromName(std::string_view name) {
     return std::nullopt;
 }
 
-// All members' names, for telling what there is to choose from: "Clubs, Diamonds, Hearts, Spades".
+// All members' names, for messages that list the choices: "Clubs, Diamonds, Hearts, Spades".
 template <class E>
 std::string EnumNames() {
     std::string names;

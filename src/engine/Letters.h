@@ -1,4 +1,4 @@
-// The letters of a text. In UTF-8 they take one to four bytes each, so a text is not cut just anywhere.
+// The letters of a text. In UTF-8 they take one to four bytes each, so a text cannot be cut just anywhere.
 #pragma once
 
 #include <cstddef>
@@ -9,15 +9,17 @@ namespace engine {
 
 std::ptrdiff_t CountLetters(std::string_view text);
 
-// Where the letter begins that has a byte at this place, and where the one that begins there ends.
+// The start of the letter that the byte at this place belongs to: where to cut a text that is too long. A
+// place at the end or beyond is returned as it is.
 size_t StartOfLetter(std::string_view text, size_t place);
+// The end of the letter that begins at this place.
 size_t EndOfLetter(std::string_view text, size_t place);
 
-// The next letter of a text, which is shortened by it. Broken bytes become the replacement sign.
+// Takes the first letter off a text that is not empty. Broken bytes become the replacement character.
 char32_t TakeLetter(std::string_view& text);
 std::string Utf8(char32_t letter);
 
-// A to Z made small; all others stay.
+// Only A to Z are changed.
 std::string InLowerCase(std::string text);
 
 // The line, counted from 1, in which a place lies; for messages about files.

@@ -1,4 +1,4 @@
-// For those who keep a log of their own.
+// The log's lines as an event, for those who keep a log of their own.
 #pragma once
 
 #include "engine/Log.h"

@@ -1,4 +1,4 @@
-// Numbers as games need them: money that never wraps, pays that round halves to even, text for people.
+// Numbers as games need them: money that never wraps, pays that round halves to even, numbers as text.
 #pragma once
 
 #include <algorithm>
@@ -12,13 +12,13 @@
 
 namespace engine {
 
-// Held within 32 bits.
+// Clamps the amount to what 32 bits can hold.
 constexpr int ToMoney(int64_t amount) {
     return static_cast<int>(
         std::clamp<int64_t>(amount, std::numeric_limits<int>::min(), std::numeric_limits<int>::max()));
 }
 
-// To the nearest whole number, halves to the even neighbour: 2.5 gives 2, 3.5 gives 4.
+// Rounds to the nearest whole number, halves to the even neighbour: 2.5 gives 2, 3.5 gives 4.
 inline int RoundToMoney(double amount) {
     return static_cast<int>(std::clamp<double>(std::nearbyint(amount), std::numeric_limits<int>::min(),
                                                std::numeric_limits<int>::max()));

@@ -1,4 +1,4 @@
-// The standard library and the two libraries that every file uses; compiled once for the whole code base.
+// The standard library and fmt, which nearly every file uses; compiled once for the whole code base.
 #pragma once
 
 #include <algorithm>

@@ -12,7 +12,7 @@ namespace engine {
 namespace {
 
 std::string KeyName(const SDL_Keysym& key) {
-    // Where a layout has letters of its own, Russian ones for instance, a command goes by the key's place.
+    // On a layout with letters of its own, such as the Russian one, a command goes by the key's position.
     const bool isForeign = key.sym >= 0x80 && !(key.sym & SDLK_SCANCODE_MASK);
     std::string name =
         isForeign && (key.mod & KMOD_CTRL) ? SDL_GetScancodeName(key.scancode) : SDL_GetKeyName(key.sym);
@@ -29,8 +29,7 @@ bool TakeWindowEvents(Window& window, Input& input, const std::function<int(SDL_
         return window.ToLogical({static_cast<float>(x), static_cast<float>(y)});
     };
     bool isCommand = false;
-    // A fast mouse tells of a hundred places in a frame. Only the last one before something else happens
-    // counts.
+    // A fast mouse reports a hundred positions in a frame. Only the last one before any other event counts.
     std::optional<Vec2> mouse;
     const auto moveMouse = [&] {
         if (mouse) input.Move(*std::exchange(mouse, std::nullopt));
@@ -59,13 +58,13 @@ bool TakeWindowEvents(Window& window, Input& input, const std::function<int(SDL_
                 break;
             case SDL_KEYDOWN:
                 isCommand = event.key.keysym.mod & KMOD_CTRL;
-                // Who holds Return down presses a button once.
+                // Holding Return down presses a button only once.
                 if (const std::string name = KeyName(event.key.keysym);
                     !event.key.repeat || !IsPressKey(name))
                     input.Key(name);
                 break;
             case SDL_TEXTINPUT:
-                // A layout with letters of its own sends the command's letter behind the key.
+                // A layout with letters of its own also sends the command's letter as text, after the key.
                 if (!isCommand) input.Type(event.text.text);
                 break;
             case SDL_DROPFILE: {
@@ -75,10 +74,10 @@ bool TakeWindowEvents(Window& window, Input& input, const std::function<int(SDL_
                 break;
             }
             case SDL_WINDOWEVENT:
-                // The release goes to another window.
+                // The release of a held button goes to another window.
                 if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) input.Cancel();
                 if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) DeviceLife::OnPause.Raise();
-                // A window that was maximised comes back as such.
+                // A maximised window that was minimised comes back as maximised, not as restored.
                 if (event.window.event == SDL_WINDOWEVENT_RESTORED ||
                     event.window.event == SDL_WINDOWEVENT_MAXIMIZED)
                     DeviceLife::OnResume.Raise();

@@ -1,4 +1,4 @@
-// Brings what happens in the window to the input: the mouse as a finger, real fingers, keys and typed text.
+// Tells the input what happens in the window: the mouse as a finger, real fingers, keys and typed text.
 #pragma once
 
 #include <functional>

@@ -181,7 +181,7 @@ TEST(Window, KeepsASizeForEachWayOfHoldingButNoneWhileItFillsTheScreen) {
     };
     const auto turn = [&](bool upright) {
         window.SetUpright(upright);
-        EXPECT_TRUE(window.FollowSize()) << "all is to be drawn anew";
+        EXPECT_TRUE(window.FollowSize()) << "everything is to be redrawn";
         EXPECT_EQ(window.LogicalSize().y > window.LogicalSize().x, upright);
     };
     const auto expectSize = [&](int width, int height) {
@@ -223,7 +223,7 @@ TEST(Window, ShowsAllAgainAfterItWasTurnedUnseen) {
 }
 
 TEST(Bitmap, BlendsToTheNearestValue) {
-    // All lengths up to 9 go through the four-at-a-time path and the rest behind it.
+    // All lengths up to 9 go through the four-at-a-time path and the rest after it.
     for (int width = 1; width < 10; ++width) {
         Bitmap below(width, 1), above(width, 1);
         below.Fill(below.Area(), {200, 100, 0});
@@ -294,7 +294,7 @@ TEST_F(Draw, NineSliceKeepsItsCorners) {
         {100, 50, red},   {109, 59, red},   {110, 50, green}, {189, 59, green}, {290, 140, red},
         {289, 50, green}, {100, 60, green}, {110, 60, blue},  {289, 139, blue}, {299, 149, red}};
     for (const auto& [x, y, color] : points) EXPECT_EQ(At(x, y), color) << x << " " << y;
-    EXPECT_LT(pictures.MemoryUsed(), 200 * 100 * 4u) << "of a wide one, its equal columns are kept once";
+    EXPECT_LT(pictures.MemoryUsed(), 200 * 100 * 4u) << "the equal columns of a wide picture are kept once";
 }
 
 TEST_F(Draw, ASmallNineSliceKeepsItsThinMiddle) {

@@ -83,9 +83,9 @@ TEST(Drawing, LinesHaveTheirWidthEndsAndCorners) {
     EXPECT_EQ(alphaAt("stroke-dasharray='10 5'", "M10 20H20.005H40", 22, 20), 0);
     EXPECT_EQ(alphaAt("stroke-dasharray='10 5'", "M10 20H20.005H40", 28, 20), 255);
     EXPECT_EQ(alphaAt("", "M10 10H30V30H10Z", 20, 20), 0);
-    // The smallest dots are seen too.
+    // Even the smallest dots can be seen.
     EXPECT_NEAR(Draw("<path stroke='#fff' stroke-linecap='round' d='M20.5 20.5h.1'/>").At(20, 20).a, 128, 40);
-    // It grows with the drawing.
+    // The width of a line grows with the drawing.
     EXPECT_EQ(Draw("<path stroke='#fff' stroke-width='2' d='M0 10H40'/>", 80, 80).At(40, 18).a, 255);
 }
 
@@ -102,12 +102,12 @@ TEST(Drawing, GradientsAndOpacityMixColours) {
     EXPECT_GT(round.At(20, 20).r, 220);
     EXPECT_NEAR(round.At(25, 20).b, 128, 12);
     EXPECT_EQ(round.At(2, 2), (Color{0, 0, 255}));
-    // In an oblong shape it is oblong too.
+    // In an oblong shape the gradient is oblong too.
     const Bitmap oblong = Draw("<radialGradient id='a'>" + stops +
                                "</radialGradient><rect y='10' width='40' height='20' fill='url(#a)'/>");
     EXPECT_NEAR(oblong.At(30, 20).b, oblong.At(20, 25).b, 12);
     EXPECT_GT(oblong.At(1, 20).b, 235);
-    // Drawing programs turn it along with its shape, and let it link to its colours.
+    // Drawing programs turn a gradient along with its shape, and let it link to its colours.
     const Bitmap turned = Draw("<linearGradient id='a' gradientUnits='userSpaceOnUse' x2='10'>" + stops +
                                "</linearGradient><linearGradient id='b' xlink:href='#a' "
                                "gradientTransform='matrix(0 4 -4 0 0 0)'/>"
@@ -122,7 +122,7 @@ TEST(Drawing, GradientsAndOpacityMixColours) {
     EXPECT_NEAR(alphaAt("<rect width='9' height='9' fill-opacity='0.25'/>", 5), 64, 2);
     EXPECT_NEAR(alphaAt("<rect width='9' height='9' fill='url(#a)' fill-opacity='25%'/>", 5), 64, 2);
     EXPECT_NEAR(alphaAt("<g opacity='0.5'><g opacity='0.5'>" + rect + "</g></g>", 5), 64, 2);
-    // What lies on each other shines through together: two shapes of a group, a shape and its line.
+    // Parts that overlap become transparent as one: two shapes of a group, a shape and its outline.
     EXPECT_NEAR(alphaAt("<g opacity='0.5'>" + rect + rect + "</g>", 5), 128, 2);
     EXPECT_NEAR(
         alphaAt("<rect x='10' width='20' height='40' stroke='#fff' stroke-width='8' opacity='0.5'/>", 12),
@@ -177,7 +177,7 @@ TEST(Drawing, DamagedOnesAreRefused) {
     for (const std::string root : {"viewBox='0 0 1e30 1e30'", "viewBox='0 0 1e-30 1'",
                                    "width='nan' height='4'", "width='40' height='40' data-slice='1 1 -1 1'"})
         EXPECT_THROW(Drawing("<svg " + root + "/>"), ImageError) << root;
-    // Odd ones are drawn.
+    // Shapes that are merely odd are drawn.
     for (const std::string shape :
          {"<path d='M5 5L5 5Z' stroke='#fff'/>", "<path d='M-9e5 -9e5L9e5 9e5L900000.1 9e5Z'/>",
           "<path d='M5 5A5 5 0 0 1 5 5A0 5 0 01 9 9' stroke='#fff'/>",

@@ -266,7 +266,7 @@ TEST_F(HttpTest, StreamsALargeDownloadIntoAFile) {
     EXPECT_TRUE(engine::ReadFile(file, large.size()) == large);
     EXPECT_TRUE(Ask({.address = service.At("/large"), .largestReply = large.size()}).body == large);
 
-    // A failure leaves the old one as it was.
+    // A failure leaves the old file as it was.
     EXPECT_FALSE(Ask({.address = service.At("/large"), .largestReply = large.size() - 1, .file = file}).ok);
     EXPECT_FALSE(Ask({.address = service.At("/large")}).ok) << "every request has a limit";
     EXPECT_EQ(Ask({.address = service.At("/404"), .file = file}).body, "{\"why\":1}");
@@ -303,7 +303,7 @@ TEST_F(HttpTest, ADownloadGoesOnWhereItBrokeOff) {
     EXPECT_TRUE(engine::ReadFile(file, large.size()) == large);
     EXPECT_LE(sent, large.size() + 10);
 
-    // More had come than there is: it was something else.
+    // More had been downloaded than there is: it was part of another file.
     folder.Write("bundle.part", "old");
     EXPECT_FALSE(Ask({.address = service.At("/416"), .file = file}).ok);
     EXPECT_FALSE(fs::exists(folder / "bundle.part"));
@@ -311,7 +311,7 @@ TEST_F(HttpTest, ADownloadGoesOnWhereItBrokeOff) {
 
 TEST_F(HttpTest, TellsHowFarADownloadIs) {
     std::atomic<bool> isHalfSeen = false;
-    // It does not say how much will come.
+    // This reply does not say how much will come.
     service.Get("/halves", [&](const httplib::Request&, httplib::Response& response) {
         response.set_chunked_content_provider("text/plain", [&](size_t start, httplib::DataSink& sink) {
             while (start > 0 && !isHalfSeen) std::this_thread::sleep_for(1ms);
@@ -417,7 +417,7 @@ TEST_F(HttpTest, HandlersMaySendAndCancel) {
 TEST_F(HttpTest, HandlersMayEndEverything) {
     for (const bool fromProgress : {false, true}) {
         auto mine = std::make_unique<Http>();
-        // Owned by the handler: gone too early, and the sanitizer tells.
+        // Owned by the handler: if it is freed too early, the sanitizer reports it.
         const auto end = [&, word = std::string(100, 'x')] {
             mine.reset();
             EXPECT_EQ(word.size(), 100u);

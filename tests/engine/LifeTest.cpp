@@ -1,4 +1,4 @@
-// The rules of life that all games lean on: order, events, references, routines, tweens, delayed calls.
+// What all games rely on in the life of objects: order, events, references, routines, tweens, delayed calls.
 #include <gtest/gtest.h>
 
 #include "engine/Log.h"
@@ -229,7 +229,7 @@ TEST_F(Life, ListeningEndsWithTheComponentAndSurvivesTheEvent) {
     EXPECT_EQ(event->Count(), 0u);
     listener.endsItself = true;
     listener.SetEnabled(true);
-    EXPECT_EQ(event->Count(), 0u) << "who switches itself off while coming on hears nothing";
+    EXPECT_EQ(event->Count(), 0u) << "what switches itself off while coming on hears nothing";
     listener.endsItself = false;
     listener.SetEnabled(true);
     event.reset();
@@ -438,7 +438,7 @@ TEST_F(Life, OneSceneRunsAheadWhileAllElseStandsStill) {
     EXPECT_EQ(world.Now(), 0);
 
     world.Frame(1);
-    EXPECT_EQ(still, "frame tween call routine ") << "what it was asked meanwhile counts from where it stood";
+    EXPECT_EQ(still, "frame tween call routine ") << "what began meanwhile counts from the time before it";
 }
 
 TEST_F(Life, PlacesFollowAnchorSizeAndPivot) {

@@ -23,7 +23,7 @@ using testing::StartsWith;
 
 namespace {
 
-// Counts the presses of its button, a little later each.
+// Counts the presses of its button, and shows each a little later.
 class Counter : public Component {
 public:
     int count = 0;
@@ -110,7 +110,7 @@ TEST_F(Play, TapsWhatAFingerCouldAndSaysWhyNotOtherwise) {
     EXPECT_THAT(Failure([&] { driver.Tap("Nobody"); }),
                 StartsWith(fmt::format("PlayTest.cpp:{}: ", __LINE__ - 1)));
 
-    // Of two with one name it is the one that can be pressed; a text stands for its button.
+    // Of two objects with the same name, it taps the one that can be pressed; a text stands for its button.
     driver.Tap("Start");
     driver.Tap("Bar/Start");
     driver.Tap("'START'");
@@ -144,11 +144,10 @@ TEST_F(Play, ReadsScriptsAndNamesTheFailingLine) {
     EXPECT_EQ(Run("print Result\ntap Stop\nprint Result"),
               "1 presses\ntest.play:2: tap Stop: Stop is dead: it cannot be pressed now");
 
-    // Nothing is played of a script that makes no sense.
+    // A script with a step that makes no sense is not played at all.
     EXPECT_EQ(Run("print Result\njump"), "test.play:2: jump: there is no such step");
-    EXPECT_EQ(Run("drag Result 5 far"), "test.play:1: drag Result 5 far: it goes: drag TARGET DX DY");
-    EXPECT_EQ(Run("expect Result happy"),
-              "test.play:1: expect Result happy: it goes: expect TARGET CONDITION");
+    EXPECT_EQ(Run("drag Result 5 far"), "test.play:1: drag Result 5 far: usage: drag TARGET DX DY");
+    EXPECT_EQ(Run("expect Result happy"), "test.play:1: expect Result happy: usage: expect TARGET CONDITION");
     EXPECT_EQ(Run("type \"open"), "test.play:1: type \"open: a text lacks its closing quote");
 }
 

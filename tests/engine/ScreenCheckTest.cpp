@@ -1,4 +1,4 @@
-// The check of pictures finds faults that were put in on purpose, and passes what only looks like one.
+// The screen check finds faults that were put in on purpose, and passes what only looks like a fault.
 #include <gmock/gmock.h>
 
 #include "engine/core/Tween.h"

@@ -103,7 +103,7 @@ TEST(SoundMixer, PlaysOnWithoutADevice) {
     unsetenv("SDL_AUDIODRIVER");
 }
 
-// What comes out of the loudspeaker on the left, at the end of so many seconds.
+// What comes out of the loudspeaker on the left, at the end of the next `seconds`.
 float Level(Loudspeaker& speaker, double seconds) {
     std::vector<float> output(static_cast<size_t>(seconds * Clip::rate) * 2);
     speaker.Mix(output);
@@ -151,7 +151,7 @@ TEST(Loudspeaker, HundredStartsOfOneClipAtOnceAreHeardAsOne) {
     Loudspeaker speaker;
     for (int i = 1; i <= 100; ++i) {
         speaker.Start(i, clip, 1, 1, false);
-        speaker.Stop(i - 1);  // as whoever plays one clip in place of the last does
+        speaker.Stop(i - 1);  // as when each start of a clip replaces the last
     }
     EXPECT_NEAR(Level(speaker, 0.05), 0.25f, 1e-4);
     speaker.Stop(100);
@@ -195,7 +195,7 @@ TEST_F(SoundFileTest, ErrorsNameFileAndLine) {
         {drum + "  sine fade", "test.sound:3: a number is missing"},
         {drum + "clip a\n\n  play flute C4", "test.sound:5: there is no instrument 'flute'"},
         {drum + "clip a\n  play drum H4", "test.sound:4: no notes"},
-        {"clip ../a", "test.sound:1: the name of a clip"},
+        {"clip ../a", "test.sound:1: a clip's name"},
         {"use core/test", "test.sound:1: core/test is already in use"},
         {"use core/absent", "absent.sound: cannot be read"},
     };

@@ -234,7 +234,7 @@ TEST_F(Stores, LoseNothingFlushedWhenTheProcessIsKilled) {
         const pid_t child = fork();
         if (child == 0) WriteUntilKilled(plain, OpenSecrets(), pipe[1]);
         close(pipe[1]);
-        // First at any moment of opening the stores, later amid the writes.
+        // The first kills come while the stores are being opened, the later ones amid the writes.
         if (round >= 4) {
             ASSERT_EQ(read(pipe[0], &flushed, sizeof flushed), ssize_t{sizeof flushed});
         }

@@ -95,14 +95,14 @@ TEST_F(Ui, OnlyWhatNothingCoversOrSwitchesOffIsPressed) {
     EXPECT_FALSE(The<Button>("Free").IsPressed());
     Release({100, 300});
     EXPECT_THAT(Clicks(), ElementsAre());
-    // What dies under the finger lets go of it.
+    // A button that goes dead under the finger lets go of it.
     Press({100, 40});
     The<Button>("Free").SetInteractable(false);
     app.driver.Frame();
     The<Button>("Free").SetInteractable(true);
     Release({100, 40});
     EXPECT_THAT(Clicks(), ElementsAre());
-    // What a panel covers under the finger is not pressed when that lifts.
+    // A button that gets covered under the finger is not pressed when the finger lifts.
     Press({100, 40});
     TheWorld().Find("Ghost")->alpha = 1;
     Release({100, 40});
@@ -128,7 +128,7 @@ TEST_F(Ui, AScrollViewTakesTheFingerOnceItDrags) {
         view.SetOffset(0);
         Press({100, y});
         for (int step = 1; step <= 5; ++step) Move({100, y - 16 * static_cast<float>(step)});
-        EXPECT_EQ(view.Offset(), 80) << "it follows also by the step that made it a drag";
+        EXPECT_EQ(view.Offset(), 80) << "it also follows the step that made it a drag";
         Release({100, y - 80});
         EXPECT_THAT(Clicks(), ElementsAre());
         const float left = view.Offset();
@@ -141,7 +141,7 @@ TEST_F(Ui, AScrollViewTakesTheFingerOnceItDrags) {
     EXPECT_EQ(view.Offset(), stopped) << "a tap stops it";
     EXPECT_THAT(Clicks(), ElementsAre()) << "and presses nothing";
 
-    // Along a slider the finger is the slider's, also when it strays later; across it, the view's.
+    // A finger that moves along a slider is the slider's, even if it strays later; one across it, the view's.
     view.SetOffset(0);
     app.driver.Frame();
     Press({100, 28});
@@ -151,7 +151,7 @@ TEST_F(Ui, AScrollViewTakesTheFingerOnceItDrags) {
     EXPECT_NEAR(The<Slider>("Volume").Value(), 0.54f, 0.02f);
     EXPECT_EQ(view.Offset(), 0);
 
-    // Beyond its end it gives way ever less, and comes back.
+    // Beyond its end the view gives way less and less, and springs back.
     Press({100, 100});
     Move({100, 200});
     Move({100, 290});
@@ -306,7 +306,7 @@ TEST_F(Ui, ATextFieldTakesWhatIsAllowedAndEditsWholeLetters) {
     app.driver.Type("Ann");
     EXPECT_EQ(heard, "Ann|");
     name.SetText("Bob");
-    EXPECT_EQ(heard, "Ann|") << "only the player's changes are told";
+    EXPECT_EQ(heard, "Ann|") << "only the player's changes are reported";
 
     name.ShowError("taken");
     EXPECT_EQ(Driver::Text("Name/Error"), "taken");
@@ -318,7 +318,7 @@ TEST_F(Ui, ATextFieldTakesWhatIsAllowedAndEditsWholeLetters) {
 
     app.driver.Drag("Age", {2, 0});  // no finger keeps quite still
     app.driver.Type("a7");
-    EXPECT_EQ(The<TextField>("Age").Text(), "7") << "in the place of what stood there";
+    EXPECT_EQ(The<TextField>("Age").Text(), "7") << "in place of what stood there";
     app.driver.Tap("Age");
     app.driver.Type("5");
     EXPECT_EQ(The<TextField>("Age").Text(), "75");
@@ -483,7 +483,7 @@ TEST_F(Ui, ADropDownOpensAboveEverythingAndClosesOnAPressElsewhere) {
     EXPECT_EQ(backs, 0) << "Escape closes the list alone";
     EXPECT_THAT(chosen, ElementsAre(1, 2));
 
-    // An open list goes with its field, and with its scene.
+    // An open list disappears with its field, and with its scene.
     app.driver.Tap("DropDown");
     field.Object().SetActive(false);
     app.driver.Frame();
@@ -516,7 +516,7 @@ TEST_F(Ui, ExactlyOneOfAGroupIsOn) {
     The<Toggle>("C").SetOn(true);
     The<Toggle>("C").SetOn(false);
     EXPECT_EQ(pages(), "PageC");
-    EXPECT_THAT(chosen, ElementsAre(1)) << "only the player's choices are told";
+    EXPECT_THAT(chosen, ElementsAre(1)) << "only the player's choices are reported";
     app.driver.Tap("Single");
     EXPECT_TRUE(The<Toggle>("Single").IsOn());
     app.driver.Tap("Single");
@@ -601,7 +601,7 @@ TEST_F(Ui, AFlipbookWithANegativeRateDoesNotHang) {
     Open(R"(<object name="Book"><Picture/>
               <Flipbook frames="icons/sound-0..1" rate="-10" loops="true" marks="2 turned" plays="false"/></object>)");
     auto& book = The<Flipbook>("Book");
-    // Without this, a frame in which its pages turn for ever would never end.
+    // Without this, the test would hang if the pictures followed one another for ever within the frame.
     book.OnMark.Add([&](const std::string&) { book.Stop(); });
     book.Play();
     app.engine.Frame(1 / 60.0);

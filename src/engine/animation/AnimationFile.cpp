@@ -57,7 +57,7 @@ private:
     AnimationKey ReadKey(std::string_view text) {
         const size_t colon = text.find(':');
         if (colon == std::string_view::npos)
-            throw FieldError("'" + std::string(text) + "' is no key like '0.5: 1'");
+            throw FieldError("'" + std::string(text) + "' is not a key like '0.5: 1'");
         AnimationKey key{To<float>(text.substr(0, colon)), {}, Ease::InOutSine};
         std::string_view value = Trimmed(text.substr(colon + 1));
         if (value.empty()) throw FieldError("'" + std::string(text) + "' has no value");
@@ -113,7 +113,7 @@ private:
                     clip.length = std::max(clip.length,
                                            part.from + static_cast<float>(part.pictures.size()) / part.rate);
             } else if (child.type() == pugi::node_element) {
-                throw FieldError("a clip has parts and marks");
+                throw FieldError("a clip has only parts and marks");
             }
         }
         std::ranges::stable_sort(clip.marks, {}, &AnimationClip::Mark::time);

@@ -13,7 +13,8 @@
 //
 // A key is "seconds: value", with the ease on the way there (InOutSine unless named). Parts move relative to
 // where they stand when the clip begins: at is a distance, rotation an angle added, scale and alpha factors.
-// The part "." is the object itself.
+// The part "." is the object itself. A clip ends with its last key, picture or mark, unless it says how many
+// `seconds` it lasts.
 #pragma once
 
 #include <memory>
@@ -64,7 +65,8 @@ struct AnimationFile {
 
     const AnimationClip* Find(std::string_view clip) const;
 
-    // Read once for all who use it at the same time. Throws an error that names file and line.
+    // The file of that name, read once for all who use it at the same time. Throws an error that names file
+    // and line.
     static std::shared_ptr<const AnimationFile> Get(const std::string& name);
 };
 

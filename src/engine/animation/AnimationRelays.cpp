@@ -11,7 +11,7 @@ void AnimationEventEmitter::OnEnable() { Listen(Need<Animator>().OnMark, &Animat
 
 void AnimationEventEmitter::Trigger(const std::string& mark) {
     events[mark].Raise();
-    // What these ask for in turn waits for the next time.
+    // Actions that these add in turn wait for the next mark of that name.
     for (const auto& action : std::exchange(onceActions[mark], {})) Guarded(this, action);
 }
 

@@ -1,4 +1,4 @@
-// Two ways for game code to hear of what the Animator beside them plays.
+// Two components that tell game code how far the Animator on their object has come.
 #pragma once
 
 #include <map>
@@ -12,7 +12,7 @@ namespace engine {
 class AnimationEventEmitter : public Component {
 public:
     void On(const std::string& mark, std::function<void()> action) { events[mark].Add(std::move(action)); }
-    // At the next mark of that name only, after the lasting ones.
+    // At the next mark of that name only, after the actions given to On.
     void OnOnce(const std::string& mark, std::function<void()> action) {
         onceActions[mark].push_back(std::move(action));
     }
@@ -26,7 +26,7 @@ private:
     std::map<std::string, std::vector<std::function<void()>>> onceActions;
 };
 
-// Tells that the animation has ended, and of which object.
+// Reports that the animation has ended, with the object that it played on.
 class OnAnimationCompleteListener : public Component {
 public:
     Event<SceneObject&> OnAnimationComplete;

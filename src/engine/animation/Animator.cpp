@@ -80,7 +80,7 @@ void Animator::Pose(float now) const {
     }
 }
 
-// Those behind one moment up to the other. False when somebody who heard one has begun or stopped a clip.
+// Raises the marks after `from` and up to `to`. False when a handler has begun or stopped a clip.
 bool Animator::RaiseMarks(float from, float to) {
     const int run = runs;
     const std::shared_ptr<const AnimationFile> held = file;

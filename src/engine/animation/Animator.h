@@ -11,15 +11,16 @@ namespace engine {
 
 class Animator : public Component {
 public:
-    // A mark of the clip has been reached; a clip without loop has come to its end.
+    // A mark of the clip has been reached; a clip that does not loop has come to its end.
     Event<const std::string&> OnMark, OnEnded;
     float speed = 1;
 
-    // From the start, whatever runs. Parts first go back to where they stood before.
+    // Plays the clip from its start, whatever is playing. Parts first go back to where they were before.
     void Play(std::string_view clip);
     void Stop();
 
-    // Empty when there is none. A clip that has ended still stands at its last moment.
+    // The name of the current clip, empty when there is none. A clip that has ended stays current, at its
+    // last moment.
     const std::string& Current() const;
     bool IsPlaying() const { return clip && !hasEnded; }
     float LengthOf(std::string_view clip) const;

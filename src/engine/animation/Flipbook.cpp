@@ -59,7 +59,7 @@ void Flipbook::OnFrame() {
     if (!isPlaying) return;
     time += TheWorld().FrameLength();
     const int run = runs;
-    // Every frame comes up, so that no mark is passed over; whoever hears one may stop it or start anew.
+    // Every frame is shown in turn, so that no mark is skipped; a handler may stop or restart the flipbook.
     while (isPlaying && run == runs && time >= TimeOfFrame() - 1e-7) {
         time -= TimeOfFrame();
         if (current + 1 < std::ssize(pictures)) {

@@ -1,4 +1,4 @@
-// Shows one picture after the other in place of the one on its object.
+// Shows a row of pictures, one after the other, in place of its object's own picture.
 //
 //     <Picture name="keno/egg"/>
 //     <Flipbook frames="keno/egg-1..12" rate="24" marks="7 Cracked"/>
@@ -11,16 +11,16 @@ namespace engine {
 
 class Flipbook : public Component {
 public:
-    // The frame that a mark names has come up; the last frame of a run without loop has had its time.
+    // The frame that a mark names now shows; the last frame of a run that does not loop has had its time.
     Event<const std::string&> OnMark;
     Event<> OnEnded;
 
-    // From the first frame; with other frames than before when some are named.
+    // Plays from the first frame, with new frames when some are named.
     void Play(std::string_view newFrames = {});
     // Shows the object's own picture again.
     void Stop();
     bool IsPlaying() const { return isPlaying; }
-    // Of one run through its frames, in seconds.
+    // The length of one run through its frames, in seconds.
     double Length() const { return static_cast<double>(pictures.size()) / rate; }
 
 protected:
@@ -31,7 +31,7 @@ protected:
     void OnFrame() override;
 
     float rate = 24;      // frames a second
-    bool plays = true;    // as soon as it is there
+    bool plays = true;    // as soon as it is enabled
     bool returns = true;  // at its end the object's own picture shows again, not the last frame
 
 private:

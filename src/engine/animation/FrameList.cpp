@@ -22,7 +22,7 @@ std::vector<PictureRef> ReadFrames(std::string_view text) {
         ReadField(first, start.substr(number), nobody);
         ReadField(last, part.substr(dots + 2), nobody);
         if (last < first || last - first > most)
-            throw FieldError("'" + std::string(part) + "' is no row of pictures");
+            throw FieldError("'" + std::string(part) + "' is not a row of pictures");
         const auto width = static_cast<int>(start.size() - number);
         for (int index = first; index <= last; ++index)
             frames.push_back(

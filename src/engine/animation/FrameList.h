@@ -1,5 +1,5 @@
-// The pictures of an animation, from a text such as "keno/egg-1..12 keno/egg-open": names between blanks, a
-// row of numbered ones as one. "01..12" counts with leading zeros.
+// The pictures of an animation, from a text such as "keno/egg-1..12 keno/egg-open": names separated by
+// spaces, where one entry can stand for a row of numbered pictures. "01..12" counts with leading zeros.
 #pragma once
 
 #include <string_view>

@@ -10,7 +10,7 @@ namespace engine {
 namespace {
 
 constexpr size_t mostFiles = 20'000;
-// An archive tells nothing of when it was packed.
+// An archive does not say when it was packed.
 constexpr uint16_t firstOfJanuary1980 = 1 << 5 | 1;
 
 using ZipSource = std::unique_ptr<zip_source_t, decltype(&zip_source_free)>;
@@ -25,7 +25,7 @@ ZipSource SourceOver(std::string_view bytes) {
     return source;
 }
 
-// The archive holds the source too.
+// The archive shares the source with the caller.
 zip_t* OpenZip(const ZipSource& source, int flags) {
     zip_t* archive = zip_open_from_source(source.get(), flags, nullptr);
     Require(archive, "the archive is damaged");
@@ -69,7 +69,7 @@ std::string MakeArchive(const std::map<std::string, std::string>& files) {
 }
 
 Archive::Archive(std::string_view bytes) {
-    Require(!bytes.empty(), "this is no archive");
+    Require(!bytes.empty(), "this is not an archive");
     handle.reset(OpenZip(SourceOver(bytes), ZIP_RDONLY), zip_discard);
     const auto count = static_cast<uint64_t>(zip_get_num_entries(handle.get(), 0));
     Require(count <= mostFiles, "the archive holds too many files");

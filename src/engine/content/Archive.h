@@ -1,4 +1,4 @@
-// The archive that a packed bundle is: a zip file.
+// The zip archive in which a bundle is packed.
 #pragma once
 
 #include <cstdint>
@@ -16,10 +16,10 @@ inline constexpr size_t maxContentFileSize = 64 << 20;
 
 uint32_t Checksum(std::string_view bytes);
 
-// The same files (their content by their path) always give the same bytes.
+// Packs files, given as their content by their path. The same files always give the same bytes.
 std::string MakeArchive(const std::map<std::string, std::string>& files);
 
-// An archive that came from outside, open for reading.
+// An archive that is open for reading. It may have come from outside, so nothing in it is trusted.
 class Archive {
 public:
     struct File {

@@ -23,7 +23,7 @@ public:
     bool Has(std::string_view address, const ContentHash& hash) const;
 
     // The archive to mount. Its content is checked the first time in a run: a damaged one is removed and not
-    // given, so that it can be downloaded again.
+    // returned, so that it can be downloaded again.
     std::optional<std::filesystem::path> Open(std::string_view address, const ContentHash& hash);
 
     // Keeps what was received. False, and a line in the log, when it does not match its hash or cannot be
@@ -31,16 +31,15 @@ public:
     bool Store(std::string_view address, const ContentHash& hash, std::string_view received);
     bool StoreFile(std::string_view address, const ContentHash& hash, const std::filesystem::path& received);
 
-    // Where to receive it. What has come of a download that broke off waits there for the next.
+    // Where to receive a bundle. What has arrived of a download that broke off waits there for the next try.
     std::filesystem::path PlaceToReceive(std::string_view address, const ContentHash& hash) const;
 
     void Remove(std::string_view address, const ContentHash& hash);
     void RemoveOthers(std::string_view address, const ContentHash& kept);
-    // Whatever has come from any other address, in whatever version.
+    // Removes whatever came from any other address, in whatever version.
     void RemoveAllBut(const std::vector<std::string>& addresses);
 
-    // Deletes every bundle. False when some could not be deleted. Mounted ones stay readable until they are
-    // unmounted.
+    // Deletes every bundle. False when some could not be deleted. Mounted ones stay readable.
     bool Clear();
 
 private:

@@ -11,7 +11,7 @@
 
 namespace engine {
 
-// What the packer tells the app of every bundle that it made: where it is, what it holds and what it needs.
+// What the packer tells the app about each bundle: where it is, what it holds and what it needs.
 struct BundleManifest {
     struct Bundle {
         std::string file;  // beside the manifest

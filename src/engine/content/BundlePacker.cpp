@@ -47,7 +47,7 @@ bool IsPacked(const fs::path& archive, const Files& files) try {
     return false;
 }
 
-// Finds all that the bundles need from what each names itself.
+// Finds everything that the bundles need, from what each of them names.
 class Needs {
 public:
     explicit Needs(const fs::path& content) : content(content) {}

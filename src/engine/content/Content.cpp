@@ -39,7 +39,7 @@ Content::Content(fs::path home) : home(std::move(home)) {
 }
 
 bool Content::Mount(const std::string& name, const fs::path& archive) try {
-    if (!IsBundleName(name)) throw std::runtime_error("this is no name for a bundle");
+    if (!IsBundleName(name)) throw std::runtime_error("this is not a name for a bundle");
     Bundle bundle;
     bundle.name = name;
     bundle.isFolder = archive.empty() && fs::is_directory(home / name);
@@ -102,7 +102,7 @@ std::string Content::BundleOf(std::string_view path) const {
 std::string Content::SourceOf(std::string_view path) const {
     const Bundle* bundle = Find(path);
     if (!bundle) return "";
-    // Where it is edited, when it is reached through a link.
+    // The place where it is edited, even when the folder is reached through a link.
     return bundle->isFolder ? fs::canonical(bundle->source / path).string()
                             : (bundle->source / path).string();
 }
@@ -115,7 +115,7 @@ const Content::Bundle* Content::Find(std::string_view path) const {
 
 void Content::Arrange() {
     std::ranges::sort(bundles, std::greater(), &Bundle::name);
-    std::vector<Bundle> arranged;  // from the last to look in to the first
+    std::vector<Bundle> arranged;  // the last one to look in comes first
     const auto place = [&](const auto& self, std::string_view name) -> void {
         const auto found = std::ranges::find(bundles, name, &Bundle::name);
         if (found == bundles.end()) return;

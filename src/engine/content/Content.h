@@ -26,9 +26,8 @@ public:
     // folder, whose edits show at the next reading. Throws when it holds no core.
     explicit Content(std::filesystem::path home);
 
-    // Mounts a bundle from `archive`, such as a downloaded one, or without it from home.
-    // A bundle of that name that is mounted already is replaced. False, and a line
-    // in the log, when the archive is damaged or unfit.
+    // Mounts a bundle in place of a mounted one of that name: from `archive`, such as a downloaded one, or
+    // from home when none is given. False, and a line in the log, when the archive is damaged or unfit.
     bool Mount(const std::string& bundle, const std::filesystem::path& archive = {});
     void MountAllAtHome();
     void Unmount(std::string_view bundle);
@@ -41,8 +40,8 @@ public:
     // What the bundles other than core have in a folder: "ui/panel" for pictures/ui/panel.svg.
     std::set<std::string> NamesBeyondCore(std::string_view folder) const;
 
-    // The name of the bundle that a file is read from, and where it really lies, for messages. Empty without
-    // the file.
+    // The name of the bundle that a file is read from, and where it really lies, for messages. Empty when
+    // there is no such file.
     std::string BundleOf(std::string_view path) const;
     std::string SourceOf(std::string_view path) const;
 

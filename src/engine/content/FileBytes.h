@@ -8,8 +8,8 @@
 namespace engine {
 
 // The bytes of a packed or downloaded file, read only as far as they are looked at. They stay as they were
-// when the file is deleted or replaced, but not when it is written over: what people edit is read with
-// ReadFile.
+// when the file is deleted or replaced, but not when it is written over, so what people edit is read with
+// ReadFile instead.
 class FileBytes {
 public:
     FileBytes() = default;

@@ -37,7 +37,7 @@ void Component::Refresh() {
     if (isActing) {
         TheWorld().Enlist(*this);
         Guarded(this, [this] { OnEnable(); });
-        if (isActing) return;  // otherwise it switched itself off, and may have gone on to listen
+        if (isActing) return;  // otherwise OnEnable switched it off, and may have gone on to listen
     } else {
         Guarded(this, [this] { OnDisable(); });
     }

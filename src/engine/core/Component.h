@@ -1,6 +1,6 @@
-// Everything that acts or shows in a scene is a component of a scene object. Life: OnWake once, when its
-// object first becomes active; OnEnable and OnDisable each time that it comes to act or stops acting; OnStart
-// before its first frame; then OnFrame and OnLateFrame every frame; OnDestroy at the end.
+// The base of everything that acts or shows in a scene. Each component belongs to a scene object. Life:
+// OnWake once, when its object first becomes active; OnEnable and OnDisable each time that it starts or stops
+// acting; OnStart before its first frame; then OnFrame and OnLateFrame every frame; OnDestroy at the end.
 #pragma once
 
 #include <functional>
@@ -19,7 +19,7 @@ class Painter;
 class SceneObject;
 class World;
 
-// A call that was put off, to be cancelled. May outlive it, and may be empty.
+// A handle to a delayed call, for cancelling it. May outlive the call, and may be empty.
 class DelayedCall {
 public:
     DelayedCall() = default;
@@ -41,7 +41,7 @@ public:
     // The component's own switch.
     bool IsEnabled() const { return isEnabled; }
     void SetEnabled(bool enabled);
-    // Enabled, awake, and its object active among its parents.
+    // Enabled and awake, on an object that is active, as are all its parents.
     bool IsActing() const { return isActing; }
     // See SceneObject::LayOutNow.
     void LayOutNow() {
@@ -55,7 +55,7 @@ public:
     T& Need() const;
 
     RunningRoutine Start(Routine routine);
-    // Called once after so many seconds of game time, also when the component has been disabled meanwhile.
+    // Makes the call once, after that much game time, even if the component is disabled by then.
     DelayedCall After(double seconds, std::function<void()> call);
     DelayedCall Every(double seconds, std::function<void()> call) {
         return Every(seconds, seconds, std::move(call));
@@ -71,8 +71,8 @@ protected:
     virtual void OnStart() {}
     virtual void OnDisable() {}
     virtual void OnDestroy() {}
-    // Overrides of these do not call Component's: that is how the world learns that nothing is to be done
-    // here.
+    // Component's own versions of these four tell the world that there is nothing to do in that step: an
+    // override must not call them.
     virtual void OnFrame();
     virtual void OnLateFrame();
     // Draws into the object's own rectangle, from (0, 0) to its size.
@@ -80,7 +80,7 @@ protected:
     // Places the children. Called before drawing, parents first.
     virtual void OnLayout();
 
-    // Hears an event for as long as the component is enabled. Call it in OnEnable.
+    // Listens to an event for as long as the component is enabled. Call it in OnEnable.
     template <class... A, class C, class... P>
     void Listen(Event<A...>& event, void (C::*operation)(P...)) {
         listening.push_back(event.Add(static_cast<C*>(this), operation));
@@ -110,8 +110,8 @@ private:
     bool isAwake = false;
     bool isStarted = false;
     bool hasRoutines = false;
-    uint8_t steps = Frame | LateFrame | DrawStep | LayoutStep;  // what it may have something to do in
-    uint8_t listed = 0;                                         // the lists of the world that it stands in
+    uint8_t steps = Frame | LateFrame | DrawStep | LayoutStep;  // the steps in which it may have work
+    uint8_t listed = 0;                                         // the steps for which the world lists it
 };
 
 }  // namespace engine

@@ -38,7 +38,7 @@ public:
 
 }  // namespace engine
 
-// Lets scenes use a class. Stands in its source file, inside its namespace.
+// Lets scenes use a class. Belongs in the class's source file, inside its namespace.
 #define REGISTER_COMPONENT(Class)           \
     inline const bool isRegistered##Class = \
         ::engine::ComponentType::Register(::engine::ComponentType::Of<Class>())

@@ -1,8 +1,8 @@
-// Something that happens and that others may want to hear of. Raising an event calls the handlers that were
-// there when it was raised, in the order of their adding. While it runs, a handler may remove itself or
-// others, add new ones, raise the same event again, or destroy its own component. Handlers of what is already
-// gone are passed over. A handler that throws fails alone: the log names its owner, and the others are
-// called.
+// Something that happens, and the handlers to call when it does. Raising an event calls the handlers that
+// were there when it was raised, in the order in which they were added. While it runs, a handler may remove
+// itself or others, add new ones, raise the same event again, or destroy its own component. Handlers whose
+// owner is already gone are skipped. A handler that throws fails alone: the log names its owner, and the
+// others are still called.
 #pragma once
 
 #include <array>
@@ -16,10 +16,10 @@
 
 namespace engine {
 
-// Names one handler of one event, for taking it off again.
+// Names one handler of one event, for removing it again.
 using HandlerId = unsigned long long;
 
-// Of all events together, for finding those that were left behind.
+// The number of handlers of all events together, for finding those that were left behind.
 size_t HandlerCount();
 
 namespace detail {
@@ -59,7 +59,7 @@ struct EventList final : EventListBase {
     };
     using Handlers = std::vector<Handler>;
 
-    // Replaced, not changed, while somebody goes through it.
+    // Replaced, not changed, while the event is being raised.
     std::shared_ptr<Handlers> handlers = std::make_shared<Handlers>();
 
     ~EventList() override { handlerCount -= handlers->size(); }
@@ -81,7 +81,7 @@ struct EventList final : EventListBase {
 
 }  // namespace detail
 
-// Takes one handler off one event, also after that event has gone.
+// Removes one handler from one event. May outlive the event.
 class Subscription {
 public:
     Subscription() = default;
@@ -115,7 +115,7 @@ public:
         return Insert({owner, {}}, owner, std::move(handler));
     }
 
-    // Takes off the handler that was added last among those equal to it; false when there is none.
+    // Removes the handler with this owner and operation; of several, the newest. False when there is none.
     template <class C, class B, class... P>
     bool Remove(C* owner, void (B::*operation)(P...)) {
         if (!list) return false;

@@ -1,5 +1,5 @@
-// What becomes of an exception that a component, a tween or a delayed call let out: a log line that names its
-// owner. The run goes on; scripts and tests look at the log's errors.
+// What becomes of an exception that escapes from a component, a tween or a delayed call: a log line that
+// names its owner. The run goes on; scripts and tests look at the log's errors.
 #pragma once
 
 #include <exception>
@@ -10,7 +10,7 @@ namespace engine {
 
 class Living;
 
-// For log lines: "Picture of Table/Stage/Emblem". Nothing known is "the frame".
+// For log lines: "Picture of Table/Stage/Emblem", or "the frame" when there is no owner.
 std::string PlaceOf(const Living* where);
 void ReportFailure(std::exception_ptr failure, const Living* where);
 

@@ -8,7 +8,7 @@ namespace engine {
 std::vector<std::string_view> SplitList(std::string_view text, char separator) {
     std::vector<std::string_view> parts;
     while (!text.empty()) {
-        // A long list of words may go on in the next line.
+        // A long list of words may continue on the next line.
         const size_t end =
             std::min(separator == ' ' ? text.find_first_of(" \n") : text.find(separator), text.size());
         if (end > 0 || separator != ' ') parts.push_back(text.substr(0, end));

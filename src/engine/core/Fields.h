@@ -2,7 +2,7 @@
 //
 //     void Describe(Fields& fields) override { fields("number", number)("badge", badge); }
 //
-// Texts in scenes: numbers, true and false, "x y" for points, "#rrggbb" or a name of the look for colours,
+// Texts in scenes: numbers, true and false, "x y" for points, "#rrggbb" or a name from the look for colours,
 // the member's name for enumerations, an object's name or path for references. Lists are split at spaces,
 // lists of texts at "|". A reference is looked for below the component's object first, then below each parent
 // in turn; "." is the object itself, ".." its parent, and in a list a final * stands for any ending. A
@@ -22,7 +22,7 @@
 
 namespace engine {
 
-// A text that does not say what the field needs. Whoever reads the scene adds the file and the line.
+// A text that the field cannot take. Whoever reads the scene adds the file and the line.
 class FieldError : public std::runtime_error {
 public:
     using std::runtime_error::runtime_error;
@@ -40,7 +40,7 @@ struct FieldKind {
 std::vector<std::string_view> SplitList(std::string_view text, char separator);
 // The object that a reference text means, seen from another one.
 SceneObject& ResolveReference(std::string_view text, const SceneObject& from);
-// All that it can mean in a list; only with a final * may there be none.
+// All the objects that it can mean in a list; only with a final * may there be none.
 std::vector<SceneObject*> ResolveReferences(std::string_view text, const SceneObject& from);
 
 void ReadField(bool& value, std::string_view text, const SceneObject& from);

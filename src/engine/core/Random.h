@@ -1,5 +1,4 @@
-// The one random generator of the run: seeded by the system, set by tests and scripts. Game outcomes come
-// from here.
+// Random numbers. All game outcomes come from TheRandom, which the system seeds, or a test or script.
 #pragma once
 
 #include <cstdint>
@@ -18,9 +17,9 @@ public:
 
     void Seed(uint64_t seed);
 
-    // Evenly spread over low to high; high itself never comes. An empty range gives low.
+    // Evenly spread from low up to, but not including, high. An empty range gives low.
     int Range(int low, int high);
-    // Evenly spread over 0 to 1; 1 itself never comes.
+    // Evenly spread from 0 up to, but not including, 1.
     double Unit();
 
     template <class T>
@@ -39,7 +38,7 @@ private:
 };
 
 Random& TheRandom();
-// For what only decorates, so that the speed of a game and its sparks change no outcome.
+// For what only decorates, so that neither the speed of a game nor its sparks change an outcome.
 Random& TheDecorRandom();
 
 }  // namespace engine

@@ -22,8 +22,7 @@ public:
     Living& operator=(const Living&) = delete;
     virtual ~Living();
 
-    // True from the moment the destruction is asked for, although the memory lives on to the end of the
-    // frame.
+    // True as soon as it has been destroyed, although its memory is kept until the end of the frame.
     bool IsGone() const { return gone; }
 
 protected:

@@ -43,7 +43,7 @@ void RunningRoutine::Stop() {
 void RoutineRun::End() {
     if (isStopped) return;
     isStopped = true;
-    // A routine that ends itself runs on to its next wait, and goes then.
+    // A routine that ends itself runs on to its next wait, and is destroyed then.
     if (!isInside) std::exchange(outermost, {}).destroy();
 }
 
@@ -88,7 +88,7 @@ bool Routines::IsOver(RoutineRun& run) const {
     // The routine's clock stands at the frame's time, unless the wait sets it to an exact end of its own.
     const double before = std::exchange(run.time, now);
     bool isOver = false;
-    run.isInside = true;  // a condition may stop its own routine, which goes when the condition has returned
+    run.isInside = true;  // a condition may stop its own routine: it is destroyed after the condition returns
     try {
         isOver = run.wait->IsOver(run);
     } catch (...) {

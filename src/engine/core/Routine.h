@@ -9,8 +9,8 @@
 //     ...
 //     Start(Greet("Ann"));                         // runs at once up to its first wait
 //
-// It ends when its component is disabled or destroyed, or through the handle that Start returns. Its waits
-// for a time follow on one another without rounding to frames: twenty waits of 0.05 s take 1 s.
+// It ends when its component is disabled or destroyed, or through the handle that Start returns. Its timed
+// waits follow one another without rounding to frames: twenty waits of 0.05 s take 1 s.
 #pragma once
 
 #include <coroutine>
@@ -111,7 +111,7 @@ protected:
     bool IsOver(RoutineRun&) override { return true; }
 };
 
-// After drawing, before what was destroyed in this frame goes.
+// After drawing, before the memory of what was destroyed in this frame is freed.
 class EndOfFrame final : public Wait {
 protected:
     bool IsOver(RoutineRun&) override { return true; }
@@ -129,7 +129,7 @@ private:
     std::function<bool()> condition;
 };
 
-// A started routine, to ask after or to stop. May outlive it, and may be empty.
+// A handle to a started routine, to see whether it runs or to stop it. May outlive it, and may be empty.
 class RunningRoutine {
 public:
     RunningRoutine() = default;

@@ -1,5 +1,6 @@
-// What a class keeps from scene to scene without a component to keep it in. It belongs to the running app:
-// made when it is first asked for, and gone with the engine, so that a restart in a test is a real one.
+// State that a class keeps from scene to scene, when no component lives long enough to hold it. It belongs to
+// the running app: made when it is first asked for, and gone with the engine, so that a restart in a test is
+// a real one.
 //
 //     struct LobbyVisits { int count = 0; };
 //     ++RunState<LobbyVisits>().count;

@@ -82,7 +82,7 @@ SceneObject::Objects& SceneObject::Siblings() const {
 void SceneObject::SetParent(SceneObject* newParent, int index) {
     Objects& from = Siblings();
     const auto here = std::ranges::find(from, this, &std::unique_ptr<SceneObject>::get);
-    if (here == from.end()) throw std::logic_error(Path() + " stands nowhere and cannot be moved");
+    if (here == from.end()) throw std::logic_error(Path() + " is not in the world and cannot be moved");
     if (newParent && newParent->IsWithin(*this))
         throw std::logic_error(Path() + " cannot be moved into itself");
     if (!newParent) scene = TheWorld().SceneOf(*this);
@@ -114,8 +114,7 @@ void SceneObject::SetActive(bool on) {
 void SceneObject::RefreshActive() {
     const bool shallBeActive = isOn && !IsGone() && (parent ? parent->isActive : isInWorld);
     if (shallBeActive == isActive) return;
-    // First all below know where they stand, then each component in order follows. Any of them may change the
-    // tree.
+    // First all objects below are marked, then each component follows in order, and may change the tree.
     const auto mark = [](SceneObject& object, bool active, const auto& again) -> void {
         object.isActive = active;
         for (const auto& child : object.children) again(*child, active && child->isOn, again);
@@ -128,7 +127,7 @@ void SceneObject::RefreshActive() {
 
 void SceneObject::Visit(const std::function<void(SceneObject&)>& visit) {
     visit(*this);
-    // Those that destroy themselves meanwhile make room for the next ones.
+    // When a child destroys itself meanwhile, the next one takes its index.
     for (size_t index = 0; index < children.size();) {
         SceneObject* child = children[index].get();
         child->Visit(visit);
@@ -185,7 +184,7 @@ Component& SceneObject::Add(const ComponentType& type) {
 }
 
 void SceneObject::LayOutNow() const {
-    // By index: a component may bring another one as it lays out.
+    // By index: a component may add another one as it lays out.
     for (size_t index = 0; index < components.size(); ++index) components[index]->LayOutNow();
 }
 
@@ -218,7 +217,8 @@ SceneObject* SceneObject::FindAmong(const Objects& objects, std::string_view pat
             if (SceneObject* found = object->Find(path.substr(slash + 1), withInactive)) return found;
         }
     }
-    // Where the rest of the path is not, all of it cannot be: every object is looked at once.
+    // Objects of that name have been searched already: without the rest of the path below them, they cannot
+    // hold all of it.
     for (const auto& object : objects)
         if (object->name != first && (withInactive || object->isActive))
             if (SceneObject* found = object->Find(path, withInactive)) return found;

@@ -28,7 +28,7 @@ struct Insets {
     float left = 0, top = 0, right = 0, bottom = 0;
 };
 
-// What a scene says of an object, apart from its name, size and components. A copy takes all of it over.
+// What a scene says about an object, apart from its name, size and components. A copy takes over all of it.
 struct SceneObjectSettings {
     Vec2 anchor{0, 0};
     Vec2 at{0, 0};
@@ -36,7 +36,7 @@ struct SceneObjectSettings {
     Vec2 scale{1, 1};
     float rotation = 0;             // degrees, clockwise
     std::optional<Insets> stretch;  // takes the place of anchor, at and size
-    bool keepsWidth = false;        // a stretched object that does so in its height only,
+    bool keepsWidth = false;        // stretches in its height only,
     bool keepsHeight = false;       // or in its width only, like a bar at the top of the screen
     float alpha = 1;                // of the object with all below it
     bool isInteractable = true;     // false: nothing below it can be pressed
@@ -52,8 +52,8 @@ public:
 
     std::string name;
 
-    // How it looks for the moment, on top of all that: a button pressed in, or dead. Only drawing knows of
-    // it, so it stands in the way of no tween, no value of the scene and no touch.
+    // How the object looks for the moment, on top of its settings: a button that is pressed in, or pale. Only
+    // drawing uses the effect, so it does not get in the way of tweens, of the scene's values or of touches.
     struct DrawEffect {
         Vec2 shift{};
         float scale = 1, alpha = 1;
@@ -79,7 +79,7 @@ public:
     Rect ScreenArea() const;
 
     SceneObject* Parent() const { return parent; }
-    // Whether it is the other one, or lies anywhere below it.
+    // Whether it is `around` itself, or lies anywhere below it.
     bool IsWithin(const SceneObject& around) const;
     const std::vector<std::unique_ptr<SceneObject>>& Children() const { return children; }
     const std::vector<std::unique_ptr<Component>>& Components() const { return components; }
@@ -96,18 +96,19 @@ public:
     void SetActive(bool on);
 
     SceneObject& AddChild(std::string childName);
-    // Takes an object that stands nowhere yet as the last child, without waking it.
+    // Adds an object that has no parent yet as the last child, without waking it.
     void Adopt(std::unique_ptr<SceneObject> child);
-    // Only for what has not been awake yet. Released children stand nowhere; what is discarded or replaced is
-    // freed at once.
+    // The next four are only for objects that have not been awake yet. Released children have no parent; what
+    // is discarded or replaced is freed at once.
     std::vector<std::unique_ptr<SceneObject>> ReleaseChildren();
     void Discard(const SceneObject& child);
     void Discard(const Component& component);
     Component& Replace(const Component& component, const ComponentType& type);
-    // A new object like this one with all below it, beside it unless another parent is given. Components
-    // start their lives anew with the values that scenes can set.
+    // A new object like this one with all below it, beside it unless another parent is given. Its components
+    // start new lives, with the same values in the fields that scenes can set.
     SceneObject& Copy(SceneObject* newParent = nullptr) const;
-    // Gone for everybody at once; its memory goes at the end of the frame.
+    // Destroys the object with all below it. It is gone for everybody at once; its memory is freed at the end
+    // of the frame.
     void Destroy();
 
     template <class T>
@@ -124,16 +125,17 @@ public:
     T& Need() const;
     template <class T>
     T* GetInParents() const;
-    // All below this object and in itself, in file order.
+    // All components of this class in this object and below it, in file order.
     template <class T>
     std::vector<T*> GetAll(bool withInactive = true) const;
 
-    // The nearest object below this one with that name or path ("Bar/Start"), in file order; null when there
-    // is none.
+    // The first object below this one with that name or path ("Bar/Start"), in file order, but a child before
+    // anything deeper. Null when there is none.
     SceneObject* Find(std::string_view path, bool withInactive = true) const;
-    // The same, or an error that names what is missing.
+    // Like Find, but throws an error that names what is missing.
     SceneObject& Need(std::string_view path) const;
-    // All whose name matches, or of those in a path's last part; a final * stands for any ending.
+    // All objects below this one whose name matches; a final * stands for any ending. In a path, only the
+    // last part can mean several.
     std::vector<SceneObject*> FindAll(std::string_view pattern) const;
 
 private:
@@ -145,7 +147,7 @@ private:
     static const ComponentType& ComponentTypeOf();
     static SceneObject* FindAmong(const Objects& objects, std::string_view path, bool withInactive);
     [[noreturn]] void FailToFind(const std::type_info& type) const;
-    // The list that it stands in.
+    // The list that it is in: its parent's, or the world's.
     Objects& Siblings() const;
     void RefreshActive();
     void SetGoneWithAll(bool isGone);

@@ -11,7 +11,7 @@ namespace {
 
 constexpr int mostCores = 8;
 
-// Those that this process may use, which `taskset` limits.
+// The cores that this process may use, which `taskset` can limit.
 int UsableCores() {
     cpu_set_t usable;
     return sched_getaffinity(0, sizeof usable, &usable) == 0 ? CPU_COUNT(&usable) : 1;

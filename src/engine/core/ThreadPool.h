@@ -1,5 +1,5 @@
-// Threads that stand ready for work that several can share, or that can be done beside the game: drawing a
-// large screen, making pictures. Work on different threads may share nothing that one of them writes.
+// Threads for work that several can share, or that can be done beside the game: drawing a large screen,
+// making pictures. Work on different threads may share nothing that one of them writes.
 #pragma once
 
 #include <condition_variable>
@@ -17,12 +17,12 @@ class ThreadPool {
 public:
     // With one core, work is still done beside the caller, but never shared.
     explicit ThreadPool(int cores);
-    // What has not been begun by then is never done.
+    // Work that has not begun by then is never done.
     ~ThreadPool();
     ThreadPool(const ThreadPool&) = delete;
     ThreadPool& operator=(const ThreadPool&) = delete;
 
-    // For the whole process, and as many cores as it may use, up to eight.
+    // The pool of the whole process, for as many cores as it may use, up to eight.
     static ThreadPool& Shared();
     int Cores() const { return cores; }
 
@@ -30,22 +30,22 @@ public:
     void Share(int count, std::function<void(int)> work);
 
     struct Job;
-    // Begins it as soon as a thread is free.
+    // Begins the work as soon as a thread is free.
     std::shared_ptr<Job> Start(std::function<void()> work);
-    // Returns when it is done, and does here what nobody has begun. Throws what the work has thrown.
+    // Returns when the job is done, and does here what nobody has begun. Throws what the work has thrown.
     void Await(Job& job);
-    // Returns when nobody works on it any more, and what has not been begun never is.
+    // Returns when nobody works on the job any more. What has not begun by then is never done.
     void Cancel(Job& job);
 
 private:
-    // One part of the job, if there is one left to begin.
+    // Does one part of the job. False when none is left to begin.
     bool DoPart(Job& job, std::unique_lock<std::mutex>& held);
     void Serve();
 
     const int cores;
     std::mutex lock;  // for all that follows, and the jobs
     std::condition_variable hasWork, isDone;
-    std::deque<std::shared_ptr<Job>> waiting;  // what has parts to begin; first what somebody awaits
+    std::deque<std::shared_ptr<Job>> waiting;  // jobs with parts left to begin, shared ones first
     bool isEnding = false;
     std::vector<std::jthread> threads;
 };

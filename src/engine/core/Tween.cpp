@@ -192,7 +192,7 @@ Tween Animate(const Living& owner, TweenProperty property, float seconds, TweenA
 
 namespace {
 
-// From the value that it has at the first step to the given one, ending exactly there.
+// A tween from the value that the object has at the first step to the given one, ending exactly there.
 template <class V, class Read, class Write>
 Tween Change(SceneObject& object, TweenProperty property, V to, float seconds, Read read, Write write) {
     return Animate(object, property, seconds, [&object, to, read, write]() -> TweenApply {
@@ -202,7 +202,7 @@ Tween Change(SceneObject& object, TweenProperty property, V to, float seconds, R
     });
 }
 
-// A point of the curve through all points that passes smoothly from one to the next.
+// A point on the smooth curve through all the given points.
 Vec2 OnCatmullRom(const std::vector<Vec2>& points, size_t index, float part) {
     const Vec2 b = points[index], c = points[index + 1];
     const Vec2 a = index > 0 ? points[index - 1] : b * 2 - c;
@@ -304,7 +304,7 @@ Tween Punch(SceneObject& object, float amount, float seconds) {
         .Ease(Ease::Linear);
 }
 
-// Only in how it looks: a shake that takes the place of another leaves the object where it was.
+// Changes only how the object looks: a shake that replaces another one leaves the object where it was.
 Tween Shake(SceneObject& object, float distance, float seconds) {
     return Animate(object, TweenProperty::Shake, seconds,
                    [&object, distance](float part) {

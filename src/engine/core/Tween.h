@@ -46,7 +46,7 @@ enum class Ease : uint8_t {
 // Where the curve stands after the given part (0 to 1) of the time.
 float Eased(Ease ease, float part);
 
-// What a tween changes; two tweens of one object and property cannot run at once, but for those of Other.
+// What a tween changes; two tweens of one object and property cannot run at once, except for Other.
 enum class TweenProperty : uint8_t { Position, Scale, Rotation, Alpha, Color, Fill, Number, Shake, Other };
 
 struct TweenState;
@@ -82,7 +82,7 @@ private:
 // or a little beyond where the ease swings past).
 using TweenApply = std::function<void(float)>;
 Tween Animate(const Living& owner, TweenProperty property, float seconds, std::function<TweenApply()> begin);
-// The same, where nothing has to be read at the first step.
+// The same without `begin`, where no value has to be read at the first step.
 Tween Animate(const Living& owner, TweenProperty property, float seconds, TweenApply apply);
 
 Tween MoveTo(SceneObject& object, Vec2 at, float seconds);                // its `at`
@@ -95,7 +95,7 @@ Tween ScaleTo(SceneObject& object, float scale, float seconds);
 Tween RotateTo(SceneObject& object, float degrees, float seconds);  // the short way round
 Tween RotateBy(SceneObject& object, float degrees, float seconds);  // also several full turns
 Tween FadeTo(SceneObject& object, float alpha, float seconds);
-// From one whole number to another; `step` hears each new one, the last one for certain.
+// From one whole number to another; `step` is given each new one, and the last one for certain.
 Tween CountTo(const Living& owner, int from, int to, float seconds, std::function<void(int)> step);
 Tween ColorTo(const Living& owner, Color from, Color to, float seconds, std::function<void(Color)> step);
 // Swells (or shrinks) and ends at scale 1; shakes and comes to rest.

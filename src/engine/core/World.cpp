@@ -100,7 +100,7 @@ void World::RunStep(StepList& list, uint8_t step, void (Component::*run)()) {
     }
     bool hasIdle = false;
     for (Component* component : list.members) {
-        // What came during this frame is drawn in it, so it has to be laid out, started or not.
+        // What was added during this frame is drawn in it, so it has to be laid out, started or not.
         const bool isReady = component->isStarted || step == Component::LayoutStep;
         if (component->isActing && isReady && IsMoving(component))
             Guarded(component, [&] { (component->*run)(); });
@@ -115,7 +115,7 @@ void World::RunStep(StepList& list, uint8_t step, void (Component::*run)()) {
 }
 
 void World::RunStarts() {
-    // Starting one component may bring others, which start in the same frame.
+    // Starting one component may add others, which start in the same frame.
     for (size_t index = 0; index < starting.size(); ++index) {
         Component* component = starting[index].Get();
         if (!component || !component->isActing || component->isStarted || !IsMoving(component)) continue;
@@ -132,7 +132,7 @@ void World::AtEndOfFrame(std::function<void()> call) { endOfFrameCalls.push_back
 
 void World::RunEndOfFrame() {
     routines.AdvanceEndOfFrame();
-    // What these calls put off in turn waits for the end of the next frame.
+    // Calls that these add in turn wait for the end of the next frame.
     std::swap(endOfFrameCalls, endOfFrameCallsNow);
     for (const auto& call : endOfFrameCallsNow) Guarded(nullptr, call);
     endOfFrameCallsNow.clear();
@@ -157,7 +157,7 @@ void World::RunDelayedCalls() {
     auto next = calls.begin();
     while (next != calls.end() && next->first.first <= now + timeGrace) {
         const auto [time, id] = next->first;
-        // What was put off only now is not called before the next frame.
+        // A call that was delayed only now is not made before the next frame.
         if (id > newest || !IsMoving(next->second.owner.Get())) {
             ++next;
             continue;
@@ -193,7 +193,7 @@ void World::Prepare(std::unique_ptr<SceneObject> object, int scene) {
 }
 
 void World::WakePrepared() {
-    // Those that destroy themselves as they wake make room for the next ones.
+    // When an object destroys itself as it wakes, the next one takes its index.
     for (size_t index = 0; index < outermost.size();) {
         SceneObject* waking = outermost[index].get();
         waking->isInWorld = true;
@@ -238,7 +238,7 @@ void World::MarkDestroyed(std::unique_ptr<SceneObject> object) {
 void World::FreeDestroyed() {
     while (!destroyed.empty()) {
         const auto family = std::exchange(destroyed, {});
-        // While they say farewell, those who go together see each other once more.
+        // During OnDestroy, objects that are destroyed together can use each other once more.
         for (const auto& object : family) object->SetGoneWithAll(false);
         for (const auto& object : family)
             object->Visit([](SceneObject& one) {
@@ -250,7 +250,7 @@ void World::FreeDestroyed() {
             std::erase_if(list->members, isGone);
             std::erase_if(list->arrivals, isGone);
         }
-        // Parts of the family that were ended by a farewell go first: they still know their parents.
+        // Parts of the family that an OnDestroy destroyed are freed first: they still refer to their parents.
         FreeDestroyed();
     }
 }

@@ -1,7 +1,8 @@
 // All objects of the running program, the clock that they live by, and the order of a frame.
 //
-// A frame: input and work from other threads; OnStart of new components; OnFrame; tweens; delayed calls;
-// routines; OnLateFrame; layout and drawing; waits for the end of the frame; destruction of what was marked.
+// A frame: input, work from other threads, answers from the web; OnStart of new components; OnFrame; tweens;
+// delayed calls; routines; OnLateFrame; layout and drawing; waits for the end of the frame; destruction of
+// what was marked; changes of scene.
 #pragma once
 
 #include <functional>
@@ -18,7 +19,7 @@ namespace engine {
 
 class Painter;
 
-// The table moves under a camera; what is on higher layers than this is fixed to the screen.
+// The table moves under a camera; from this layer upwards, everything is fixed to the screen.
 inline constexpr int overlayLayer = 100;
 
 // Sums of frame lengths are not exact, so what is due within half a microsecond is due now.
@@ -40,16 +41,16 @@ public:
     double FrameLength() const { return frameLength; }
     long FrameCount() const { return frameCount; }
 
-    // One frame, as long as the caller says. The steps that belong to others are handed in.
+    // Runs one frame of the given length. The steps that belong to other parts of the engine are handed in.
     struct Outside {
         std::function<void()> takeInput;
         std::function<void()> draw;
         std::function<void()> changeScenes;
     };
     void Frame(double seconds, const Outside& outside = {});
-    // Frames of one scene alone, without layout, for as long as `goesOn` says so before each. Everything else
-    // stands still, and afterwards the clock is put back, so that what the scene still waits for comes late.
-    // Not from inside a component's step, a tween or a routine.
+    // Runs frames of one scene alone, without layout, for as long as `goesOn` says so before each. Everything
+    // else stands still, and afterwards the clock is put back, so that what the scene still waits for comes
+    // late. Not to be called from inside a component's step, a tween or a routine.
     void RunAhead(int scene, double secondsEach, const std::function<bool()>& goesOn);
     // False only for what stands still while a scene runs ahead.
     bool IsMoving(const Living* owner) const { return !ahead || IsOfSceneAhead(owner); }
@@ -58,8 +59,8 @@ public:
     void Draw(Painter& painter, int belowLayer = std::numeric_limits<int>::max());
     void Layout();
 
-    // Objects on their own, not built by a scene. They go with the scene of the given number, or survive
-    // scene changes.
+    // These two add an object that no scene has built. Without a parent it is destroyed with the scene of
+    // that number; with 0 it survives scene changes.
     SceneObject& Add(std::unique_ptr<SceneObject> object, SceneObject* parent = nullptr, int scene = 0);
     SceneObject& Create(std::string name) { return Add(std::make_unique<SceneObject>(std::move(name))); }
     const std::vector<std::unique_ptr<SceneObject>>& Outermost() const { return outermost; }
@@ -75,7 +76,7 @@ public:
     void DestroyAll();
     size_t ObjectCount() const { return objectCount; }
 
-    // Once, after drawing.
+    // Makes the call once, after drawing.
     void AtEndOfFrame(std::function<void()> call);
     DelayedCall Delay(const Living* owner, double first, double interval, std::function<void()> call);
     bool IsWaiting(unsigned long long call) const;

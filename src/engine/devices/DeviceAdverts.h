@@ -11,8 +11,7 @@
 
 namespace engine {
 
-// What the network has to offer. Whoever wants to see the app without adverts, or with broken ones, says so
-// here.
+// What the network has to offer. Set it to see the app without adverts, or with broken ones.
 enum class AdvertSupply : uint8_t { Plenty, Nothing, FailsToShow };
 inline AdvertSupply& TheAdvertSupply() { return RunState<AdvertSupply>(); }
 
@@ -23,7 +22,7 @@ public:
     Event<> OnRewardedShowFailed, OnRewarded, OnRewardedClosed;
     Event<> OnBannerLoaded, OnBannerLoadFailed;
 
-    // What the player allows. These adverts are the same for everybody.
+    // What the player allows. It changes nothing here: these adverts are the same for everybody.
     bool hasConsent = false;
     std::string doNotSell = "true";
 
@@ -36,7 +35,7 @@ public:
     void LoadBanner() { bannerLoad = loadSeconds; }
     void SetBannerShown(bool isShown);
 
-    // No advert runs while nobody sees it.
+    // For when nobody sees the app: the advert on the screen stops until the pause is over.
     void SetPaused(bool paused) { isPaused = paused; }
 
 protected:
@@ -51,7 +50,7 @@ private:
     bool CanShow() const;
     Routine PlayInterstitial();
     Routine PlayRewarded();
-    // Fills the screen for so long, unless the player closes it, which they may after `skippableAfter`.
+    // Fills the screen for `seconds`, unless the player closes it, which they may after `skippableAfter`.
     Routine Play(double seconds, double skippableAfter, int adverts, std::string note);
     void ShowNext(AdvertFace& face);
 

@@ -14,14 +14,14 @@ struct DeviceBrowser {
     static bool Open(const std::string& address);
     // The player has come back to the app's window from such a page.
     static inline Event<> OnReturn;
-    // The window has the focus again.
+    // To be called when the window has the focus again.
     static void OnFocus();
 
     // Shows a "market:" link in the device's store app. False where there is none, as on a desktop.
     static bool OpenInStoreApp(const std::string& link) { return storeApp && storeApp(link); }
     static inline std::function<bool(const std::string& link)> storeApp;
 
-    // What carries it out; without a window nobody is there to read.
+    // Shows the page. Without a window, where nobody could read it, it does nothing and returns true.
     static std::function<bool(const std::string& address)> show;
 };
 

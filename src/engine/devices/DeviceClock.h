@@ -11,8 +11,8 @@ struct DeviceClock {
     // Since 1970.
     static std::time_t Seconds() { return std::chrono::system_clock::to_time_t(Now()); }
 
-    // For runs that are to repeat: the clock is set to noon of a fixed day, and moves only by Pass, which
-    // every frame calls. Like a real one it is not set back by a restart of the app.
+    // For runs that must be repeatable: the clock is set to noon of a fixed day, and moves only by Pass,
+    // which every frame calls. Like a real one it is not set back by a restart of the app.
     static void Simulate();
     static void Pass(std::chrono::duration<double> time);
 };

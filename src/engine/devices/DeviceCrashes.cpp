@@ -65,7 +65,7 @@ void DeviceCrashes::Watch(std::string_view version) {
 
     (folder / (SecureRandomHex(8) + ".crash")).string().copy(crashFile, sizeof crashFile - 1);
     fmt::format("{} ", version).copy(firstLine, sizeof firstLine - 1);
-    // Its first use loads a library, which a crashed process could not do.
+    // The first call of backtrace loads a library, which a crashed process could not do.
     void* call;
     backtrace(&call, 1);
     if (stack_t present; sigaltstack(nullptr, &present) == 0 && (present.ss_flags & SS_DISABLE)) {

@@ -22,7 +22,7 @@ struct DeviceCrashes {
 
     // From now on a crash of this process leaves a report. Only the latest few are kept.
     static void Watch(std::string_view version);
-    // For an exception that ends the run.
+    // Leaves a report of an exception that ends the run.
     static void Leave(const std::exception& failure);
     // The oldest first.
     static std::vector<Report> Reports();

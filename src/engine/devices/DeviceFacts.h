@@ -1,4 +1,4 @@
-// What the device says of itself.
+// What the device says about itself.
 #pragma once
 
 #include <string>

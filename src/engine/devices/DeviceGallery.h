@@ -23,10 +23,10 @@ struct DeviceGallery {
 
     // The owner's folder of pictures, or else their home, as far as the root allows.
     static std::filesystem::path FirstFolder();
-    // Its folders, then its PNG and JPEG files, by name and without the hidden ones. Empty when it cannot be
-    // read.
+    // Its folders, then its PNG and JPEG files, by name, without hidden ones. Empty when it cannot be read.
     static std::vector<Entry> List(const std::filesystem::path& folder);
-    // Brought down to the longest side. Throws a std::runtime_error with words for the player.
+    // Loads a picture, scaled down when it is larger than `longestSide`. Throws a std::runtime_error with
+    // words for the player.
     static Bitmap Load(const std::filesystem::path& file, int longestSide);
 };
 

@@ -10,7 +10,7 @@ struct DeviceLife {
     static inline Event<> OnPause;
     // The player has come back to the app after it lay in the background.
     static inline Event<> OnResume;
-    // The app ends. Everything in it still stands.
+    // The app ends. Everything in it still exists.
     static inline Event<> OnQuit;
 };
 

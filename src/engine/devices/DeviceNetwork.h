@@ -1,4 +1,4 @@
-// Whether the device has a network at all. Whoever wants to see the app offline pulls the plug here.
+// Whether the device has a network at all. To see the app offline, clear `isPluggedIn`.
 #pragma once
 
 #include "engine/core/RunState.h"

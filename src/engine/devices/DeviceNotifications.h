@@ -1,5 +1,5 @@
-// Stands in for the system's notifications. The schedule outlives the app. One that is due slides in at the
-// top of the window as soon as somebody looks at it, and stays for a while; a tap opens it.
+// Stands in for the system's notifications. The schedule outlives the app. A notification that is due slides
+// in at the top of the window as soon as somebody looks at it, and stays for a while; a tap opens it.
 #pragma once
 
 #include <chrono>
@@ -20,12 +20,12 @@ struct Notification {
 
 class DeviceNotifications : public Component {
 public:
-    // The player has opened one.
+    // The player has opened a notification: see LastOpened.
     Event<> OnOpened;
 
     // Returns its id.
     int Schedule(Notification notification, std::chrono::seconds delay);
-    // One that is due already has been delivered, and stays until it has been seen.
+    // A notification that is due already counts as delivered, and stays until it has been seen.
     void Cancel(int id);
     const std::vector<Notification>& Scheduled() const { return scheduled; }
     const std::optional<Notification>& LastOpened() const { return lastOpened; }

@@ -1,4 +1,4 @@
-// Messages that the operator sends to the device. No network brings any to a desktop.
+// Messages that the operator sends to the device. A desktop never gets any.
 #pragma once
 
 #include <string>
@@ -8,9 +8,9 @@
 namespace engine {
 
 struct DevicePush {
-    // What the device is addressed by: a secret.
+    // Carries the token by which the device is addressed: a secret.
     static inline Event<const std::string&> OnTokenReceived;
-    // With its sender.
+    // Carries the sender of the message.
     static inline Event<const std::string&> OnMessageReceived;
 };
 

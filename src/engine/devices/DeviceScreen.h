@@ -5,7 +5,7 @@
 
 namespace engine {
 
-// Held to the left, a phone has its notch at the left edge.
+// In LandscapeLeft the notch is at the left edge, in LandscapeRight at the right one.
 enum class ScreenOrientation : uint8_t { Portrait, LandscapeLeft, LandscapeRight };
 
 struct DeviceScreen {

@@ -27,7 +27,7 @@ void FacebookStandIn::Describe(Fields& fields) {
 void FacebookStandIn::OnEnable() {
     Listen(continueButton->OnClick, &FacebookStandIn::Accept);
     Listen(cancelButton->OnClick, &FacebookStandIn::Finish);
-    // A little later, so that what lies below still sees who was meant.
+    // Closes the sheet a little later, so that what lies below still sees that the key was for the sheet.
     Listen(TheInput().OnBack, [this] {
         if (TheInput().CanReach(*cancelButton)) After(0, [this] { Finish(); });
     });

@@ -1,5 +1,5 @@
 // Stands in for Facebook's sign-in client, which a desktop does not have. Its sheet says what it is and takes
-// any name and address; the same address is the same profile. It stays signed in from run to run.
+// any name and email address; the same address is the same profile. It stays signed in from run to run.
 #pragma once
 
 #include <functional>

@@ -36,7 +36,7 @@ inline uint32_t Between(const uint32_t* above, const uint32_t* below, int left, 
     return Joined(sum >> 8 & 0x00ff00ff00ff00ff);
 }
 
-// One sample near the edges of the part, whose pixels go on outside.
+// One sample near the edges of the part, whose outermost pixels are repeated beyond them.
 inline uint32_t SampleAtEdge(const Bitmap& source, const PixelArea& part, int64_t u, int64_t v) {
     const int column = static_cast<int>(u >> 16), row = static_cast<int>(v >> 16);
     return Between(source.Row(std::clamp(row, part.top, part.bottom - 1)),
@@ -46,7 +46,7 @@ inline uint32_t SampleAtEdge(const Bitmap& source, const PixelArea& part, int64_
 }
 
 // A value that changes evenly along a row: how far, in pixels of the target, a point lies inside one edge.
-// Half a pixel is added, so that 0 is a pixel just outside and 1 one that is covered whole.
+// Half a pixel is added, so that 0 is a pixel just outside and 1 one that is wholly covered.
 struct Edge {
     float start, step;
     float pixelsPerUnit = std::abs(step) < 1e-6f ? 0 : 1 / step;  // 0 for an edge that runs along the row
@@ -179,7 +179,7 @@ void Bitmap::DrawTransformed(const Bitmap& source, const PixelArea& part, const 
                             stepU * (first - origin);
         const auto startV = static_cast<int64_t>((start.y + double{inverse->b} * origin - 0.5) * 65536.0) +
                             stepV * (first - origin);
-        // The steps are cut off, which adds up along a row: what is sampled has the last word.
+        // The steps are truncated, which adds up along a row, so the places really sampled decide.
         const auto isInner = [&](int x) {
             const int64_t column = (startU + stepU * (x - first)) >> 16,
                           row = (startV + stepV * (x - first)) >> 16;

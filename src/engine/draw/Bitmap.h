@@ -30,7 +30,7 @@ struct PixelArea {
 // The pixels that a part of a picture can touch when it is drawn through the matrix.
 PixelArea TransformedArea(const PixelArea& part, const Matrix& matrix);
 
-// Limits what a transformed picture shows to a piece of pie, clockwise from twelve o'clock.
+// Limits what a transformed picture shows to a slice of a pie, clockwise from twelve o'clock.
 struct Pie {
     Vec2 centre;     // in pixels of the picture
     float part = 1;  // 0 to 1
@@ -51,7 +51,7 @@ public:
     size_t Bytes() const { return pixels.capacity() * sizeof(uint32_t); }
     uint32_t* Row(int y) { return pixels.data() + static_cast<size_t>(y) * width; }
     const uint32_t* Row(int y) const { return pixels.data() + static_cast<size_t>(y) * width; }
-    // The colour as people write it, not multiplied.
+    // The colour as people write it, not multiplied by its alpha.
     Color At(int x, int y) const;
 
     // Opaque pictures are copied instead of blended. Call after the last change to the pixels.

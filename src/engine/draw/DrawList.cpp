@@ -109,7 +109,7 @@ void DrawList::FindChanges(const PixelArea& screen) {
 std::span<const PixelArea> DrawList::Compose(Bitmap& screen) {
     FindChanges(screen.Area());
     const auto draw = [&](const PixelArea& area) {
-        // What lies under an opaque picture need not be drawn: a game's background, the loading screen.
+        // What an opaque picture covers is not drawn: all below a game's background or the loading screen.
         const auto top =
             std::ranges::find_if(commands.rbegin(), commands.rend(), [&](const Command& command) {
                 return command.kind == Kind::Copy && command.color.a == 255 && command.source->IsOpaque() &&

@@ -19,7 +19,7 @@ public:
     // Begins the next frame.
     void Begin();
     void Fill(const PixelArea& area, Color color);
-    // As Bitmap::Draw and Bitmap::DrawTransformed.
+    // Like Bitmap::Draw and Bitmap::DrawTransformed.
     void Draw(const Source& source, const PixelArea& part, int x, int y, const PixelArea& clip, Color tint);
     void DrawTransformed(const Source& source, const PixelArea& part, const Matrix& matrix,
                          const PixelArea& clip, Color tint, std::optional<Pie> pie = {});

@@ -12,10 +12,10 @@ constexpr int largestRaster = 4096;  // pixels a side
 // Reading takes up to sixty times as much memory as the file has bytes.
 constexpr size_t largestDrawing = size_t{2} << 20;
 constexpr size_t effortOfLayersPixel = 4;
-// No drawing has a size beyond these, with which floats become too coarse or infinite.
+// No drawing may have a size beyond these, where floats become too coarse or infinite.
 constexpr float smallestSize = 1e-3f, largestSize = 1e5f;
 
-// Elements and attributes that are skipped when a drawing is read, and without which it looks otherwise.
+// Elements and attributes that are skipped when a drawing is read, and without which it looks different.
 void FindUnsupported(pugi::xml_node node, std::string& found, int depth = 0) {
     static constexpr std::array names{"text",  "filter", "mask",       "clipPath", "clip-path", "image",
                                       "use",   "symbol", "pattern",    "line",     "polyline",  "polygon",
@@ -39,7 +39,8 @@ struct ShapePainter {
     Vec2 squeeze;
     float lineScale;
     Effort effort{};
-    std::vector<Bitmap> spares{};  // of earlier layers: fresh memory takes longer than all else about one
+    // Bitmaps of earlier layers, to be used again: fresh memory takes longer than all other work on a layer.
+    std::vector<Bitmap> spares{};
 
     void Draw(Bitmap& bitmap, const std::vector<Drawing::Shape>& shapes) {
         for (const Drawing::Shape& shape : shapes) {
@@ -109,8 +110,8 @@ Bitmap Drawing::Rasterise(int width, int height, Vec2 middle) const {
     const Vec2 seen = viewBox.Size() * (middle / size);
     const Vec2 corner = viewBox.Position() + (viewBox.Size() - seen) / 2;
     Vec2 scale = Vec2{static_cast<float>(width), static_cast<float>(height)} / seen, squeeze{1, 1};
-    // Stretched by more than a few percent, lines would get the wrong thickness: so they are drawn first, and
-    // squeezed into their place with all the rest.
+    // In a drawing stretched by more than a few percent, lines would get the wrong thickness. So their
+    // outlines are made first, and then squeezed into place with all the rest.
     const Vec2 stretch = Vec2{static_cast<float>(width), static_cast<float>(height)} / middle;
     const float most = std::max(stretch.x, stretch.y);
     if (std::min(stretch.x, stretch.y) <= most * 0.95f && std::max(width, height) > 16) {

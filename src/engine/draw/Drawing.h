@@ -24,16 +24,16 @@ public:
     // Elements and attributes that are left out when drawing, for a warning to the artist.
     const std::string& Unsupported() const { return unsupported; }
 
-    // All of it, or its middle part of that size.
+    // All of the drawing, or its middle part of that size.
     Bitmap Rasterise(int width, int height) const { return Rasterise(width, height, size); }
-    // Throws ImageError for one that would take seconds.
+    // Throws ImageError for a drawing that would take seconds.
     Bitmap Rasterise(int width, int height, Vec2 middle) const;
 
     struct Shape {
         std::vector<CurvePath> paths;
         Fill fill, stroke;
         StrokeStyle line;
-        // Or shapes that are laid over each other first, and then shine through together.
+        // Used in place of paths: shapes that are laid over each other, and then made translucent together.
         std::vector<Shape> parts;
         float opacity = 1;
     };

@@ -37,7 +37,7 @@ Font::Font(FT_LibraryRec_* library, const std::filesystem::path& file, bool isTh
     unit = 1.0f / static_cast<float>(std::max<int>(1, face->units_per_EM));
     ascent = static_cast<float>(face->ascender) * unit;
     descent = static_cast<float>(-face->descender) * unit;
-    // Fonts hold several heights of a line, and FreeType takes another one from release to release of Lato.
+    // Fonts state several line heights, and which one FreeType takes differs between releases of Lato.
     if (const auto* metrics = static_cast<const TT_OS2*>(FT_Get_Sfnt_Table(face, FT_SFNT_OS2));
         metrics && metrics->sTypoAscender > 0) {
         ascent = static_cast<float>(metrics->sTypoAscender) * unit;
@@ -158,7 +158,7 @@ Font& Fonts::Find(std::string_view name, bool bold, bool italic) {
 Font& Fonts::For(char32_t letter, Font& preferred) {
     if (letter < 128 || preferred.Has(letter)) return preferred;
     if (Font& complete = Find(lastResort, false, false); complete.Has(letter)) return complete;
-    // Their lines are thinner than those of any text.
+    // Bold, as its strokes are thinner than those of any text.
     Font& signsAlone = Find(signs, true, false);
     return signsAlone.Has(letter) ? signsAlone : preferred;
 }

@@ -38,8 +38,8 @@ public:
     // How much closer or further apart two neighbours stand than their widths say.
     float Kerning(char32_t left, char32_t right);
 
-    // Sizes in pixels. The part is how far the pen stands into its pixel, in quarters. With an outline, the
-    // glyph is the outline alone.
+    // Sizes in pixels. The pen stands that many quarters of a pixel to the right. With an outline, the glyph
+    // is the outline alone.
     const Glyph& Draw(char32_t letter, float size, int quarter, float outline);
 
     size_t MemoryUsed() const { return memoryUsed; }
@@ -58,22 +58,21 @@ private:
     size_t memoryUsed = 0;
 };
 
-// Finds fonts by their names in the look. Files are looked for in the given folders and among the system's
-// fonts.
+// Finds fonts by their names in the look. Their files are looked for in the given folders, and among the
+// system's fonts.
 class Fonts {
 public:
     explicit Fonts(const Look& look, std::vector<std::filesystem::path> folders = {});
     ~Fonts();
 
     const Look& GetLook() const { return look; }
-    // Never fails as long as the machine has a font at all: what is missing or damaged is logged once and
-    // replaced.
+    // A missing or damaged font is logged once and replaced: this fails only on a machine without any font.
     Font& Find(std::string_view name, bool bold, bool italic);
     // A font that has the letter: the given one, or the most complete one of the system, or one of signs (👍).
     Font& For(char32_t letter, Font& preferred);
     // To be called between two texts: forgets letters when there are too many.
     void LimitMemory();
-    // Opens all fonts again, after the look has changed. Texts notice by the edition.
+    // Opens all fonts again, after the look has changed. Texts notice it by the edition.
     void Reload();
     int Edition() const { return edition; }
 

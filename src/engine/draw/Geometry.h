@@ -45,7 +45,7 @@ struct Rect {
         return point.x >= x && point.x < Right() && point.y >= y && point.y < Bottom();
     }
     constexpr bool Overlaps(const Rect& other) const { return !Intersection(other).IsEmpty(); }
-    // What both share; of no size when they are apart.
+    // The part that both share; of no size when they are apart.
     constexpr Rect Intersection(const Rect& other) const {
         const float left = x > other.x ? x : other.x, top = y > other.y ? y : other.y;
         const float right = Right() < other.Right() ? Right() : other.Right();

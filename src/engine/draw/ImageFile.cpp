@@ -65,7 +65,8 @@ std::pair<uint32_t, uint32_t> ClaimedSize(std::span<const std::byte> data) {
 
 Bitmap FromSurface(Surface surface) {
     if (!surface) throw ImageError(SDL_GetError());
-    // Most pictures come so, and are turned below: a copy by SDL takes longer than all the rest of this.
+    // Most pictures come in this format, and have red and blue swapped below: a conversion by SDL would take
+    // longer than everything else here.
     const bool isRedLast = surface->format->format == SDL_PIXELFORMAT_ABGR8888;
     if (!isRedLast && surface->format->format != SDL_PIXELFORMAT_ARGB8888)
         surface.reset(SDL_ConvertSurfaceFormat(surface.get(), SDL_PIXELFORMAT_ARGB8888, 0));

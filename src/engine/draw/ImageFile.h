@@ -13,7 +13,7 @@ struct ImageError : std::runtime_error {
 };
 
 bool LooksLikeDrawing(std::span<const std::byte> data);
-// PNG or JPEG of our own, up to 4096 pixels a side; for any other see ForeignPicture.h. Throws ImageError.
+// Reads our own PNG or JPEG, up to 4096 pixels a side; for others see ForeignPicture.h. Throws ImageError.
 Bitmap DecodePixels(std::span<const std::byte> data, uint64_t mostPixels = uint64_t{4096} * 4096);
 
 }  // namespace engine

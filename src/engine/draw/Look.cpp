@@ -23,7 +23,7 @@ constexpr std::pair<std::string_view, Color> usualColors[] = {
 
 float ToNumber(std::string_view text) {
     const auto number = ParseNumber<float>(text);
-    if (!number) throw LookError(fmt::format("'{}' is no number", text));
+    if (!number) throw LookError(fmt::format("'{}' is not a number", text));
     return *number;
 }
 

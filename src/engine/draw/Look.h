@@ -30,7 +30,7 @@ public:
     // there were any.
     bool Load(std::string_view xml, std::string_view fileName);
 
-    // A name from the look, one of the usual names of colours, or "#rrggbb". Nothing for anything else.
+    // A name from the look, one of the usual colour names, or "#rrggbb". Nothing for anything else.
     std::optional<Color> FindColor(std::string_view text) const;
     const TextStyle* FindText(std::string_view name) const;
     const Font* FindFont(std::string_view name) const;

@@ -9,8 +9,8 @@
 
 namespace engine {
 
-// Goes through a UTF-8 text. Broken bytes become the replacement sign; tags that mean nothing are letters
-// like others.
+// Goes through a UTF-8 text. Broken bytes become the replacement character; tags that mean nothing are read
+// as letters.
 class MarkupReader {
 public:
     // What the tags around a letter ask for.
@@ -27,7 +27,7 @@ public:
     MarkupReader(std::string_view text, const TextStyle& style, const Look& look)
         : now{style.bold, style.italic, style.color, style.size}, rest(text), look(look) {}
 
-    // Takes the next letter, after which the state is the one that holds for it. Nothing at the end.
+    // Takes the next letter, after which Now() is the state that applies to it. Nothing at the end.
     std::optional<char32_t> Next();
     const State& Now() const { return now; }
 
@@ -39,7 +39,7 @@ private:
     State now;
     std::string_view rest;
     const Look& look;
-    std::vector<std::pair<std::string_view, State>> open;  // the tags, with what held before each
+    std::vector<std::pair<std::string_view, State>> open;  // the open tags, with the state before each
 };
 
 }  // namespace engine

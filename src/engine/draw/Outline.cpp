@@ -7,14 +7,14 @@ namespace engine {
 namespace {
 
 constexpr float pi = std::numbers::pi_v<float>;
-// How far, in pixels, a line may stray from its curve, and how near two points are one.
+// How far, in pixels, a line may stray from its curve, and how near to each other two points count as one.
 constexpr float flatness = 0.25f, nearness = 0.01f;
-// Into how many pieces the largest curves are cut, by halving, and the round ends of the widest lines.
+// How many times the largest curves are halved, and into how many steps the widest lines' round ends are cut.
 constexpr int deepestHalving = 10, mostStepsOfHalfTurn = 1000;
 // A join longer than this many widths is cut off.
 constexpr float miterLimit = 4;
 
-// A point of a flattened path. The curves meet in its corners; between them it only bends.
+// A point of a flattened path. The curves meet at its corners; between them it only bends.
 struct Joint {
     Vec2 at;
     bool isCorner;
@@ -63,14 +63,14 @@ std::vector<Joint> Flattened(const CurvePath& path, const Matrix& toPixels, Effo
     return joints;
 }
 
-// Draws a line as a pen that is as wide as the line is: at each joint it lies across the way, and turns into
-// the next direction. Its two ends leave the borders of the line behind.
+// Draws a line with a pen that is as wide as the line: at each joint the pen lies across the way, and turns
+// to the next direction. Its two ends trace the borders of the line.
 class Pen {
 public:
     Pen(const StrokeStyle& style, std::vector<Polygon>& outlines, Effort& effort)
         : style(style), radius(style.width / 2), outlines(outlines), effort(effort) {
         const float step = 2 * std::acos(radius / (radius + flatness));
-        // With two, a dot would have no area.
+        // With two steps, a dot would have no area.
         stepsOfHalfTurn =
             static_cast<int>(std::clamp(std::ceil(pi / step), 3.0f, float{mostStepsOfHalfTurn}));
     }
@@ -92,7 +92,7 @@ public:
                  [&](Vec2 across) { lay(joints[index].at, across); });
         };
         if (isClosed) {
-            // It begins in the middle of a side.
+            // A closed line begins in the middle of a side.
             lay((joints.front().at + joints.back().at) * 0.5f, Across(wayFrom(count - 1)));
             for (size_t index = 0; index < count; ++index) turn(index);
             std::ranges::reverse(right);
@@ -120,6 +120,7 @@ private:
         const bool isCut = straightness * miterLimit * miterLimit < 1;
         if (isCorner && style.join == LineJoin::Round) {
             const float angle = std::atan2(before.y, before.x);
+            // The shorter way round.
             float by = std::atan2(after.y, after.x) - angle;
             if (by < pi) by += 2 * pi;
             if (by > pi) by -= 2 * pi;
@@ -160,7 +161,7 @@ private:
     Effort& effort;
 };
 
-// The pieces of the way that are drawn.
+// Calls `draw` for each dash along the way.
 template <class F>
 void ForEachDash(std::span<const Joint> way, const std::vector<float>& dashes, Effort& effort, F draw) {
     size_t dash = 0;
@@ -177,7 +178,7 @@ void ForEachDash(std::span<const Joint> way, const std::vector<float>& dashes, E
         effort.Spend(Effort::point);
         Add(piece, {from + toNext * (left / distance), true});
         const Joint end = piece.back();
-        if (left == dashes[dash % dashes.size()] && end.at == from) return;  // too fine to get on
+        if (left == dashes[dash % dashes.size()] && end.at == from) return;  // dashes too short to get on
         if (dash % 2 == 0) draw(piece);
         ++dash;
         left = dashes[dash % dashes.size()];
@@ -212,7 +213,7 @@ Rect CurvePath::Bounds() const {
             return Vec2{static_cast<float>(x), static_cast<float>(y)};
         };
         include(curve[3]);
-        // Where the curve runs along an axis it may reach furthest.
+        // Where the curve runs parallel to an axis it may reach furthest.
         for (const auto axis : {&Vec2::x, &Vec2::y}) {
             const double p0 = curve[0].*axis, p1 = curve[1].*axis, p2 = curve[2].*axis, p3 = curve[3].*axis;
             const double a = -p0 + 3 * p1 - 3 * p2 + p3, b = 2 * (p0 - 2 * p1 + p2), c = p1 - p0;

@@ -36,7 +36,7 @@ struct StrokeStyle {
 using Polygon = std::vector<Vec2>;
 
 std::vector<Polygon> Outline(const std::vector<CurvePath>& paths, const Matrix& toPixels, Effort& effort);
-// The style is in pixels. To be filled by the non-zero rule.
+// The style's lengths are in pixels. The outlines are to be filled by the non-zero rule.
 std::vector<Polygon> StrokeOutline(const std::vector<CurvePath>& paths, const Matrix& toPixels,
                                    const StrokeStyle& style, Effort& effort);
 

@@ -171,7 +171,7 @@ void Painter::DrawPicture(const PictureRef& picture, const Rect& place, const Pi
     const Bitmap& pixels = *source;
     const Rect bounds = toPixels.Bounds(whole);
     if (request.asStrip) {
-        // The strip is drawn side by side until the panel has its width.
+        // Copies of the strip are drawn side by side until they fill the panel's width.
         constexpr int strip = Pictures::stripWidth;
         const int side = (pixels.Width() - strip) / 2, end = Rounded(bounds.x) + request.width;
         int x = Rounded(bounds.x);

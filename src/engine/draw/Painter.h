@@ -52,8 +52,8 @@ public:
     void DrawText(TextBlock& text, const Rect& place);
     void FillRect(const Rect& area, Color color);
 
-    // Makes the pixels that DrawPicture will need; without a place, some at the picture's own size unless it
-    // has any.
+    // Makes the pixels that DrawPicture will need; without a place, makes them at the picture's own size,
+    // unless it has some already.
     void PreparePicture(const PictureRef& picture, const Rect& place, const PictureStyle& style);
     void PreparePicture(const PictureRef& picture);
 
@@ -63,7 +63,7 @@ public:
     void Invalidate() { list.Invalidate(); }
     // Composes the frame and shows it.
     void Finish();
-    // What is drawn meanwhile, as a picture of its own that is never shown.
+    // What `draw` draws, as a picture of its own that is never shown on the screen.
     Bitmap Photograph(const std::function<void()>& draw);
     uint32_t FrameCount() const { return frame; }
 

@@ -20,7 +20,7 @@ std::string EncodePhoto(const Bitmap& bitmap, const std::function<int(SDL_Surfac
     if (isDone)
         bytes.resize(static_cast<size_t>(SDL_RWtell(writer)));
     else
-        log::Error("A picture cannot be made a file: {}", SDL_GetError());
+        log::Error("A picture cannot be turned into a file: {}", SDL_GetError());
     if (writer) SDL_RWclose(writer);
     SDL_FreeSurface(surface);
     return isDone ? bytes : std::string();

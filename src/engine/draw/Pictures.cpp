@@ -13,19 +13,19 @@ namespace {
 
 // For how many frames a size must stay the same before its exact pixels are worth making.
 constexpr uint32_t steadyFrames = 3;
-// The same for a size that has come by a step of one pixel: a slow animation stays on each for a while.
+// The same for a size that is one pixel from the last: a slow animation stays at each size for a while.
 constexpr uint32_t steadyFramesAfterCreeping = 20;
-// Of those exact pixels, no more are begun in one frame: the other pictures wait their turn. A larger picture
-// is made beside the game, and has one frame for as many pixels, so that it comes in the same frame of every
-// run.
+// Once this many pixels have been made in a frame, the other pictures wait for their exact ones. A picture
+// with more pixels than this is made on another thread, for a number of frames that depends on its size
+// alone, so that it appears in the same frame of every run.
 constexpr size_t sharpenedPerFrame = 100'000;
 // Pixels at hand may be enlarged this much meanwhile.
 constexpr float largestStretch = 1.5f;
-// The same for the few frames in which a picture that grows is made beside the game.
+// The same for the few frames in which a picture that grows is made on another thread.
 constexpr float largestPassingStretch = 3;
 // Where another part of a picture is to be seen, the one at hand may be squeezed this much meanwhile.
 constexpr float largestSqueeze = 1.1f;
-// As many as two 4K screens have. Where a file claims to be larger, its picture is stretched.
+// As many as two 4K screens have. A picture that would need more is made with fewer, and stretched.
 constexpr int mostPixels = 4096 * 4096;
 
 Bitmap MissingPicture() {
@@ -49,21 +49,21 @@ Bitmap Mirrored(const Bitmap& bitmap, bool mirrorX, bool mirrorY) {
     return result;
 }
 
-// Both sides as wide as the wider border, so that the strip lies in the middle. Beside a border its colour
-// may be mixed in.
+// Both sides as wide as the wider border, so that the strip lies in the middle. The margin is for columns
+// into which a border's colour may be mixed.
 int WidthWithStrip(const Borders& borders, float pixelScale) {
     constexpr int margin = 8;
     const auto border = static_cast<int>(std::lround(std::max(borders.left, borders.right) * pixelScale));
     return 2 * (border + margin) + Pictures::stripWidth;
 }
 
-// Where the three stretches of a nine-slice end along one axis; the borders shrink when there is no room for
-// both.
+// Where the three parts of a nine-slice begin and end along one axis. The borders shrink when there is no
+// room for both of them.
 std::array<int, 4> Cuts(float first, float last, int length) {
     const float room = std::min(1.0f, length / std::max(first + last, 1e-3f));
     const int start = static_cast<int>(std::lround(first * room));
     int end = static_cast<int>(std::lround(last * room));
-    // Rounding may not use up the middle, which is what stretches.
+    // Rounding must not use up the middle, which is what stretches.
     if (end > 0 && first + last < length && start + end == length) --end;
     return {0, std::min(start, length), std::max(std::min(start, length), length - end), length};
 }
@@ -77,7 +77,7 @@ bool HasEqualColumns(const Bitmap& bitmap, int from, int to) {
     return true;
 }
 
-// The source is the whole picture, as many pixels to its units as the scale says.
+// The source is the whole picture, with as many pixels to its units as the scale says.
 Bitmap NineSliced(const Bitmap& source, const Borders& units, float scale, int width, int height) {
     const Borders borders{units.left * scale, units.top * scale, units.right * scale, units.bottom * scale};
     const auto fromX = Cuts(borders.left, borders.right, source.Width());
@@ -103,7 +103,7 @@ Bitmap NineSliced(const Bitmap& source, const Borders& units, float scale, int w
 
 }  // namespace
 
-// What tells the pixels of a picture from others of the same one.
+// What distinguishes one set of a picture's pixels from the others.
 struct Pictures::Shape {
     int width, height;
     Borders borders{};      // in the picture's own units
@@ -112,7 +112,7 @@ struct Pictures::Shape {
     Vec2 middle{};  // the part that is seen, in the picture's own units
 
     bool operator==(const Shape&) const = default;
-    // With no more than the most pixels.
+    // Made smaller where it has more than `mostPixels`.
     Shape Limited() const {
         const float part = std::sqrt(mostPixels / (static_cast<float>(width) * static_cast<float>(height)));
         if (part >= 1) return *this;
@@ -161,7 +161,7 @@ private:
 // The pixels of a picture in one shape, or a note that this shape has been asked for.
 struct Pictures::Rendition {
     Shape shape;
-    uint32_t dueAt, lastUsed;  // frames; it is made when it is still asked for at the first
+    uint32_t dueAt, lastUsed;  // frames; it is made if it is still asked for when due
     std::shared_ptr<const Bitmap> pixels;
     std::unique_ptr<PixelsInTheMaking> making{};
 
@@ -185,7 +185,7 @@ struct PictureSource {
         const PixelArea middle{left, top, original.Width() - left, original.Height() - top};
         return original.Resized(middle, shape.width, shape.height);
     }
-    // As Pictures::Make, but on any thread: it neither uses nor keeps other renditions.
+    // Like Pictures::Make, but on any thread: it neither uses nor keeps other renditions.
     Bitmap InShape(const Pictures::Shape& shape) const {
         const bool isNineSlice = shape.borderScale > 0;
         const Pictures::Shape whole = isNineSlice ? Pictures::Whole(*this, shape.borderScale) : shape;
@@ -193,7 +193,7 @@ struct PictureSource {
         if (isNineSlice) made = NineSliced(made, shape.borders, shape.borderScale, shape.width, shape.height);
         return shape.mirrorX || shape.mirrorY ? Mirrored(made, shape.mirrorX, shape.mirrorY) : made;
     }
-    // Has another thread make the pixels of a large shape. False once they are due, and for all that is
+    // Has another thread make the pixels of a large shape. False once they are due, and for a shape that is
     // better made at once.
     bool MakeBeside(const Pictures::Shape& shape, uint32_t frame) {
         const size_t count = static_cast<size_t>(shape.width) * shape.height;
@@ -342,7 +342,7 @@ bool Pictures::CanBeStrip(const PictureRef& picture, const Request& request) {
         const auto whole = Make(source, Whole(source, request.pixelScale));
         const auto cuts =
             Cuts(borders.left * request.pixelScale, borders.right * request.pixelScale, whole->Width());
-        // The outermost ones may be mixed with a border.
+        // The outermost columns may be mixed with a border.
         const int from = std::max(std::min(cuts[1] + 1, cuts[2] - 1), 0);
         source.isEven = HasEqualColumns(*whole, from, std::max(from + 1, cuts[2] - 1));
     }
@@ -396,7 +396,7 @@ std::shared_ptr<const Bitmap> Pictures::Pixels(const PictureRef& picture, const 
     best->lastUsed = frame;
     const auto pixels = best->pixels;
     if (!best->shape.Suffices(wanted)) {
-        // One that grows further asks for another size in each frame, and gets one after the other.
+        // A picture that grows further asks for another size in each frame, but only one is made at a time.
         const auto begun = std::ranges::find_if(source.renditions, &Rendition::IsInTheMaking);
         const Shape next = canRest ? resting : begun != source.renditions.end() ? begun->shape : wanted;
         const bool canWait = best->shape.Suffices(wanted, largestPassingStretch);

@@ -1,4 +1,4 @@
-// Pictures by name, drawn once at the size at which they are shown and shared by all who show them.
+// Pictures by name, drawn once at the size at which they are shown and shared by all that show them.
 #pragma once
 
 #include <functional>
@@ -38,7 +38,7 @@ private:
 };
 
 // The cache of pictures. Vector drawings and photos alike are turned into pixels once for each size on the
-// screen; those unused for longest go when memory runs short.
+// screen; those unused for longest are dropped when memory runs short.
 class Pictures {
 public:
     // Gives the content of a file such as "pictures/ui/panel.svg", or nothing when there is none.
@@ -50,12 +50,12 @@ public:
 
     // "ui/panel" is pictures/ui/panel.svg or .png. A missing picture is logged once and shown in magenta.
     PictureRef Get(std::string_view name);
-    // Made at run time: a picture of the screen, a cropped photo.
+    // Adds a picture made at run time, such as one of the screen or a cropped photo.
     PictureRef Add(Bitmap bitmap);
-    // Downloaded: PNG or JPEG. Damaged or oversized data gives an empty one, and a line in the log.
+    // Adds a downloaded picture, a PNG or JPEG. Damaged or oversized data gives an empty picture, and a line
+    // in the log.
     PictureRef Decode(std::span<const std::byte> data, std::string_view nameForLog);
-    // Reads all named pictures again when they are next shown, or one of them; those who hold them need do
-    // nothing.
+    // Has all named pictures, or one of them, read again when next shown. Whoever holds them need do nothing.
     void Reload();
     void Reload(std::string_view name);
     // The same, and forgets the picture altogether unless somebody holds it.
@@ -69,12 +69,12 @@ public:
         float pixelScale;  // pixels in a logical unit, at rest
         Borders borders;   // for pictures that don't name their own
         bool mirrorX = false, mirrorY = false;
-        // Of the equal columns of a wide panel only these many are kept, in the middle of its pixels.
+        // Of a wide panel's equal columns only stripWidth are kept, in the middle of its pixels.
         bool asStrip = false;
         Vec2 middle{};  // in the picture's own units: the part that is seen, when that is not all of it
     };
     static constexpr int stripWidth = 64;
-    // Whether the picture is wide enough for that, and the same from border to border.
+    // Whether the picture is wide enough to be a strip, and the same from border to border.
     bool CanBeStrip(const PictureRef& picture, const Request& request);
     // The best pixels at hand. The exact size is made at once for what is shown for the first time, and
     // otherwise when the request has stayed the same for a few frames, so that animations only scale.
@@ -96,7 +96,7 @@ private:
     friend struct PictureSource;
 
     void Load(PictureSource& source);
-    // The picture with as many pixels to its units: what a nine-slice is cut from.
+    // The whole picture with that many pixels to its units: what a nine-slice is cut from.
     static Shape Whole(const PictureSource& source, float pixelScale);
     // The shapes at rest and as asked for.
     std::pair<Shape, Shape> ShapesFor(PictureSource& source, const Request& request);

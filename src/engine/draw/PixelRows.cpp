@@ -3,7 +3,7 @@
 #include <cstring>
 #include <vector>
 
-// What takes or returns eight pixels is always inlined, so no call depends on how they would be passed.
+// Functions that take or return eight pixels are always inlined, so no call depends on how they are passed.
 #pragma GCC diagnostic ignored "-Wpsabi"
 #define INLINED [[gnu::always_inline]] inline
 
@@ -65,7 +65,7 @@ INLINED P Over(const P& below, const P& above) {
     return above + Scale(below, rest, rest);
 }
 
-// From the pixel `done` on, so many at a time while that many are left. Returns how far it has come.
+// Blends from the pixel `done` on, `atOnce` at a time while that many are left. Returns how far it has come.
 template <class P, int atOnce = lanes<P>>
 INLINED int BlendSome(uint32_t* below, const uint32_t* above, int done, int count, uint32_t tint) {
     const P even = P{} + (tint & evenChannels), odd = P{} + (tint >> 8 & evenChannels);
@@ -85,7 +85,7 @@ INLINED void BlendBy(uint32_t* below, const uint32_t* above, int count, uint32_t
     BlendSome<Four, 1>(below, above, done, count, tint);
 }
 
-// From one to the other, by 1/256 in both halves of each pixel's weight.
+// Mixes one with the other. Both halves of each pixel's weight hold the other's share, in 256ths.
 template <class P>
 INLINED P Mix(const P& one, const P& other, const P& weights) {
     const auto even = Channels(one & evenChannels), odd = Channels(one) >> 8;
@@ -153,7 +153,7 @@ INLINED void SampleTurned(const uint32_t* picture, uint32_t width, Line line, ui
     }
 }
 
-// From left to right along one row: first down, then across.
+// For places from left to right along one row: mixes downwards first, then across.
 template <class P>
 INLINED void SampleUpright(const uint32_t* picture, uint32_t width, Line line, uint32_t* into, int count) {
     thread_local std::vector<uint32_t> mixed;

@@ -4,11 +4,11 @@ namespace engine {
 
 namespace {
 
-// A row of pixels is looked at along so many lines, each of which counts for its part of their coverage.
-// Along a line, places are counted in parts of a pixel.
+// A row of pixels is sampled along this many lines, each of which adds its share to their coverage. Along a
+// line, places are counted in parts of a pixel.
 constexpr int linesInPixel = 5, partBits = 10, partsInPixel = 1 << partBits;
 constexpr int coverOfLine = 255 / linesInPixel;
-// What the steps of filling take, as Effort counts.
+// What the steps of filling cost, as Effort counts it.
 constexpr size_t effortOfRow = 50, effortOfCrossing = 5, effortOfPlainPixel = 2, effortOfMixedPixel = 10;
 
 // A side of an outline, where it crosses the line at hand.
@@ -18,7 +18,7 @@ struct Side {
     int winding;
 };
 
-// In the order in which they begin.
+// The sides of all outlines, in the order of their first lines.
 std::vector<Side> SidesOf(const std::vector<Polygon>& outlines, int lines) {
     std::vector<Side> sides;
     for (const Polygon& outline : outlines)
@@ -34,7 +34,7 @@ std::vector<Side> SidesOf(const std::vector<Polygon>& outlines, int lines) {
             };
             const int first = lineFrom(top.y), end = lineFrom(bottom.y);
             if (first == end) continue;
-            // Added up over a thousand lines, a rounded step would lead pixels away.
+            // Added up over a thousand lines, a rounded step would end up pixels off.
             const double step = (double{bottom.x} - top.x) / (double{bottom.y} - top.y) * partsInPixel;
             const double start = double{top.x} * partsInPixel + step * (first + 0.5 - top.y);
             sides.push_back({first, end, start, step, winding});
@@ -48,7 +48,7 @@ class Coverage {
 public:
     explicit Coverage(int width) : cover(width), left(width) {}
 
-    // From one place to another along one line.
+    // Adds the stretch from one place to another along one line.
     void Add(double start, double end) {
         const int width = static_cast<int>(cover.size());
         const double border = width * partsInPixel;
@@ -72,7 +72,7 @@ public:
             last = width;
         for (int at = first; at < last; ++at) cover[at] = static_cast<uint8_t>(cover[at] + coverOfLine);
     }
-    // What the row has, if anything; then it begins anew.
+    // Hands over the coverage of the row, if it has any, and clears it for the next row.
     template <class F>
     void Take(F draw) {
         if (left >= right) return;
@@ -123,7 +123,7 @@ void DrawPlain(uint32_t* row, std::span<const uint8_t> cover, uint32_t color) {
 }
 
 uint32_t ColorAt(const Fill& fill, float place) {
-    // In this order, also what is not a number becomes one.
+    // In this order, even a NaN becomes a number.
     return fill.colors[static_cast<size_t>(std::min(std::max(0.0f, place * 255), 255.0f))];
 }
 

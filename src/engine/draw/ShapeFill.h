@@ -15,12 +15,12 @@ struct Fill {
     Kind kind = Kind::None;
     // The 256 steps of a gradient, or the only colour; not multiplied by their alpha.
     std::vector<uint32_t> colors{};
-    // To where a linear gradient runs along y and a radial one around 0, 0, each from 0 to 1.
+    // Leads to a space where a linear gradient runs along y and a radial one around 0, 0, each from 0 to 1.
     Matrix toGradient{};
     bool isEvenOdd = false;
 };
 
-// The outlines are in pixels, the fill is in units that these are turned into.
+// The outlines are in pixels; `fromPixels` turns these into the units of the fill.
 void FillShape(Bitmap& bitmap, const std::vector<Polygon>& outlines, const Fill& fill,
                const Matrix& fromPixels, Effort& effort);
 

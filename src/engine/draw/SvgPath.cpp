@@ -9,17 +9,17 @@ namespace engine {
 
 namespace {
 
-// In a transform or the like. Dashes are copied to each shape of their group.
+// In one list, such as that of a transform. Dashes are copied to each shape of their group.
 constexpr size_t mostNumbers = 100;
 
 void AddEllipticArc(CurvePath& path, Vec2 radii, float degrees, bool isLarge, bool isClockwise, Vec2 end) {
-    // Where the ellipse is a circle of radius 1.
+    // Leads from a space where the ellipse is a circle of radius 1.
     Matrix fromCircle = Matrix::Rotation(degrees) * Matrix::Scaling(radii);
     const std::optional<Matrix> toCircle = fromCircle.Inverse();
     if (!toCircle) return path.LineTo(end);
     Vec2 from = toCircle->Apply(path.End()), to = toCircle->Apply(end);
     if (from == to) return path.LineTo(end);
-    // One that is too small to reach the end grows.
+    // An ellipse that is too small to reach the end grows.
     if (const float reach = (to - from).Length() / 2; reach > 1) {
         fromCircle = fromCircle * Matrix::Scaling({reach, reach});
         from = from / reach, to = to / reach;
@@ -37,7 +37,7 @@ void AddEllipticArc(CurvePath& path, Vec2 radii, float degrees, bool isLarge, bo
     if (first.x * last.y < first.y * last.x) sweep = -sweep;
     if (isClockwise && sweep < 0) sweep += turn;
     if (!isClockwise && sweep > 0) sweep -= turn;
-    // A quarter of a circle takes two, whichever way it has been rounded.
+    // A quarter of a circle takes two curves, whichever way it has been rounded.
     const int count = static_cast<int>(std::abs(sweep) / (turn / 4) + 1.001f);
     const float step = sweep / static_cast<float>(count), lead = 4 / 3.0f * std::tan(step / 4);
     for (int index = 0; index < count; ++index) {
@@ -82,7 +82,7 @@ private:
             return;
         }
         if (paths.back().isClosed) paths.push_back({{at}});
-        // A smooth curve goes on from one of its own kind only.
+        // A smooth curve continues only one of its own kind.
         const std::string_view sameKind = kind == 'S' ? "CS" : "QT";
         if (sameKind.find(before) == std::string_view::npos) bend = at;
         CurvePath& path = paths.back();

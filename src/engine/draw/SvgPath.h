@@ -1,4 +1,4 @@
-// Reads the numbers, paths and transforms of SVG files. All of it throws ImageError.
+// Reads the numbers, paths and transforms of SVG files. Reading can throw an ImageError.
 #pragma once
 
 #include <optional>
@@ -18,7 +18,7 @@ public:
     std::optional<char> Letter();
     float Number();
     Vec2 Point();
-    // One of a path's two, after which the next number may follow at once.
+    // One of an arc's two flags, after which the next number may follow without a blank.
     bool Flag();
 
 private:

@@ -9,11 +9,11 @@ namespace {
 
 // Many times what any drawing of ours has.
 constexpr size_t mostShapes = 10'000, mostStops = 100, mostLinks = 10;
-// How many times the drawing's size a shape may reach; beyond that, its edges have no certain place.
+// How many times the drawing's size a shape may reach; beyond that, floats are too coarse for its edges.
 constexpr float farthest = 1e5f;
-// Groups with an opacity within each other: each takes as much memory as the whole picture.
+// Nested groups with an opacity: each takes as much memory as the whole picture.
 constexpr int mostLayers = 2;
-// A curve that stands for a quarter of a circle has its two control points so many radii from its ends.
+// A curve that stands for a quarter of a circle has its two control points this many radii from its ends.
 constexpr float quarterLead = 0.5522847493f;
 
 // Clockwise, as a shape drawn by hand would be.
@@ -108,7 +108,7 @@ uint32_t Between(uint32_t from, uint32_t to, float part) {
     return mixed;
 }
 
-// Calls take(name, value) for the attributes, and then for the properties in "style", which count for more.
+// Calls take(name, value) for the attributes, and then for the properties in "style", which take precedence.
 template <class F>
 void ForEachProperty(const pugi::xml_node& node, F take) {
     for (const pugi::xml_attribute attribute : node.attributes())
@@ -130,12 +130,12 @@ struct SvgStyle {
     Matrix toDrawing;
     std::string_view fill = "#000", stroke = "none";
     float fillOpacity = 1, strokeOpacity = 1;
-    float opacity = 1;  // of this element as a whole; not handed on
-    int layers = 0;     // the groups around it that have one
+    float opacity = 1;  // of this element as a whole; not inherited
+    int layers = 0;     // how many groups around it have an opacity
     bool isEvenOdd = false, isHidden = false;
     StrokeStyle line;
 
-    // That of an element within.
+    // The style of an element inside this one.
     SvgStyle Inner(const pugi::xml_node& node) const {
         SvgStyle inner = *this;
         inner.opacity = 1;
@@ -188,8 +188,7 @@ public:
     // The node is a group, or all of the drawing.
     void Read(std::vector<Drawing::Shape>& shapes, const pugi::xml_node& group, SvgStyle style) {
         if (style.opacity < 1) {
-            if (++style.layers > mostLayers)
-                throw ImageError("too many groups with an opacity in each other");
+            if (++style.layers > mostLayers) throw ImageError("too many nested groups with an opacity");
             Drawing::Shape& layer = shapes.emplace_back();
             layer.opacity = std::exchange(style.opacity, 1);
             return Read(layer.parts, group, style);
@@ -217,7 +216,7 @@ private:
     void Add(std::vector<Drawing::Shape>& shapes, std::vector<CurvePath> paths, const SvgStyle& style) {
         if (++count > mostShapes) throw ImageError("too many shapes");
         const bool hasLine = style.stroke != "none" && style.line.width > 0;
-        // Where its line lies on its fill, only the two together can shine through.
+        // Where a shape's line lies on its fill, the two must be made translucent together.
         const bool isLayer = style.opacity < 1 && hasLine && style.fill != "none";
         const float opacity = isLayer ? 1 : style.opacity;
         Drawing::Shape shape;
@@ -242,12 +241,12 @@ private:
         place.push_back(std::move(shape));
     }
 
-    // What all shapes that use it share.
+    // The part of a gradient that all shapes using it share.
     struct Gradient {
         Fill::Kind kind{};
         std::array<float, 7> numbers{0, 0, 1, 0, 0.5f, 0.5f, 0.5f};  // x1, y1, x2, y2, cx, cy, r
         Matrix transform, place;
-        bool isOfShape = true;  // placed in parts of the shape's own size, or else where the drawing has it
+        bool isOfShape = true;  // placed in parts of the shape's size, or else in the drawing's units
         std::vector<std::pair<uint32_t, size_t>> stops;  // colours, and at which of the 256 steps
     };
 
@@ -265,13 +264,13 @@ private:
         const Matrix& place = gradient.place;
         const bool isAcrossLine =
             gradient.kind == Fill::Kind::Linear && Vec2{place.c, place.d} * field.Size() == Vec2();
-        // Along a straight line, gradients are seen although it has no width or no height.
+        // A gradient also shows along a straight line, which has no width or no height.
         constexpr float thinnest = 1e-3f;
         const Matrix fromGradient =
             Matrix{std::max(field.w, thinnest), 0, 0, std::max(field.h, thinnest), field.x, field.y} * place;
         if (const auto inverse = (style.toDrawing * fromGradient).Inverse(); inverse && !isAcrossLine)
             fill.toGradient = *inverse;
-        else  // one without length, say: all of the shape lies at its end
+        else  // a gradient without length, for instance: the whole shape has its last colour
             fill = {.kind = Fill::Kind::Plain, .colors = {fill.colors.back()}};
         return fill;
     }
@@ -288,7 +287,7 @@ private:
 
     Gradient ReadGradient(const pugi::xml_node& node, size_t linksBefore) {
         Gradient gradient;
-        // Drawing programs keep the colours in one, and link to it from those that say where they lie.
+        // Drawing programs keep the colours in one gradient, and link to it from others that place them.
         const std::string_view link = node.attribute(node.attribute("href") ? "href" : "xlink:href").value();
         if (!link.empty()) gradient = GradientOf(link, linksBefore + 1);
         static constexpr std::array names{"x1", "y1", "x2", "y2", "cx", "cy", "r"};
@@ -321,7 +320,7 @@ private:
         return gradient;
     }
 
-    // In 256 steps.
+    // The gradient's colours in 256 steps.
     static std::vector<uint32_t> ColorsOf(const Gradient& gradient, float opacity) {
         std::vector<uint32_t> colors;
         uint32_t last = gradient.stops.empty() ? 0 : Fainter(gradient.stops.front().first, opacity);

@@ -187,7 +187,7 @@ TextBlock::Drawn TextBlock::Draw(Fonts& fonts, Vec2 place, float restingScale, f
         wishedScale = scale;
         wishedSince = frame;
     }
-    // While an animation scales the text, its pixels are scaled. They are made anew once it stands still.
+    // While an animation scales the text, its pixels are scaled. They are made again once it stands still.
     float neededScale = drawnScale > 0 ? drawnScale : restingScale;
     if (frame - wishedSince >= textSteadyFrames) neededScale = scale;
     if (!isComposed || neededScale != drawnScale) {

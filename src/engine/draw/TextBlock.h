@@ -19,7 +19,7 @@ class Fonts;
 // measured or drawn.
 class TextBlock {
 public:
-    // For texts from outside that are put between tags of our own: its tags lose their meaning.
+    // For texts from outside that are put between tags of our own: their own tags lose their meaning.
     static std::string WithoutTags(std::string_view text);
 
     void SetText(std::string_view newText);
@@ -27,16 +27,14 @@ public:
     void SetStyle(const TextStyle& newStyle);
     const TextStyle& Style() const { return style; }
 
-    // The size that the text takes up, given a width to wrap at (0: none). Without shrinking to a minimum
-    // size.
+    // The size that the text takes up without shrinking, wrapped to the width unless that is 0.
     Vec2 Measure(Fonts& fonts, float width = 0);
     // The size of its letters after shrinking to fit a place.
     float FittedSize(Fonts& fonts, Vec2 place);
-    // Where the eye sees them in that place: from the top of the capitals to the last base line.
+    // Where the eye sees the text in its place: from the top of the capitals to the last base line.
     Rect Ink(Fonts& fonts, Vec2 place);
 
-    // For Painter: the pixels for a place of that size, and where their top left corner lies from the
-    // place's.
+    // For Painter: the pixels for a place of that size, and how far their corner lies from that of the place.
     struct Drawn {
         const std::shared_ptr<Bitmap>& pixels;
         Vec2 offset;  // in logical units
@@ -49,7 +47,7 @@ private:
         char32_t letter;
         Font* font;
         Color color;
-        float size;     // of the style's size
+        float size;     // as a multiple of the style's size
         float advance;  // for size 1, with kerning towards the next letter
         float x = 0;
         int line = 0;
@@ -60,7 +58,7 @@ private:
     };
 
     void Parse(Fonts& fonts);
-    // Breaks into lines and gives every letter its x. False when a word had to be broken.
+    // Breaks the text into lines and gives every letter its x. False when a word had to be broken.
     bool Arrange(float size, float width);
     void Fit(Vec2 place);
     Vec2 Extent() const;

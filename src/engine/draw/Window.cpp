@@ -12,7 +12,7 @@ namespace {
 
 constexpr float logicalHeight = 720;
 constexpr float widest = 20.0f / 9;
-// Finer screens get an enlarged picture: drawing more pixels would cost time that nobody sees.
+// Finer screens get an enlarged picture: more pixels would take time to draw, and nobody would see them.
 constexpr int mostPixelsHigh = 1440;
 // Between two frames where the screen does not set the pace.
 constexpr std::chrono::microseconds frameLength{16'667};
@@ -59,7 +59,7 @@ bool StartVideo() {
     // Without a display SDL would draw where nobody looks. Whoever sets SDL_VIDEODRIVER still gets what they
     // ask for.
     SDL_SetHint(SDL_HINT_VIDEODRIVER, "x11,wayland");
-    // An open app keeps no desktop from locking, nor KDE from drawing shadows and previews.
+    // An open app must not keep the desktop from locking, nor KDE from drawing shadows and previews.
     SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
     SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");
     // Without it SDL 2.26 shows no window on a Wayland kiosk.
@@ -67,7 +67,7 @@ bool StartVideo() {
     return SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
 }
 
-// Before there is a window: where it will open.
+// The area of the desktop on which the window is or will open.
 SDL_Rect DesktopOf(SDL_Window* window) {
     const int display = window ? SDL_GetWindowDisplayIndex(window) : 0;
     SDL_Rect whole{.x = 0, .y = 0, .w = 1 << 14, .h = 1 << 14};
@@ -78,7 +78,7 @@ SDL_Rect DesktopOf(SDL_Window* window) {
     return usable.h < whole.h * 3 / 4 ? whole : usable;
 }
 
-// Where the window begins in its next width: what stood at one side or in the middle does so again.
+// The window's left edge at its next width. A window at one side or in the middle of the desktop stays there.
 int NextLeft(int left, int start, int room, int nextRoom) {
     if (room <= 0) return start + nextRoom / 2;
     return start + int(std::lround(float(std::clamp(left - start, 0, room)) * nextRoom / room));
@@ -86,8 +86,8 @@ int NextLeft(int left, int start, int room, int nextRoom) {
 
 // False when the window keeps its size, because the window manager tiles the screen.
 bool TakesSize(SDL_Window* window, int width, int height) {
-    // SDL waits 100 milliseconds for the new size, and then believes in it all the same. A busy desktop may
-    // take longer.
+    // SDL waits 100 milliseconds for the new size, and then assumes that the window has it all the same. A
+    // busy desktop may take longer.
     for (int tries = 0; tries < 3; ++tries) {
         const auto start = SDL_GetTicks64();
         SDL_SetWindowSize(window, width, height);
@@ -96,8 +96,9 @@ bool TakesSize(SDL_Window* window, int width, int height) {
     return false;
 }
 
-// Maximised, in full screen or at one side of it, a window keeps its size whatever SDL is told, and SDL would
-// believe the new one. It knows only of the first, and forgets that when the window has been minimised.
+// Maximised, in full screen or at one side of it, a window keeps its size whatever SDL is told, but SDL would
+// believe it had the new one. SDL knows only of the first of these states, and forgets it when the window has
+// been minimised.
 bool FillsScreen(SDL_Window* window) {
     if (SDL_GetWindowFlags(window) & SDL_WINDOW_MAXIMIZED) return true;
     int height = 0, top = 0, bottom = 0;
@@ -149,7 +150,7 @@ Window::Window(const Options& options) {
     // The click that brings the window to the front also presses what it meets.
     SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
     int height = options.height;
-    // SDL does not tell by how much a desktop of fine pixels enlarges everything.
+    // SDL does not say by how much a desktop with fine pixels enlarges everything.
     if (options.fitsDesktop) height = std::max(height, DesktopOf(window).h / 2);
     sizeAcross = {options.width * height / options.height, height};
     sizeUpright = {height, sizeAcross.width};
@@ -189,7 +190,8 @@ void Window::SetSize(int width, int height) {
     isExposed = true;
 }
 
-// Up to that size, in its shape. A tenth of the desktop's height is left to the title bar.
+// That size, or the largest of the same shape that fits on the desktop. A tenth of the desktop's height is
+// left to the title bar.
 Window::Size Window::WithinDesktop(Size size, float shareOfWidth) const {
     const SDL_Rect desktop = DesktopOf(window);
     const float scale =

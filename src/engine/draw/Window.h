@@ -22,8 +22,7 @@ struct ScreenShape {
     float pixelScale;   // pixels in a logical unit
     Vec2 logicalSize;
 
-    // The narrowest shape that the scenes are made for, as width to height. It is chosen before the window
-    // opens.
+    // The narrowest shape that scenes are made for, as width to height. Chosen before the window opens.
     static constexpr float phone = 3.0f / 2, tablet = 4.0f / 3;
     static inline float narrowest = tablet;
 
@@ -36,10 +35,10 @@ class Window {
 public:
     struct Options {
         std::string title;
-        int width = 1280, height = 720;  // held across
+        int width = 1280, height = 720;  // in landscape
         bool isVisible = false;
         bool isUpright = false;
-        bool fitsDesktop = false;  // opens larger or smaller, in its shape, where the desktop is
+        bool fitsDesktop = false;  // opens larger or smaller to suit the desktop, in the same shape
     };
     explicit Window(const Options& options);
     ~Window();
@@ -54,7 +53,7 @@ public:
     void SetIcon(const Bitmap& icon);
     // Turns the window as one turns a phone, with the next FollowSize.
     void SetUpright(bool upright) { isToBeUpright = upright; }
-    // Takes over the window's present size. Between two frames only. True when all is to be drawn anew.
+    // Takes over the window's present size, between two frames only. True when all must be drawn again.
     bool FollowSize();
     // Shows the areas that have changed, and waits for the screen to be ready for more.
     void Present(std::span<const PixelArea> changes);
@@ -91,7 +90,7 @@ private:
     bool isExposed = true;
     bool isUpright = false, isToBeUpright = false;
     bool isWindowUpright = false;  // the window itself turns once it no longer fills the screen
-    Size sizeAcross, sizeUpright;  // that it had when it was last held so, or will open in
+    Size sizeAcross, sizeUpright;  // the window's last sizes in landscape and upright, or its first ones
     Clock::time_point nextFrame{};
     int outputWidth = 0, outputHeight = 0;
     ScreenShape shape{};

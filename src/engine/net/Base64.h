@@ -7,7 +7,7 @@
 namespace engine {
 
 std::string EncodeBase64(std::string_view bytes);
-// Empty when the text is nothing of the kind.
+// Empty when the text is not Base64.
 std::string DecodeBase64(std::string_view text);
 
 }  // namespace engine

@@ -23,7 +23,7 @@ HttpBody FormBody(const NamedTexts& fields) {
 }
 HttpBody JsonBody(std::string text) { return {"application/json", std::move(text)}; }
 
-// All requests between being sent and being answered. It outlives its Http for as long as a handler runs,
+// All requests that have been sent and not yet answered. It outlives its Http for as long as a handler runs,
 // since that handler may have destroyed the Http. No handler is ever called from within the network library.
 class Http::Exchange {
 public:
@@ -63,7 +63,7 @@ public:
         curl_multi_poll(multi, nullptr, 0, static_cast<int>(patience.count()), nullptr);
     }
 
-    // Goes on while data is there, so that a download is not held to one buffer a frame.
+    // Goes on while there is data, so that a download is not held to one buffer a frame.
     void MoveData() {
         const auto end = std::chrono::steady_clock::now() + mostTimePerFrame;
         int ready = 0;

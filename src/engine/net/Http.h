@@ -31,8 +31,8 @@ struct HttpRequest {
     size_t largestReply = 1 << 20;  // bytes; with more it fails
     bool skipsQueue = false;        // for small questions that must not wait for downloads
     bool hasSecretAddress = false;  // the log leaves it out
-    // It does no harm when it arrives twice, so it may use a connection that is open already. Any other is
-    // sent once at most, whatever its method.
+    // The request does no harm when it arrives twice, so it may use a connection that is open already. Any
+    // other is sent once at most, whatever its method.
     bool isRepeatable = false;
     std::filesystem::path file = {};  // takes the content once it is whole, and keeps what an earlier try got
     std::function<void(float)> onProgress = {};  // the share of `largestReply` that has arrived; 1 at the end
@@ -50,24 +50,25 @@ public:
     using Id = int;
     using Handler = std::function<void(const HttpReply&)>;
 
-    // More requests than `parallel` wait their turn.
+    // Requests beyond `parallel` wait their turn.
     explicit Http(int parallel = 6);
     ~Http();
     Http(const Http&) = delete;
     Http& operator=(const Http&) = delete;
 
-    // The handler is called exactly once, from Update; never when the request is cancelled or this object
-    // ends before. Failures are logged here, without the address's query and the content.
+    // The handler is called exactly once, from Update; never when the request is cancelled or this object is
+    // destroyed first. Failures are logged here, without the address's query or the content.
     Id Send(HttpRequest request, Handler handler = {});
     void Cancel(Id id);
 
-    // For once a frame: moves data and answers what has finished, in the order of finishing. With patience,
-    // waits that long at most for something to happen. Handlers may send, cancel, or destroy this object.
+    // Call this once a frame. It moves data and answers what has finished, in the order of finishing. With
+    // patience, it waits at most that long for something to happen. Handlers may send, cancel, or destroy
+    // this object.
     void Update(std::chrono::milliseconds patience = {});
 
-    // For runs that are to repeat although they are faster than real time: waits for all that was sent less
-    // than `patience` ago, so that the next Update answers it, in the order of sending. While older requests
-    // are out, it waits as long as a real frame takes.
+    // For runs that must be repeatable although they are faster than real time: waits for all that was sent
+    // less than `patience` ago, so that the next Update answers it, in the order of sending. While older
+    // requests are out, it waits as long as a real frame takes.
     void Await(std::chrono::milliseconds patience);
 
     // For tests, whose outcome must not depend on how busy the machine is. From now on Await waits for every

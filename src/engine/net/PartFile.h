@@ -1,5 +1,5 @@
-// A file on its way. It gets its name only when it is whole; until then it lies beside it, also when the way
-// breaks off, so that the next try can go on from there.
+// A file that is being downloaded. Until it is complete, it has another name. When the download breaks off,
+// what has arrived stays on the disk, so that the next try can go on from there.
 #pragma once
 
 #include <filesystem>
@@ -10,15 +10,16 @@ namespace engine {
 
 class PartFile {
 public:
-    // How much of it has come by an earlier try.
+    // How many bytes have arrived in earlier tries.
     static size_t Arrived(const std::filesystem::path& path);
 
-    // Keeps as many bytes of an earlier try.
+    // Keeps the first `kept` bytes of an earlier try.
     PartFile(std::filesystem::path path, size_t kept);
     PartFile(const PartFile&) = delete;
     PartFile& operator=(const PartFile&) = delete;
 
-    // Both are false when the disk refuses. After a failure Finish leaves nothing.
+    // Both are false when the disk refuses. After a failed Write, Finish fails too. A failed Finish removes
+    // what has arrived.
     bool Write(std::string_view bytes);
     bool Finish();
 

@@ -21,7 +21,8 @@ constexpr std::string_view connect = "40", disconnect = "41", event = "42", refu
 
 constexpr std::chrono::seconds longestHandshake(20);
 
-// Kept until nobody has to wait for them, which can be after their component has gone with its scene.
+// Closing connections, kept until they can be destroyed without waiting. That can be after their component
+// has been destroyed with its scene.
 struct EndingLines {
     std::vector<std::unique_ptr<WebSocket>> all;
 };
@@ -85,7 +86,7 @@ void SocketIO::OnFrame() {
         return OnDisconnect.Raise();
     }
     if (!line) return;
-    const bool hasEnded = line->HasEnded();  // asked first, so that its last words are read
+    const bool hasEnded = line->HasEnded();  // asked first, so that its last packets are read
     const int reading = connection;
     for (const std::string& packet : line->Take()) {
         lastHeard = Clock::now();
@@ -114,7 +115,7 @@ void SocketIO::Read(std::string_view packet) {
 }
 
 void SocketIO::ReadEvent(std::string_view text) {
-    // A number may stand before it, which asks for a receipt. We give none.
+    // A number in front of the event asks for a receipt. We give none.
     text.remove_prefix(std::min(text.find_first_not_of("0123456789"), text.size()));
     json event = json::parse(text, nullptr, false);
     if (!event.is_array() || event.empty() || !event[0].is_string()) return;

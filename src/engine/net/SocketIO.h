@@ -1,5 +1,5 @@
 // A client of a Socket.IO server (protocol 5, on Engine.IO 4) over a WebSocket: named events with arguments
-// in JSON, in the main namespace. It never connects again by itself.
+// in JSON, in the main namespace. It never reconnects by itself.
 #pragma once
 
 #include <chrono>
@@ -16,13 +16,13 @@ namespace engine {
 class SocketIO : public Component {
 public:
     // All are raised on the main thread, in a frame. Every Connect is followed by one OnDisconnect: when the
-    // connection is closed or lost, or cannot be made. Only disabling the component ends it without a word.
+    // connection is closed or lost, or cannot be made. Only disabling the component raises none.
     Event<> OnOpen, OnDisconnect;
     // The event's name and the list of its arguments.
     Event<const std::string&, const nlohmann::json&> OnEvent;
 
-    // In place of an earlier connection. An address without a path gets the usual "/socket.io/". The proof
-    // is an object by which the server may tell who calls.
+    // Replaces an earlier connection. An address without a path gets the usual "/socket.io/". The proof is an
+    // object by which the server can tell who is calling.
     void Connect(const std::string& address, const nlohmann::json& proof);
     void Close();
     // Does nothing unless it is open.
@@ -43,7 +43,7 @@ private:
 
     State state = State::Closed;
     std::unique_ptr<WebSocket> line;
-    int connection = 0;  // counts them: a handler may begin the next
+    int connection = 0;  // counts the connections, since a handler may begin a new one
     std::string greeting;
     Clock::time_point lastHeard;
     std::chrono::milliseconds longestSilence{};

@@ -11,7 +11,7 @@ namespace {
 
 constexpr int mostRedirects = 10;
 constexpr size_t largestHeaders = 256 * 1024;
-// Of an error or a redirection in place of a file.
+// The largest error or redirection that may come in place of a file.
 constexpr size_t largestNotice = 64 * 1024;
 constexpr long fileBuffer = 256 * 1024;
 
@@ -59,7 +59,7 @@ bool Transfer::Prepare() {
     curl_easy_setopt(curl, CURLOPT_HTTPHEADER, headers.get());
     if (!request.file.empty()) {
         curl_easy_setopt(curl, CURLOPT_BUFFERSIZE, fileBuffer);
-        // With the last byte once more: else nothing would be left to ask for when the whole has come.
+        // The last byte is asked for again, since a complete file would leave nothing to ask for.
         goesOnAt = std::max<size_t>(1, PartFile::Arrived(request.file)) - 1;
         if (goesOnAt > 0) curl_easy_setopt(curl, CURLOPT_RANGE, fmt::format("{}-", goesOnAt).c_str());
     }
@@ -69,8 +69,8 @@ bool Transfer::Prepare() {
     curl_easy_setopt(curl, CURLOPT_HEADERDATA, this);
     curl_easy_setopt(curl, CURLOPT_PRIVATE, this);
     // After a change of network, open connections stay silent. The library gives one up when a request on it
-    // times out, but not with HTTP/2. So that the others do not cost a time-out each, none is used again that
-    // has rested for longer than the connection check's does (5 s).
+    // times out, but not with HTTP/2. So that the others do not cost a time-out each, none that has been idle
+    // for more than 6 s is used again. The connection check's own is idle for only 5 s, so it stays in use.
     curl_easy_setopt(curl, CURLOPT_HTTP_VERSION, CURL_HTTP_VERSION_1_1);
     curl_easy_setopt(curl, CURLOPT_MAXAGE_CONN, 6L);
     // Otherwise a request that ends during a slow name look-up stops the frame until the look-up is done.
@@ -106,7 +106,7 @@ bool Transfer::AddHeaders() {
         hasType = hasType || curl_strequal(name.c_str(), "Content-Type");
     }
     if (!IsOneLine(request.body.type)) return false;
-    // A name with nothing after its colon takes back a header that the library would add by itself.
+    // A name with nothing after its colon removes a header that the library would add on its own.
     if (!hasType && request.method != HttpMethod::Get) AddHeader("Content-Type: " + request.body.type);
     AddHeader("Expect:");
     if (simulatedStart) AddHeader(fmt::format("Simulated-Time: {:.3f}", *simulatedStart));
@@ -130,7 +130,7 @@ size_t Transfer::Receive(char* bytes, size_t, size_t count, void* transfer) {
     return self.file->Write({bytes, count}) ? count : 0;
 }
 
-// A service that knows no parts sends the whole.
+// A service that cannot send parts sends the whole file.
 void Transfer::BeginFile() {
     if (Status() != partialContent) goesOnAt = 0;
     contentBytes = goesOnAt;
@@ -172,7 +172,7 @@ bool Transfer::TakeEnd(CURLcode code) {
     if (target) return Redirect(target);
 
     if (!request.file.empty()) {
-        // Neither the content nor a word on where it lies.
+        // The reply is neither the file nor an address where it can be found.
         if (reply.status >= 300) return Fail(fmt::format("HTTP status {}", reply.status));
         if (!file) BeginFile();
         if (!file->Finish()) return Fail("The file cannot be written");
@@ -181,7 +181,7 @@ bool Transfer::TakeEnd(CURLcode code) {
     return false;
 }
 
-// Nothing that was meant for one server goes on to another, save the question itself.
+// Another server gets nothing that was meant for the first one, only a bare request.
 bool Transfer::Redirect(const std::string& target) {
     if (++redirects > mostRedirects) return Fail("Too many redirects");
     const bool asksToFetch =

@@ -27,7 +27,7 @@ public:
     // Without user, password and query, which may hold secrets.
     const std::string& ForLog() const { return forLog; }
 
-    // Whether something meant for this address may be told to the other: the same server, no less private.
+    // Whether something meant for this address may be sent to the other: the same server, no less private.
     bool Trusts(const WebAddress& other) const;
 
 private:

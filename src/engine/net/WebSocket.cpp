@@ -50,8 +50,8 @@ private:
         hasEnded = true;
     }
 
-    // Every context that is made with TLS renews what all of them share, and those that run lose their way.
-    // So only this one is, and the others ask for TLS in their virtual host.
+    // Every context that is made with TLS sets up again what all of them share, which breaks those that are
+    // running. So only this one is made with TLS, and the others ask for it in their virtual host.
     static void PrepareLibrary() {
         lws_set_log_level(0, nullptr);
         lws_context_creation_info setUp = PlainSetUp();
@@ -107,7 +107,7 @@ private:
         context = newContext;
     }
 
-    // Anything but 0 ends the connection.
+    // Returning anything but 0 ends the connection.
     static int Hear(lws* socket, lws_callback_reasons reason, void*, void* bytes, size_t count) {
         const auto self = [socket] { return static_cast<Line*>(lws_context_user(lws_get_context(socket))); };
         switch (reason) {
@@ -158,7 +158,7 @@ private:
     const WebAddress address;
     std::atomic<bool> isOver = false;
 
-    // The thread's own.
+    // Only the thread uses these two.
     lws* open = nullptr;
     std::string arriving;
 

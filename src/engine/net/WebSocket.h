@@ -1,5 +1,5 @@
 // One WebSocket connection that carries texts. It lives on a thread of its own, so that no look-up and no
-// handshake stops a frame; what happens there waits until it is taken.
+// handshake holds up a frame; what arrives waits there until it is taken.
 #pragma once
 
 #include <memory>
@@ -16,7 +16,7 @@ public:
     // Waits for the thread, which can take as long as a name look-up: better Close, and wait for HasEnded.
     ~WebSocket();
 
-    // Texts leave in order, as soon as the connection stands.
+    // Texts leave in order, as soon as the connection is open.
     void Send(const std::string& text);
     void Close();
 

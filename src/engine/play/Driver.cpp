@@ -23,7 +23,7 @@ namespace {
 // As long as a hurried finger stays down.
 constexpr int tapFrames = 3;
 constexpr int dragFrames = 12;
-// What slides in may take so long to come to rest.
+// What slides in may take this long to come to rest.
 constexpr int patienceFrames = 60;
 // What has just come may take no press for 0.3 s. A button that is dead for longer would fail a player too.
 constexpr int guardedFrames = 20;
@@ -64,8 +64,8 @@ std::string WhyNot(const SceneObject& object, const std::string& text) {
     return fmt::format("\"{}\", not \"{}\"", fmt::join(texts, "\", \""), text);
 }
 
-// What keeps the target from being so; empty when nothing does. Of several objects that it can mean, one has
-// to be so, or all have to be gone.
+// What keeps the target from meeting the condition; empty when nothing does. Of several objects that it can
+// mean, one has to meet it; for Gone, all have to.
 std::string WhyNot(const Target& target, const Condition& condition) {
     const std::vector<SceneObject*> objects = FindAll(target);
     const Is* state = std::get_if<Is>(&condition);

@@ -27,15 +27,15 @@ public:
     using std::runtime_error::runtime_error;
 };
 
-// How a target can be. Dead: it shows, but cannot be pressed now. Alive: a finger can press it.
+// The states of a target. Dead: it shows, but cannot be pressed now. Alive: a finger can press it.
 enum class Is : uint8_t { Shown, Gone, Alive, Dead };
-// That, or the text that it is to show.
+// A state, or the text that the target is to show.
 using Condition = std::variant<Is, std::string>;
 
 class Driver {
 public:
     static constexpr double frameLength = 1 / 60.0;
-    static constexpr double longestWait = 120;  // game time
+    static constexpr double longestWait = 120;  // seconds of game time
 
     // The same seed and the same steps give the same run.
     explicit Driver(uint64_t seed = 1);
@@ -47,13 +47,13 @@ public:
     // Opens a scene in place of what is there, and waits until it is ready.
     void Open(const std::string& scene);
 
-    // Once it has come to rest. Fails when no finger can press it after a third of a second.
+    // Taps the target once it has come to rest. Fails when no finger can press it after a third of a second.
     void Tap(const Target& target);
-    // Wherever that is, and whatever lies there by then.
+    // Taps that point, whatever lies there.
     void TapAt(Vec2 point);
     void Drag(const Target& target, Vec2 by);
     void DragFrom(Vec2 from, Vec2 by);
-    // Into what has the focus, as a tap on a text field gives it.
+    // Types into what has the focus, such as a text field that was tapped.
     void Type(std::string_view text);
     void Key(std::string_view name);
 
@@ -69,9 +69,9 @@ public:
     static T& Get(const Target& target) {
         return Find(target).Need<T>();
     }
-    // What it says; several texts with a blank between them.
+    // What the target says; several texts have a blank between them.
     static std::string Text(const Target& target);
-    // All objects, one a line, with what they are made of, say and lack.
+    // All objects, one a line, with their components and text, and why they cannot be seen or pressed.
     static std::string Tree();
     static void Shot(const std::filesystem::path& file);
 
@@ -84,7 +84,7 @@ public:
     bool allowsErrors = false;
 
 private:
-    std::vector<float> frameTimes;  // milliseconds of the processor
+    std::vector<float> frameTimes;  // milliseconds of processor time
     int errorsBefore;
 };
 

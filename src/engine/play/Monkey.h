@@ -1,5 +1,5 @@
 // A curious player without a plan: presses, drags, types and uses keys on whatever is live, what is new to it
-// first. Each act goes to the log as a step of a script, and when the app fails, all latest ones are shown.
+// first. Each act goes to the log as a step of a script, and when the app fails, the latest ones are shown.
 #pragma once
 
 #include <map>
@@ -15,7 +15,7 @@ class Monkey {
 public:
     Monkey(Driver& driver, uint64_t seed) : driver(driver), random(seed) {}
 
-    // For so many seconds of game time.
+    // Plays for that many seconds of game time.
     void Play(double seconds);
 
 private:
@@ -30,7 +30,7 @@ private:
     void FillIn();
     void PressKey();
     std::vector<Choice> LookAround() const;
-    // One of the reachable ones, the interesting ones more often; null when there is none.
+    // Picks something that a finger can press, more often what is interesting. Null when there is nothing.
     Touchable* Choose();
     void Note(std::string step);
 

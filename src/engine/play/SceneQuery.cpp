@@ -12,7 +12,7 @@ namespace engine {
 
 namespace {
 
-// Whether the last part of the path is its name, and the earlier parts are around it in their order.
+// Whether the last part of the path is its name, and the earlier parts name objects around it, in that order.
 bool IsCalled(const SceneObject& object, std::string_view path) {
     const size_t slash = path.rfind('/');
     if (object.name != path.substr(slash + 1)) return false;

@@ -13,8 +13,8 @@ namespace engine {
 class SceneObject;
 class Touchable;
 
-// Something that a player points out: an object's name ("Start"), a path that it ends ("PlayBar/Start", where
-// others may lie between the two), or in quotes the text that it shows ("'START'").
+// Something that a player points out: an object's name ("Start"), a path that leads to it ("PlayBar/Start",
+// where other objects may lie between the two), or in quotes the text that it shows ("'START'").
 struct Target {
     Target(const char* words, std::source_location where = std::source_location::current())
         : Target(std::string_view(words), where) {}

@@ -38,7 +38,7 @@ struct Piece {
     }
 };
 
-// A piece's text, by where its letters are on the screen.
+// A piece's text, and where its letters are on the screen.
 struct Writing {
     size_t piece;
     std::string text;
@@ -69,7 +69,7 @@ void Collect(SceneObject& object, Piece piece, std::vector<Piece>& pieces) {
     piece.area = piece.toScreen.Bounds(object.Area());
     pieces.push_back(piece);
     if (object.clips) piece.window = piece.Seen();
-    // Pages that a finger turns count as well.
+    // Pages that a finger turns count as scrolling too.
     const auto* view = object.Get<ScrollView>();
     if (view ? view->MaxOffset() > slack
              : object.Get<TextField>() || (object.clips && object.Get<Touchable>()))
@@ -77,7 +77,7 @@ void Collect(SceneObject& object, Piece piece, std::vector<Piece>& pieces) {
     for (const auto& child : object.Children()) Collect(*child, piece, pieces);
 }
 
-// In the order of drawing.
+// All pieces that show, in the order of drawing.
 std::vector<Piece> CollectPieces() {
     std::vector<SceneObject*> outermost;
     for (const auto& object : TheWorld().Outermost()) outermost.push_back(object.get());
@@ -159,7 +159,7 @@ private:
             if (over.layer != piece.layer) return report("is cut off by " + over.object->Path());
         }
         const Vec2 room = piece.object->Size();
-        // Ink ends at the base line.
+        // The letters' area ends at the baseline; tails hang below it.
         const bool hasTails = text.find_first_of("gjpqy") != text.npos;
         const float tails = hasTails ? letters.size * piece.toScreen.Scale().y * 0.2f : 0;
         if (!piece.scrolls &&
@@ -174,7 +174,7 @@ private:
         if (piece.toScreen.IsUpright()) writings.push_back({index, text, seen});
     }
 
-    // The upper text stands on a background of its own, as on a banner or a badge.
+    // Whether the upper text stands on a background of its own, as on a banner or a badge.
     bool AreParted(const Writing& lower, const Writing& upper) const {
         const Rect shared = lower.ink.Intersection(upper.ink);
         for (size_t index = lower.piece + 1; index <= upper.piece; ++index)

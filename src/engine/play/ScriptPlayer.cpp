@@ -166,7 +166,7 @@ void ScriptPlayer::Parse(Step& step) {
     while (auto word = TakeWord(line)) step.words.push_back(std::move(*word));
     step.action = std::ranges::find(actions, verb, &Action::Name);
     if (step.action == std::end(actions)) throw DriverFailure("there is no such step");
-    if (!Fits(*step.action, step.words)) throw DriverFailure(fmt::format("it goes: {}", step.action->usage));
+    if (!Fits(*step.action, step.words)) throw DriverFailure(fmt::format("usage: {}", step.action->usage));
 }
 
 template <class Work>

@@ -18,7 +18,7 @@
 //     play SECONDS                a monkey, see Monkey.h
 //
 // TARGET is an object's name, a path (PlayBar/Start), or the "TEXT" that it shows; CONDITION is shown, gone,
-// alive, dead, or the "TEXT" that it is to show. \" \\ and \n mean themselves and a line end in a text.
+// alive, dead, or the "TEXT" that it is to show. In a text, \" \\ and \n stand for ", \ and a line end.
 #pragma once
 
 #include <filesystem>
@@ -34,8 +34,7 @@ class Driver;
 
 class ScriptPlayer {
 public:
-    // Reads all of it. Throws a DriverFailure for a step that makes no sense, before anything has been
-    // played.
+    // Reads the whole script. Throws a DriverFailure for a step that makes no sense.
     ScriptPlayer(std::istream& script, std::string name);
     ~ScriptPlayer();
 
@@ -44,7 +43,7 @@ public:
     // Ends at the first step that fails: "menu.play:12: tap Start: Start is covered by Menu/Shade".
     void Play(Driver& driver, uint64_t seed, std::ostream& output) const;
 
-    // Set by those who want `shot` to do something else with its word than to write that file.
+    // When set, `shot` hands its word to this instead of writing that file.
     std::function<void(const std::string&)> takeShot;
 
     struct Word {
@@ -56,7 +55,7 @@ private:
     struct Step;
 
     static void Parse(Step& step);
-    // Runs it so that a failure names the line.
+    // Does the work, so that a failure names the line of the step.
     template <class Work>
     void Guard(const Step& step, const Work& work) const;
 
@@ -67,7 +66,7 @@ private:
 std::string QuotedForScript(std::string_view text);
 
 // Plays a script on the running engine, with the first scene open unless the script names another one. The
-// last line that it prints says how much work that was. Returns the exit code of the program.
+// last line that it prints is the driver's summary. Returns the exit code of the program.
 int PlayScript(const std::filesystem::path& file, uint64_t seed, const std::string& firstScene);
 
 }  // namespace engine

@@ -1,5 +1,6 @@
 // Builds objects from the XML of scenes and prefabs. A lower-case element is structure (object, use, grid), a
-// PascalCase element is a component of the object around it, its attributes are the component's fields.
+// PascalCase element is a component of the object around it, and its attributes are the component's fields;
+// enabled="false" switches it off.
 //
 //     <scene name="ClassicKeno">
 //       <use prefab="keno/table" speeds="0.25 0.12 0.05"/>
@@ -8,7 +9,7 @@
 //     <prefab name="keno/board" spot="keno/spot">           attributes are parameters with their defaults
 //       <object name="Board" at="40 96" size="800 520">
 //         <KenoBoard values="Spot*"/>
-//         <grid count="80" columns="10" cell="80 64">        {n} runs from 1
+//         <grid count="80" columns="10" cell="80 64">        {n} runs from 1, or from `first`
 //           <use prefab="{spot}" name="Spot{n}" number="{n}"/>
 //         </grid>
 //       </object>
@@ -16,14 +17,15 @@
 //
 // An object is placed by name, at, size, anchor, pivot, scale, rotation, alpha, layer, active, interactable,
 // blocks, clips (see SceneObject.h), and outermost ones by keep. stretch="left top right bottom" lets it grow
-// with its parent; with height="58" it does so in its width only, with width="300" in its height only.
+// with its parent; with height="58" it does so in its width only, with width="300" in its height only. anchor
+// and pivot also take names: top-left, top, top-right, left, center and so on.
 //
 // An attribute of `use` that the prefab names as a parameter goes there; any other places its outermost
-// object. What stands inside `use` goes into that object, but for `change` and `remove`, which reach into
+// object. What stands inside `use` goes into that object, except for `change` and `remove`, which reach into
 // what the prefab made:
 //
 //     <use prefab="keno/table" game="NesbrynKeno" paytable="Nesbryn">
-//       <change path="Board" at="16 100">           places the object anew
+//       <change path="Board" at="16 100">           changes the object's place
 //         <Picture name="nesbryn/board"/>           sets fields of the component that it has, or adds one
 //         <NesbrynKenoBoard replaces="KenoBoard"/>  takes another's place, and the fields given to it
 //         <object name="Bolt" before="Sparks"/>     a new child: the last, or before the one named
@@ -70,7 +72,7 @@ public:
     using Parameters = std::map<std::string, std::string, std::less<>>;
     Objects ReadPrefab(const std::string& name, const Parameters& parameters = {});
 
-    // Reads the files anew next time.
+    // The files are read again next time.
     void Forget();
 
 private:

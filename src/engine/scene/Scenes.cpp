@@ -9,7 +9,7 @@
 namespace engine {
 
 Scenes::~Scenes() {
-    // Whoever still holds a load must not keep its objects beyond the world.
+    // Whoever still holds a load must not keep its objects alive beyond the world.
     for (const auto& load : loads) load->scene = {};
 }
 

@@ -1,6 +1,6 @@
-// The scenes that are open. One of them is the active one: it came last by replacing what was there; others
-// lie over it. A change of scene takes place between two frames: first the old objects go, then the new ones
-// wake, then everybody hears of it, and they start with the next frame.
+// The scenes that are open. One of them is the active one: the last one that replaced what was there; others
+// lie over it. A change of scene takes place between two frames: first the old objects are destroyed, then
+// the new ones wake, then OnLoaded is raised; the new ones start with the next frame.
 #pragma once
 
 #include <deque>
@@ -55,14 +55,14 @@ public:
     void Reload();
 
     const std::string& Active() const { return active; }
-    // An outermost object of its own that goes with the active scene.
+    // Creates an outermost object that is destroyed with the active scene.
     SceneObject& CreateInActive(std::string name);
     bool IsOpen(const std::string& name) const;
     // Plays on in the active scene alone, at once, unseen and unheard, for as long as `goesOn` says so before
-    // each frame. For a scene that is about to go: see World::RunAhead.
+    // each frame. For a scene that is about to close: see World::RunAhead.
     void RunActiveAhead(double secondsEach, const std::function<bool()>& goesOn);
 
-    // The active scene is about to go, and still stands.
+    // The active scene is about to be replaced, but is still there.
     Event<> OnReplacing;
     Event<const std::string&, SceneMode> OnLoaded;
 

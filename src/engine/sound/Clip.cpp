@@ -12,8 +12,7 @@ std::optional<Clip> DecodeWav(std::span<const std::byte> file) {
     if (!reader || !SDL_LoadWAV_RW(reader, 1, &format, &bytes, &size)) return std::nullopt;
     const std::unique_ptr<Uint8, decltype(&SDL_FreeWAV)> owner(bytes, SDL_FreeWAV);
 
-    // Sounds come with downloads: a small file that claims a rate of one sample a second would grow to
-    // gigabytes.
+    // Sounds may be downloaded: a small file that claims one sample a second would grow to gigabytes.
     constexpr Uint32 largest = 32'000'000;
     if (size == 0 || size > largest || format.freq < 8'000 || format.freq > 192'000) return std::nullopt;
 
@@ -26,7 +25,7 @@ std::optional<Clip> DecodeWav(std::span<const std::byte> file) {
     auto length = static_cast<size_t>(size);
     std::unique_ptr<Uint8[]> room;
     if (conversion.needed) {
-        // Left as it is: a long clip that is filled with zeros first takes a frame longer.
+        // The memory is not cleared: filling it with zeros first would take a frame longer for a long clip.
         room = std::make_unique_for_overwrite<Uint8[]>(length * static_cast<size_t>(conversion.len_mult));
         std::memcpy(room.get(), bytes, length);
         conversion.buf = room.get();

@@ -9,7 +9,7 @@ namespace engine {
 namespace {
 
 constexpr float gainStep = 1.0f / (0.02f * Clip::rate);  // full volume to silence in 20 ms
-// After a loud moment, back within about a second.
+// After a loud moment, back to full volume within about a second.
 constexpr float limitRecovery = 1.0f / (0.3f * Clip::rate);
 constexpr double sameMoment = 0.01 * Clip::rate;
 
@@ -51,13 +51,13 @@ void Loudspeaker::Start(uint64_t id, ClipPtr clip, float volume, float pitch, bo
             if (voice.clip != clip || voice.loop || voice.ending || voice.pitch != pitch) continue;
             if (voice.position >= sameMoment) continue;
             voice.volume = voice.gain = std::max(voice.volume, volume);
-            // Whoever plays it anew stops the sounding before, which must not end this one.
+            // Whoever plays a clip again stops its previous voice, which must not end this one.
             voice.id = id;
             return;
         }
     }
     Playing& voice = *std::ranges::min_element(playing, {}, &Playing::Presence);
-    // A loop comes in softly: its first moment carries the end of the pass before.
+    // A loop comes in softly: its first moment carries the end of the previous pass.
     voice = {id, std::move(clip), 0, pitch, volume, loop ? 0 : volume, loop, false};
 }
 
@@ -100,7 +100,7 @@ void Loudspeaker::Mix(std::span<float> output) {
         masterGain = Approach(masterGain, masterVolume);
         output[i] *= masterGain;
         output[i + 1] *= masterGain;
-        // Many voices at once would overload the device: everything steps back for a moment instead.
+        // Many voices at once would overload the device: everything is turned down for a moment instead.
         const float peak = std::max(std::abs(output[i]), std::abs(output[i + 1]));
         limit = std::min(limit + (1 - limit) * limitRecovery, peak > 1 ? 1 / peak : 1.0f);
         output[i] *= limit;
@@ -140,8 +140,7 @@ Loudspeaker::Playing* Loudspeaker::Find(uint64_t id) {
     return found == playing.end() ? nullptr : &*found;
 }
 
-// How much would be missed if this voice stopped now: a free one nothing, one near its end little, a loop
-// most.
+// How much this voice would be missed now: a loop most, one near its end little, a free one not at all.
 float Loudspeaker::Playing::Presence() const {
     if (!clip) return -1;
     if (loop) return volume;

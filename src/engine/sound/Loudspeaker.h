@@ -1,6 +1,5 @@
 // Adds the voices that sound at this moment and hands them to the sound device. It knows nothing of game
-// time: what counts as playing is the mixer's affair, so a voice that gives way here still ends when it
-// should there.
+// time: the mixer decides what counts as playing, even when its voice has given way here.
 #pragma once
 
 #include <array>
@@ -25,7 +24,7 @@ public:
     bool Open();
 
     // With all voices taken, the one that will be missed least gives way. Several starts of one clip at the
-    // same moment are heard as one, which answers to the last.
+    // same moment are heard as one, which answers to the last id.
     void Start(uint64_t id, ClipPtr clip, float volume, float pitch, bool loop);
     void Stop(uint64_t id);
     void SetVolume(uint64_t id, float volume);

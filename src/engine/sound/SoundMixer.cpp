@@ -9,8 +9,7 @@ namespace engine {
 
 namespace {
 
-// Frame lengths do not add up exactly: a clip of half a second ends with the 30th frame of 1/60 s, not the
-// 31st.
+// Sums of frame lengths are not exact: a clip of half a second ends after 30 frames of 1/60 s, not 31.
 constexpr double rounding = 1e-6;
 
 }  // namespace
@@ -87,7 +86,7 @@ void SoundMixer::Update(double now) {
 
 void SoundMixer::Skip(double seconds) {
     clock += seconds;
-    // The loudspeaker has not come to their end, and nobody could stop them later.
+    // The loudspeaker has not reached the end of these clips, and nobody could stop them later.
     for (size_t index = playing.size(); index-- > 0;)
         if (playing[index].end <= clock + rounding) Stop(playing[index].voice);
 }

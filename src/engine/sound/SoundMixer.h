@@ -1,6 +1,5 @@
-// Everything that sounds. It keeps its own account of what is playing, on the game's clock: a clip lasts as
-// long when it is muted, when the machine has no sound device and when nobody watches, so games may wait for
-// clips.
+// Plays all sounds. It keeps its own account of what is playing, on the game's clock: a clip lasts just as
+// long when it is muted, when there is no sound device and when nobody watches, so games may wait for clips.
 #pragma once
 
 #include <functional>
@@ -14,7 +13,7 @@ namespace engine {
 
 class Loudspeaker;
 
-// One sounding of a clip. It stays valid, and silent, after its end.
+// One playback of a clip. It stays valid, and silent, after its end.
 struct Voice {
     uint64_t id = 0;
     bool operator==(const Voice&) const = default;
@@ -39,7 +38,7 @@ public:
     // The clip "sounds/NAME.wav", read on first use and then kept. That frame waits for the file, unless a
     // component has preloaded the clip. A missing clip is a silent one of no length.
     ClipPtr Load(std::string_view name);
-    // Reads the clip anew next time; whoever holds or plays it goes on with the old one.
+    // Reads the clip again next time; whoever holds or plays it goes on with the old one.
     void Release(std::string_view name);
 
     Voice Play(std::string_view name, const PlayOptions& options = {}) { return Play(Load(name), options); }
@@ -58,8 +57,8 @@ public:
 
     // Once a frame, with the game's time in seconds.
     void Update(double now);
-    // For a scene that runs ahead: clips that begin meanwhile keep their length and are never heard, and time
-    // passes beside the game's.
+    // For a scene that runs ahead: clips that begin meanwhile keep their length but are never heard, and Skip
+    // moves the mixer's own clock on.
     void SetUnheard(bool unheard) { isUnheard = unheard; }
     void Skip(double seconds);
 

@@ -32,7 +32,7 @@ const Words<SoundRecipe> recipeWords{
 
 // "A4", "C#5", "Bb3": a letter, a sharp or flat, an octave.
 std::optional<double> Frequency(std::string_view note) {
-    constexpr std::string_view letters = "C D EF G A B";
+    constexpr std::string_view letters = "C D EF G A B";  // each in the place of its semitone
     const size_t step = note.empty() || note[0] == ' ' ? std::string_view::npos : letters.find(note[0]);
     if (step == std::string_view::npos) return std::nullopt;
     int semitones = static_cast<int>(step);
@@ -91,7 +91,7 @@ private:
             recipe = &result.recipes.emplace_back();
             recipe->name = Take("the clip's name");
             if (recipe->name.find_first_not_of("abcdefghijklmnopqrstuvwxyz0123456789-") != std::string::npos)
-                throw std::runtime_error("the name of a clip has small letters, digits and dashes");
+                throw std::runtime_error("a clip's name may only have small letters, digits and dashes");
         } else if (recipe && first == "play") {
             ReadPhrase(recipe->phrases.emplace_back());
         } else if (recipe) {
@@ -104,7 +104,7 @@ private:
         } else {
             throw std::runtime_error(fmt::format("'{}' is not known here", first));
         }
-        if (next < words.size()) throw std::runtime_error(fmt::format("'{}' is too much", words[next]));
+        if (next < words.size()) throw std::runtime_error(fmt::format("unexpected '{}'", words[next]));
     }
 
     void ReadPhrase(Phrase& phrase) {

@@ -20,7 +20,7 @@ struct Layer {
     double fade = 0.3;     // until it has fallen by 60 dB
     double bend = 0;       // semitones away from the note at first
     double settle = 0.03;  // until it has reached the note
-    double detune = 0;     // cents that softer copies lie beside it, lower left and higher right
+    double detune = 0;     // how many cents off two softer copies are: lower on the left, higher on the right
     double lowpass = 0;
     double highpass = 0;
     double bandpass = 0;
@@ -39,8 +39,8 @@ struct Phrase {
     double gain = 0;
     double rise = 0;     // added to the gain from the first note to the last
     double spread = 0;   // how far notes stray to the left and right, 0 to 1
-    double scatter = 0;  // instead of the notes in order: so many, picked by chance,
-    double over = 1;     // at chance moments within so many seconds
+    double scatter = 0;  // instead of the notes in order: this many, picked at random,
+    double over = 1;     // at random moments within this many seconds
 };
 
 struct SoundRecipe {

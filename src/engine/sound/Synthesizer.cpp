@@ -24,8 +24,7 @@ struct Stereo {
     void Resize(size_t frames) { left.resize(frames), right.resize(frames); }
 };
 
-// The standard's generator, with numbers made from it by hand: the library's distributions differ by
-// compiler.
+// The standard generator, but not the standard distributions: those differ between compilers.
 class Noise {
 public:
     explicit Noise(std::string_view name) {

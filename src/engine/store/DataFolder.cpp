@@ -11,7 +11,7 @@ namespace engine {
 
 namespace {
 
-// What an app needs at most to end, with a round that it plays to its end.
+// The longest that an app takes to close, including a round that it plays to the end.
 constexpr std::chrono::milliseconds ending(1000), betweenTries(20);
 
 }  // namespace

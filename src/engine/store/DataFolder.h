@@ -8,8 +8,8 @@ namespace engine {
 
 class DataFolder {
 public:
-    // Makes it when there is none. An empty path is no folder. When another app has it, throws, or else takes
-    // the first free one of FOLDER-2, FOLDER-3 and so on.
+    // Creates the folder when there is none. An empty path means no folder. When another app has it, throws,
+    // or with `hasOneForEachCopy` takes the first free one of FOLDER-2, FOLDER-3 and so on.
     explicit DataFolder(std::filesystem::path path, bool hasOneForEachCopy = false);
     ~DataFolder();
     DataFolder(const DataFolder&) = delete;

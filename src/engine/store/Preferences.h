@@ -1,4 +1,4 @@
-// What the app remembers about its player in plain sight: credits, speeds, volumes, choices.
+// What the app remembers about its player in plain text: credits, speeds, volumes, choices.
 #pragma once
 
 #include "engine/store/Store.h"

@@ -14,7 +14,7 @@ namespace engine {
 
 namespace {
 
-// A sealed text is a random start value, a mark that proves it whole, and the encrypted bytes.
+// A sealed text is a random start value, a mark that proves it unchanged, and the encrypted bytes.
 constexpr size_t startSize = 12;
 constexpr size_t markSize = 16;
 

@@ -16,7 +16,7 @@ public:
     // Takes some 12 ms, so that passwords cannot be tried in bulk.
     Seal(std::string_view password, std::string_view salt);
 
-    // The name under which a key lies in the file: always the same, and silent about the key.
+    // The name under which a key lies in the file: always the same, and it gives away nothing about the key.
     std::string NameOf(std::string_view key) const;
 
     StoredEntry Close(std::string_view key, std::string_view text) const;

@@ -22,7 +22,7 @@ public:
     bool IsKept() const { return !file || file->IsOpen(); }
 
     bool Has(std::string_view key) const { return values.contains(key); }
-    // Those that begin like this, in alphabetical order.
+    // The keys that begin like this, in alphabetical order.
     std::vector<std::string> KeysFrom(std::string_view beginning) const;
     void Delete(std::string_view key);
     void DeleteAll();
@@ -37,8 +37,8 @@ public:
     // Changes outlive the process from now on. Does not wait for the disk.
     bool Save() { return Write(StoreFile::Care::ProcessMayDie); }
 
-    // For once a frame: writes changes that have waited a second. They outlive the process from then on; a
-    // power cut may still take the last of them, since no frame waits for the disk.
+    // Call this once a frame. It writes changes that have waited a second. They outlive the process from then
+    // on; a power cut may still take the last of them, since no frame waits for the disk.
     void FlushIfDue(std::chrono::steady_clock::time_point now);
 
 protected:

@@ -13,7 +13,7 @@ struct Failure {
     int code;
     std::string text;
 
-    // Anything else (no room, no rights, another process at work) is not the fault of the file.
+    // Anything else (no room, no permission, another process at work) is not the file's fault.
     bool IsDamage() const {
         const int kind = code & 0xff;
         return kind == SQLITE_CORRUPT || kind == SQLITE_NOTADB || kind == SQLITE_ERROR;
@@ -65,7 +65,7 @@ public:
             case SQLITE_FLOAT:
                 return static_cast<float>(sqlite3_column_double(statement, column));
             case SQLITE_NULL:
-                return std::numeric_limits<float>::quiet_NaN();  // the file's way to keep "no number"
+                return std::numeric_limits<float>::quiet_NaN();  // the file keeps a NaN as NULL
             default:
                 return Text(column);
         }
@@ -99,7 +99,7 @@ StoreFile::StoreFile(std::filesystem::path where) : path(std::move(where)) {
 StoreFile::~StoreFile() { Close(); }
 
 void StoreFile::Open() {
-    // For its owner alone. The library gives the journal the rights of the file.
+    // For its owner alone. The library gives the journal the permissions of the file.
     constexpr mode_t ownerOnly = S_IRUSR | S_IWUSR;
     mknod(path.c_str(), S_IFREG | ownerOnly, 0);
     if (std::error_code error; std::filesystem::is_regular_file(path, error)) chmod(path.c_str(), ownerOnly);
@@ -108,7 +108,7 @@ void StoreFile::Open() {
     Check(database, opened);
     sqlite3_busy_timeout(database, 1000);
     // Waiting for the disk here would cost the first start a tenth of a second; the first flush makes up for
-    // it. From the end on every step waits: closing moves the journal into the file, and deletes it.
+    // it. Waiting is switched on at the end, because closing moves the journal into the file, and deletes it.
     Run(database,
         "PRAGMA synchronous = OFF; PRAGMA journal_mode = WAL;"
         "CREATE TABLE IF NOT EXISTS entries (name TEXT PRIMARY KEY, value)");

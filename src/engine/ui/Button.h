@@ -12,7 +12,7 @@ class Button : public Touchable {
 public:
     Event<> OnClick;
 
-    // As if it had been pressed, with its sound.
+    // Does what a press does, with its sound.
     void Click();
     bool IsPressed() const { return isPressed; }
 
@@ -27,7 +27,7 @@ protected:
     bool CanHaveFocus() const override { return true; }
     bool OnKey(std::string_view name) override;
 
-    // What a press does, before others hear of it.
+    // What a press does before OnClick is raised.
     virtual void OnPress() {}
 
 private:

@@ -1,4 +1,4 @@
-// What has been copied, here or in another program. Without a window it stays among ourselves.
+// What has been copied, here or in another program. Without a window it stays within the app.
 #pragma once
 
 #include <string>

@@ -1,5 +1,5 @@
-// The shade behind a dialog. The screen darkens and clears within a moment; touches are kept away from the
-// first frame on, and no longer than the dialog is open. Where one dialog follows another, it stays dark.
+// The shade behind a dialog. The screen darkens and clears within a moment; touches are blocked from the
+// first frame on, and only while the dialog is open. Where one dialog follows another, the screen stays dark.
 #pragma once
 
 #include "engine/core/Ref.h"

@@ -10,12 +10,12 @@ class Label;
 
 class DropDown : public Button {
 public:
-    // The player chose another one.
+    // The player chose another option.
     Event<int> OnChange;
 
     // -1 while nothing is chosen.
     int Selected() const { return selected; }
-    // Tells nobody.
+    // Does not raise OnChange.
     void Select(int index);
     const std::vector<std::string>& Options() const { return options; }
     // Nothing is chosen afterwards.

@@ -29,14 +29,14 @@ Input::Hit Search(SceneObject& object, Vec2 position, const Matrix& parentToWorl
     return {};
 }
 
-// The nearest thing from here outwards that wants something.
+// The nearest touchable from here outwards that wants what is offered.
 Touchable* FindAround(SceneObject* from, const std::function<bool(Touchable&)>& wants) {
     for (SceneObject* around = from; around; around = around->Parent())
         if (auto* found = around->Get<Touchable>(); found && found->IsAlive() && wants(*found)) return found;
     return nullptr;
 }
 
-// Such as the eye that shows a password: who writes goes from field to field.
+// Such as the eye that shows a password: Tab skips it, and goes from field to field.
 bool IsPartOfField(const Touchable& touchable) {
     const SceneObject* around = touchable.Object().Parent();
     return around && around->GetInParents<TextField>();
@@ -175,7 +175,8 @@ void Input::HandleCancel(Vec2, int number) {
     if (target) target->OnTouchCancel();
 }
 
-// To what has the focus and outwards from there; without a focus, to what lies under the mouse and scrolls.
+// Offers the key to what has the focus and outwards from there; without a focus, to what lies under the mouse
+// and scrolls.
 bool Input::OfferKey(const std::string& name) {
     if (focused && !CanReach(*focused)) LoseFocus();
     if (focused)

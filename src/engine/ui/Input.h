@@ -1,9 +1,9 @@
 // Takes fingers and keys from the window, from scripts or from tests, and brings them to what they are meant
-// for. What arrives between two frames is dealt with at the start of the next one, in its order.
+// for. What arrives between two frames is dealt with at the start of the next one, in the same order.
 //
 // The keyboard: Tab and Shift+Tab go from one thing to the next, the arrow keys to the neighbour on that
 // side, Return and Space press, Escape goes back. A tap moves the focus too, but shows no ring. When a button
-// goes dead or makes way for another, what can next be pressed in its place has the focus.
+// goes dead or makes way for another, what can next be pressed in its place gets the focus.
 #pragma once
 
 #include <functional>
@@ -25,17 +25,17 @@ public:
     void Key(std::string name);
     void Type(std::string text);
 
-    // For the start of a frame.
+    // Call this at the start of a frame. It deals with what has arrived since the last one.
     void Advance();
 
-    // What a press at this point would meet: the object that is there, and what of it would be touched. Both
+    // What a press at this point would meet: the object that is there, and its acting Touchable, if any. Both
     // are empty where nothing takes or blocks touches.
     struct Hit {
         SceneObject* object = nullptr;
         Touchable* touchable = nullptr;
     };
     Hit At(Vec2 position) const;
-    // Whether nothing keeps a finger from it, now or after scrolling there.
+    // Whether a finger could press it, now or after scrolling there.
     bool CanReach(const Touchable& target) const;
 
     Touchable* Focused() const { return focused.Get(); }
@@ -43,7 +43,7 @@ public:
     bool IsFocusShown() const { return isFocusShown; }
     void Focus(Touchable* target);
     void FocusNext(bool backwards = false);
-    // To the nearest on that side. False when there is none.
+    // Moves the focus to the nearest thing on that side. False when there is none.
     bool FocusTowards(Vec2 direction);
 
     // Every press, wherever it goes.
@@ -71,7 +71,7 @@ private:
     bool OfferKey(const std::string& name);
     Finger* FindFinger(int finger);
     void FocusByKey(Touchable& target);
-    // What has the focus can no longer be pressed.
+    // For when what has the focus can no longer be pressed.
     void LoseFocus();
     void FocusInOldPlace();
 

@@ -1,4 +1,4 @@
-// A text in one of the look's styles, within its object, with an icon before it if wished.
+// A text in one of the look's styles, within its object, optionally with an icon before it.
 #pragma once
 
 #include "engine/core/Component.h"
@@ -14,7 +14,7 @@ public:
     void SetText(std::string_view newText);
     Color GetColor() { return Style().color; }
     void SetColor(Color color);
-    // Shows it in another colour for the moment, until given none.
+    // Shows the text in another colour for the moment, until given none.
     void ShowInstead(std::optional<Color> other);
     const TextStyle& Style();
     void SetStyle(const TextStyle& style);
@@ -56,7 +56,7 @@ private:
     bool wraps = false;
     Insets padding;
     bool grows = false;  // its object follows the text: higher when it wraps, else wider
-    float maxWidth = 0;  // so wide at most; 0: any width
+    float maxWidth = 0;  // how wide it may become; 0: any width
 
     TextBlock block;
     PictureRef iconPicture;

@@ -29,7 +29,7 @@ void ListLayout::OnLayout() {
     for (const auto& child : Object().Children()) {
         if (!IsPlaced(*child)) continue;
         if (fills) child->SetSize(turned({turned(child->Size()).x, width}));
-        child->LayOutNow();  // what lies inside it decides on its size
+        child->LayOutNow();  // what lies inside it can decide its size
         length += turned(child->Size()).x + spacing;
     }
     length = std::max(0.0f, length - spacing);

@@ -21,7 +21,7 @@ private:
     float gather = 0.5f;  // along the list, when it does not grow: where the children stand together
 };
 
-// Puts them in rows and columns of equal cells, which they fill.
+// Puts the active children of its object in rows and columns of equal cells, which they fill.
 class GridLayout : public Component {
 public:
     Vec2 cell{100, 100}, spacing{8, 8};

@@ -30,7 +30,7 @@ void Picture::SetPicture(PictureRef newPicture) {
 }
 
 void Picture::Prepare(Painter& painter) const {
-    // A missing picture is missed by its own object, and not by whoever prepares a scene.
+    // A missing picture is reported for its own object, not for whatever prepares the scene.
     Guarded(this, [&] {
         painter.SetTransform(Object().ToWorld());
         painter.PreparePicture(picture ? picture : ThePictures().Get(name), Object().Area(), style);

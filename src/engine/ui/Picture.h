@@ -1,4 +1,4 @@
-// A picture of the content by its name, or one made at run time, filling its object.
+// Fills its object with a picture: one from the content, by its name, or one made at run time.
 #pragma once
 
 #include "engine/core/Component.h"

@@ -22,7 +22,7 @@ private:
 
 Tween ProgressTo(ProgressBar& bar, float value, float seconds);
 
-// Turns its object for as long as something takes.
+// Keeps turning its object, to show that something is under way.
 class Spinner : public Component {
 protected:
     void OnFrame() override;

@@ -121,7 +121,7 @@ void ScrollView::OnTouchMove(const Touch& touch) {
     const float by = -Along(touch.moved / scale);
     moved += by;
     pulled += by;
-    // Beyond its ends it follows ever less.
+    // Beyond its ends the content follows the finger less and less.
     const float inside = std::clamp(pulled, 0.0f, end), beyond = pulled - inside, most = Length() / 4;
     offset = inside + (end > 0 ? beyond * most / (most + std::abs(beyond)) : 0);
 }
@@ -140,7 +140,7 @@ void ScrollView::LetGo() {
 bool ScrollView::OnWheel(Vec2 steps) {
     const float by = horizontal && steps.x != 0 ? steps.x : -steps.y;
     const float before = Destination(), end = MaxOffset();
-    // At its end the wheel goes on to what lies around it.
+    // At the end of the content, the wheel is left to what lies around this view.
     if (by == 0 || (by < 0 ? before <= 0 : before >= end)) return false;
     ScrollTo(before + by * wheelStep);
     return true;

@@ -15,9 +15,10 @@ public:
     float Destination() const { return target.value_or(offset); }
     void SetOffset(float newOffset);
     void ScrollTo(float newOffset);
-    // Brings something inside the content into sight, at once or on its way there.
+    // Brings something inside the content into sight, at once or by gliding there.
     void ScrollTo(const SceneObject& inside, bool atOnce = false);
-    // Keeps what is in sight in its place, also under a finger or on its way, when so much goes above it.
+    // Keeps what is in sight in its place, even under a finger or while gliding, when this much is removed
+    // above it.
     void GiveWay(float length);
 
 protected:

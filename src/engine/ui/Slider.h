@@ -13,7 +13,7 @@ public:
     Event<float> OnChange, OnDone;
 
     float Value() const { return value; }
-    // Tells nobody.
+    // Raises neither event.
     void SetValue(float newValue);
 
 protected:

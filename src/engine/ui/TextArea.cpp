@@ -65,7 +65,8 @@ bool TextArea::OnKey(std::string_view name) {
     return true;
 }
 
-// Where the player does, after the last blank that fits, or within a word that is wider than a line.
+// A line ends where the player has ended it, after the last blank that fits, or within a word that is wider
+// than a line.
 void TextArea::BreakIntoLines(float width) {
     lineStarts = {0};
     float x = 0;
@@ -120,7 +121,7 @@ void TextArea::Refresh() {
     shown->Object().at.y = -scrolled;
     caret->at = {XInLine(caretPlace), y - scrolled};
 
-    // The rest of its first line, the lines between, and the beginning of its last one.
+    // The selection covers the rest of its first line, the lines between, and the beginning of its last one.
     const auto [first, last] = SelectedRange();
     const size_t further = LineOf(last) - LineOf(first);
     selection->SetActive(first != last);

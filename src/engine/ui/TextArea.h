@@ -1,5 +1,5 @@
 // A text field for more than a few words: its text wraps into lines, and moves up as far as the caret needs.
-// A label "Counter" among its parts tells how much of its length is used.
+// A label "Counter" among its parts shows how much of its length is used.
 #pragma once
 
 #include "engine/ui/TextField.h"

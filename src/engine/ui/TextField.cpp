@@ -41,7 +41,7 @@ void TextField::OnWake() {
 void TextField::OnEnable() {
     if (reveal) {
         Listen(reveal->OnChange, std::function<void(bool)>([this](bool isOn) { SetDots(!isOn); }));
-        // Each time anew: the next password may be somebody else's.
+        // Hidden again each time: the next password may be somebody else's.
         reveal->SetOn(false);
     }
     hasDots = password;
@@ -109,7 +109,7 @@ bool TextField::IsAllowed(std::string_view letter) const {
     return false;
 }
 
-// In place of the selection. False when nothing was left to insert.
+// Replaces the selection. False when nothing was left to insert.
 bool TextField::Insert(std::string_view typed) {
     const auto [first, last] = SelectedRange();
     const std::ptrdiff_t others =
@@ -133,7 +133,7 @@ bool TextField::Insert(std::string_view typed) {
     return true;
 }
 
-// Without a selection, what lies between the caret and this place.
+// Erases the selection, or without one what lies between the caret and this place.
 void TextField::Erase(size_t place) {
     if (caretPlace == anchorPlace) anchorPlace = place;
     const auto [first, last] = SelectedRange();
@@ -222,7 +222,7 @@ bool TextField::MoveCaret(std::string_view key) {
 void TextField::OnFocus(bool hasIt) {
     if (ring) ring->SetActive(hasIt);
     if (caret) caret->SetActive(hasIt);
-    // Who comes by the Tab key writes over a line, and goes on with a message.
+    // Whoever comes by the Tab key overwrites a single line, but continues a longer text.
     caretPlace = text.size();
     anchorPlace = hasIt && TheInput().IsFocusShown() && !HasLines() ? 0 : caretPlace;
     if (!hasIt) caretPlace = anchorPlace = 0;
@@ -231,7 +231,8 @@ void TextField::OnFocus(bool hasIt) {
 
 void TextField::OnTouchDown(const Touch& touch) {
     const Press before = std::exchange(lastPress, {TheWorld().Now(), touch.position});
-    // At first, what the player writes takes the place of what the app has put there: another one's address.
+    // At first, what the player writes replaces what the app has put there, such as somebody else's
+    // email address.
     if (std::exchange(isGiven, false)) {
         anchorPlace = 0;
         caretPlace = text.size();

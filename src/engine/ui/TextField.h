@@ -18,9 +18,9 @@ public:
     Event<const std::string&> OnChange;
 
     const std::string& Text() const { return text; }
-    // Tells nobody. What is not allowed or too long is left out.
+    // Does not raise OnChange. What is not allowed or too long is left out.
     void SetText(std::string_view newText);
-    // Shown until the text changes. An empty one takes it away.
+    // Shown until the text changes. An empty message takes the error away.
     void ShowError(std::string_view message);
 
 protected:
@@ -33,13 +33,13 @@ protected:
     void OnTouchMove(const Touch& touch) override;
     bool WantsDrag(const Touch& touch) const override;
     bool CanHaveFocus() const override { return true; }
-    // The ring around the text itself tells it.
+    // The field's own ring shows it.
     bool ShowsFocus() const override { return false; }
     void OnFocus(bool hasIt) override;
     bool OnKey(std::string_view name) override;
     void OnText(std::string_view typed) override;
 
-    // Otherwise a new line becomes a blank.
+    // Whether it can have several lines. Otherwise a new line becomes a blank.
     virtual bool HasLines() const { return false; }
     // Brings all parts in line with the text and the caret, which stays within the window.
     virtual void Refresh();
@@ -51,7 +51,7 @@ protected:
     float WidthOf(size_t first, size_t end);
     std::string AsShown(size_t first, size_t end) const;
     std::pair<size_t, size_t> SelectedRange() const { return std::minmax({caretPlace, anchorPlace}); }
-    // In letters.
+    // The length of the text in letters.
     std::ptrdiff_t Length() const;
 
     std::string text;

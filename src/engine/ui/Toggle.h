@@ -13,7 +13,7 @@ public:
     Event<bool> OnChange;
 
     bool IsOn() const { return isOn; }
-    // Tells nobody. In a group, one can only be switched on, which switches the others off.
+    // Does not raise OnChange. In a group, a toggle can only be switched on, which switches the others off.
     void SetOn(bool on);
 
 protected:
@@ -34,7 +34,7 @@ private:
 
 class ToggleGroup : public Component {
 public:
-    // The player chose another one: its place among them, from 0.
+    // The player chose another toggle: its place among them, from 0.
     Event<int> OnChange;
 
     int Selected() const;

@@ -1,4 +1,4 @@
-// Base of everything that a finger or the keyboard can do something to. The mouse is a finger too.
+// The base of everything that a finger or the keyboard can act on. The mouse is a finger too.
 #pragma once
 
 #include "engine/core/Component.h"
@@ -36,8 +36,8 @@ protected:
     virtual void OnTouchUp(const Touch&, bool /*isInside*/) {}
     // The finger now belongs to somebody else, or the object can no longer be touched.
     virtual void OnTouchCancel() {}
-    // Asked when a finger goes down on something inside the object and when it wanders from there: true takes
-    // the finger over. Asked of the touched object itself too, which keeps the finger by it.
+    // Asked when a finger goes down on something inside the object and when it moves on from there: true
+    // takes the finger over. The touched object itself is asked too, and keeps the finger if it returns true.
     virtual bool WantsDrag(const Touch&) const { return false; }
     virtual bool OnWheel(Vec2 /*steps*/) { return false; }
 
@@ -47,18 +47,18 @@ protected:
     virtual void OnFocus(bool /*hasIt*/) {}
     virtual bool OnKey(std::string_view /*name*/) { return false; }
     virtual void OnText(std::string_view /*text*/) {}
-    // The keyboard has gone to something inside the object, which may have to bring it into sight.
+    // The keyboard's focus has gone to something inside the object, which may have to bring it into sight.
     virtual void OnFocusInside(const SceneObject&) {}
     // Whether the ring shows: for those who came by the keyboard, not by a tap.
     virtual bool ShowsFocus() const;
 
-    // For the layout step of those that show that they are dead.
+    // For the layout step of subclasses that show when they are dead.
     void FadeWhileDead() { Fade(!IsAlive()); }
     void Fade(bool dead) { Object().effect.alpha = dead ? deadAlpha : 1; }
 
 private:
     bool isInteractable = true;
-    float deadAlpha = 0.4f;  // 1 where it shows in another way, or need not show
+    float deadAlpha = 0.4f;  // of a dead object; 1 where it looks dead in another way, or need not
 };
 
 // Escape, or the device's back button.
