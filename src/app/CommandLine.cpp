@@ -29,7 +29,7 @@ std::variant<CommandLine, int> CommandLine::Read(int count, char** words) {
     for (const App::Build& build : App::Builds()) apps[build.option] = build.type;
     CLI::App parser("A casino for virtual credits", "casino");
     parser.option_defaults()->take_last();
-    parser.add_option("--app", app, "Which of the builds to be")
+    parser.add_option("--app", app, "Which of the builds to run")
         ->check(CLI::IsMember(apps))
         ->capture_default_str();
     parser.add_option("--lobby", lobby, "The poker phone's other lobby, held upright")
@@ -37,10 +37,10 @@ std::variant<CommandLine, int> CommandLine::Read(int count, char** words) {
     parser.add_option("--scene", read.scene, "Open this scene, not the start-up scene")->type_name("NAME");
     parser
         .add_option("--script", read.script,
-                    "Play a script without a window, faster than real time; the service has to be on this "
-                    "machine")
+                    "Play a script without a window, faster than real time; "
+                    "the service has to be on this machine")
         ->type_name("FILE");
-    parser.add_option("--seed", read.seed, "What chance begins with in a script")
+    parser.add_option("--seed", read.seed, "The seed for the random numbers of a script")
         ->type_name("N")
         ->capture_default_str()
         ->needs("--script");
@@ -50,17 +50,18 @@ std::variant<CommandLine, int> CommandLine::Read(int count, char** words) {
         ->needs("--script");
     parser
         .add_option("--data", read.data,
-                    "Keep what is to be remembered here; a script keeps it in memory only")
+                    "Keep the app's data here; without this, a script keeps it in memory only")
         ->type_name("FOLDER");
-    parser.add_option("--settings", read.settings, "Another settings.json")->type_name("FILE");
-    parser.add_option("--size", size, "Of the window")
+    parser.add_option("--settings", read.settings, "Use another settings.json")->type_name("FILE");
+    parser.add_option("--size", size, "Size of the window")
         ->delimiter('x')
         ->expected(2)
         ->check(CLI::Range(1, 1 << 14))
         ->multi_option_policy(CLI::MultiOptionPolicy::Throw)
         ->option_text("1280x720");
-    parser.add_flag("--notch", read.hasNotch, "Be a phone with a notch; F6 turns it over");
-    parser.add_option("--open", read.link, "The address of a link that the app is started by")
+    parser.add_flag("--notch", read.hasNotch,
+                    "Act as a phone with a notch; F6 moves the notch to the other side");
+    parser.add_option("--open", read.link, "Start the app as if by a link with this address")
         ->type_name("URL");
     try {
         parser.parse(count, words);
@@ -79,12 +80,12 @@ std::variant<CommandLine, int> CommandLine::Read(int count, char** words) {
     if (size.empty()) size = {read.hasNotch ? build.width * 39 / 32 : build.width, build.height};
     read.width = size[0];
     read.height = size[1];
-    // The size is the table's; the upright lobby has it turned.
+    // This is the size for a table; the upright lobby swaps width and height.
     if (read.usesRedesignedLobby && read.width < read.height) std::swap(read.width, read.height);
     if (read.settings.empty()) read.settings = Home() / "settings.json";
     if (read.data.empty() && read.script.empty()) {
         read.data = UserFolder(build);
-        // One beside another is a device of its own.
+        // A copy of the app that runs beside another is a device of its own.
         read.hasFolderForEachCopy = true;
     }
     return read;

@@ -17,17 +17,17 @@ struct CommandLine {
     std::filesystem::path script;  // empty for a player at the window
     uint64_t seed = 1;             // of a script
     bool simulatesTime = false;
-    std::filesystem::path data;  // empty keeps what is to outlive the run in memory only
+    std::filesystem::path data;  // if empty, all is kept in memory only
     bool hasFolderForEachCopy = false;
     std::filesystem::path settings;
     std::string link;
     int width = 0, height = 0;
     bool isSizeGiven = false;
 
-    // Or the code to end with, when the help has been printed or the words make no sense.
+    // Gives the exit code instead when the help has been printed or the arguments make no sense.
     static std::variant<CommandLine, int> Read(int count, char** words);
 
-    // The program lies in bin/ of the folder that holds all it needs.
+    // The folder that holds all that the program needs. The program itself is in its bin/.
     static std::filesystem::path Home();
 };
 

@@ -47,7 +47,7 @@ int Run(const casino::CommandLine& options) {
     casino::App::CurrentAppType = options.app;
     casino::App::UsesRedesignedLobby = options.usesRedesignedLobby;
     casino::Settings::current = casino::Settings::Read(options.settings);
-    // It knows what chance decides, and the operator's real book is not for that.
+    // A script knows in advance what chance will decide, so it must stay away from the operator's real book.
     if (!options.script.empty() && !engine::WebAddress(casino::Settings::current.service).IsThisMachine())
         throw std::runtime_error("a script plays only against a service on this machine");
     const std::filesystem::path content = casino::CommandLine::Home() / "content";
@@ -80,7 +80,7 @@ int Run(const casino::CommandLine& options) {
     if (!engine::TheContent().Exists("scenes/" + scene + ".xml")) engine::TheContent().MountAllAtHome();
     if (!options.script.empty()) return engine::PlayScript(options.script, options.seed, scene);
 
-    // For those who work on a scene. To a player it would mean a hand that is played to its end unseen.
+    // Reloading is for those who work on a scene. A player's hand would be played to its end unseen.
     if (!options.scene.empty() || casino::Settings::current.development)
         engine::TheInput().OnSpareKey.Add([&](const std::string& key) {
             if (key == "F5") engine.Reload();

@@ -9,10 +9,10 @@ namespace casino {
 class App {
 public:
     enum class AppType : uint8_t { Lumora, Kestrava, OrmundSales, LumoraMobile, KestravaMobile, None };
-    // The value of a role is also the number of its scene; game scenes follow.
+    // The roles of the app's own scenes. A role's value is also the number of its scene; game scenes follow.
     enum class Scenes : uint8_t { Init, Mother, Store, MemoryFlush };
 
-    // All that differs by data from one build to the next.
+    // The data in which one build differs from the next.
     struct Build {
         AppType type;
         const char* option;                      // after --app
@@ -58,7 +58,7 @@ public:
     static int GetSceneIndex(Scenes scene);
     // True for the four scenes that are the app's own, not a game's.
     static bool IsMotherScene(int sceneIndex) { return sceneIndex >= 0 && sceneIndex <= 3; }
-    // The number of an open scene by its name: the role's, or 4 for any game.
+    // The number of a scene with this name: that of its role, or 4 for any game.
     static int IndexOfScene(const std::string& name);
 };
 

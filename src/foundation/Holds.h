@@ -1,5 +1,5 @@
-// Who keeps something waiting: a change of state, the next card. A hold belongs to a component and ends with
-// it, so a round can be slow but never stuck.
+// Keeps something waiting, such as a change of state or the next card, until all who hold it have let go. A
+// hold belongs to a component and ends with it, so a round can be slow but never stuck.
 #pragma once
 
 #include <string>
@@ -11,10 +11,10 @@ namespace casino {
 
 class Holds {
 public:
-    // A component may take several; each is released by itself.
+    // A component may take several; each is released separately.
     void Take(engine::Component& holder) { holders.push_back({holder, {}, false}); }
     void Release(engine::Component& holder);
-    // Starts the routine on its component, and holds until it has ended.
+    // Starts the routine on `holder`, and holds until the routine has ended.
     void TakeWhile(engine::Component& holder, engine::Routine routine);
 
     bool IsHeld() const;

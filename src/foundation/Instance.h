@@ -1,5 +1,5 @@
-// A class with one live object keeps it in its static `instance`. Variants of such a class are reached as
-// what they are:
+// Finds the one live object of a class, which the class keeps in its static `instance`. Derived classes share
+// that `instance`, so the object is found only if it is of the class asked for:
 //
 //     if (auto* game = Instance<PSLKenoGame>()) ...   // nothing when this scene's game is of another kind
 #pragma once
@@ -21,8 +21,8 @@ T* Instance() {
 
 void ReportSecondOwner(const engine::Component& first, const engine::Component& second);
 
-// In OnWake of a class whose role a table has once. A second owner is an error in the log, since the others
-// would reach only one of the two.
+// To be called in OnWake of a class that each table has only once. A second one is logged as an error, since
+// everybody else would reach only one of the two.
 template <class T>
 void TakeRole(engine::Ref<T>& instance, std::type_identity_t<T>& owner) {
     if (instance && instance != &owner) ReportSecondOwner(*instance, owner);

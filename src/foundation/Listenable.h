@@ -1,4 +1,4 @@
-// A value that tells of every setting, also when it stays the same.
+// A value that raises an event each time it is set, even if it stays the same.
 #pragma once
 
 #include "engine/core/Event.h"

@@ -1,4 +1,4 @@
-// The device's clock, for people to read and for names that are to differ.
+// The device's clock, for people to read and for names that have to differ.
 #pragma once
 
 #include <chrono>

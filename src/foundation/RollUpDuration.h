@@ -1,4 +1,4 @@
-// How long the counting of a win takes, in keno and in poker.
+// How long it takes to count up a win, in keno and in poker.
 #pragma once
 
 #include <algorithm>
@@ -6,10 +6,10 @@
 
 namespace casino {
 
-// In seconds. Thirty credits a second, and many times that for a larger win: so 5,001 takes less time than
-// 5,000.
+// In seconds. Thirty credits a second, and many times that for a larger win, so counting 5,001 takes less
+// time than counting 5,000.
 inline float RollUpDuration(int winnings) {
-    // Up to the first amount, the second many times as fast.
+    // The largest win of each band, and how many times as fast it is counted.
     constexpr std::pair<int, float> bands[] = {{100, 1},     {300, 2},      {1'000, 5},   {5'000, 10},
                                                {10'000, 50}, {20'000, 100}, {50'000, 200}};
     const auto band = std::ranges::find_if(bands, [&](const auto& one) { return winnings <= one.first; });

@@ -36,7 +36,7 @@ Settings Settings::Read(const std::filesystem::path& file) {
         const auto read = [&](const char* name, auto& value) {
             const nlohmann::json& given = values.at(*known.insert(name).first);
             try {
-                // Silently, `true` would be read as 1, and two texts of three.
+                // Otherwise `true` would silently be read as 1, and three texts as the first two.
                 if (nlohmann::json(given.get_to(value)) == given) return;
             } catch (const nlohmann::json::exception&) {
             }

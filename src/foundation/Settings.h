@@ -1,5 +1,5 @@
-// What differs from one installation to the next: addresses, and the secrets shared with the operator. Read
-// from one JSON file before the engine starts.
+// What differs from one installation to the next: addresses, and the secrets shared with the operator's
+// service. Read from one JSON file before the engine starts.
 #pragma once
 
 #include <array>
@@ -14,7 +14,7 @@ struct Settings {
     std::string service;
     // The content bundles' host.
     std::string content;
-    // A public service that knows a visitor's country; empty: nobody is asked.
+    // A public service that tells a visitor's country. If empty, none is asked.
     std::string geoLookup;
     std::string chat;
 
@@ -41,22 +41,23 @@ struct Settings {
     std::string bugTracker;
     int bugTrackerProject = 0, bugTrackerMessage = 0;
 
-    // A build for its developers: it shows its version and its crashes, reads a scene anew at F5, and reports
-    // no named events.
+    // A build for its developers: it shows its version and its crashes, reloads a scene at F5, and reports no
+    // named events.
     bool development = false;
-    // What the stand-in for Facebook proves itself with; empty: there is no such sign-in.
+    // What the stand-in for Facebook proves itself with. If empty, there is no such sign-in.
     std::string socialToken;
 
-    // By the name of the build: what it is called in the store, and its page there. The partner's is in none.
+    // By the name of the build: what it is called in the store, and its page there. The partner's build is in
+    // no store.
     std::map<std::string, std::string> bundleIdentifiers, storeListings;
 
     static Settings current;
 
-    // Nobody on the way can listen in: encrypted, or on this machine.
+    // Whether nobody on the way can listen in: the address is encrypted, or on this machine.
     static bool IsPrivate(const std::string& address);
 
-    // An address without a scheme lies on the service. Empty for an empty one, and for one that is not
-    // private: that service is not available.
+    // An address without a scheme is relative to the service's. Returns nothing for an empty address, or for
+    // one that is not private: that service is then not available.
     std::string Locate(const std::string& address) const;
 
     // Throws an error that names the file and what is wrong with it.

@@ -1,5 +1,5 @@
-// Runs a call at the end of the current frame, after everything else in it. The call goes with the scene that
-// is open.
+// Runs a call at the end of the current frame, after everything else in it. If the open scene closes first,
+// the call is dropped.
 #pragma once
 
 #include <functional>

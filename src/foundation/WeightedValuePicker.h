@@ -11,20 +11,20 @@
 
 namespace casino {
 
-// With every index written as often as it weighs, the one at this place; -1 beyond the end.
+// The index at this place in a list that repeats each index as often as its weight says; -1 beyond the end.
 constexpr int IndexByWeight(std::span<const int> weights, int place) {
     for (int index = 0; index < std::ssize(weights); ++index)
         if ((place -= weights[index]) < 0) return index;
     return -1;
 }
 
-// An index; 0 when no weight is above 0.
+// Returns a drawn index, or 0 when no weight is above 0.
 inline int DrawByWeight(std::span<const int> weights, engine::Random& random = engine::TheRandom()) {
     const int total = std::reduce(weights.begin(), weights.end());
     return total > 0 ? IndexByWeight(weights, random.Range(0, total)) : 0;
 }
 
-// What the values that are drawn so come to on average.
+// The average of the values drawn in this way.
 inline double AverageByWeight(std::span<const int> values, std::span<const int> weights) {
     return std::inner_product(weights.begin(), weights.end(), values.begin(), 0.0) /
            std::reduce(weights.begin(), weights.end());

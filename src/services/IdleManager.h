@@ -12,7 +12,8 @@ class IdleManager : public engine::Component {
 public:
     static inline engine::Ref<IdleManager> instance;
 
-    // Games tell it here: one waits for the player to begin a round, or a round is being played.
+    // Games call these: the first when they wait for the player to begin a round, the second when a round is
+    // being played.
     static void StartTimer();
     static void CeaseTimer();
 

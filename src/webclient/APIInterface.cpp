@@ -34,7 +34,7 @@ constexpr const char* signingOut = "Signing out...";
 
 int SceneIndex() { return App::IndexOfScene(engine::TheScenes().Active()); }
 
-// Games post theirs every few rounds.
+// In a game, points are posted every few rounds anyway.
 bool ArePointsDue() {
     return PlayerPointsAPI::IsBalanceDue() ||
            (App::IsMotherScene(SceneIndex()) && PlayerPointsAPI::GetPointsSinceLastPost() > 0);
@@ -53,9 +53,9 @@ void APIInterface::OnWake() {
 void APIInterface::OnEnable() {
     Listen(engine::TheScenes().OnLoaded, &APIInterface::OnSceneLoad);
     Listen(engine::TheScenes().OnReplacing, [] { RoundBook::PlayToEnd(); });
-    // A sign-out that still waits for the points would strike whoever signs in next.
+    // A sign-out still waiting for the points would otherwise sign out whoever signs in next.
     Listen(UserAPI::onLogout, &APIInterface::StopWaitingForPost);
-    // Where one part of the client has to reach another that stands on it.
+    // These let a part of the client reach another part that is built on it.
     Listen(Connection::onFirstAnswer, &APIInterface::OnInitialConnectionSuccess);
     Listen(Connection::onAnswer, [] {
         SignIn::Continue();
@@ -83,12 +83,13 @@ void APIInterface::OnEnable() {
     Listen(FacebookLoginSystem::onProfile, SignIn::WithFacebook);
     Listen(SignIn::onLogin, UserAPI::OnLogin);
     Listen(engine::DeviceLife::OnResume, OnResume);
-    // They may have become a gold member there. Nothing waits for this: not every browser takes the focus.
+    // The player may have become a gold member in the browser. Nothing depends on this event, since not every
+    // browser takes the focus.
     Listen(engine::DeviceBrowser::OnReturn, UserAPI::PostUserDetailsRequest);
     Listen(engine::DeviceLife::OnQuit, &APIInterface::OnQuit);
 }
 
-// Other modules add what they ask for. The first two know by themselves when it is their turn.
+// Other modules add their own requests. The first two decide for themselves whether they are due.
 void APIInterface::ListWhatIsDue() {
     Listen(DueList::onTurn, RoundQueue::PostNext);
     Listen(DueList::onTurn, GameAPI::AttemptReuploadOfStoredBigHit);
@@ -109,7 +110,7 @@ void APIInterface::OnQuit() {
     if (RoundBook::PlayToEnd()) engine::TheHttp().Await(std::chrono::seconds(1));
 }
 
-// Scenes that lie over the game leave it its session.
+// A scene that opens over the game does not end its session.
 void APIInterface::OnSceneLoad(const std::string& scene, engine::SceneMode mode) {
     if (mode == engine::SceneMode::Replace) GameAPI::ClearSession();
     if (App::IndexOfScene(scene) != App::GetSceneIndex(App::Scenes::Mother)) return;

@@ -1,6 +1,5 @@
-// The face of the web client, and its one long-lived object. It starts the client with the app, follows the
-// player from scene to scene, and answers the questions that the rest of the app has about the player and the
-// service.
+// The web client as the rest of the app sees it, and its one long-lived object. It starts the client with the
+// app, follows the player from scene to scene, and answers questions about the player and the service.
 #pragma once
 
 #include <functional>
@@ -39,19 +38,18 @@ public:
         MotherAPI::onGameAvailability;
     // The operator has switched the trainer on or off for the running game.
     static inline engine::Event<>& onStoplightOverrideSaved = GameAPI::onStoplightOverrideSaved;
-    // Somebody signs in with a Facebook profile that has no account yet: the lobby's sign-up form takes it
-    // over.
+    // Somebody signs in with a Facebook profile that has no account yet: the lobby's sign-up form takes over.
     static inline engine::Event<const FacebookLoginSystem::FacebookUser&>& onFacebookRegistration =
         SignIn::onFacebookRegistration;
 
-    // Known to the service, as a member or a guest. Also when the proof for this run has not come yet: the
-    // device remembers the player's record.
+    // Whether the service knows the player, as a member or a guest. True even before the sign-in of this run:
+    // the device remembers the player's record.
     static bool HasAccount();
-    // The same, as a member.
+    // The same, but only for members, not for guests.
     static bool IsUserLoggedIn();
     // That member's id, or 0.
     static int SignedInMember();
-    // The service has accepted the player in this run.
+    // Whether the service has accepted the player in this run.
     static bool UserValid();
     static const UserDetailsResponse& GetUser();
     static const LoginRequest& GetLoginCredentials();
@@ -59,7 +57,7 @@ public:
     static int GetPlayersClubTotal();
     static int GetPlayerPoints();
 
-    // What the lobby shows; blank before the first reply.
+    // What the lobby shows; null or blank before the first reply.
     static const BigHitResponse* GetBigHit();
     static ContestResponse& GetContestResponse();
     static const LeaderboardResponse& GetLeaderboard();
@@ -68,12 +66,12 @@ public:
     // The running game. Its rounds are in RoundBook.
     static bool IsSessionValid();
     static bool AwaitingScoreResponse();
-    // On the service; -1 without a game.
+    // The game's id on the service; -1 without a game.
     static int GetActiveGameId();
     static void SetDailyScore(int score);
     static int GetDailyScore();
     static std::string DailyScoreKey();
-    // A win from here on is a big hit, for a whole round and for one hand.
+    // The smallest win that is a big hit: for a whole round, and for one hand.
     static int GetScreenTotal();
     static int GetScreenHand();
     static void PostBigHitScreenshot(const std::string& base64, int gameId, bool isWidescreen, int win,
@@ -83,7 +81,7 @@ public:
 
     // False when there is nothing to say or no dialog to say it in.
     static bool ShowUserAlert(const std::string& message, bool allowCancel = false);
-    // Back to the lobby, after the player has read why.
+    // Goes to the lobby once the player has read why.
     static void ShowUserAlert_KickoutToMenu(const std::string& message);
     static void ShowUserAlert_UpdateAppVersion(const std::string& message, const std::string& url,
                                                bool forceLock);

@@ -1,5 +1,5 @@
-// Sign in with Apple, which this platform does not have: the lobby does not offer it, and the service refuses
-// it.
+// Signing in with Apple. This platform does not have it: the lobby does not offer it, and the service refuses
+// such a sign-in.
 #pragma once
 
 #include <string>

@@ -38,7 +38,8 @@ void CreditsInPlay::Follow() {
     const std::string owner = FindOwner();
     const std::string former = std::exchange(state.owner, owner);
     const bool isOther = former != owner, isMembers = !owner.empty() && owner != nobody;
-    // Practice on a keno phone goes on with the credits that stand there, and free ones go on from it.
+    // On a keno phone, practice begins with the credits on the table, and free play goes on with what
+    // practice has left of them.
     const bool staysPut =
         App::IsKestravaMobile() && !isMembers && (owner.empty() || game->IsUsingOfflineCredits());
     if (!staysPut && (isOther || game->IsUsingOfflineCredits() == isMembers)) {

@@ -1,7 +1,7 @@
-// Whose credits are at stake at the table: a member's balance with the operator, free credits that nobody
-// else keeps, or practice, which leaves nothing behind. This is decided here alone, from the facts, and the
+// Decides whose credits are at stake at the table: a member's balance with the operator, free credits that
+// nobody else keeps track of, or practice, which leaves nothing behind. This is decided only here, and the
 // table is told. What a game still owes the player for later rounds was won on these credits, and must
-// neither show nor count on any others.
+// neither show nor count while others are in play.
 #pragma once
 
 #include <string>
@@ -12,19 +12,19 @@ namespace casino {
 
 class CreditsInPlay {
 public:
-    // The number of the member whose balance it is, or "free", whoever plays. Empty in practice.
+    // The id of the member whose balance it is; "free" for free credits, whoever plays; empty in practice.
     static const std::string& Owner();
-    // Nobody keeps what is won at the table.
+    // Whether the table plays for free credits.
     static bool AreFree();
-    // They are another's now; only between two rounds.
+    // The credits now belong to another owner. Raised only between two rounds.
     static inline engine::Event<> OnOtherOwner;
-    // What is left of the last round was played for others, and goes from the table. Not when a member's
-    // credits become free: that happens as the round ends whose line has broken, and its win is yet to be
-    // seen.
+    // What is left of the last round on the table was played for other credits, and is to be cleared. Not
+    // raised when free credits replace a member's: that happens at the end of a round that lost its
+    // connection, and the player has yet to see its win.
     static inline engine::Event<> OnClearLastRound;
 
-    // Looks at the facts anew. The shell around the table does so in every frame, but a round ends on the
-    // credits on which it was begun, its free games and the wait for its answer included.
+    // Checks whose credits are in play now. The shell around the table calls this in every frame, but a round
+    // ends on the credits that it began on, including its free games and the wait for its answer.
     static void Follow();
 };
 

@@ -1,10 +1,10 @@
-// What the player has yet to get from the service, and the service from the player. One lost answer leaves
-// nothing dead: whoever asks for something adds how to tell that it is still due, and how to ask again.
+// What the player has yet to get from the service, and the service from the player. A lost answer leaves
+// nothing stuck: whoever asks for something adds a test for whether it is still due, and a way to ask again.
 //
 //     Listen(DueList::onTurn, DueList::Entry(MotherAPI::AreNewsDue, MotherAPI::RequestNews));
 //
-// Every answer of the connection check gives each entry its turn, after the sign-in. What stays due is asked
-// for after pauses that grow, since the service may have declined it.
+// Each time the connection check is answered, every entry gets its turn, after the sign-in. What stays due is
+// asked for again after growing pauses, since the service may have declined it.
 #pragma once
 
 #include <functional>
@@ -34,12 +34,12 @@ public:
         }
 
     private:
-        // On a good line nobody waits for longer than a minute.
+        // On a good connection nobody waits for longer than a minute.
         static inline const GrowingPause firstPause{40};
 
         std::function<bool()> isDue;
         std::function<void()> ask;
-        // An event copies its handlers.
+        // Shared, since an event copies its handlers.
         std::shared_ptr<GrowingPause> pause = std::make_shared<GrowingPause>(firstPause);
     };
 };

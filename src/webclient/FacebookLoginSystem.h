@@ -1,5 +1,5 @@
 // Signing in by way of Facebook: has the network's client sign the player in, and hands the profile to
-// UserAPI, which does the service's half.
+// SignIn, which does the service's half.
 #pragma once
 
 #include <string>
@@ -28,11 +28,11 @@ public:
 
     static bool IsAvailable();
     static void LogInWithReadPermissions();
-    // Of a member whom the device remembers. False when the network's client does not know them.
+    // Signs a remembered member in again. False when the network's client does not know them.
     static bool RenewSignIn(const std::string& id);
     static void LoginWithFacebookComplete() { loginComplete.Raise(); }
     static void LogOut();
-    // The network counts who has signed up, by "facebook" or by "email".
+    // Tells the network that somebody has signed up, by "facebook" or by "email".
     static void LogCompleteRegistrationEvent(const std::string& registrationType);
 
 protected:

@@ -1,5 +1,5 @@
-// Whether something that the service tells is still good. Its midnight changes much of that, and comes at the
-// beginning of any of the player's hours.
+// Whether something that the service has said is still up to date. Much of it changes at the service's
+// midnight, which can be the start of any hour on the player's clock.
 #pragma once
 
 #include "foundation/LocalTime.h"

@@ -24,7 +24,8 @@ struct SessionState {
     int leaderboardRequest = 0, leaderboardReply = 0;
     Freshness leaderboard;
     bool isOpeningSession = false;
-    // The date of the latest leaderboard when the session was asked for.
+    // The date that the latest leaderboard had when a session was requested: for the session on its way, and
+    // for the open one.
     std::string dateAsked, date;
     bool isUploadingBigHit = false;
     GrowingPause bigHitPause;
@@ -33,8 +34,7 @@ SessionState& TheSession() { return engine::RunState<SessionState>(); }
 
 engine::NamedTexts OfGame(int gameId) { return {{"gameid", std::to_string(gameId)}}; }
 
-// A member is refused a session when the sign-in no longer counts, or when the service does not know the
-// game.
+// A member is refused a session when the sign-in has expired, or when the service does not know the game.
 void OnSessionRefused(int gameId) {
     GameAPI::onNotAccepted.Raise([gameId] {
         if (std::exchange(TheSession().refusedGame, gameId) != gameId)
@@ -59,7 +59,7 @@ void OnSessionResponse(int gameId, SessionResponse session) {
 
 void OnBigHitResponse(const BigHitValidationResponse& reply, const std::string& posted) {
     TheSession().isUploadingBigHit = false;
-    // Another one may be waiting by now.
+    // Another big hit may be waiting by now.
     const bool isLatest = Persistence::UserBigHit() == posted;
     if (!reply.success) {
         if (isLatest) TheSession().bigHitPause.Begin();
@@ -82,7 +82,7 @@ void GameAPI::PostSessionRequest(int gameId) {
     NetworkRequest::Get<SessionResponse>(
         APIEndpoints::GetUrl(APIEndpoints::GameSession, parameters),
         [gameId, request = ++TheSession().sessionRequest](const SessionResponse& session) {
-            // Otherwise it belongs to a game that the player has left.
+            // Otherwise the session belongs to a game that the player has left.
             if (request == TheSession().sessionRequest) OnSessionResponse(gameId, session);
         });
 }
@@ -107,7 +107,7 @@ int GameAPI::GetActiveGameId() {
     return RunningGame::instance ? GameManagementInterface::GetGameId(RunningGame::instance->GetGame()) : -1;
 }
 
-// A guest's has no name in it.
+// A guest's key has no name in it.
 std::string GameAPI::DailyScoreKey() {
     return fmt::format("{}DailyScore{}", Persistence::LoginCredentials().username, GetActiveGameId());
 }

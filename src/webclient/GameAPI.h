@@ -1,5 +1,5 @@
-// The running game's dealings with the service: its session, photographs of big hits, and
-// what the service knows of the game.
+// The running game's dealings with the service: its session, photographs of big hits, and what the service
+// knows of the game.
 #pragma once
 
 #include <functional>
@@ -15,14 +15,14 @@ public:
     // The service has described the game of this id.
     static inline engine::Event<int, const std::string&> onGameInfo;
 
-    // The service takes no rounds of this player, or opens no session. Perhaps the sign-in has expired; the
-    // handler is to be called if it has not.
+    // The service accepts no rounds from this player, or opens no session. Perhaps the sign-in has expired;
+    // the function that comes with this event is to be called if it has not.
     static inline engine::Event<const std::function<void()>&> onNotAccepted;
 
     // Opens a session. Nothing happens for a player who is not signed in, or while another request is on its
     // way. Every answer is followed by the message GetSessionSuccess.
     static void PostSessionRequest(int gameId);
-    // For the book of rounds.
+    // For RoundBook.
     static inline engine::Event<> onSessionRequested;
     static inline engine::Event<const SessionResponse&> onSessionOpened;
     static bool IsOpeningSession();
@@ -30,9 +30,9 @@ public:
     static bool IsSessionValid();
     static void ClearSession();
 
-    // On the service; -1 without a game.
+    // The game's id on the service; -1 without a game.
     static int GetActiveGameId();
-    // Of the running game.
+    // The daily score of the running game has been set.
     static inline engine::Event<int> onDailyScore;
     static std::string DailyScoreKey();
     static void SetDailyScore(int score);
@@ -42,7 +42,7 @@ public:
     static void AttemptReuploadOfStoredBigHit();
 
     static void RequestLeaderboard(int gameId);
-    // Its date may be yesterday's.
+    // Whether the leaderboard's date may be yesterday's.
     static bool IsDateDue();
     static void RequestGameInfo(int gameId);
     static void RequestStoplightStatus(int gameId);

@@ -1,5 +1,5 @@
-// The pause before something is tried again that has failed: each is twice as long as the one before, up to a
-// longest one.
+// The pause before something that has failed is tried again. Each pause is twice as long as the one before,
+// up to a maximum.
 #pragma once
 
 #include <algorithm>

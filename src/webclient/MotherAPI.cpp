@@ -30,7 +30,7 @@ struct LobbyNews {
 };
 LobbyNews& TheNews() { return engine::RunState<LobbyNews>(); }
 
-// Asks for one of the lobby's news. The handler hears what has come.
+// Asks for one kind of the lobby's news. The handler is called only if it comes.
 template <class Reply>
 void RequestNewsOf(Freshness LobbyNews::*kind, const std::string& address,
                    std::function<void(const Reply&)> handler) {
@@ -41,7 +41,7 @@ void RequestNewsOf(Freshness LobbyNews::*kind, const std::string& address,
     });
 }
 
-// The device keeps one big hit's picture, not all that there ever were.
+// The device keeps only the latest big hit's picture.
 void KeepBigHit(const BigHitResponse& hit) {
     const BigHitResponse* former = Persistence::BigHit();
     if (former && former->imageURL != hit.imageURL) WebImageCache::RemoveFromCache(former->imageURL);
@@ -97,7 +97,7 @@ void PostOptOut() {
         [sent = request.optout, key = UnheardChoiceKey()](const SuccessValidationResponse& reply) {
             engine::log::Debug("Privacy Response: {}", reply.success);
             TheNews().isPostingPrivacy = false;
-            // By now another one may play, who has chosen nothing.
+            // By now another player may be signed in, who has not chosen anything.
             if (engine::ThePreferences().GetInt(key, sent) != sent)
                 return MotherAPI::RepeatPrivacyOptionUpdate();
             if (!reply.success) return;
@@ -134,7 +134,7 @@ void OnGeoDataResponse(const GeoDataResponse& reply) {
     MotherAPI::onGeoDataRetrieved.Raise(reply);
 }
 
-// How to ask for those of the lobby's news that the service has not told in this hour.
+// The requests for all lobby news that the service has not yet sent in this hour.
 std::vector<void (*)()> DueNews() {
     const LobbyNews& news = TheNews();
     std::vector<void (*)()> due;

@@ -1,4 +1,4 @@
-// What the lobby shows, and what the operator sets for the whole app.
+// Asks the service for what the lobby shows, and for what the operator sets for the whole app.
 #pragma once
 
 #include <functional>
@@ -30,29 +30,31 @@ public:
     static void RequestTopScores();
     static void RequestHeroes();
     static void RequestContests();
-    // Those of these that the service has not told in this hour.
+    // Whether the service has yet to send any of these in this hour. RequestNews asks for those.
     static bool AreNewsDue();
     static void RequestNews();
-    // The service has named its contests, or is about to.
+    // Whether the service has named its contests, or is about to.
     static bool ContestsSet();
-    // Those that the known contests still lack.
+    // Fetches the pictures that the known contests still lack.
     static void FetchContestImages();
     // One of the lobby's pictures, which the device keeps for when it is offline. Empty after a failure. The
-    // known one comes at once, and another one after it if the operator has replaced it.
+    // stored one comes at once, and the new one after it if the operator has replaced it.
     static void FetchPicture(const std::string& address,
                              const std::function<void(const engine::PictureRef&)>& handler);
     static void RequestSettings();
     static void RequestVersionDetails();
-    // They come once a run, but for the settings, which come with every record of the player.
+    // Whether the last answer was lost. Settings are requested with every record of the player, version
+    // details once a run.
     static bool AreSettingsDue();
     static bool AreVersionDetailsDue();
     static void CheckIfCurrentVersionCritical();
     static void RequestGeoData();
-    // The player's latest choice counts at once, whatever the service says, until the service has heard it.
+    // The player's latest choice counts at once, whatever the service says, until the service has
+    // accepted it.
     static void PostPrivacyOptionUpdate(bool allowPersonalised);
     static bool IsPrivacyOptionDue();
     static void RepeatPrivacyOptionUpdate();
-    // A developer's is not posted, which counts as a refusal.
+    // A developer's request is not posted: the handler gets a refusal.
     static void PostSupportRequest(const std::string& category, const std::string& message,
                                    const std::string& deviceInfo,
                                    std::function<void(const SuccessValidationResponse&)> handler);

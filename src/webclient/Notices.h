@@ -9,7 +9,7 @@ class Notices {
 public:
     // False when there is nothing to say or no dialog to say it in.
     static bool Show(const std::string& message, bool allowCancel = false);
-    // Back to the lobby, after the player has read why.
+    // Goes to the lobby once the player has read why.
     static void ShowAndLeave(const std::string& message);
     static void GoToLobby();
 };

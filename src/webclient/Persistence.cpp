@@ -15,8 +15,8 @@ namespace {
 engine::Store& Plain() { return engine::ThePreferences(); }
 engine::Store& Secret() { return engine::TheSecrets(); }
 
-// A reply that lasts for the run. One without success is as good as none. References to the record stay good:
-// it is emptied, never taken away.
+// A reply that lasts for the run. One without success is as good as none. References to the record stay
+// valid: it is emptied, never destroyed.
 template <class T>
 class Reply {
 public:
@@ -60,7 +60,7 @@ public:
         Forget();
         store().Delete(key);
     }
-    // Only here, not in the store.
+    // Forgets the record in memory only, not in the store.
     void Forget() {
         record = T();
         isThere = false;
@@ -98,7 +98,7 @@ Memory& Cached() { return engine::RunState<Memory>(); }
 
 constexpr const char *deviceKey = "vkey", *unheardChoiceKey = "unheardoptout_";
 
-// Kept apart for each user of the device, after their name.
+// The ends of keys that begin with the user's name, so that each user of the device has their own.
 constexpr const char *userImageKey = "_userimage", *userBigHitKey = "_bighit", *dailyScoreKey = "DailyScore";
 std::string UserImageKey() { return Persistence::LoginCredentials().username + userImageKey; }
 std::string UserBigHitKey() { return Persistence::LoginCredentials().username + userBigHitKey; }
@@ -196,7 +196,7 @@ void Persistence::SetGeoData(const GeoDataResponse* record) { Cached().geoData.S
 
 std::string Persistence::UnheardChoiceKey(int player) { return unheardChoiceKey + std::to_string(player); }
 
-// In the usual groups, and marked as random.
+// A random UUID (version 4).
 std::string Persistence::NewKey() {
     std::string key = engine::SecureRandomHex(16);
     key[12] = '4';

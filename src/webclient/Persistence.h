@@ -23,11 +23,11 @@ public:
     };
     static Values& Run() { return engine::RunState<Values>(); }
 
-    // All that the device keeps for the app, whoever has stored it, but for what the player refuses.
+    // Deletes everything that the device keeps for the app, whoever stored it, except for privacy choices.
     static void DeleteAll();
 
-    // Replies of the service. An unsuccessful one is as good as none: setting it clears the memory. The
-    // pointers are null when there is nothing; the references are to a blank record then.
+    // Replies of the service. Only successful ones are to be set; a blank Login says that nobody is signed
+    // in. The pointers are null when there is nothing; the references are to a blank record then.
     static const BigHitResponse* BigHit();
     static void SetBigHit(const BigHitResponse& record);
     static const BigHitValidationResponse* BigHitValidation();
@@ -43,7 +43,7 @@ public:
     static const LoginResponse& Login();
     static void SetLogin(const LoginResponse& record);
 
-    // The game session. One with the id 0 is none, and changes nothing.
+    // The game session. Setting one with the id 0 changes nothing.
     static SessionResponse& Session();
     static void SetSession(const SessionResponse& record);
     static void ClearSession();
@@ -51,26 +51,27 @@ public:
     // Written to the device at once.
     static void SetRounds(std::vector<ScoreUpdateRequest> rounds);
 
-    // Storing credentials that are not valid forgets them, and the player's record too. Written to the device
-    // at once: whoever has signed out stays signed out. False when that failed, as on a full disk.
+    // Storing invalid credentials forgets the ones kept so far, and the player's record too. Written to the
+    // device at once: whoever has signed out stays signed out. False when that failed, as on a full disk.
     static const LoginRequest& LoginCredentials();
     static bool SetLoginCredentials(const LoginRequest& record);
-    // Setting an unsuccessful record clears the memory only: the stored one comes back with the next reading.
+    // Setting an unsuccessful record clears the memory only: the stored one comes back when it is next read.
     static const UserDetailsResponse& UserDetails();
     static void SetUserDetails(const UserDetailsResponse& record);
 
-    // The preference with the name that the sign-in form offers.
+    // The preference that keeps the name that the sign-in form offers.
     static constexpr const char* lastLoginKey = "LastLoginUser";
 
-    // What the device keeps under one name goes to another. Unsaved: the caller saves it with the new name.
+    // Moves what the device keeps under one name to another. The caller has to save it, with the new name.
     static void RenameUser(const std::string& former, const std::string& name);
 
-    // Whether this player refuses personalised adverts: 1 or 0, and there until the service knows it.
+    // The preference that says whether this player refuses personalised adverts: 1 or 0. It is there only
+    // until the service knows.
     static std::string UnheardChoiceKey(int player);
 
-    // For signing in without a name. The service has never seen it.
+    // A new key for signing in without a name, which the service has never seen.
     static std::string NewKey();
-    // The key that a guest is known by. Made when it is first asked for; deleting it makes a new one then.
+    // The key that a guest is known by. Made when it is first asked for, and again after it has been deleted.
     static std::string VKey();
     static void DeleteVKey();
 

@@ -18,7 +18,7 @@ namespace {
 struct PointsState {
     bool isUpdatingServer = false;
     int poster = 0;  // whose points are on their way
-    // The service has told the balance since this player signed in.
+    // The service has sent the balance since this player signed in.
     bool isBalanceKnown = false;
 };
 PointsState& ThePoints() { return engine::RunState<PointsState>(); }
@@ -44,10 +44,10 @@ private:
     std::string key;
 };
 
-// Points leave in three steps, so that none gets lost or counts twice when a reply does not arrive, whatever
-// happens meanwhile: they are earned, then posted, and gone when the service has answered. When it has not,
-// it is asked by the post's number whether it booked them. If it knows no numbers, the next balance has to
-// tell.
+// Points leave the device in three steps, so that none is lost or counted twice when a reply does not arrive,
+// whatever happens meanwhile: they are earned, then posted, then removed once the service has answered. If no
+// answer comes, the service is asked by the post's number whether it booked them. If it does not know about
+// numbers, the next balance has to show it.
 struct Counters {
     explicit Counters(const std::string& user = Persistence::LoginCredentials().username)
         : earned(user, "PlayerPointsSinceLastPost"),
@@ -60,7 +60,7 @@ struct Counters {
           number(user + "PlayerPointsPostNumber") {}
 
     Counter earned, posted, balanceBefore, balance, max, deals, total;
-    std::string number;  // the key of the number that the posted points bear
+    std::string number;  // the key under which the post's number is kept
 };
 
 void RaisePointsUpdated() { PlayerPointsAPI::onPointsUpdated.Raise(PlayerPointsAPI::GetPlayerPoints()); }
@@ -68,7 +68,7 @@ void RaisePointsUpdated() { PlayerPointsAPI::onPointsUpdated.Raise(PlayerPointsA
 void OnPlayerPointsUpdateResponse(const PlayerPointsUpdateResponse& reply, bool isQuestion) {
     ThePoints().isUpdatingServer = false;
     if (ThePoints().poster != Persistence::Login().lmid) {
-        // The one who plays now had to wait. The other one will ask what became of the post.
+        // The player who is signed in now had to wait. The other one will ask later what became of this post.
         PlayerPointsAPI::PostPlayerPointsUpdate();
         return;
     }
@@ -76,7 +76,8 @@ void OnPlayerPointsUpdateResponse(const PlayerPointsUpdateResponse& reply, bool 
     const bool isBooked =
         !isQuestion ||
         (reply.counted >= 0 ? reply.counted > 0 : reply.balance >= points.balanceBefore + points.posted);
-    // Without an answer nobody knows, and a refused question tells nothing about an earlier post.
+    // Without an answer nobody knows whether the points were booked, and a refused question says nothing
+    // about an earlier post.
     if (reply.success || (!reply.requestFailed && !isQuestion)) {
         if (!reply.success || !isBooked) points.earned += points.posted;
         points.posted = 0;
@@ -198,7 +199,7 @@ bool PlayerPointsAPI::PostPlayerPointsUpdate() {
         points.posted = points.earned;
         points.earned = 0;
         if (points.posted > 0) engine::ThePreferences().SetText(points.number, engine::SecureRandomHex(16));
-        // Whatever ends the app now, its next run has to know that they may have been booked.
+        // Whatever ends the app now, its next run has to know that the points may have been booked.
         engine::ThePreferences().Flush();
     }
     const PlayerPointsUpdateRequest request{login.lmid, login.token, isQuestion ? 0 : points.posted,

@@ -15,7 +15,7 @@ public:
     // The shown points have changed.
     static inline engine::Event<int> onPointsUpdated;
 
-    // What the player sees: the service's balance, and what it has not heard of yet.
+    // What the player sees: the service's balance, plus the points that it has not heard of yet.
     static int GetPlayerPoints();
     static int GetServerPoints();
     static void SetServerPoints(int points);
@@ -27,12 +27,13 @@ public:
     static int GetPointsSinceLastPost();
     static void AddToPointsSinceLastPost(int points);
     static void ResetPointsSinceLastPost();
-    // The player has gone. Points that are not posted wait for their next sign-in, if there can be one.
+    // Called when the player has signed out. Points that are not posted wait for the next sign-in; if there
+    // cannot be one, they are dropped.
     static void OnPlayerGone(bool mayReturn);
-    // Only below the maximum.
+    // Adds the points only if the player is below the maximum.
     static void AddToPlayerPointsIfAllowed(int points);
 
-    // The player signs in with another name from now on.
+    // Moves the counters to the name that the player signs in with from now on.
     static void RenameUser(const std::string& former, const std::string& name);
 
     static int GetDealsSinceLastPost();
@@ -42,17 +43,19 @@ public:
 
     static bool IsLoggedIn();
     static bool IsUpdatingServer();
-    // At the day's maximum too, with nothing to post: the service says when a new day has begun.
+    // True even at the day's maximum, when there is nothing to post: only the service can say that a new day
+    // has begun.
     static bool ShouldPostStats();
-    // When there is something to post and somebody to hear it. Says whether it was sent.
+    // Posts if there is something to post, somebody is signed in and the service can be reached. Returns
+    // whether it has posted.
     static bool PostStats();
-    // Posts also nothing, to learn the balance. False when nobody is signed in; otherwise OnStatsUpdate
-    // follows.
+    // Posts even when there are no points, to learn the balance. False when nobody is signed in; otherwise
+    // OnStatsUpdate follows.
     static bool PostPlayerPointsUpdate();
-    // The service takes no points of this player. Perhaps the sign-in has expired, and once it is renewed
-    // they are to be posted again; else the handler tells OnStatsUpdate of the failure.
+    // The service accepts no points from this player. Perhaps the sign-in has expired: once it is renewed,
+    // the handler is to post them again. Otherwise the handler raises OnStatsUpdate with the failure.
     static inline engine::Event<> onNotAccepted;
-    // Without the balance and its maximum no round earns a point.
+    // Whether the service has to be asked for the balance. Without it and its maximum no round earns a point.
     static bool IsBalanceDue();
 };
 

@@ -19,22 +19,22 @@ namespace casino {
 
 namespace {
 
-// For older rounds to be answered before the game's own. Seconds.
+// How many seconds a game waits for older rounds to be answered before its own.
 constexpr double longestWaitInQueue = 5;
-// Seconds of game time: a frame of a round that is played unseen, and all of them together.
+// Seconds of game time: one frame of unseen play, and the most that it may take altogether.
 constexpr double unseenFrame = 0.25, longestUnseenPlay = 2 * 3600;
 
 struct BookState {
     bool isRoundOpen = false;
-    std::optional<ScoreUpdateRequest> toPost;  // the open round, if it is on the operator's balance
+    std::optional<ScoreUpdateRequest> toPost;  // the open round, if it is to be posted
     std::optional<double> gameWaitsSince;
     bool isPlayingUnseen = false;
-    // They are queued once the clock is right again, by which requests time out.
+    // Queued only once the clock is right again, since requests time out by it.
     std::vector<ScoreUpdateRequest> finishedUnseen;
-    // The highest deal number that a round of each session has been given, as far as this run knows.
+    // The highest deal number that has been given out in each session, as far as this run knows.
     std::map<int64_t, int> lastDeals;
 
-    // The operator's balance with all finished rounds in it, answered or not.
+    // The player's balance with the operator, with all finished rounds in it, answered or not.
     int64_t balance = 0;
     // An answer to a round has named the balance since the session was asked for.
     bool isBalanceNewerThanSession = false;
@@ -45,7 +45,8 @@ bool IsOfThisPlayer(const ScoreUpdateRequest& round) { return round.lmid == Pers
 
 void BeginRound() {
     const RunningGame* game = RunningGame::instance;
-    // Free games that were won on the balance are booked also when the membership has ended since.
+    // The membership does not matter here: free games that were won on the balance are booked even if it has
+    // ended since.
     if (!game || game->IsUsingOfflineCredits() || PlayMode::IsTraining() || !GameAPI::IsSessionValid())
         return;
     SessionResponse& session = Persistence::Session();
@@ -59,7 +60,7 @@ void BeginRound() {
                         .dealNum = session.dealnum};
 }
 
-// The round to be posted, if it is one.
+// Returns the round if it is to be posted.
 std::optional<ScoreUpdateRequest> CloseRound(int totalWin) {
     TheBook().isRoundOpen = false;
     RoundBook::OnRoundEnds.Raise();
@@ -98,7 +99,7 @@ void OnRoundRefused(const ScoreUpdateRequest& round, const ScoreUpdateResponse& 
     GameAPI::PostSessionRequest(GameAPI::GetActiveGameId());
 }
 
-// At once, since a bet may be pressed before the next frame.
+// The table is told at once, since a bet may be pressed before the next frame.
 void EndSession() {
     GameAPI::ClearSession();
     RoundBook::onSessionEnded.Raise();
@@ -208,8 +209,8 @@ void RoundBook::FollowDate() {
         GameAPI::PostSessionRequest(GameAPI::GetActiveGameId());
 }
 
-// The service may continue a session, and its answer need not know of the rounds that wait now, even if they
-// are booked before it comes.
+// The service may continue an earlier session, and its answer may leave out the rounds that are waiting now,
+// even if they are booked before it arrives.
 void RoundBook::OnSessionRequested() {
     TheBook().isBalanceNewerThanSession = false;
     for (const ScoreUpdateRequest& round : Persistence::Rounds()) {

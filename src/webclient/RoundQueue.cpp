@@ -10,18 +10,18 @@ namespace casino {
 
 namespace {
 
-// After so many in a row the oldest round goes to the end of the queue, in case the fault lies with it.
+// After this many failures in a row the oldest round moves to the end of the queue, in case it is to blame.
 constexpr int failuresBeforeNextRound = 100;
 
 struct QueueState {
     bool isPosting = false;
     int failures = 0;
-    // Of the rounds that the service has declined, by session and deal number.
+    // The pauses before declined rounds are posted again, by session and deal number.
     std::map<std::pair<int64_t, int>, GrowingPause> pauses;
 };
 QueueState& TheQueue() { return engine::RunState<QueueState>(); }
 
-// A round of somebody who has signed out since goes with the token that it was played under.
+// A round of somebody who has signed out since is sent with the token that it was played under.
 std::string TokenFor(const ScoreUpdateRequest& round) {
     return round.lmid == Persistence::Login().lmid ? Persistence::Login().token : round.token;
 }
@@ -35,7 +35,7 @@ void OnPostEnded(const ScoreUpdateRequest& sent, const ScoreUpdateResponse& repl
     const auto round = std::ranges::find(rounds, KeyOf(sent), KeyOf);
     if (round == rounds.end()) return;
     if (reply.IsNotPermitted()) round->token.clear();
-    // Blamed only once: something else may be wrong.
+    // An old token is blamed only once: something else may be wrong.
     const bool wasTokenOld = TokenFor(*round) != sent.token && !WasDeclined(sent);
     const bool isAnswer = RoundQueue::IsAnswer(reply);
     TheQueue().failures = isAnswer ? 0 : TheQueue().failures + 1;

@@ -1,6 +1,6 @@
 // The finished rounds that the service has neither booked nor refused. They are kept on the device and posted
-// one at a time, each with the deal number that it had: by that the service knows a round that it has booked
-// already. One that it declines for now pauses, and the others go past it.
+// one at a time, each with its original deal number, by which the service recognises a round that it has
+// already booked. One that it declines for now is paused, and the others overtake it.
 #pragma once
 
 #include <cstdint>
@@ -13,21 +13,22 @@ namespace casino {
 
 class RoundQueue {
 public:
-    // To a posted round, or the lack of one.
+    // The answer to a posted round, or the lack of one.
     static inline engine::Event<const ScoreUpdateRequest&, const ScoreUpdateResponse&> onReply;
 
-    // From here on the rounds outlive the process.
+    // Puts finished rounds into the queue. From here on they outlive the process.
     static void Add(const std::vector<ScoreUpdateRequest>& finished);
-    // Tries again, also what earlier runs of the app have left.
+    // Posts the next round, which may be left from an earlier run of the app, unless another is on its way.
     static void PostNext();
 
-    // The service has booked, refused or declined the round. Otherwise its answer is as good as lost.
+    // Whether the service has booked, refused or declined the round. Otherwise its answer is as good as lost.
     static bool IsAnswer(const ScoreUpdateResponse& reply);
 
-    // Apart from those that were declined.
+    // Whether rounds of this player are waiting, apart from those that were declined.
     static bool HasRoundsOf(int player);
-    // What the waiting rounds of a player will add to a balance that the service has just named. The oldest
-    // may be in it already unless it is known to be unsent, or was declined: then only its loss counts.
+    // What the waiting rounds of a player will add to a balance that the service has just named. Unless the
+    // oldest is known to be unsent, or was declined, the balance may include it already: then it counts only
+    // if it is a loss.
     static int64_t NetWinOf(int player, bool isOldestUnsent);
 };
 

@@ -31,14 +31,14 @@ struct Attempt {
     LoginRequest newCredentials;  // to be remembered from now on; none when the remembered player signs in
     FailureHandler onFailed;
     LoginResponse accepted{};  // the service's yes, while the record is awaited
-    std::string name{};        // of the remembered member, when it may be another one by now
+    std::string name{};        // the name being tried, if it is not the remembered one
 };
 
 struct SignInState {
     std::shared_ptr<Attempt> attempt;
     // The remembered player has yet to be signed in, or signed in again.
     bool isRenewalDue = true;
-    // Has no account yet, and is about to sign up.
+    // A profile that has no account yet, and is about to sign up.
     FacebookUser newProfile;
     int recordRequest = 0, recordReply = 0;
     Freshness record;
@@ -67,7 +67,7 @@ std::function<void(const Reply&)> ForThisAttempt(Handler handler) {
     };
 }
 
-// What the device keeps for a member lies under the name that they last signed in with.
+// What the device keeps for a member is stored under the name that they last signed in with.
 constexpr const char* nameKey = "nameof_";
 
 void MoveThings(const std::string& former, const std::string& name) {
@@ -75,7 +75,7 @@ void MoveThings(const std::string& former, const std::string& name) {
     Persistence::RenameUser(former, name);
 }
 
-// A name can have been somebody else's before, whose things wait there for their return.
+// The name may have been somebody else's before: what is kept for them is then set aside until they return.
 void KeepThingsUnder(int member, const std::string& name) {
     engine::Store& store = engine::ThePreferences();
     const std::string ownKey = nameKey + std::to_string(member);
@@ -97,8 +97,8 @@ void SignOutAndSaySo() {
     Notices::ShowAndLeave(signedOut);
 }
 
-// A member without credentials has signed in by the device's key, which must not open the account once they
-// have gone. A guest has nothing else to sign in with, and keeps it.
+// A member without credentials has signed in with the device's key, which must not open the account once they
+// have signed out. A guest has nothing else to sign in with, and keeps it.
 void TakeLeave() {
     const bool mayReturn = Persistence::UserDetails().IsAnon() || Persistence::LoginCredentials().IsValid();
     PlayerPointsAPI::OnPlayerGone(mayReturn);
@@ -132,13 +132,13 @@ void Enter(const UserDetailsResponse& player) {
 void OnLoginResponse(const LoginResponse& reply) {
     engine::log::Debug("LoginResponse: {}", reply.ToString());
     if (!reply.success || !reply.IsSignedIn()) return Fail(reply);
-    // An address that the remembered member has asked for in vain can be somebody else's, with the same
-    // password, and so can the device's key be by now.
+    // A renewal tries every email address that the member has asked for. One of them may be somebody else's,
+    // with the same password, and the device's key may open another account by now.
     const bool isRenewal = !TheSignIn().attempt->newCredentials.IsValid();
     const bool isShown = reply.lmid == Persistence::UserDetails().lmid;
     if (isRenewal && !isShown && !Persistence::UserDetails().IsAnon()) return Fail({});
     TheSignIn().attempt->accepted = reply;
-    // Who shows already need not wait for their record.
+    // A player who already shows as signed in need not wait for their record.
     if (isRenewal && isShown) Enter(Persistence::UserDetails());
     SignIn::RequestRecord();
 }
@@ -153,8 +153,8 @@ void AskWithKey(const std::string& key) {
                                        ForThisAttempt<LoginResponse>(OnLoginResponse));
 }
 
-// The service ties a key to the member, who then signs in with it. One that the device kept would open the
-// account also after a sign-out.
+// The service ties a key to the member, who then signs in with it. If the device kept the key, it would open
+// the account even after a sign-out.
 void AskWithFacebook(const FacebookUser& user) {
     const std::string key = Persistence::NewKey();
     const auto onAnswer = ForThisAttempt<SocialLoginResponse>([key](const SocialLoginResponse& reply) {
@@ -175,7 +175,7 @@ void AskWithFacebook(const FacebookUser& user) {
 
 void RenewWithPassword(const LoginRequest& remembered, std::vector<std::string> names);
 
-// The connection check tries again what was not answered.
+// If the service has not answered, the connection check tries again.
 void OnRenewalFailed(const LoginResponse& reply, const LoginRequest& remembered,
                      std::vector<std::string> names) {
     if (reply.IsUnanswered() || reply.success) return;
@@ -184,7 +184,7 @@ void OnRenewalFailed(const LoginResponse& reply, const LoginRequest& remembered,
         TheSignIn().isRenewalDue = false;
         return;
     }
-    // The answer speaks of a name that has changed since.
+    // The answer is about a name that has changed since.
     if (credentials.username != remembered.username) return SignIn::Renew();
     if (!names.empty()) names.erase(names.begin());
     if (names.empty()) return SignOutAndSaySo();
@@ -197,7 +197,7 @@ void BeginRenewal(const std::vector<std::string>& names = {}) {
     });
 }
 
-// By the first of these names; the others are what it may be by now.
+// Tries the first of these names; the others are what the member's name may be by now.
 void RenewWithPassword(const LoginRequest& remembered, std::vector<std::string> names) {
     BeginRenewal(names);
     if (names.front() != remembered.username) TheSignIn().attempt->name = names.front();
@@ -206,7 +206,7 @@ void RenewWithPassword(const LoginRequest& remembered, std::vector<std::string> 
     AskWithPassword(request);
 }
 
-// After every fresh record, and with the remembered one at the start.
+// Called after every fresh record, and with the remembered one at the start.
 void ShowPlayer() {
     MotherAPI::RepeatPrivacyOptionUpdate();
     SignIn::onLogin.Raise();
@@ -223,7 +223,8 @@ void UseRecord(const UserDetailsResponse& player, bool isAwaited) {
     else
         Persistence::SetUserDetails(player);
     ShowPlayer();
-    // Nobody has waited at a form for this: they may be in a game by now, as whoever they were before.
+    // Nobody has been waiting at a form for this sign-in: the player may be in a game by now, as whoever they
+    // were before.
     if (isOther && !player.IsAnon() && Persistence::LoginCredentials().password.empty()) Notices::GoToLobby();
 }
 
@@ -274,7 +275,7 @@ void SignIn::WithFacebook(const FacebookUser& user) {
     if (remembered.isFacebook && remembered.socialId == user.id)
         BeginRenewal();
     else
-        // A profile need not have an address.
+        // A profile need not have an email address.
         Begin(
             {.username = user.email.empty() ? user.id : user.email, .isFacebook = true, .socialId = user.id},
             [user](const LoginResponse& reply) {
@@ -288,7 +289,7 @@ void SignIn::WithFacebook(const FacebookUser& user) {
 void SignIn::SignUp(RegistrationRequest request) {
     const FacebookUser profile = request.isFacebookRegistration ? TheSignIn().newProfile : FacebookUser();
     request.socialId = profile.id;
-    // Without a password Facebook stays the way in.
+    // Without a password, Facebook remains the way in.
     const LoginRequest credentials =
         request.password.empty() ? LoginRequest{request.email, "", request.isFacebookRegistration,
                                                 request.isAppleRegistration, profile.id}
@@ -299,7 +300,8 @@ void SignIn::SignUp(RegistrationRequest request) {
             return OnLoginResponse(reply);
         }
         TheSignIn().attempt->onFailed = FailureOf(reply.dup);
-        // An earlier try may have made the account, and its answer was lost. What they sign up with opens it.
+        // An earlier attempt, whose answer was lost, may have created the account. Then what the player has
+        // just entered opens it.
         if (credentials.isFacebook)
             AskWithFacebook(profile);
         else if (reply.requestFailed || reply.dup == "email")
@@ -322,7 +324,7 @@ void SignIn::Renew() {
     if (TheSignIn().attempt) return;
     const LoginRequest& remembered = Persistence::LoginCredentials();
     if (remembered.isFacebook) {
-        // Its client may have forgotten them.
+        // Facebook's client may have forgotten the member.
         if (!FacebookLoginSystem::RenewSignIn(remembered.socialId)) SignOutAndSaySo();
         return;
     }
@@ -343,7 +345,7 @@ void SignIn::Continue() {
 
 void SignIn::Verify(const std::function<void(Verdict)>& onVerdict) {
     TheSignIn().waitingForVerdict.push_back(onVerdict);
-    if (TheSignIn().attempt) return;  // it will tell
+    if (TheSignIn().attempt) return;  // its end will bring the verdict
     Begin({}, {});
     FetchRecord(Persistence::Login(), ForThisAttempt<UserDetailsResponse>([](const auto& reply) {
                     TheSignIn().attempt = nullptr;
@@ -399,7 +401,7 @@ void SignIn::UseName(const std::string& name) {
     engine::Store& store = engine::ThePreferences();
     if (store.GetText(Persistence::lastLoginKey) == credentials.username)
         store.SetText(Persistence::lastLoginKey, name);
-    // The former one may still be the right one, if the service has been asked for several.
+    // The former name may still be the right one, if the service has been asked for several.
     std::erase(credentials.newUsernames, name);
     credentials.newUsernames.push_back(std::exchange(credentials.username, name));
     Persistence::SetLoginCredentials(credentials);

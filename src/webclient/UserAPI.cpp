@@ -14,7 +14,7 @@ namespace casino {
 
 namespace {
 
-// Passes a reply on only while the player is still the one who asked, whose sign-in may have been renewed.
+// Passes a reply on only if the player is still the one who asked. Their sign-in may have been renewed since.
 template <class Reply, class Handler>
 std::function<void(const Reply&)> ForThisPlayer(Handler handler) {
     return [handler, player = Persistence::Login().lmid](const Reply& reply) {
@@ -22,7 +22,7 @@ std::function<void(const Reply&)> ForThisPlayer(Handler handler) {
     };
 }
 
-// Of this player.
+// What this player has yet to get, since an answer was lost.
 struct LostAnswers {
     bool isConfirmationDue = false, isUserImageDue = false;
 };
@@ -50,7 +50,7 @@ void OnEmailRefused(const std::string& email, bool isNew, const SuccessValidatio
         if (verdict == SignIn::Verdict::Renewed) return AskForEmail(email, isNew);
         SuccessValidationResponse answer = reply;
         answer.requestFailed = verdict == SignIn::Verdict::Unknown;
-        // Whether an earlier, unanswered request was carried out it does not say.
+        // The refusal does not say whether an earlier, unanswered request was carried out.
         if (!answer.requestFailed && isNew) SignIn::DropName(email);
         UserAPI::onEmailChanged.Raise(answer);
     });

@@ -1,5 +1,4 @@
-// The player's account: signing in, up and out, which is SignIn's work, the player's e-mail address and
-// picture.
+// The player's account: the email address and the picture, and signing in, up and out, which SignIn does.
 #pragma once
 
 #include <string>
@@ -14,8 +13,8 @@ namespace casino {
 
 class UserAPI {
 public:
-    // The player's record has arrived: after every sign-in, every refresh, and once a run for the remembered
-    // one.
+    // The player's record has arrived. Raised after every sign-in and every refresh, and once a run for the
+    // remembered record.
     static inline engine::Event<>& onLogin = SignIn::onLogin;
     static inline engine::Event<>& onLogout = SignIn::onLogout;
     // What the service says; empty when it could not be reached.
@@ -29,13 +28,13 @@ public:
     static const LoginResponse& GetLoginResponse();
     static std::string GetVkey();
     static UserAccessLevel GetUserLoginType();
-    // A sign-in of this run has been accepted.
+    // Whether a sign-in of this run has been accepted.
     static bool IsActivelyLoggedIn();
 
     static void PostNewLogin(const std::string& username, const std::string& password);
-    // The player has given up signing in: no answer to it signs them in any more.
+    // The player has given up signing in: no answer signs them in any more.
     static void CancelLogin();
-    // As the remembered member, or else as the guest of this device.
+    // Signs in as the remembered member, or else as the guest of this device.
     static void PostLoginFromStoredCredentials();
     // Shows the remembered player as signed in, before the service has answered.
     static void LoginInternally();
@@ -47,21 +46,22 @@ public:
                                         const std::string& password, bool isFacebookRegistration,
                                         bool isAppleRegistration, int referral);
     static void PostUserDetailsRequest();
-    // At once, but in mid-round at the end of the frame. `onLogout` follows.
+    // Signs out at once or, in mid-round, at the end of the frame. `onLogout` follows.
     static void LogOut();
 
-    // Lets the service send its confirmation mail, and tells the player to look for it.
+    // Has the service send its confirmation mail, and tells the player to look for it.
     static void EmailConfirmationRequired();
-    // Its answer was lost.
+    // Whether the answer to that request was lost.
     static bool IsConfirmationDue();
     static void UpdateUserEmail(const std::string& newEmail);
 
-    // Follows every onLogin: the picture, and the question about an address that is not confirmed.
+    // Called after every onLogin. Fetches the picture, and has the player confirm an email address that is
+    // not confirmed yet.
     static void OnLogin();
 
     static engine::PictureRef GetUserImage();
     static void DownloadUserImage(const std::string& address);
-    // The one in the player's record has not come.
+    // Whether the picture named in the player's record has yet to come.
     static bool IsUserImageDue();
     // The same picture, 120 and 48 pixels wide.
     static void PostUserImageUpdate(const engine::PictureRef& img_120, const engine::PictureRef& img_48);

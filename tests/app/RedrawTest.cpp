@@ -1,4 +1,4 @@
-// Only what has changed is drawn again; nobody must be able to tell.
+// Only what has changed is drawn again, but the picture is always that of a full redraw.
 #include <gtest/gtest.h>
 
 #include "engine/core/World.h"
@@ -21,7 +21,7 @@ TEST(Redraw, GivesThePixelsOfAFullRedrawWhateverThePlayerDoes) {
     app.Enter("ClassicKeno");
     app.driver.drawsAll = true;
     int compared = 0;
-    // Also in the middle of what moves.
+    // Also while things are moving.
     TheWorld().Delay(nullptr, 0.1, 0.11, [&] {
         const Bitmap shown = TheWindow().Capture();
         ThePainter().Invalidate();

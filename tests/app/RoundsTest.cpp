@@ -30,7 +30,7 @@ TEST(Rounds, BetsOnEveryBoardAndHand) {
 }
 
 TEST(Rounds, HoldsByTheRowsAndSaysWhatThePlayerIsShown) {
-    // Keeping only what pays already returns about half of the stakes.
+    // A player who held only what already pays would get back about half of the stakes.
     const auto line = Measure("BlackJack_3H --bet max --count 1000 --exact");
     EXPECT_GT(line["return"], 0.7);
     EXPECT_NEAR(line["shown"], line["exact"], 0.0001);

@@ -1,4 +1,4 @@
-// The one dialog of the app, asked several things at once.
+// The app's only alert dialog, when several parts of the app want to ask something at once.
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
@@ -51,7 +51,7 @@ TEST_F(AlertTest, EachAnswerGoesToItsOwnQuestion) {
     AlertPanel::ShowAlert("The service has gone.", false, true);
     AlertPanel::OnAlertCancelled().Add(Note("stayed"));
     AlertPanel::ShowAlertWithOverrides("Leave?", true, "Leaving", "Yes", "No", true);
-    // The same news twice is no news.
+    // The same notice is not shown twice.
     for (int time = 0; time < 2; ++time) AlertPanel::ShowAlert("You were idle.", false, false);
 
     ExpectQuestion("Delete all games?");
@@ -62,7 +62,7 @@ TEST_F(AlertTest, EachAnswerGoesToItsOwnQuestion) {
     EXPECT_THAT(heard, ElementsAre("kept", "went home"));
     ExpectQuestion("Leave?");
     driver.Expect("Title", "Leaving");
-    // The cross is no answer.
+    // Closing the dialog with the cross is not an answer.
     driver.Tap("CloseButton");
     ExpectQuestion("You were idle.");
     driver.Expect("CancelButton", Is::Gone);
@@ -73,7 +73,7 @@ TEST_F(AlertTest, EachAnswerGoesToItsOwnQuestion) {
     EXPECT_FALSE(AlertPanel::Open());
     EXPECT_THAT(heard, ElementsAre("kept", "went home"));
 
-    // What is no longer so is taken back, and there is nothing to answer about what takes a while.
+    // An alert that is no longer true is withdrawn, and one that asks the player to wait has no buttons.
     AlertPanel::instance->ShowWait("Signing out...");
     for (int time = 0; time < 2; ++time) AlertPanel::instance->Ask("Offline", {}, Note("left"), Note("left"));
     ExpectQuestion("Signing out...");
@@ -85,7 +85,7 @@ TEST_F(AlertTest, EachAnswerGoesToItsOwnQuestion) {
     driver.Until("Dialog", Is::Gone);
     EXPECT_THAT(heard, ElementsAre("kept", "went home"));
 
-    // Whoever answers can ask on, and a game that has opened ends it all but for what concerns it too.
+    // An answer can lead to another question. A game that opens clears all alerts without `outlastsGame`.
     Alerts::instance->Ask("Again?", {}, [] { AlertPanel::ShowAlert("Again.", false, false); });
     driver.Tap("ConfirmButton");
     ExpectQuestion("Again.");
@@ -206,7 +206,7 @@ TEST_F(AlertTest, AnAddressIsConfirmedOrAskedForAgain) {
     driver.Until("Dialog", Is::Gone);
     EXPECT_EQ(confirmed, 1);
 
-    // Meanwhile something else is read, which stays.
+    // Meanwhile the player reads another alert, which stays.
     Alerts::instance->ShowAlert("Welcome.", false);
     Alerts::instance->OpenEmailConfirmation("a@b.com");
     Account::onRefreshed.Raise();

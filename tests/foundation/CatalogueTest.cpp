@@ -24,7 +24,7 @@ TEST(Catalogue, KnowsItsGamesAndWhoMayPlayThem) {
     const int all = static_cast<int>(KenoCatalogue().size());
     EXPECT_EQ(Games::CountNonGoldGames(), all);
     Games::UpdateGameAvailability(Game::FaldornKeno, Availability::Gold);
-    engine::ThePreferences().SetText("gamemanagementinfo_ZPKeno", "g");  // said in an earlier run
+    engine::ThePreferences().SetText("gamemanagementinfo_ZPKeno", "g");  // from an earlier run
     engine::ThePreferences().SetText("gamemanagementinfo_PSLKeno", "h");
     Games::CheckForUpdatedAvailability();
     EXPECT_EQ(Games::CountGames(), all - 1);
@@ -39,7 +39,7 @@ TEST(Catalogue, ANewGameTakesNoOthersId) {
     for (const Catalogue& games : {KenoCatalogue(), PokerCatalogue()})
         for (const auto& [game, information] : games)
             EXPECT_TRUE(owners.emplace(information.id, game).second) << NameOf(game);
-    // The operator's. Whatever is put between two games moves the ids of all that follow.
+    // The operator's ids. A game that is put between two others moves the ids of all that follow.
     EXPECT_EQ(owners[201], Game::WendaroDraw);
     EXPECT_EQ(owners[280], Game::PSLWheel);
 }

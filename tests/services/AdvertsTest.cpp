@@ -17,7 +17,7 @@ namespace {
 
 class AdvertTable : public CasinoApp {
 public:
-    // None is a guest.
+    // Without a member, a guest plays.
     explicit AdvertTable(std::optional<Member> member, App::AppType build = App::AppType::KestravaMobile)
         : CasinoApp({.app = build, .adverts = true}) {
         AwaitLobby();
@@ -31,7 +31,7 @@ public:
     }
 
     bool IsAdvertShown() const { return driver.Find("AdvertScreen").IsActive(); }
-    // Whether an advert follows it.
+    // Returns whether an advert follows the round.
     bool PlayRound() {
         player->PlayRound();
         driver.Wait(0.2);

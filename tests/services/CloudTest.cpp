@@ -48,7 +48,7 @@ public:
         bool hasEnded = false;
         FirebaseDatabase::WaitForTaskCompletion([&] { hasEnded = true; });
         driver.Until([&] { return hasEnded; }, "the profile");
-        driver.Wait(0.2);  // for what a new one writes
+        driver.Wait(0.2);  // for what a new profile writes
     }
     void Play(int rounds) {
         const auto player = GamePlayer::ForOpenScene([&] { driver.Frame(0.1); });
@@ -56,7 +56,7 @@ public:
         for (int round = 0; round < rounds; ++round) player->PlayRound();
     }
 
-    // What has reached the operator since the last call: names, with their parameters if they have any.
+    // The events that have reached the operator since the last call: names, with any parameters.
     std::vector<std::string> Reported() {
         driver.Wait(AnalyticsClient::secondsPerBatch + 0.1);
         std::vector<std::string> events;

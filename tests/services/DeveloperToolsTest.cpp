@@ -58,7 +58,7 @@ public:
         Fill("DescriptionInput", "1 < 2 & <b>so</b> on");
     }
     std::filesystem::path Tickets() const { return service.Data() / "tickets"; }
-    // By the beginnings of their names.
+    // Listed by the beginnings of their names.
     std::map<std::string, std::string> AttachmentsOf(const std::string& ticket) const {
         std::map<std::string, std::string> files;
         std::error_code withoutAny;
@@ -103,7 +103,7 @@ TEST(TestingPanel, LeadsToTheSiteTheNotificationAndTheUpdate) {
         EXPECT_EQ(RunningService::Fetch(app.pages.back()).status, 200) << button;
     }
     EXPECT_EQ(app.service.Account("Devi")["level"], "b");
-    EXPECT_EQ(app.service.Account("Devi")["noads"], 0) << "for whoever tries adverts";
+    EXPECT_EQ(app.service.Account("Devi")["noads"], 0) << "so that adverts can be tried";
     app.service.Change("Devi", {{"dev", 0}});
     EXPECT_EQ(RunningService::Fetch(app.pages.back()).status, 403);
 
@@ -243,7 +243,7 @@ TEST(BugTickets, AFailedStepEndsTheTicketAndLeavesNothingForTheNext) {
     EXPECT_TRUE(exists(app.Tickets() / "2"));
     EXPECT_THAT(app.AttachmentsOf("2"), testing::IsEmpty());
 
-    // As a power cut can have left it.
+    // As a power cut may have left it.
     std::ofstream(app.Tickets() / "2/ticket.json").close();
     EXPECT_THAT(file(true), AllOf(Not(HasSubstr("Failed")), HasSubstr("Linking")));
     EXPECT_EQ(app.AttachmentsOf("3").size(), 1u);

@@ -32,7 +32,7 @@ constexpr const char* downloadFailed = "Error occurred whilst downloading game."
 
 const std::string bundles = "/" + BundlePathHelper::FolderStructure() + "/";
 
-// On the heap, and not given back.
+// On the heap, and not yet freed.
 size_t LiveBytes() {
 #ifdef __SANITIZE_ADDRESS__
     return __sanitizer_get_current_allocated_bytes();
@@ -51,7 +51,7 @@ protected:
         phone.driver.Until([&] { return bar.Value() > 0.3f; }, "progress");
     }
 
-    // The player was told, and can do as before.
+    // The player was told, and can go on as before.
     void ExpectWorkingLobby(const std::string& alert) {
         phone.AwaitLobby();
         EXPECT_THAT(std::exchange(phone.alerts.texts, {}), ElementsAre(alert));
@@ -140,7 +140,7 @@ TEST_F(LoaderTest, BringsANewVersionWhenThereIsOne) {
     phone.SwitchOff();
     phone.Change("halbrekkeno/scenes/HalbrekKeno.xml", R"(<scene><object name="NewBoard"/></scene>)");
     phone.Publish();
-    // Another version of the app asks another address.
+    // Another version of the app loads from another address.
     const auto former = phone.DataFolder() / "bundles" / engine::ContentHash::Of("v1.49/common").Text();
     std::filesystem::create_directories(former);
     std::ofstream(former / "0123.zip") << "pays";
@@ -186,12 +186,12 @@ TEST_F(LoaderTest, BringsThePlayerBackToAWorkingLobbyWhateverFails) {
     Loader::LoadGame(Game::FaldornKeno);
     ExpectWorkingLobby(downloadFailed);
 
-    // The line breaks within a reply.
+    // The connection breaks in the middle of a reply.
     phone.service.DropReplies({.path = bundles, .next = 1});
     Loader::LoadGame(Game::HalbrekKeno);
     ExpectWorkingLobby(downloadFailed);
 
-    // Something else comes than the manifest has promised.
+    // What comes is not what the manifest has promised.
     phone.service.AnswerInstead("not a bundle", {.path = bundles, .next = 1});
     Loader::LoadGame(Game::HalbrekKeno);
     ExpectWorkingLobby(downloadFailed);
@@ -323,7 +323,7 @@ TEST_F(LoaderTest, LeavesNothingBehind) {
             phone.AwaitLobby();
         }
         phone.driver.Wait(1);
-        // The log holds more lines or fewer, as it last dropped the old ones.
+        // The log holds more lines or fewer, depending on when it last dropped the old ones.
         engine::log::Clear();
     };
     travel(10);

@@ -1,5 +1,5 @@
-// A player's phone with the whole start of the app on it, and the operator's service somewhere else. The
-// lobby and the games are empty scenes; one game is built in, another comes in a bundle.
+// A player's phone, on which the app starts up in full, and the operator's service somewhere else. The lobby
+// and the games are empty scenes; one game is built in, another comes in a bundle.
 #pragma once
 
 #include "engine/content/BundlePacker.h"
@@ -26,7 +26,7 @@ protected:
 };
 REGISTER_COMPONENT(TestLobby);
 
-// The source of the bundles, and what the content host makes of it. It stands before the service does.
+// The source of the bundles, and what the content host makes of it. It is ready before the service starts.
 class ContentHost {
 public:
     ContentHost() {
@@ -35,7 +35,7 @@ public:
         Change("halbrekkeno/pictures/halbrek/board.svg",
                R"(<svg xmlns="http://www.w3.org/2000/svg" width="8" height="8"/>)");
         Change("halbrekkeno/bundle.json", R"({"needs": ["common"]})");
-        // Large enough to be caught on its way.
+        // Large enough to be caught in mid-download.
         std::string noise(400'000, '\0');
         std::mt19937 random;
         for (char& byte : noise) byte = static_cast<char>(random());

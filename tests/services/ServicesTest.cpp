@@ -19,7 +19,7 @@ using testing::IsEmpty;
 
 namespace {
 
-// An hour in a moment.
+// In long frames, so that an hour takes a moment.
 void Pass(int seconds) {
     for (int passed = 0; passed < seconds; passed += 10) engine::TheEngine().Frame(10, false);
 }

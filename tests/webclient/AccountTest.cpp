@@ -1,5 +1,5 @@
-// Guests and members against the running service: who they are, what the device remembers, what it keeps to
-// itself.
+// Guests and members against the running service: who they are, what the device remembers of them, and what
+// it keeps secret.
 #include <csignal>
 
 #include <gmock/gmock.h>

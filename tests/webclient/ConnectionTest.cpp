@@ -18,7 +18,7 @@ TEST(ConnectionTest, TheStateTellsTheTruthWithinTenSecondsOfEachChange) {
     Device device(service);
     std::vector<bool> told;
     Connection::onNetworkStateChange.Add(&*Connection::instance, [&](bool state) { told.push_back(state); });
-    constexpr double limit = 10 + 0.2;  // and the frames in which it is asked and told
+    constexpr double limit = 10 + 0.2;  // plus the frames that asking and telling take
     const auto becomes = [&](bool state) {
         return device.Until([&] { return Connection::IsConnected() == state; }, limit);
     };

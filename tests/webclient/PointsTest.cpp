@@ -99,7 +99,8 @@ TEST_F(PointsTest, AnUnansweredPostCountsOnceWhateverAnotherDeviceDoes) {
         }
 }
 
-// The operator's own may be one. Then the balance tells, also after a reward has been taken from it.
+// The operator's own service may ignore the number of a post. Then the balance tells whether the post was
+// booked, even after a reward has changed it.
 TEST_F(PointsTest, AnUnansweredPostCountsOnceWhereTheServiceKnowsNoNumbers) {
     int expected = before;
     for (const bool isBooked : {true, false})
@@ -144,7 +145,7 @@ TEST_F(PointsTest, EachPointCountsOnceWheneverTheAppDies) {
     }
 }
 
-// Without it, the next run would post them anew.
+// Without the number, the next run would post the same points again.
 TEST_F(PointsTest, ThePostsNumberIsOnTheDiskBeforeThePostLeaves) {
     PlayerPointsAPI::AddToPointsSinceLastPost(30);
     engine::ThePreferences().Flush();

@@ -73,14 +73,14 @@ TEST_F(RoundTest, EveryRoundOfAContinuedSessionCountsOnce) {
         EXPECT_TRUE(device.PlayRound(won += 100));
         EXPECT_TRUE(device.Until([] { return Persistence::Rounds().empty(); }));
     }
-    // An answer to the session that comes late knows nothing of the round that has begun since.
+    // A late answer to the session request knows nothing of the round that has begun since.
     service.BeSlow(1s, {.path = "session/"});
     GameAPI::PostSessionRequest(APIInterface::GetActiveGameId());
     RoundBook::Stake(0);
     device.Run(2);
     RoundBook::Finish(1000);
     EXPECT_TRUE(device.PlayRound(2000));
-    // Nor of a round from an earlier run that is booked before it comes.
+    // Nor of a round from an earlier run that is booked before the answer comes.
     service.DropReplies({.path = "session/score/"}, false);
     EXPECT_TRUE(device.PlayRound(3000));
     device.Restart();
@@ -254,7 +254,6 @@ TEST_F(RoundTest, EveryAnswerLetsTheGameGoOn) {
          R"({"permitted": 1, "message": "Score updated successfully", "bankroll": 7})",
          "Score updated successfully", false, 7},
         {"refused", R"({"success": false, "msg": "No."})", "No."},
-
         {"score not stored", R"({"success": true, "message": "not permitted"})",
          "Updating daily score failed. Activating offline credits.", true, 10'010},
     };
@@ -270,7 +269,6 @@ TEST_F(RoundTest, EveryAnswerLetsTheGameGoOn) {
         EXPECT_TRUE(device.PlayRound(10));
         EXPECT_EQ(device.alerts.texts,
                   one.alert.empty() ? std::vector<std::string>() : std::vector{one.alert});
-
         EXPECT_EQ(device.game.isOffline, one.isOffline);
         EXPECT_EQ(device.game.credits, one.credits);
         device.Run(2);
@@ -281,9 +279,7 @@ TEST_F(RoundTest, EveryAnswerLetsTheGameGoOn) {
 TEST_F(RoundTest, TheSessionLastsAsLongAsTheGame) {
     ASSERT_TRUE(device.SignIn("gold@example.com", "play-gold"));
     device.Open("Game");
-
     ASSERT_TRUE(device.OpenSession());
-
     device.Open("Overlay", engine::SceneMode::Add);
     EXPECT_TRUE(device.PlayRound(5));
     EXPECT_EQ(service.Rounds("Greta").back()["deal"], 1);
@@ -326,7 +322,7 @@ TEST_F(RoundTest, ARoundWithoutAnAnswerOutlivesTheRunAndTheSignOut) {
 
 TEST_F(RoundTest, APhotographedBigHitIsUploadedWhenTheServiceIsBack) {
     EnterGame();
-    // Large enough to need more time on a slow line than a question does.
+    // Large enough to need more time on a slow line than an ordinary request does.
     engine::Bitmap screen(320, 180);
     for (int y = 0; y < screen.Height(); ++y)
         for (int x = 0; x < screen.Width(); ++x)

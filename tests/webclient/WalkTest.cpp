@@ -1,6 +1,6 @@
 // Walks: what players, a bad line and a kill can do on one device, in an order that a seed decides. Whatever
-// happens, it shows whom it should, who shows is signed in, each point, round and purchase is there once, and
-// each member's last word on adverts counts.
+// happens, it shows whom it should, any member whom it shows is signed in, each point, round and purchase is
+// there once, and each member's last word on adverts counts.
 //
 //     WALKS=1000-2999 build/release/bin/webclient_tests --gtest_filter='Walk*'
 #include <random>
@@ -23,10 +23,10 @@ using namespace std::chrono_literals;
 
 namespace {
 
-// As a player remembers it.
+// A member's account, as the player remembers it.
 struct Person {
-    std::string name, password;  // none: by way of Facebook, or by the device's key
-    std::string facebook;        // the profile's address
+    std::string name, password;  // no password: signs in with Facebook or the device's key
+    std::string facebook;        // the profile's email address
     int earned = 0, givenUp = 0, won = 0;
     int purchases = 0;  // the last one may still be in doubt
     int adverts = 0;
@@ -96,7 +96,7 @@ public:
 private:
     static constexpr const char* password = "play-gold";
     static constexpr int savings = 100'000, price = 2000;
-    // Whose profile does not name it to the app.
+    // The one whose profile does not give the app an email address.
     static constexpr const char* hasNoAddress = "Gus";
 
     int Draw(size_t count) { return static_cast<int>(random() % count); }
@@ -129,7 +129,7 @@ private:
         Welcome(id);
         return id;
     }
-    // With the public password of one of the service's accounts: its hash is soon made.
+    // With the public password of one of the service's accounts, whose hash is quick to compute.
     void Welcome(int id) {
         service.Change(
             std::to_string(id),
@@ -137,10 +137,10 @@ private:
     }
     RunningService::json Account(int id) const { return service.Account(std::to_string(id)); }
 
-    // The member who shows, or 0.
-    static int Shown() { return APIInterface::IsUserLoggedIn() ? APIInterface::GetUser().lmid : 0; }
+    // The member who is shown, or 0.
+    static int Shown() { return APIInterface::SignedInMember(); }
 
-    // After what the player has done: one of these shows, and stays until they do something else.
+    // After the player has done something: one of these is shown, and stays until they do something else.
     void Expect(std::vector<int> allowed, const std::string& what) {
         const int now = Shown();
         if (now == mayFollow || now == keyOwner) allowed.push_back(now);
@@ -152,7 +152,7 @@ private:
                 Fail("\"" + text + "\"");
         if (std::exchange(member, now) == now) return;
         wasSignedOutByService = false;
-        // The service has told whose the key is. A sign-in that is on its way goes on.
+        // The service has said whose key it is. A sign-in that is on its way goes on.
         if (now == keyOwner) return Save();
         mayFollow = -1;
     }
@@ -193,7 +193,7 @@ private:
     // What the player does.
     double Patience() { return std::array{0.05, 0.3, 2., 9.}[Draw(4)]; }
 
-    // Until they close the form.
+    // Waits until they close the form.
     void WaitAtForm(int id) {
         device->Until([&] { return Shown() == id || hasFailed; }, Patience());
         if (Shown() != id) UserAPI::CancelLogin();
@@ -216,7 +216,7 @@ private:
         UserAPI::PostNewLogin(OneNameOf(person->first), isWrong ? "wrong" : person->second.password);
         WaitAtForm(isWrong ? 0 : person->first);
     }
-    // All that the service takes for theirs: the address, however it is written, and the nickname.
+    // Every name that the service accepts as theirs: the address, however it is written, and the nickname.
     std::vector<std::string> NamesOf(int id) const {
         const std::string email = Account(id)["email"];
         std::string shouted = email;
@@ -330,7 +330,7 @@ private:
         MotherAPI::PostPrivacyOptionUpdate(!refuses);
         Pass(Patience());
     }
-    // Whoever does not see that they have got it presses again, as soon as they can.
+    // A player who does not see that they have got the product presses again, as soon as they can.
     void Redeem() {
         const auto products = PlayersClubManager::Data().redeemData.Products();
         if (!PlayersClubManager::MayRedeem() || products.empty()) return Note("  cannot");
@@ -342,7 +342,7 @@ private:
         Press("Redemption/ConfirmButton");
         Pass(Patience());
     }
-    // No more of them than earn points in a day.
+    // No more adverts than earn points in a day.
     void WatchAdvert() {
         Person& person = people[Shown()];
         if (PlayersClubManager::MaxRewardedAdsWatched() || person.adverts == 5) return Note("  cannot");
@@ -443,7 +443,7 @@ private:
             const int saved = person.name.empty() || person.name == "key" ? 0 : savings;
             const bool isRewarded = mayWait ? person.hasReviewed : PlayersClubManager::HasReviewed();
             const int earned = person.earned + (isRewarded ? 1000 : 0);
-            // Nobody earns as much as that.
+            // Nobody earns as much as a purchase costs.
             const int purchases = (saved + price - 1 - account["points"].get<int>()) / price;
             const int points = account["points"].get<int>() - saved + purchases * price;
             if (purchases > person.purchases || purchases < person.purchases - 1)
@@ -464,9 +464,9 @@ private:
     std::optional<Device> device;
     std::string story, fault;
     std::map<int, Person> people;
-    int member = 0;      // who shows, by what the player has done
-    int keyOwner = -1;   // whoever signs in with it, the device has it until they sign out
-    int mayFollow = -1;  // who may show by and by: a sign-in is on its way and nobody waits for it
+    int member = 0;      // who is shown, going by what the player has done
+    int keyOwner = -1;   // whom the device's key signs in, until they sign out
+    int mayFollow = -1;  // who may be shown later: a sign-in is on its way and nobody waits for it
     bool hasFailed = false, wasSignedOutByService = false;
     int signUps = 0, addresses = 0;
 };

@@ -25,10 +25,10 @@ using engine::ContentHash;
 namespace {
 
 constexpr double manifestTimeout = 20;
-// A download that has brought nothing for so many seconds is given up.
+// A download that has brought nothing for this many seconds is given up.
 constexpr double longestSilence = 20;
 
-// Whatever the manifest says. Bytes.
+// In bytes, whatever the manifest says.
 constexpr double largestBundle = 128 << 20;
 
 constexpr const char* pleaseConnect = "Please connect to the internet to download new games.";
@@ -45,7 +45,8 @@ void WarnOfMissingBundles(const engine::BundleManifest& manifest) {
         engine::log::Warning("The content host lacks these games' bundles: {}", fmt::join(missing, ", "));
 }
 
-// Before bundles go and after others have come: what was read while others were mounted has to be read again.
+// Called before bundles are unmounted and after others are mounted: what was read while others were mounted
+// has to be read again.
 void ForgetGameFiles() {
     for (const std::string& name : engine::TheContent().NamesBeyondCore("pictures"))
         engine::ThePictures().Reload(name);
@@ -79,7 +80,7 @@ void AssetBundleManager::OnEnable() {
 
 void AssetBundleManager::InternetAccessible(bool reachable) {
     isConnected = reachable;
-    // The partner's build opens no games.
+    // A player of the partner's build opens no games.
     if (App::IsLM() && reachable && !manifest && !manifestLoad.IsRunning())
         manifestLoad = Start(LoadManifest());
 }
@@ -90,7 +91,7 @@ engine::Routine AssetBundleManager::LoadManifest() {
     co_await request;
     if (request.Reply().ok) manifest = engine::BundleManifest::Parse(request.Reply().body);
     if (!manifest) co_return;
-    // An address holds the app's version: what an earlier one has downloaded would lie here for ever.
+    // Addresses contain the app's version, so what an earlier one downloaded would otherwise never go.
     std::vector<std::string> addresses;
     for (const auto& [name, bundle] : manifest->bundles) addresses.push_back(AddressOf(name));
     cache->RemoveAllBut(addresses);
@@ -153,7 +154,7 @@ engine::Routine AssetBundleManager::Fetch(std::vector<std::string> names,
     for (const std::string& name : names) {
         const std::vector<Version> versions = VersionsInManifest(name);
         SaveBundleAndDependencyHashes(versions);
-        // Older versions of what it needs stay: other games may have been recorded with them.
+        // Older versions of the bundles that it needs stay: the records of other games may name them.
         cache->RemoveOthers(AddressOf(name), versions.back().hash);
     }
 }

@@ -1,5 +1,6 @@
-// The content bundles that games come in. A bundle is brought from the content host when it is first needed,
-// stays on the device for offline play, and lies over the app's own content while its game runs.
+// Downloads the content bundles that games come in, and mounts them. A bundle is downloaded from the content
+// host when it is first needed, stays on the device for offline play, and lies over the app's own content
+// while its game runs.
 //
 //     const std::vector<std::string> names{"halbrekkeno"};
 //     co_await bundles.Fetch(names, showProgress);   // throws a DownloadFailure
@@ -32,18 +33,18 @@ class AssetBundleManager : public engine::Component {
 public:
     static inline engine::Ref<AssetBundleManager> instance;
 
-    // What the content host has is known from now on: what counted as cached may be out of date.
+    // From now on it is known what the content host has, so what counted as cached may be out of date.
     static inline engine::Event<> OnManifestRetrieved;
 
-    // The bundle and all that it needs lie on this device, up to date as far as is known.
+    // Whether the bundle and all that it needs are on this device, up to date as far as is known.
     static bool IsBundleFullyCached(const std::string& name);
     // Deletes every downloaded bundle. The running game goes on.
     static bool DeleteDownloads();
 
-    // Brings a game's bundles, with all that they need, to this device: its own one first, then the extra
-    // ones. What is there already costs nothing.
+    // Downloads a game's bundles, with all that they need: its own first, then the extra ones. What is there
+    // already costs nothing.
     engine::Routine Fetch(std::vector<std::string> names, std::function<void(float)> onProgress);
-    // Lays them over the app's content, in place of those of the game before.
+    // Lays the fetched bundles over the app's content, in place of the previous game's.
     void MountFetched();
 
 protected:

@@ -13,19 +13,19 @@ REGISTER_COMPONENT(SpriteAtlasLoader);
 
 namespace {
 
-// Rasterised between two frames: of the loading screen, and of a lobby that is being looked at. Counted in
-// pixels, not time, so that runs repeat exactly.
+// How much is rasterised between two frames: behind the loading screen, and while the player looks at a
+// lobby. Counted in pixels, not time, so that runs repeat exactly.
 constexpr size_t pixelsWhileLoading = 1'000'000, pixelsBesideLobby = 20'000;
 
-// What stays of earlier scenes beside the new one's pictures. In a large window they would be most of the
-// app's memory.
+// How many bytes of earlier scenes' pictures are kept beside the new scene's. In a large window they would
+// otherwise take up most of the app's memory.
 constexpr size_t mostKept = size_t{48} << 20;
 
-// What their pictures leave free in the heap is used again in mid-play, where memory that is fetched anew
-// costs frames. More than this is given back.
+// The heap memory that earlier scenes' pictures leave free is reused in mid-play, where asking the system for
+// more costs frames. What exceeds this is given back.
 constexpr size_t mostFree = size_t{64} << 20;
 
-// Sixty title cards do, above all. What is larger would cost a frame of the lobby.
+// Mainly for the sixty title cards on a lobby's hidden pages. A larger picture would cost the lobby a frame.
 bool CanWait(const engine::Picture& picture) {
     constexpr float largest = 50'000;
     const engine::Vec2 size = picture.Object().Size();
@@ -59,7 +59,7 @@ engine::Routine SpriteAtlasLoader::LoadAtlases(bool doHiddenOnesWait) {
     }
     isLoading = false;
     OnSpriteAtlasLoaded.Raise();
-    // Texts are made when they are first drawn: still behind the loading screen.
+    // Texts are rasterised when they are first drawn: this lets that happen behind the loading screen.
     if (isDrawn) co_await engine::NextFrame();
 }
 

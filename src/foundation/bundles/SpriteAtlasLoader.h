@@ -16,8 +16,9 @@ public:
     static inline engine::Ref<SpriteAtlasLoader> instance;
     static inline engine::Event<> OnSpriteAtlasLoaded;
 
-    // Those of all objects, hidden ones too, at the size that they have; then the rest of the game's bundles.
-    // A lobby need not wait for the small ones of its hidden pages: they follow while it is being looked at.
+    // Rasterises the pictures of all objects, hidden ones too, at the size that they have; then the rest of
+    // the game's bundles. A lobby need not wait for the small pictures on its hidden pages: they follow while
+    // the player looks at it.
     engine::Routine LoadAtlases(bool doHiddenOnesWait);
     // The pictures of all objects at once, for a scene that was opened without the loader.
     static void PrepareScene();

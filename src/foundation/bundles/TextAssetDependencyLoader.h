@@ -1,4 +1,5 @@
-// Tables that some games keep as texts/NAME.txt in an extra bundle, which is there while the game runs.
+// Reads the tables that some games keep as texts/NAME.txt in an extra bundle, which is there while the
+// game runs.
 #pragma once
 
 #include <optional>
@@ -10,7 +11,7 @@ class TextAssetDependencyLoader {
 public:
     static std::optional<std::string> LoadTextAssetFromBundleIfAvailable(const std::string& bundle,
                                                                          const std::string& asset);
-    // Its bytes; empty when there is no such bundle or text.
+    // The text's bytes; empty when there is no such bundle or text.
     static std::string GetStringFromBundleAsset(const std::string& bundle, const std::string& asset) {
         return LoadTextAssetFromBundleIfAvailable(bundle, asset).value_or("");
     }

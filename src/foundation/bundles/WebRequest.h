@@ -4,8 +4,8 @@
 //     co_await request;
 //     if (request.Reply().ok) ...
 //
-// It is cancelled when it goes, so a routine that ends early leaves nothing behind. Each is marked
-// `isRepeatable`, so this is only for what may arrive twice.
+// It is cancelled when it is destroyed, so a routine that ends early leaves nothing behind. Every request is
+// marked `isRepeatable`, so this is only for those that may arrive twice.
 #pragma once
 
 #include <optional>
@@ -23,7 +23,7 @@ public:
     WebRequest& operator=(const WebRequest&) = delete;
 
     bool IsDone() const { return reply.has_value(); }
-    // Once it is done, well or not.
+    // Only once it is done, successfully or not.
     const engine::HttpReply& Reply() const { return reply.value(); }
 
     engine::Until operator co_await() const {

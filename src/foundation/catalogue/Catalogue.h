@@ -13,7 +13,7 @@ using Catalogue = std::vector<std::pair<Game, GameInformation>>;
 Catalogue KenoCatalogue();
 Catalogue PokerCatalogue();
 
-// The one that guests may play. It is built in: its files lie in the bundle "core".
+// The game that guests may play. It is built in: its files lie in the bundle "core".
 inline constexpr Game freeKenoGame = Game::KenoClassic;
 inline constexpr Game freePokerGame = Game::PSL3510;
 

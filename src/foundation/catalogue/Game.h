@@ -28,7 +28,7 @@ inline std::string NameOf(Game game) {
     return game == Game::Null ? "NULL" : std::string(engine::EnumName(game));
 }
 
-// The picture of its title card.
+// The picture on a game's title card.
 inline std::string GlassOf(Game game) { return "games/" + NameOf(game); }
 
 }  // namespace casino

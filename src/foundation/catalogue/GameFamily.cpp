@@ -10,7 +10,7 @@ namespace casino {
 
 namespace {
 
-// What stands before the "SF" of a pay scale's name tells its base game.
+// The part of a pay scale's name before "SF" identifies its base game.
 struct Series {
     std::string_view name;
     GameType type;

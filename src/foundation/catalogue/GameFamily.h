@@ -4,7 +4,7 @@
 namespace casino {
 
 // One pay scale each, such as "nine for a full house, six for a flush". Scenes store the number and saved
-// keys the name, so a member never moves and is never renamed; neither order means anything.
+// keys the name, so a member never moves and is never renamed. The order has no meaning.
 enum class GameFamily : uint8_t {
     // clang-format off
     F0SF1, F0SF2, F0SF3, F0SF4, F10SF0, F10SF1, F10SF2, F10SF3, F10SF4, F1SF0, F1SF1, F1SF2, F2SF0, F2SF1,

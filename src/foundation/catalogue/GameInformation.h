@@ -14,7 +14,7 @@ enum class Availability : uint8_t { Available, Gold, Hidden };
 
 struct GameInformation {
     int id = -1;                  // on the web service
-    std::string sceneNamePrefix;  // tells the game from a scene's name
+    std::string sceneNamePrefix;  // identifies the game in a scene's name
     std::string formattedName;    // the title that players see
     std::string assetBundleName;  // empty for a game that is built into the app
     std::string rootSceneName;    // the scene that starts it

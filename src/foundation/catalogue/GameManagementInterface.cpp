@@ -13,7 +13,7 @@ namespace {
 
 std::string SaveKey(Game game) { return "gamemanagementinfo_" + NameOf(game); }
 
-// One field of a game's record, or what stands for it when the game is not in the catalogue.
+// One field of a game's record, or `otherwise` when the game is not in the catalogue.
 template <class T>
 T Look(Game game, T GameInformation::*field, T otherwise = {}) {
     const GameInformation* found = GameManagementInterface::Find(game);

@@ -13,8 +13,8 @@
 
 namespace casino {
 
-// The lobby's own list of games, which may say other than the catalogue who may play what. The lobby fills
-// `instance`.
+// The lobby's own list of games, which may differ from the catalogue on who may play what. The lobby puts it
+// into `instance`.
 class GameList : public Port<GameList> {
 public:
     // Nothing for games that the lobby does not list.
@@ -40,7 +40,8 @@ public:
     static Game GetGameFromScenePrefix(std::string_view prefix);
     static Game GetGameFromId(int id);
 
-    // What the lobby starts with, then what the service said in an earlier run.
+    // Sets who may play each game: first from the lobby's list, then from what the service said in an
+    // earlier run.
     static void InitialiseGameInfo();
     static void SetInitialAvailability();
     static void CheckForUpdatedAvailability();

@@ -1,5 +1,5 @@
-// Gives a game's scene its identity. Keys of stored choices are built on it, and the shell around the game
-// asks it what is being played.
+// Says which game a scene belongs to, for the keys under which choices are stored and for the shell around
+// the game.
 #pragma once
 
 #include "engine/core/Component.h"
@@ -16,7 +16,7 @@ public:
 
     Game gameType = Game::Null;
 
-    // On the service; -1 outside games and for a game that the catalogue does not have.
+    // The game's id on the service; -1 outside games and for a game that the catalogue does not have.
     static int GetGameIdentifier() {
         return instance ? GameManagementInterface::GetGameId(instance->gameType) : -1;
     }

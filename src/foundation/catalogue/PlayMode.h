@@ -1,5 +1,5 @@
-// How the running game is being played. The shell around the game writes it; rounds ask it before they are
-// posted.
+// How the running game is being played. The shell around the game sets it. Rounds that are played in training
+// are not posted.
 #pragma once
 
 #include "engine/core/RunState.h"

@@ -21,15 +21,15 @@ REGISTER_COMPONENT(AlertPanel);
 
 namespace {
 
-// How long a dialog still counts as open when it has gone.
+// How long a dialog still counts as open after it has closed.
 constexpr double afterglow = 0.1;
-// For the service to say whether an address has been confirmed.
+// How long to wait for the service to say whether an email address has been confirmed.
 constexpr double longestWait = 15;
 
-// A longer one scrolls, so that the buttons stay on the screen.
+// A taller text scrolls, so that the buttons stay on the screen.
 constexpr float tallestText = 400;
 
-// The handlers that wait for their question.
+// Handlers for a question that has yet to be asked.
 struct Answers {
     engine::Event<> confirmed, cancelled;
 };
@@ -155,7 +155,7 @@ void AlertPanel::Dress(const Question& question) {
     PauseGame(options.pauseGame);
     clearing.Cancel();
     panelActive = true;
-    // Once more from the start, so that the player sees that this is another one.
+    // Reopened, so that the player sees that this is another question.
     panelObject->SetActive(false);
     Show();
 }
@@ -168,7 +168,7 @@ void AlertPanel::PauseGame(bool isPaused) {
     });
 }
 
-// The dialog has gone on before anybody hears the answer, so that they can ask again at once.
+// The dialog moves on before the handler is called, so that the handler can ask again at once.
 void AlertPanel::OnConfirmButtonPressed() {
     const Question answered = questions.front();
     if (!answered.isLocked) Next();
@@ -181,7 +181,8 @@ void AlertPanel::OnCancelButtonPressed() {
     if (answered.onNo) answered.onNo();
 }
 
-// The most harmless answer that there is. A little later, so that what lies below still sees who was meant.
+// Gives the most harmless answer that there is. It does so a little later, so that what lies below still sees
+// that Escape was meant for the dialog.
 void AlertPanel::OnBack() {
     if (!Active()) return;
     for (engine::Button* button : {closeBtn.Get(), cancelButton.Get(), confirmButton.Get()})

@@ -1,6 +1,6 @@
-// The app's one modal dialog, where everything stands that the player must read or answer. Questions queue:
-// the next one shows when the one before has been answered, and each answer goes to its own question.
-// Texts are plain unless the options say otherwise, since many are the service's.
+// The app's one modal dialog, for everything that the player must read or answer. Questions queue: the next
+// one shows when the one before has been answered, and each answer goes to its own question. Texts are plain
+// unless the options say otherwise, since many come from the service.
 //
 //     Alerts::instance->Ask("Delete all games?", {.header = "Delete"}, [this] { DeleteGames(); });
 #pragma once
@@ -22,18 +22,17 @@ class AlertPanel : public PanelObject, public Alerts {
 public:
     static inline engine::Ref<AlertPanel> instance;
 
-    // Who hears the answer to the next question that is asked without handlers of its own. They go with that
-    // question.
+    // Raised with the answer to the next question that is asked without handlers of its own, and to no other.
     static engine::Event<>& OnAlertConfirmed();
     static engine::Event<>& OnAlertCancelled();
 
-    // The running game is to wait, or to go on.
+    // Raised with true when the running game is to wait, and with false when it is to go on.
     static inline engine::Event<bool> OnPauseGame;
     // Somebody without an account has been invited to sign up.
     static inline engine::Event<> onPromptSignup;
     engine::Event<> OnEmailConfirmed;
 
-    // Something is being asked, or was a moment ago.
+    // Whether something is being asked, or was a moment ago.
     static bool Open() { return instance && instance->panelActive; }
     static void ShowAlert(const std::string& status, bool doPause, bool showCancelButton);
     static void ShowAlertWithOverrides(const std::string& status, bool showCancel, const std::string& header,
@@ -42,7 +41,7 @@ public:
 
     static void NotifySignInRequired(bool maxAnonHandsReached);
     static void OpenUpgradeToGoldPrompt(std::function<void()> goGold);
-    // Lead to the lobby's forms, through the lobby if need be.
+    // These open the lobby's forms, and the lobby first if need be.
     static void SignUpPressed();
     static void SignInPressed();
     static void SignInToDifferentAccount();
@@ -54,22 +53,23 @@ public:
     void OpenUpdateAppVersionAlert(const std::string& text, const std::string& upgradeUrl,
                                    bool forceLockApp) override;
 
-    // Says why the app cannot be used, for the rest of the run.
+    // Shows why the app cannot be used, for the rest of the run.
     void ForceLockApp(const std::string& text);
-    // Of the question that shows.
+    // Hides the buttons of the question that shows.
     void HideAllButtons();
 
     void OpenEmailConfirmation(const std::string& email) override;
-    // Until the player's record has come anew.
+    // Has the player wait until the service has said whether the address is confirmed, or has taken too long.
     void WaitForEmailConfirmation();
-    // Ends that wait, or a question about the address. Everything else stays until it is answered.
+    // Ends that wait, or a question about the email address. Everything else stays until it is answered.
     void CloseAlert() override;
     void EmailAlreadyInUse();
 
     void ShowWait(const std::string& text) override;
     void Withdraw(const std::string& text) override;
 
-    // Forgets what is asked, without an answer: another game has opened. A lock stays.
+    // Called when another game has opened. Drops all questions and calls no handlers; a lock stays, and so do
+    // questions with `outlastsGame`.
     void Reset();
 
 protected:
@@ -87,9 +87,9 @@ private:
         std::function<void()> onYes{}, onNo{};
         Topic topic = Topic::Any;
         bool isInvitation = false;       // with a larger button
-        bool isLocked = false;           // answering does not close it
+        bool isLocked = false;           // goes before all others, and answering does not close it
         bool isWaiting = false;          // there is nothing to answer
-        bool endsWhenConfirmed = false;  // the address
+        bool endsWhenConfirmed = false;  // goes once the email address is confirmed
 
         // Whether asking both would tell the player nothing new.
         bool Repeats(const Question& other) const;

@@ -57,7 +57,7 @@ void DialogPanel::Close() {
     OnClosed.Raise();
 }
 
-// A little later, so that what lies below still sees who was meant.
+// Closes a little later, so that what lies below still sees that Escape was meant for this dialog.
 void DialogPanel::OnBack() {
     if (Topmost() != this || (AlertPanel::instance && AlertPanel::instance->Active())) return;
     After(0, [this] {

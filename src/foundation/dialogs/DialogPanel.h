@@ -19,9 +19,9 @@ class DialogPanel : public PanelObject {
 public:
     engine::Event<> OnClosed;
 
-    // The open one that was opened last; null when none is open.
+    // The open dialog that was opened last; null when none is open.
     static DialogPanel* Topmost();
-    // Whether one of them or the alert lies above everything else, and Escape is meant for it.
+    // Whether a dialog or the alert is open: then Escape is meant for it, and not for what lies below.
     static bool TakesEscape();
 
     bool IsOpen() const { return isOpen; }
@@ -34,9 +34,9 @@ protected:
     void Describe(engine::Fields& fields) override;
     void OnEnable() override;
 
-    // The player wants to leave.
+    // Called when the player wants to leave.
     virtual void Dismiss() { Close(); }
-    // Takes the closed panel off the screen, by Hide in the end.
+    // Takes the closed panel off the screen, and calls Hide in the end.
     virtual void Disappear() { Hide(); }
 
     engine::Ref<engine::Button> openButton, closeButton;  // each can be missing

@@ -1,5 +1,5 @@
 // Base of everything that opens and closes above the rest of the screen: dialogs, menus, pages of settings.
-// Its component stands outside what it shows, so that it can open it.
+// The component stands outside the panel that it shows, so that it is active while the panel is hidden.
 #pragma once
 
 #include <vector>
@@ -10,7 +10,7 @@ namespace casino {
 
 class PanelObject : public engine::Component {
 public:
-    // Whether any of it shows.
+    // Whether any part of the panel shows.
     bool Active() const;
     // Whether any panel that has been shown still shows.
     static bool AnyActive();
@@ -22,7 +22,7 @@ public:
 protected:
     void Describe(engine::Fields& fields) override;
 
-    // Adverts keep away from an open panel.
+    // Show also takes the adverts away, and Hide lets them come back.
     void Show();
     void Hide();
 

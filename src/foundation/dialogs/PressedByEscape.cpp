@@ -6,8 +6,8 @@
 
 namespace casino {
 
-// Lets Escape press the button beside it, which closes one of the table's own panels, unless a dialog or the
-// alert lies above and is meant.
+// Lets Escape press the button beside it, which closes one of the table's own panels, unless the key is meant
+// for a dialog or the alert above.
 class PressedByEscape : public engine::Component {
 protected:
     void OnEnable() override {

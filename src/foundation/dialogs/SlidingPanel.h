@@ -1,6 +1,6 @@
 // A panel that slides in from the left or right edge of the screen, whichever it is anchored to. A blocker
-// behind it closes it when it is pressed. The last wish counts: opening ends a closing, and the other way
-// round.
+// behind it closes it when it is pressed. The latest call wins: opening it interrupts its closing, and the
+// other way round.
 #pragma once
 
 #include <functional>

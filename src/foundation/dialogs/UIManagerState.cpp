@@ -32,7 +32,7 @@ void UIManagerState::OnWake() { engine::TheWorld().KeepAcrossScenes(Object()); }
 void UIManagerState::OnEnable() {
     instance = this;
     Listen(engine::TheScenes().OnLoaded, &UIManagerState::OnSceneLoaded);
-    // It may come after its first game.
+    // The first game may have opened before this object existed.
     OnSceneLoaded(engine::TheScenes().Active(), engine::SceneMode::Replace);
 }
 

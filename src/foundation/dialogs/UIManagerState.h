@@ -1,5 +1,5 @@
 // The root of what lies around every running game: bars, menus, the trainer. It appears with a game, and
-// tells each of its parts to begin anew when another game has opened.
+// tells each of its parts to start afresh when another game has opened.
 //
 //     Listen(UIManagerState::OnReset(SharedElement::Leaderboard), &LeaderboardManager::Reset);
 #pragma once
@@ -11,8 +11,8 @@
 
 namespace casino {
 
-// In the order in which they begin anew. The alert dialog does so before all of them, because they may have
-// to say something.
+// In the order in which they are reset. The alert dialog is reset before all of them, because they may have
+// something to say.
 enum class SharedElement : uint8_t { Trainer, Leaderboard, CustomPays, GameManager, SideMenu, Chat };
 
 class UIManagerState : public engine::Component {
@@ -23,8 +23,8 @@ public:
     static inline engine::Event<> OnGameLoaded;
     static engine::Event<>& OnReset(SharedElement element);
 
-    // A game's scene bears the game's name before the first "_". From a root scene the player chooses a table
-    // first.
+    // A game's scene has the game's name before the first "_". In a root scene the player still has to choose
+    // one of the game's tables.
     static bool IsGameScene(const std::string& scene);
     static bool IsActiveSceneGameScene() { return IsGameScene(engine::TheScenes().Active()); }
     static bool IsRootScene(const std::string& scene) { return scene.find("ROOT") != std::string::npos; }
@@ -33,7 +33,7 @@ public:
     void EnableUIObjects() { uiContainerObject->SetActive(true); }
     void DisableUIObjects() { uiContainerObject->SetActive(false); }
 
-    // Also for a game that has changed without a new scene.
+    // Called when a game's scene has opened, and when the game has changed without a new scene.
     void GameWasLoaded() { Start(OnGameWasLoaded()); }
 
     virtual void Reset();

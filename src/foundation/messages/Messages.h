@@ -31,7 +31,7 @@ struct StopLightScenario;
 struct WinningsInfo;
 }  // namespace poker
 
-// Nobody sends these. They keep their places, and name what they would carry where that is known.
+// Marks a message that nobody sends. It keeps its place, and names what it would carry where that is known.
 template <class Payload = void>
 struct Unsent;
 

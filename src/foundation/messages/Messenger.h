@@ -3,8 +3,7 @@
 // the other.
 //
 //     Messenger::Broadcast<MessengerMessageType::SetCash>(credits);
-//     Listen(Messenger::On<MessengerMessageType::SetCash>(), &PlayBar::ShowCredits);   // in a component's
-//     OnEnable
+//     Listen(Messenger::On<MessengerMessageType::SetCash>(), &PlayBar::ShowCredits);   // in OnEnable
 #pragma once
 
 #include <stdexcept>
@@ -65,8 +64,8 @@ public:
         On<message>().Add(owner, handler);
     }
 
-    // A listener that is not there is no matter, but a message that nobody listens to has nothing to take
-    // away.
+    // Removing a listener that is not there does nothing, but it is an error if nobody listens to the message
+    // at all.
     template <MessageType message, class C, class B>
     static void RemoveListener(C* owner, void (B::*handler)(Payload<message>)) {
         if (On<message>().Count() == 0)

@@ -8,7 +8,7 @@ namespace casino {
 class TextureScale {
 public:
     static void Bilinear(engine::Bitmap& picture, int newWidth, int newHeight);
-    // Of a part that lies inside the picture, which stays as it is.
+    // Scales a part that lies inside the picture, and leaves the picture as it is.
     static engine::Bitmap Bilinear(const engine::Bitmap& picture, const engine::PixelArea& part, int newWidth,
                                    int newHeight);
     // Takes the nearest pixel.

@@ -23,7 +23,7 @@ using namespace engine;
 namespace {
 
 constexpr size_t largestWebImage = size_t{8} << 20;
-// A download that hangs would keep its place among the few for ever.
+// Otherwise a download that hangs would hold one of the few places for ever.
 constexpr double webImageTimeout = 20;
 
 struct ImageDownloads {
@@ -34,7 +34,7 @@ struct ImageDownloads {
     int running = 0;
 };
 
-// Those shown last, since the lobby and every table show the same few again.
+// The pictures shown last, since the lobby and every table show the same few again.
 struct DecodedImages {
     using Entry = std::pair<std::string, PictureRef>;
     static constexpr float mostPixels = 4 << 20;
@@ -56,7 +56,7 @@ struct DecodedImages {
     std::deque<Entry> latest;
 };
 
-// The service may name pictures by http.
+// The service may give pictures http addresses.
 std::string Secured(std::string url) {
     if (!Settings::IsPrivate(url) && url.starts_with("http:")) url.insert(4, "s");
     return url;
@@ -98,7 +98,7 @@ PictureRef DecodeImage(const std::string& url, const std::string& bytes) {
     return picture;
 }
 
-// False when the device has the same already, or has a picture and this is none.
+// False when the device already has the same picture, or has one and the new bytes are no picture.
 bool IsNews(const std::string& url, const std::string& bytes) {
     const auto known = ReadFromCache(url);
     return !known || (*known != bytes && DecodeImage(url, bytes));

@@ -1,6 +1,6 @@
-// Pictures of the web by their address. Each is downloaded once, a few at a time, and read from its file on
-// the device ever after; one that may be replaced on the web is asked for again in each run. To show one in a
-// scene, use a WebPicture.
+// Pictures from the web, by their address. Each is downloaded once, a few at a time, and read from its file
+// on the device ever after; one that may be replaced on the web is asked for again in each run. To show one
+// in a scene, use a WebPicture.
 #pragma once
 
 #include <filesystem>
@@ -41,7 +41,8 @@ public:
     // The same, and the callback is called once more when the web turns out to have another picture by now.
     static void RequestLatestPicture(const std::string& url, const PictureDelegate& callback);
 
-    // Empty after a failure. What is no picture leaves the cache, so that the next request asks again.
+    // Empty after a failure. What is not a picture is removed from the cache, so that the next request
+    // downloads it again.
     static engine::PictureRef Decode(const std::string& url, const ImageRequestData& data);
 
     static void RemoveFromCache(const std::string& url);

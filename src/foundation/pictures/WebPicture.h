@@ -1,5 +1,5 @@
-// Shows a picture of the web in the Picture beside it. What the scene gave that Picture stands in until it
-// has come, and when it does not. Only the address asked for last is ever shown.
+// Shows a picture from the web in the Picture beside it. Until the download has come, and for good if it
+// never does, that Picture shows what the scene gave it. Only the address asked for last is ever shown.
 #pragma once
 
 #include <string>

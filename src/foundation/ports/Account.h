@@ -1,4 +1,4 @@
-// The player's account, as far as the dialogs of this module have to do with it. The web client fills it.
+// The player's account, as far as the dialogs of this module need it. The web client implements it.
 #pragma once
 
 #include "engine/core/Event.h"
@@ -14,7 +14,7 @@ public:
     // Asks the service for the player's record.
     virtual void Refresh() = 0;
     virtual bool IsEmailConfirmed() const = 0;
-    // Once the player has gone, which they may still decide against.
+    // Calls `whenGone` once the player has signed out, which they may still decide against.
     virtual void LogOut(const std::function<void()>& whenGone) = 0;
 };
 

@@ -1,4 +1,4 @@
-// The app's one modal dialog, as those see it who have something to say or to ask.
+// The app's one modal dialog, as seen by those who have something to say or to ask.
 #pragma once
 
 #include <functional>
@@ -18,24 +18,24 @@ public:
         bool showClose = false;
         bool pauseGame = false;
         bool hasTags = false;       // only for texts that are all our own
-        bool outlastsGame = false;  // stays also when another game opens
+        bool outlastsGame = false;  // stays even when another game opens
     };
 
     virtual void ShowAlert(const std::string& text, bool showCancel) = 0;
-    // The answer belongs to this question: a handler never hears the answer to another one.
+    // The handlers are called for the answer to this question only.
     virtual void Ask(const std::string& text, const Options& options, std::function<void()> onYes,
                      std::function<void()> onNo = {}) = 0;
 
-    // "An email has been sent to ...": confirming looks again whether the address is confirmed.
+    // "An email has been sent to ...": pressing "Confirm" checks again whether the address is confirmed.
     virtual void OpenEmailConfirmation(const std::string& email) = 0;
     // A locked prompt stays until the app has been updated.
     virtual void OpenUpdateAppVersionAlert(const std::string& text, const std::string& upgradeUrl,
                                            bool forceLockApp) = 0;
     virtual void CloseAlert() = 0;
 
-    // Says that something takes a while. There is nothing to answer: it stands until it is withdrawn.
+    // Says that something takes a while. There is nothing to answer: the text stays until it is withdrawn.
     virtual void ShowWait(const std::string& text) = 0;
-    // What is no longer true is taken back, whether it shows or waits its turn. Nobody hears an answer.
+    // Takes back a text that is no longer true, whether it shows or waits its turn. No handler is called.
     virtual void Withdraw(const std::string& text) = 0;
 };
 

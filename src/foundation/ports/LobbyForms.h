@@ -11,7 +11,7 @@ class LobbyForms : public Port<LobbyForms> {
 public:
     enum class LoginInterfaceType : uint8_t { Login, SignUp, UpdateEmail };
 
-    // From anywhere: a player who is in a game is taken to the lobby first.
+    // Calls `open` with the forms. A player who is in a game is taken to the lobby first.
     static void InLobby(const std::function<void(LobbyForms&)>& open);
     static void OpenInLobby(LoginInterfaceType type);
 

@@ -1,5 +1,5 @@
 // How a module reaches a higher one: the lower one names what it needs in a small abstract class, and the
-// component that can do it enters itself when it wakes. The port is empty again from the moment that
+// component that can do it registers itself when it wakes. The port is empty again from the moment that
 // component is gone.
 //
 //     class SceneLoader : public Port<SceneLoader> { virtual void Load(...) = 0; };   // lower module

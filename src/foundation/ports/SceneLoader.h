@@ -10,8 +10,8 @@ namespace casino {
 
 class SceneLoader : public Port<SceneLoader> {
 public:
-    // Does nothing while another load is running. The callback runs once the scene is open; with one, the
-    // active scene is loaded again too.
+    // Does nothing while another load is running. The callback runs once the scene is open; if there is one,
+    // the scene is loaded again even if it is the active one.
     virtual void LoadMotherScene(App::Scenes scene, std::function<void()> onLoaded = {}) = 0;
 };
 

@@ -7,7 +7,7 @@ namespace casino {
 
 class Blinker : public engine::Component {
 public:
-    // From the start, with the first object shown once the delay is over.
+    // Starts from the beginning: the first object shows once the delay is over.
     void Blink();
     // Leaves the first object shown or hidden, and the second one hidden.
     void Stop(bool isShown = false);
@@ -19,7 +19,7 @@ protected:
     engine::Ref<engine::SceneObject> first, second;
     float firstTime = 0.5f, secondTime = 0.5f;  // seconds
     float delay = 0;                            // before the first object shows for the first time
-    bool blinks = false;                        // as soon as it is there
+    bool blinks = false;                        // as soon as it is enabled
 
 private:
     engine::Routine TakeTurns();
@@ -32,7 +32,7 @@ private:
 class BetNagFlasher : public Blinker {
 public:
     BetNagFlasher();
-    // Of the first label in what it shows.
+    // Changes the first label in what it shows.
     void SetText(const std::string& text);
 };
 

@@ -1,4 +1,4 @@
-// Shows and hides its object with all below it, which goes on acting either way.
+// Shows and hides its object with everything below it. All of it stays active either way.
 #pragma once
 
 #include "engine/core/Component.h"

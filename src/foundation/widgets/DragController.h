@@ -10,7 +10,7 @@ public:
     engine::Event<> OnTap;  // a finger has come and gone without moving the window
 
     void AllowDrag(bool allowed) { dragAllowed = allowed; }
-    // Also for a moment after the finger has left, so that its leaving is not taken for a tap.
+    // Stays true for a moment after the finger has left, so that its leaving is not taken for a tap.
     bool IsDragging() const { return isDragging; }
     // Moves the window back to where all of it shows.
     void KeepInside();

@@ -11,18 +11,19 @@ namespace casino {
 class FrameAnimator : public engine::Flipbook {
 public:
     FrameAnimator();
-    // From the first frame until it has ended or is stopped.
+    // Plays from the first frame. The routine ends when the flipbook has ended or is stopped.
     virtual engine::Routine PlayAnimation();
 };
 
-// Only the animator whose turn it is shows; the last one stays. A button beside it begins it.
+// Plays several animators one after the other. Only the one whose turn it is shows; the last one stays. A
+// button beside the chain starts it.
 //
 //     <FrameAnimatorChain animationSequence="Wake Flap Land" loopTimes="1 3"/>
 class FrameAnimatorChain : public engine::Component {
 public:
     engine::Event<> OnEnded;
 
-    // From its first step, also while it runs.
+    // Starts from the first step, even while it is running.
     void ResetStep();
 
 protected:

@@ -1,4 +1,5 @@
-// Sizes the cells of the grid beside it so that so many columns and rows fill its object.
+// Sizes the cells of the grid beside it so that the desired columns and rows fill its object. The keno builds
+// do this at the start; the others have to call SetCellSizes.
 #pragma once
 
 #include "engine/core/Component.h"

@@ -7,8 +7,8 @@
 
 namespace casino {
 
-// Shows the picture of one level and no other, and returns that level; one without a picture becomes the
-// first.
+// Shows the picture of one level and no other, and returns that level. A level without a picture becomes the
+// first one.
 inline int ShowLevel(const std::vector<engine::Ref<engine::SceneObject>>& graphics, int level) {
     if (level < 0 || level >= std::ssize(graphics)) level = 0;
     for (size_t index = 0; index < graphics.size(); ++index)

@@ -1,6 +1,7 @@
 // Lays the backdrop of a game's menu exactly over the scene's background, whatever scales the menu. So it
-// ends where the screen does, and the pixels of both are the same. It does so from outside, since the
-// pictures of a closed menu are made as well.
+// ends where the screen does, and the pixels of both are the same. The component stands outside the menu, so
+// that it also acts while the menu is closed: hidden pictures are rasterised beforehand, at the size that
+// they have then.
 #pragma once
 
 #include "engine/core/Component.h"

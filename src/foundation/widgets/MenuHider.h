@@ -1,5 +1,5 @@
-// Takes a menu out of sight and reach while a panel lies over it. The menu stays active, and so keeps its
-// state.
+// Takes a menu out of sight and reach while a panel lies over it. The menu stays active, so it keeps all of
+// its state.
 #pragma once
 
 #include "engine/core/Component.h"

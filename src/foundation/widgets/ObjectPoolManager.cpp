@@ -13,7 +13,7 @@ REGISTER_COMPONENT(ObjectPoolManager);
 
 namespace {
 
-// Tells of an object whose it is, and whether it is in use.
+// Says which pool an object belongs to, and whether it is waiting there.
 class Pooled : public engine::Component {
 public:
     ObjectPool* pool = nullptr;

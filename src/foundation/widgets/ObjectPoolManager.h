@@ -1,5 +1,5 @@
 // Keeps objects that are needed over and over, such as sparks: one that has done its work is hidden and waits
-// for the next time, instead of being made anew. Components of such objects begin again in OnEnable.
+// for the next time, instead of being created again. Components of such objects begin again in OnEnable.
 #pragma once
 
 #include <deque>
@@ -21,10 +21,10 @@ class ObjectPoolManager : public engine::Component {
 public:
     static inline engine::Ref<ObjectPoolManager> instance;
 
-    // A copy of the template, beside it. The position is the pivot's, among its parent's children.
+    // Returns a copy of the template, beside it. `position` is where the copy's pivot lies in their parent.
     engine::SceneObject& CreatePooled(const engine::SceneObject& prefab, engine::Vec2 position,
                                       float rotation = 0);
-    // Gives it back; what never came from a pool is destroyed.
+    // Gives the object back to its pool. What never came from a pool is destroyed.
     void DestroyPooled(engine::SceneObject& object);
     void DestroyPooled(engine::SceneObject& object, float delay);
     // The objects that wait in all pools, with everything below them.

@@ -1,5 +1,5 @@
 // The pages of a help text, or of anything else that is leafed through: one shows, and "Next" and "Previous"
-// turn them over, as far as there are any or round and round. (Tabs do without: see the prefab ui/tabs.)
+// turn them over, as far as there are any or round and round. Tabs do not need this: see the prefab ui/tabs.
 #pragma once
 
 #include <vector>

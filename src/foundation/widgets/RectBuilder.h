@@ -1,4 +1,4 @@
-// Tells where its object lies on the screen, as the camera shows it. A label beside it says so too, for
+// Says where its object lies on the screen, as the camera shows it. A label beside it shows this too, for
 // whoever lays out a scene.
 #pragma once
 
@@ -8,7 +8,8 @@ namespace casino {
 
 class RectBuilder : public engine::Component {
 public:
-    // Unless they are allowed, what lies beyond the left, right and lower edge of the screen is cut off.
+    // Unless negative coordinates are allowed, what lies beyond the left, right and lower edges of the screen
+    // is cut off.
     engine::Rect GetScreenDimensionsOfRect(bool allowNegativeCoordinates) const;
 
 protected:

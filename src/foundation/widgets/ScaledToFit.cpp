@@ -13,7 +13,7 @@ void ScaledToFit::OnLayout() {
     const engine::SceneObject* parent = Object().Parent();
     const engine::Vec2 fits = (parent ? parent->Size() : engine::TheWorld().screenSize) / Object().Size();
     float scale = std::min({fits.x, fits.y, largest});
-    // Nobody sees so little growth, but every picture would be made at a second size.
+    // Nobody would notice so little growth, but every picture would have to be rasterised at a second size.
     if (scale > 1 && scale < 1.01f) scale = 1;
     Object().scale = {scale, scale};
 }

@@ -112,7 +112,7 @@ void ScrollSnapRect::OnTouchDown(const engine::Touch&) { drag = Drag{engine::The
 void ScrollSnapRect::OnTouchMove(const engine::Touch& touch) {
     if (!drag) return;
     const float pulled = drag->startOffset - Along(ToOwn(touch.position) - ToOwn(touch.start)) / PageSize();
-    // Beyond the first and the last page it follows only a little.
+    // Beyond the first and the last page, the pages follow the finger only a little.
     const float inside = std::clamp(pulled, 0.0f, static_cast<float>(Within(std::ssize(pages))));
     offset = std::lerp(inside, pulled, 0.2f);
     SetPageSelection(GetNearestPage());

@@ -1,5 +1,5 @@
 // Pages side by side (or one above the other) behind a window, of which one shows. A finger turns them, and
-// so do two buttons; left alone they turn by themselves. The pages are the active children of "Content".
+// so do two buttons; left alone they turn on their own. The pages are the active children of "Content".
 #pragma once
 
 #include <optional>
@@ -19,12 +19,12 @@ class ScrollSnapRect : public engine::Touchable {
 public:
     int CurrentPage() const { return currentPage; }
     int GetNearestPage() const;
-    // At once, and gliding there.
+    // SetPage shows the page at once, LerpToPage glides to it.
     void SetPage(int page);
     void LerpToPage(int page);
     void NextScreen() { TurnBy(1); }
     void PreviousScreen() { TurnBy(-1); }
-    // The pages have changed: begins anew with the starting page.
+    // To be called when the pages have changed. Starts again from the starting page.
     void Reset();
 
 protected:

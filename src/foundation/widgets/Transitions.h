@@ -9,7 +9,7 @@ namespace casino {
 engine::Tween FadeIn(engine::SceneObject& object, float seconds);
 engine::Tween FadeOut(engine::SceneObject& object, float seconds);
 
-// The places are values of its `at`.
+// `from` and `to` are values of the object's `at`.
 engine::Tween SlideIn(engine::SceneObject& object, engine::Vec2 from, engine::Vec2 to, float seconds);
 
 }  // namespace casino

@@ -10,7 +10,7 @@ public:
     engine::Event<bool> OnWindowStateChange;  // whether it is open
 
     bool IsMinimized() const { return isMinimized; }
-    // Not at the end of a drag: that was no tap on the heading.
+    // Does nothing at the end of a drag, which is no tap on the heading.
     virtual void ToggleVisibility();
 
 protected:

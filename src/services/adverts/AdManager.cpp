@@ -63,7 +63,7 @@ void AdManager::OnStart() { CreateInterstitialTimer(); }
 
 void AdManager::OnFrame() {
     CountDown();
-    // A round can end while its win is still counted, or with a question to the player.
+    // A round can end while its win is still being counted up, or with a question to the player.
     if (isOfferDue && CanShowInterstitial() && ShowAds()) {
         isOfferDue = false;
         LoadInterstitialAdIfReady();

@@ -18,10 +18,10 @@ public:
     struct Settings {
         // These two are only passed on: they pace nothing.
         int InterstitialStart = 250, InterstitialFrequency = 50;
-        // After so many interstitials the offer of a rewarded advert takes the place of one.
+        // After this many interstitials the offer of a rewarded advert takes the place of one.
         int RewardedAdPromptDelta = 5;
         std::chrono::seconds InterstitialTimeDelay{150};
-        // The service's settings count only while neither of these does.
+        // The service's settings count only while both of these are false.
         bool adConfigFetched = false, useTestingInterstitialValues = false;
     };
 
@@ -33,7 +33,7 @@ public:
     static bool IsBannerShown() { return instance && instance->adsVisible; }
     static Settings& Pacing() { return engine::RunState<Settings>(); }
     static AdConfig GetDefaultConfig();
-    // A countdown that runs keeps its length.
+    // A countdown that is already running keeps its length.
     static void OnAdConfigFetched(const AdConfig& config);
     static void SetInterstitialFrequency(int start, int frequency);
     static void ForceSetInterstitialFrequency(int start, int frequency, int rewardedAdPromptDelta);

@@ -1,5 +1,5 @@
-// The one door through which reports on the app's use leave it, and only while the player allows that. They
-// go in batches and are never sent twice; what is still here when the app ends goes with its next run.
+// Sends all reports on the app's use, but only while the player allows it. They go in batches and are never
+// sent twice; what is still unsent when the app ends is sent in its next run.
 #pragma once
 
 #include <map>
@@ -18,14 +18,14 @@ public:
     static inline engine::Ref<AnalyticsClient> instance;
     static constexpr double secondsPerBatch = 10;
 
-    // Made by chance, so that it tells nothing else about the device.
+    // Random, so that it says nothing about the device.
     static std::string DeviceId();
     static void Report(std::string_view name, const Parameters& parameters = {});
 
-    // What has not been sent yet never will be.
+    // Drops what has not been sent yet.
     void Forget() { unsent.clear(); }
 
-    // Every event tells these too.
+    // These are sent with every event.
     std::string userId, screen;
     std::map<std::string, std::string> userProperties;
 

@@ -1,5 +1,5 @@
-// Hears what happens in the app and has it logged for analytics. Later modules, which it cannot hear, call
-// it.
+// Hears what happens in the app and has it logged for analytics. It cannot listen to the modules that build
+// on `services`, so they call it.
 #pragma once
 
 #include "engine/core/Component.h"
@@ -20,7 +20,7 @@ protected:
     void OnEnable() override;
 
 private:
-    // For a guest's record and a sign-out as well.
+    // Called for a guest's record and a sign-out as well.
     void OnUserChanged();
     static void OnSceneRequested(const std::string& scene);
 

@@ -20,7 +20,7 @@ public:
     static inline engine::Ref<FirebaseLogger> instance;
 
     static void LogEvent(EventType type, const AnalyticsClient::Parameters& parameters = {});
-    // A member by id and level, anybody else by the device.
+    // Names a member by id and level, anybody else by the device.
     static void SetPresentUser();
 
 protected:

@@ -1,5 +1,5 @@
-// The pace of adverts and of the prompt for a review, as the operator sets it from afar. What the operator
-// leaves out stays as the app began with it.
+// The pace of adverts and of the prompt for a review, as the operator sets it remotely. What the operator
+// leaves out stays as it was when the app started.
 #pragma once
 
 #include "engine/core/Component.h"
@@ -21,7 +21,7 @@ public:
     static inline engine::Ref<FirebaseConfig> instance;
     static inline engine::Event<const AdConfig&> OnAdConfigFetched;
 
-    // Asks at most twice a day. Until then, what a developer has set in place of the values stays.
+    // Asks at most twice a day. Values that a developer has set stay until the next answer.
     static void FetchConfig();
 
 protected:
@@ -29,7 +29,7 @@ protected:
     void OnEnable() override;
 
 private:
-    // Each is the text of a record.
+    // Each holds a record as JSON text.
     struct Values {
         std::string ads = "{}", review = "{}";
 

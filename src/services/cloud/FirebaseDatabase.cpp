@@ -86,7 +86,7 @@ void FirebaseDatabase::OnEnable() {
     Listen(DueList::onTurn, DueList::Entry([this] { return IsThemeDue(); }, [this] { RefreshUserTheme(); }));
 }
 
-// The player's record comes again and again, and can be another one's without a sign-out between.
+// The player's record comes again and again, and can become another player's without a sign-out in between.
 void FirebaseDatabase::OnUserLoggedIn() {
     const int member = APIInterface::SignedInMember();
     if (member == lmid) return;
@@ -141,7 +141,7 @@ void FirebaseDatabase::ReadProfile(const Key& key) {
     });
 }
 
-// Another device may have made a profile when its clock showed the same.
+// Another device may have made a profile when its clock showed the same time.
 void FirebaseDatabase::FindFreeKey(const Config& config, int64_t time, int tries) {
     const Key key = Key::GenerateKey(time);
     Get<Profile>(ProfilePath(key), [=, this](const Fetched<Profile>& taken) {
@@ -154,7 +154,7 @@ void FirebaseDatabase::FindFreeKey(const Config& config, int64_t time, int tries
     });
 }
 
-// The writes carry all that they need, and so come to their end whoever plays by then.
+// The writes carry all that they need, and so are completed whoever plays by then.
 void FirebaseDatabase::CreateProfile(const Key& key, Config config) {
     config.userCount = engine::ToMoney(int64_t{config.userCount} + 1);
     config.lastAdded = LocalTime::Text(LocalTime::dateAndTime);

@@ -23,7 +23,7 @@ public:
         std::string profileKey;
 
         static Key GenerateKey(int64_t milliseconds);
-        // It becomes a part of addresses.
+        // The key becomes part of addresses.
         bool IsValid() const;
         void Describe(RecordFields& fields) { fields("profileKey", profileKey); }
     };
@@ -39,7 +39,7 @@ public:
     static inline engine::Event<const std::optional<Profile>&, const std::optional<Theme>&>
         OnFirebaseProfileAvailable;
 
-    // The player's latest choice, which counts more than the store's until that has it.
+    // The player's latest choice, which overrides the store's until the store has it.
     static void SetTheme(const Theme& theme);
     // Adds them to the profile. False when there is none to add them to.
     static bool SetDeals(int deals);

@@ -36,7 +36,8 @@ void FirebaseManager::LogMessage(std::string_view text) {
     if (instance && instance->verboseLogging) engine::log::Info("{}", text);
 }
 
-// The client asks for the player's choice whenever it matters; only what it has gathered needs a word.
+// AnalyticsClient itself checks the player's choice. It only has to be told to drop what it has gathered
+// so far.
 void FirebaseManager::OnUserUpdatedDataPrivacySetting() {
     if (AnalyticsClient::instance && !DataPrivacyInterface::AnalyticsAllowed())
         AnalyticsClient::instance->Forget();

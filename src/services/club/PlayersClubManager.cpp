@@ -27,7 +27,7 @@ namespace {
 
 std::string ClubDataKey(int member) { return fmt::format("LM_PlayersClubData_{}", member); }
 
-// Between a sign-in and the record that follows it, the two name different players.
+// The service has accepted this member in this run, and nobody else has signed in since.
 bool HasLoginOf(int member) {
     return member != 0 && APIInterface::UserValid() && Persistence::Login().lmid == member;
 }
@@ -120,10 +120,10 @@ bool PlayersClubManager::MayAsk() const {
     return false;
 }
 
-// Whatever has not come stays as it was known.
+// Whatever has not arrived stays as it was.
 void PlayersClubManager::OnClubData(const ClubData& answer) {
-    // The answer to the post of a watched advert was lost, and the reward was not. Only adverts raise their
-    // count, but they leave it after a day.
+    // The service may have recorded the reward for a watched advert although its reply was lost. The count of
+    // adverts shows that, unless an older advert has left the count after a day: then the points do.
     const UserData &before = clubData.userData, &now = answer.userData;
     const bool isAdRewarded = now.success && clubData.earnData.success && UnrewardedAds(member) > 0 &&
                               (now.videos > before.videos || now.pointsOther - int64_t{before.pointsOther} ==
@@ -203,7 +203,7 @@ void PlayersClubManager::AnnounceChange(int points) {
     OnPlayersClubDataUpdated.Raise(clubData);
 }
 
-// The service grants this one with the photo itself.
+// The service grants this reward on its own when it gets the photo.
 void PlayersClubManager::OnUserImageUploaded(bool success) {
     if (member == 0 || clubData.userData.photo == 1) return;
     if (success && clubData.earnData.success) {
@@ -240,17 +240,18 @@ void PlayersClubManager::OnRewardedVideoWatched(int viewer) {
     if (IsAdRewardDue()) RecordAdReward();
 }
 
-// One after another, and from a known balance: if no answer comes, the next balance has to tell.
+// One at a time, and only from a known balance: if no answer comes, the next balance has to show whether the
+// reward was recorded.
 bool PlayersClubManager::IsAdRewardDue() const {
     return UnrewardedAds(member) > 0 && !MaxRewardedAdsWatched() && !isBalanceDue && recordingAdOf == 0 &&
            MayAsk();
 }
 
 void PlayersClubManager::RecordAdReward() {
-    // What has been asked for before may or may not count this one.
+    // Data that was requested earlier may or may not include this advert.
     playersClubDataRequested = false;
     recordingAdOf = member;
-    // Whoever has gone meanwhile is thanked on their return, when the balance tells.
+    // Whoever has gone meanwhile is thanked on their return, when the balance shows the reward.
     const auto reward = [this](const RecordResponse&) {
         ++clubData.userData.videos;
         AddPoints(clubData.earnData.rewardedVideo);
@@ -294,7 +295,7 @@ void PlayersClubManager::Redeem(const RedeemData::Product& product) {
         AnnounceChange(-product.cost);
         onProductRedeemed.Raise(product.name);
     };
-    // What has been asked for before would bring the old balance.
+    // Data that was requested earlier would bring the old balance.
     playersClubDataRequested = false;
     isBalanceDue = true;
     OnPlayersClubDataUpdated.Raise(clubData);

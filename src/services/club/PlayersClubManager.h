@@ -12,18 +12,18 @@ public:
     static inline engine::Ref<PlayersClubManager> instance;
 
     static inline engine::Event<const ClubData&> OnPlayersClubDataUpdated;
-    // A reward has been granted. A guest's review is told of too, with its stars.
+    // A reward has been granted. A guest's review is announced too, with its stars.
     static inline engine::Event<> onUserImageUploaded, onRewardedVideoWatched;
     static inline engine::Event<int> onUserFeedbackSubmitted;
     static inline engine::Event<const std::string&> onProductRedeemed;
 
-    // As it was last announced.
+    // The member's data as it was last announced; blank for a guest.
     static const ClubData& Data();
     static bool HasReviewed() { return Data().userData.LeftFeedback(); }
     static bool MaxRewardedAdsWatched() { return Data().userData.videos >= Data().earnData.videoMax; }
-    // Only with a balance that the service has told since the last change of it.
+    // Only with a balance that the service has reported since it last changed.
     static bool MayRedeem() { return instance && !instance->isBalanceDue; }
-    // The member's data have been asked for, and that has neither succeeded nor failed yet.
+    // Whether the first answer with the member's data is still awaited. False while offline.
     static bool IsExpected();
     static bool WatchingAd() { return instance && instance->watchingAd; }
 
@@ -46,7 +46,7 @@ private:
     void OnClubData(const ClubData& answer);
     void LoadClubData();
     void SaveClubData();
-    // The service's answer would be out of date, or not be heard.
+    // False while the service's answer would be out of date, or not be heard.
     bool MayAsk() const;
     // Passes a reply on only to the player who asked, and then looks at what the service has made of it.
     template <class Reply>

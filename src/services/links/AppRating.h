@@ -1,4 +1,4 @@
-// Where players praise the app.
+// Where players rate the app.
 #pragma once
 
 #include "engine/devices/DeviceBrowser.h"

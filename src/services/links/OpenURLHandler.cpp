@@ -18,7 +18,7 @@ namespace {
 
 constexpr const char* opening = "Opening the page...";
 
-// Partners have no dialog for this.
+// The partner build has no dialog for this.
 void Confirm(const std::string& destination, bool pauseGame, const std::function<void()>& open) {
     if (App::IsOrmund() || !Alerts::instance) return open();
     Alerts::instance->Ask("You are about to be redirected to " + destination + ".", {.pauseGame = pauseGame},
@@ -55,14 +55,14 @@ std::string OpenURLHandler::UserSuffix() {
 }
 
 void OpenURLHandler::Open(const std::string& url) {
-    // The look can take seconds, in which a second press would open a second page.
+    // The check can take seconds, in which a second press would open a second page.
     if (Connection::MayBeBack() && Alerts::instance) Alerts::instance->ShowWait(opening);
     Connection::LookAgain([url] {
         if (Alerts::instance) Alerts::instance->Withdraw(opening);
         if (Connection::IsOffline())
             APIInterface::ShowUserAlert("Could not connect to internet");
         else if (!engine::DeviceBrowser::Open(url) && engine::WebAddress(url).IsValid())
-            APIInterface::ShowUserAlert("This device has no web browser that could show the page.");
+            APIInterface::ShowUserAlert("This device has no web browser that can show the page.");
     });
 }
 

@@ -1,5 +1,5 @@
-// Every link that leaves the app passes here. The player is asked first, and the operator's own site is told
-// who comes.
+// Every link that leaves the app is opened here. The player is asked first, and the operator's own site is
+// told who the player is.
 #pragma once
 
 #include <string>
@@ -15,7 +15,7 @@ public:
     static inline engine::Event<SocialType> OnSocialURLOpened;
 
     static void AttemptOpenURL(const std::string& url, bool pauseGame, bool externalUrl, bool noSuffix);
-    // The product's page there.
+    // Opens the product's page on that network.
     static void AttemptOpenSocialURL(SocialType type, bool pauseGame);
 
 private:

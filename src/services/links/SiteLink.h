@@ -20,7 +20,7 @@ protected:
 private:
     PublicConstants::URLType page = PublicConstants::URLType::Lumora;
     std::string path;    // below the site's address, in place of a page
-    bool suffix = true;  // tells the site who comes
+    bool suffix = true;  // tells the site who the player is
 };
 
 }  // namespace casino

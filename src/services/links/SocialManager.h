@@ -14,7 +14,7 @@ public:
 
     static inline engine::Event<OpenURLHandler::SocialType> OnShareComplete;
 
-    // A picture's address wins over the other one; without both it is the app's own page in the store.
+    // Shares `imageURL`, or `shareURL` if that is empty, or the app's own page in the store if both are.
     static void ShareFacebook(const std::string& shareURL, const std::string& imageURL,
                               const std::function<void(ResultType)>& onResult);
 };

@@ -1,4 +1,5 @@
-// The dialog of a scene that lies over another one. It opens with that scene, and takes it away as it closes.
+// The dialog of a scene that lies over another one. It opens with that scene, and takes the scene away when
+// it closes.
 #pragma once
 
 #include "foundation/dialogs/DialogPanel.h"

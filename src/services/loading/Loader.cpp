@@ -75,7 +75,7 @@ engine::Routine Loader::ChangeScene(Destination to) {
         co_await engine::NextFrame();
         RunGameCompleteTasks(gameBefore);
 
-        // The old scene still stands: when this fails, the player is where he was.
+        // The old scene is still open: if this fails, the player stays where they were.
         AssetBundleManager& bundles = *AssetBundleManager::instance;
         if (to.game != Game::Null) screen->ShowProgressBar();
         co_await bundles.Fetch(BundlesOf(to.game),
@@ -109,7 +109,7 @@ engine::Routine Loader::ChangeScene(Destination to) {
         co_return;
     }
 
-    // The one way out of every failure: a scene that works, and a word of why.
+    // Whatever has failed, the player ends up in a scene that works, and is told why.
     activeGame = gameBefore;
     screen->Hide();
     OnLoadingComplete.Raise();
@@ -128,7 +128,7 @@ engine::Routine Loader::Open(std::string scene) {
     if (load.HasFailed()) throw DownloadFailure();
 }
 
-// The scene is only the carrier: what it brings outlives it.
+// The overlay's scene closes again at once: the objects that it brings outlive it.
 engine::Routine Loader::BringGameUI() {
     co_await overlays.LoadAdditiveScene(AdditiveSceneType::LMUI);
     co_await engine::NextFrame();

@@ -28,7 +28,7 @@ public:
 
     static inline engine::Ref<Loader> instance;
 
-    // Around every change of the main scene, also one that has failed.
+    // Raised around every change of the main scene, even one that fails.
     static inline engine::Event<> OnLoadingStart, OnLoadingComplete;
     // The new scene is ready, and the loading screen about to go: the moment for an advert.
     static inline engine::Event<const std::string&> OnSceneReady;
@@ -38,7 +38,7 @@ public:
     static void LoadGame(Game game);
     // Another scene of the running game.
     static void LoadGameFamily(const std::string& scene);
-    // Nothing happens when that scene is the active one, unless somebody waits for it.
+    // Nothing happens when that scene is open already, unless there is a handler that waits for it.
     void LoadMotherScene(App::Scenes scene, std::function<void()> onLoaded = {}) override;
 
     static bool IsLoading() { return instance && instance->isLoading; }
@@ -56,10 +56,10 @@ public:
     static void LoadAdditiveScene(AdditiveSceneType type);
     static void UnloadAdditiveScene(AdditiveSceneType type);
 
-    // Looks again, behind the loading screen, whether the service can be reached. True when the player may
-    // play: connected, or allowed to play without.
+    // Checks again, behind the loading screen, whether the service can be reached. The player may play if it
+    // can, or if they are allowed to play offline.
     static void PollConnection(std::function<void(bool mayPlay)> onDone);
-    // While a scene is on its way, it stays.
+    // While a scene is being loaded, the screen cannot be hidden.
     void ShowLoadingScreen(bool isShown);
 
 protected:

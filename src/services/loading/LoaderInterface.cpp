@@ -14,7 +14,7 @@ namespace {
 constexpr float fadeTime = 0.2f;
 constexpr float fillTime = 0.15f;
 
-// Keeps Escape from what lies behind.
+// Keeps the Escape key from what lies behind the screen.
 class Curtain : public engine::Touchable {
 protected:
     bool OnKey(std::string_view name) override { return engine::IsBackKey(name); }
@@ -29,8 +29,8 @@ void LoaderInterface::Describe(engine::Fields& fields) {
 
 void LoaderInterface::OnWake() { curtain->Add<Curtain>(); }
 
-// Drawn where nobody sees it, a new scene would ask for all of its pictures in one frame. The atlas loader
-// makes them bit by bit; then the scene is drawn, still behind this screen.
+// If a new scene were drawn at once, behind this screen, it would ask for all of its pictures in one frame.
+// The atlas loader makes them bit by bit; then the scene is drawn, still behind this screen.
 void LoaderInterface::OnEnable() {
     Listen(SpriteAtlasLoader::OnSpriteAtlasLoaded, [this] { SetSceneDrawn(true); });
 }

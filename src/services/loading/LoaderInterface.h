@@ -1,5 +1,5 @@
-// The loading screen. A bar shows how far a game has come; what takes no time worth telling has a golden
-// gleam instead.
+// The loading screen. A bar shows how much of a game has loaded; for what takes hardly any time, there is a
+// golden gleam instead.
 #pragma once
 
 #include "engine/ui/ProgressBar.h"
@@ -12,7 +12,7 @@ public:
     void Show();
     void Hide();
 
-    // From 0 again. It never goes back by itself.
+    // Starts the bar again from 0. It never goes back on its own.
     void ShowProgressBar();
     void UpdateProgress(float progress);
 

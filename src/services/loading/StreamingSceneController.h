@@ -14,10 +14,9 @@ class StreamingSceneController {
 public:
     enum class AdditiveSceneType : uint8_t { Loading = 0, LMUI = 1, Settings = 2, WatchRewardedAdPrompt = 6 };
 
-    // Empty for anything else.
     static std::string GetSceneName(AdditiveSceneType type);
 
-    // Both call back also when there was nothing to do. Loading throws when the scene cannot be opened.
+    // Both call back even when there was nothing to do. Loading throws when the scene cannot be opened.
     engine::Routine LoadAdditiveScene(AdditiveSceneType type, std::function<void()> onDone = {});
     engine::Routine UnloadAdditiveScene(AdditiveSceneType type, std::function<void()> onDone = {});
 

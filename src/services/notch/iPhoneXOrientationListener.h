@@ -1,5 +1,5 @@
 // On a phone with a notch, watches which way round it is held. It also puts the picture of the notch, which a
-// window lacks, at that edge. On any other device it goes at once.
+// window lacks, at that edge. On any other device it removes itself at once.
 #pragma once
 
 #include <optional>

@@ -11,12 +11,13 @@ class NotificationManager : public engine::Component {
 public:
     static inline engine::Ref<NotificationManager> instance;
 
-    // Now is the time to call ScheduleNotification. True: for a developer, who wants to see it soon.
+    // Now is the time to call ScheduleNotification. The argument is true for a developer, who wants to see
+    // the notification soon.
     static inline engine::Event<bool> OnScheduleRequested;
     static inline engine::Event<RewardType, int> OnPayloadClaimed;
 
     void ScheduleNotification(const NotificationData& notification);
-    // It stays through the next pause.
+    // The next pause does not replace them.
     static void ScheduleTestNotifications();
 
 protected:

@@ -84,7 +84,7 @@ void DataPrivacyInterface::Open() {
     DialogPanel::Open();
     for (const auto& row : options) {
         const Consent stored = StoredConsent(row->option);
-        // An open choice shows as open to a member too: Confirm waits for it.
+        // A choice that has yet to be made shows as such to a member too: Confirm waits for it.
         const bool isForAds = row->option == OptionType::PersonalisedAds && stored != Consent::Unset;
         row->UpdateState(isForAds ? ConsentOf(PersonalisedAdsAllowed()) : stored);
     }

@@ -1,4 +1,4 @@
-// What the player allows to be shared, and the panel on which they say so. It opens by itself on the first
+// What the player allows to be shared, and the panel on which they say so. It opens unasked on the first
 // visit to the lobby when a choice is missing, except in the United States.
 #pragma once
 

@@ -1,5 +1,5 @@
 // One row of the consent panel: a kind of sharing, with a button to accept it and one to reject it. The
-// present choice is the button that cannot be pressed, and bears a mark.
+// button of the present choice cannot be pressed, and has a mark.
 #pragma once
 
 #include "engine/core/Component.h"
@@ -12,7 +12,7 @@ namespace casino {
 
 class GDPROption : public engine::Component {
 public:
-    // With the values that are stored.
+    // These values are stored, so they must not change.
     enum class Consent : uint8_t { Unset, Rejected, Accepted };
     enum class OptionType : uint8_t { PersonalisedAds, Analytics };
 
@@ -21,7 +21,7 @@ public:
 
     OptionType option = OptionType::PersonalisedAds;
 
-    // Tells nobody.
+    // Raises no event.
     void UpdateState(Consent consent);
 
 protected:

@@ -1,5 +1,5 @@
-// How the device is to be held. The store is made for an upright screen; the lobby takes it as it comes. A
-// desktop window turns only for the redesigned lobby, which sees to that itself.
+// How the device is to be held. The store is made for an upright screen; the lobby takes the screen as it
+// comes. A desktop window turns only for the redesigned lobby, which sees to that itself.
 #pragma once
 
 #include <string>
@@ -18,7 +18,7 @@ public:
 
     static Orientation Current() { return Now(); }
     static void SetPortraitOrientation() { Now() = Orientation::Portrait; }
-    // Upright all the same while the app starts.
+    // The device stays upright while the app starts.
     static void SetLandscapeOrientation();
     static void SetOrientationBasedOnScene(const std::string& scene);
 

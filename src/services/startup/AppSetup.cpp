@@ -27,7 +27,7 @@ void AppSetup::UpdateAvailabilityForGame(Game game, GameInfo::Availability avail
     if (GameInfo* info = GetGame(game)) *info = {game, availability, isCached};
 }
 
-// Who may play a game is not the device's to reset, so the copy learns of it too.
+// A reset must not undo a change in who may play a game, so the copy is changed too.
 void AppSetup::SetAvailabilityAsStandard(Game game) {
     for (auto* infos : {&gameInfos, &gameInfoCopies})
         for (GameInfo& info : *infos)

@@ -1,4 +1,5 @@
-// The games as this installation has them: who may play them, and which are there for offline play.
+// The games as this installation has them: who may play them, and which are there for offline play. The lobby
+// uses AppConfig's list instead.
 #pragma once
 
 #include <string>
@@ -19,7 +20,7 @@ struct GameInfo {
     std::string GameName() const { return GameManagementInterface::GetFormattedGameName(game); }
     int GameID() const { return GameManagementInterface::GetGameId(game); }
     std::string BundleName() const { return GameManagementInterface::GetAssetBundleName(game); }
-    // Looks, and remembers.
+    // Checks the cache, and remembers the result.
     bool CheckCache();
 };
 
@@ -34,7 +35,7 @@ public:
     // A free game stays free.
     void SetAvailabilityAsStandard(Game game);
 
-    // What a reset goes back to. Without a copy, it changes nothing.
+    // Makes the copy that a reset goes back to. Without a copy, a reset changes nothing.
     void DuplicateSelf() { gameInfoCopies = gameInfos; }
     void ResetToDefaults();
 

@@ -11,7 +11,7 @@ class Label;
 
 namespace casino {
 
-// One object for the keno builds, one for all others, one for partner sales. Each can be missing.
+// Shows one object in the keno builds, one in all others, and one in the partner's. Each can be missing.
 class AppSpecificObject : public engine::Component {
 protected:
     void Describe(engine::Fields& fields) override;
@@ -21,7 +21,7 @@ private:
     engine::Ref<engine::SceneObject> lmObject, kxObject, ormundObject;
 };
 
-// Words for the label beside it: the poker tablet has its own.
+// Sets the text of the label beside it: one for the poker tablet, and one for all other builds.
 class AppSpecificText : public engine::Component {
 protected:
     void Describe(engine::Fields& fields) override;
@@ -31,7 +31,7 @@ private:
     std::string lumoraText, kestravaText;
 };
 
-// One object for phones, one for everything larger.
+// Shows one object on phones, and another on everything larger.
 class AppTypeActivator : public engine::Component {
 protected:
     void Describe(engine::Fields& fields) override;
@@ -58,7 +58,7 @@ private:
 
 using SharedAppImage = BrandPicture;
 
-// What only developers are to see: gone from a release.
+// Removes its object from a release: only developers are to see it.
 class ReleaseBuildDestroy : public engine::Component {
 protected:
     void OnWake() override;

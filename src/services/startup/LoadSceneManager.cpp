@@ -12,7 +12,7 @@ REGISTER_COMPONENT(LoadSceneManager);
 namespace {
 
 constexpr double firstGlance = 0.5;
-// Systems older than this one have asked when the app was installed.
+// Systems older than this one asked when the app was installed.
 constexpr int firstAskingSystem = 23;
 
 constexpr const char* explanation =

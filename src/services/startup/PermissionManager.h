@@ -15,8 +15,8 @@ public:
 
     // Permissions are named without their prefix: "CAMERA".
     bool PermissionGranted(const std::string& permission) const;
-    // Calls back when the owner has answered, whatever the answer was. Without a handler the latest one hears
-    // it.
+    // Calls back when the owner has answered, whatever the answer was. Without a handler, the latest one is
+    // called again.
     void RequestPermissions(const std::vector<std::string>& permissions, std::function<void()> onAnswer);
     void CreateAlertDialog(const std::string& title, const std::string& text, const std::string& button,
                            std::function<void()> onConfirmed, std::function<void()> onCancelled = {});

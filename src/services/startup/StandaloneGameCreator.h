@@ -1,4 +1,4 @@
-// Is there only while a game's scene is open by itself, without the app around it: the game is then one for
+// Exists only while a game's scene is open on its own, without the app around it: the game is then one for
 // practice, whose credits never run out. Games ask here; ingame/PracticeGame does the work.
 #pragma once
 

@@ -41,8 +41,8 @@ void StorageCheck::OnStart() {
 engine::Routine StorageCheck::TellPlayer() {
     co_await engine::Until([] { return static_cast<bool>(AlertPanel::instance); });
     AlertPanel::ShowAlert(
-        "The app can save nothing on this device: it forgets your sign-in when you close it. Is the storage "
-        "full?",
+        "The app cannot save anything on this device, so it forgets your sign-in when you close it. Is the "
+        "storage full?",
         false, false);
 }
 

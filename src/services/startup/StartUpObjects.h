@@ -1,11 +1,11 @@
-// Small components of the start-up scene, each with one thing to see to.
+// Small components of the start-up scene, each with one task.
 #pragma once
 
 #include "engine/core/Component.h"
 
 namespace casino {
 
-// Its presence tells games that they run within the whole app, not in a scene opened by itself.
+// Its presence tells games that they run within the whole app, not in a scene opened on its own.
 class FullGameResponder : public engine::Component {
 public:
     static bool IsFullGame() { return static_cast<bool>(instance); }
@@ -47,7 +47,7 @@ private:
     engine::Routine TellPlayer();
 };
 
-// Notices that the app is a newer one than the last time, so that the player may be asked for a review again.
+// Notices when the app has been updated, so that the player may be asked for a review again.
 class VersionUpdateController : public engine::Component {
 protected:
     void OnWake() override;

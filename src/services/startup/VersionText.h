@@ -1,4 +1,4 @@
-// Labels that the app fills by itself.
+// Labels that write their own text.
 #pragma once
 
 #include "engine/core/Component.h"
@@ -8,7 +8,7 @@ namespace casino {
 // "version 1.50"
 class VersionText : public engine::Component {
 public:
-    // The whole of it, as the builds are told apart: "v1.50_b1455".
+    // In full, so that builds can be told apart: "v1.50_b1455".
     static std::string Label();
     // As messages to the team write it: "v1.50b1455".
     static std::string Short();
@@ -17,7 +17,7 @@ protected:
     void OnStart() override;
 };
 
-// The maker's line, with this year.
+// The copyright line, with the present year.
 class CopyrightText : public engine::Component {
 protected:
     void OnStart() override;

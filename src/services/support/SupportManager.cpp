@@ -14,7 +14,7 @@ namespace {
 
 constexpr const char* platformName = "Android";
 
-// Empty when there is none, or when others could read along.
+// Empty when there is none, or when others could read what is sent there.
 std::string HookAddress(SupportManager::DataType type) {
     constexpr const char* names[] = {"review", "support", "testData"};
     const Settings& settings = Settings::current;
@@ -24,7 +24,7 @@ std::string HookAddress(SupportManager::DataType type) {
     return host + "services/" + hook->second;
 }
 
-// In the team chat these three make links, and calls to everybody.
+// In the team chat these three characters make links, and mentions of everybody.
 std::string ForTeamChat(const std::string& text) {
     std::string escaped;
     for (const char letter : text) {

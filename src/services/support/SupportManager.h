@@ -12,18 +12,19 @@ namespace casino {
 class SupportManager {
 public:
     enum class DataType : uint8_t { Review, Support, GameData };
-    // With the reply's text. May be empty. Where the settings name no hook, it hears of the failure at once.
+    // Called with the reply's text, if there is a handler at all. Where the settings name no hook, it is told
+    // of the failure at once.
     using RequestDelegate = std::function<void(bool isSuccess, const std::string& data)>;
 
-    // After the caller has heard the outcome, whichever it was.
+    // Raised after the caller has heard the outcome, whichever it was.
     static inline engine::Event<> OnSupportRequested;
 
     static bool IsAvailable(DataType type);
     // For the player, after a post that failed.
     static std::string DescribeFailure(DataType type);
 
-    // What the operator's service has taken already counts as sent without an answer: it may well be here
-    // too, and the team need not read it twice.
+    // What the operator's service has already accepted counts as sent even without an answer: it may well
+    // have arrived here too, and the team need not read it twice.
     static void RequestSupport(const std::string& displayName, int userId, const std::string& appName,
                                const std::string& topic, const std::string& content, bool isAtService,
                                RequestDelegate onDone);

@@ -1,5 +1,4 @@
-// The colour that the player has chosen for the app's bars and menus, as it is kept on the device and in the
-// cloud.
+// The colour that the player has chosen for the app's bars and menus, as the device and the cloud keep it.
 #pragma once
 
 #include <algorithm>

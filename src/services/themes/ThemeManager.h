@@ -9,9 +9,9 @@ namespace casino {
 
 class ThemeManager : public engine::Component {
 public:
-    // The player has applied one in the picker.
+    // The player has applied a theme in the picker.
     static inline engine::Event<const Theme&> OnThemeApplied;
-    // Another one is in force, for whatever reason.
+    // Another theme is in force, for whatever reason.
     static inline engine::Event<const Theme&> OnThemeChanged;
 
     static const Theme& ActiveTheme();

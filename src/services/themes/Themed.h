@@ -1,4 +1,4 @@
-// Tints the picture beside it with the player's theme. Pictures that texts lie on are drawn in dark greys, so
+// Tints the picture beside it with the player's theme. Pictures with text on them are drawn in dark greys, so
 // that no colour makes them unreadable.
 #pragma once
 

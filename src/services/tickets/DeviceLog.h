@@ -16,7 +16,7 @@ public:
 
     void Add(engine::log::Level level, std::string_view text);
     bool IsEmpty() const { return lines.empty(); }
-    // Nothing should log a secret. Should something have, the app's own and these are blanked out.
+    // Nothing should log a secret. If something has, the app's own secrets and these are blanked out.
     std::string Text(std::vector<std::string> secrets) const;
 
 private:

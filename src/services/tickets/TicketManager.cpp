@@ -70,7 +70,7 @@ engine::Routine TicketManager::SetCredentials_Internal() {
 
 engine::Routine TicketManager::TakeScreenshot_Internal(std::function<void()> onTaken) {
     co_await engine::EndOfFrame();
-    // The frame may have been one that nobody was to see.
+    // The frame may not have been drawn.
     engine::TheEngine().Draw();
     activeScreenshot = engine::TheWindow().Capture();
     onTaken();
@@ -111,7 +111,7 @@ engine::Routine TicketManager::Upload(int taskId, std::string filename, std::str
     co_await SetData(DataType::Upload, std::move(bytes));
     activeAttachments.push_back({filename, Attachment::KeyIn(reply)});
     if (failure.empty() && activeAttachments.back().key.empty())
-        failure = "The bug tracker has not taken the file.";
+        failure = "The bug tracker did not accept the file.";
     End(task);
 }
 
@@ -122,13 +122,13 @@ engine::Routine TicketManager::Post(Task task, DataType type, std::string xml) {
     End(task);
 }
 
-// The tracker does not tell the id of a new ticket.
+// The tracker does not return the id of a new ticket.
 engine::Routine TicketManager::FindSubmitted(Ticket ticket) {
     if (!failure.empty()) co_return;
     Task task{3, "Requesting submitted ticket ID..."};
     Begin(task);
     co_await GetData(DataType::Tickets, "?limit=5");
-    // A description that had been cut short would match no more.
+    // A description that had been cut short would no longer match.
     const std::vector<Ticket> latest = List<Ticket>::Read(reply, RecordText::Origin::Device);
     const auto found = std::ranges::find_if(latest, [&](const Ticket& one) { return one.IsMatch(ticket); });
     activeID = found == latest.end() ? 0 : found->id;

@@ -1,4 +1,4 @@
-// Files a tester's tickets with the developers' bug tracker, with the app's log and a screenshot if wished.
+// Files a tester's tickets with the developers' bug tracker, with the app's log and a screenshot if wanted.
 // The tester's name and password are held in memory only. One check or ticket runs at a time.
 #pragma once
 
@@ -12,7 +12,7 @@ namespace casino::BugTracker {
 
 class TicketManager : public engine::Component {
 public:
-    // One step of the filing of a ticket. Its status has tags.
+    // One step in filing a ticket. Its status contains text tags.
     struct Task {
         int id = 0;
         std::string heading, status;
@@ -35,10 +35,10 @@ public:
     static bool IsAvailable();
     bool IsBusy() const { return work.IsRunning(); }
 
-    // Ends what is under way; name, password and screenshot are gone.
+    // Ends what is under way; name, password and screenshot are forgotten.
     void ForgetTester();
     void SetCredentials(std::string name, std::string password);
-    // Of the whole screen, at the end of this frame.
+    // Captures the whole screen, at the end of this frame.
     void TakeScreenshot(std::function<void()> onTaken) { Start(TakeScreenshot_Internal(std::move(onTaken))); }
     void CreateTicket(Ticket ticket, bool attachDeviceLog, bool attachScreenshot);
 

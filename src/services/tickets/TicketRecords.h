@@ -1,4 +1,4 @@
-// What the bug tracker lists in JSON, and is told in XML.
+// The records of the bug tracker, which sends them as JSON and takes them as XML.
 #pragma once
 
 #include "webclient/records/Record.h"
@@ -13,7 +13,7 @@ struct Ticket {
     std::string priority, summary;
 
     void Describe(RecordFields& fields);
-    // Equal but for the id.
+    // Whether all but the id is the same.
     bool IsMatch(const Ticket& other) const;
     std::string ToXml() const;
 };
@@ -50,7 +50,7 @@ struct List {
     std::vector<Record> data;
 
     void Describe(RecordFields& fields) { fields("data", data); }
-    // Empty when the text is no list.
+    // Empty when the text is not a list.
     static std::vector<Record> Read(const std::string& json,
                                     RecordText::Origin origin = RecordText::Origin::Net) {
         List list;

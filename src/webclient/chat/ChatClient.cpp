@@ -27,7 +27,7 @@ struct ChatState {
 
 ChatState& State() { return engine::RunState<ChatState>(); }
 
-// Null, and the empty text, where the server has left something out or sent another kind of thing.
+// These give null, or the empty text, where the server has left something out or sent another kind of value.
 const json& Member(const json& object, const char* name) {
     static const json nothing;
     return object.contains(name) ? object[name] : nothing;
@@ -65,7 +65,7 @@ void ReadMessage(const json& sender, const std::string& message) {
 
 void ReadRoomList(const json& lists) {
     if (State().roomJoined || lists.empty()) return;
-    // Under any name. Parsed objects forget the order of their members.
+    // The list may have any name, but "rooms" comes first: parsed objects forget the order of their members.
     const auto isList = [](const json& each) { return each.is_array(); };
     const auto rooms =
         isList(Member(lists, "rooms")) ? lists.find("rooms") : std::ranges::find_if(lists, isList);
@@ -120,7 +120,7 @@ void ChatClient::Connect(engine::SocketIO& theSocket) {
     state = {.socket = &theSocket,
              .listeners = {theSocket.OnOpen.Add(OnSocketOpen), theSocket.OnEvent.Add(OnSocketEvent),
                            theSocket.OnDisconnect.Add(OnSocketDisconnect)}};
-    // "joinserver" only claims to be somebody.
+    // "joinserver" only claims who the player is. The token proves it.
     const LoginResponse& login = Persistence::Login();
     theSocket.Connect(MotherAPI::ChatAddress(), {{"lmid", login.lmid}, {"token", login.token}});
 }

@@ -1,5 +1,5 @@
 // Speaks to the operator's chat: joins it as the signed-in player, enters the app's one room, sends messages,
-// and turns what the server says into events. When to connect, and again, is the chat window's decision.
+// and turns what the server says into events. When to connect and reconnect is the chat window's decision.
 #pragma once
 
 #include <string>
@@ -29,7 +29,7 @@ public:
     static inline engine::Event<const std::vector<ChatUser>&> OnUpdatePeople;
     static inline engine::Event<const std::string&> OnUpdate, OnRoomReceived;
 
-    // To the address that the service has named last.
+    // Connects to the address that the service has named last.
     static void Connect(engine::SocketIO& theSocket);
     // Both say whether a connection was open. One that is still being made ends too.
     static bool Disconnect();

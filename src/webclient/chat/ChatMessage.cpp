@@ -18,8 +18,8 @@ std::string ShortLine(std::string_view text, size_t longest) {
     return line;
 }
 
-// Phones add these to hands and faces. Our signs have no colours, so each would stand there as a box of its
-// own.
+// Phones add skin tones to emoji of hands and faces. Our symbols have no colours, so each tone would show as
+// a box of its own.
 std::string WithoutSkinTones(std::string text) {
     constexpr std::string_view tones = "\xF0\x9F\x8F";  // and a byte from BB to BF
     for (size_t at = 0; (at = text.find(tones, at)) != text.npos;)
@@ -31,7 +31,7 @@ std::string WithoutSkinTones(std::string text) {
 }
 
 std::string Unescape(std::string_view text) {
-    // As JSON has them: \n, \u2665, and two of those for one letter beyond the first 65,536.
+    // The lengths of JSON's escapes: \n, \u2665, and two of the latter for a letter beyond the first 65,536.
     constexpr std::array<size_t, 3> escapeLengths{2, 6, 12};
     std::string plain;
     while (!text.empty()) {

@@ -8,7 +8,7 @@
 namespace casino {
 
 struct ChatUser {
-    // The picture's path lies under the site's address; without one it is the site's picture for nobody.
+    // The picture's path lies under the site's address; without a path it is the site's placeholder.
     ChatUser(std::string_view username, std::string_view picturePath);
 
     std::string username;

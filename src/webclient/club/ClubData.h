@@ -23,7 +23,7 @@ struct UserData : SuccessValidationResponse {
     int GetActiveBalance() const;
 };
 
-// The points for each deed, and the address of the picture that is shared with them.
+// The points that each deed earns, and the address of the picture that the player can then share.
 struct EarnData : SuccessValidationResponse {
     int photo = 0, referral = 0, feedback = 0, rewardedVideo = 0;
     std::string photoImg, referralImg, feedbackImg, rewardedVideoImg;
@@ -52,7 +52,7 @@ struct RedeemData : SuccessValidationResponse {
     std::vector<RedeemItem> items;
 
     void Describe(RecordFields& fields);
-    // Without those whose id or cost is no number, and without repeated ids.
+    // Without those whose id or cost is not a number, and without repeated ids.
     std::vector<Product> Products() const;
 };
 
@@ -82,7 +82,7 @@ struct UnlockData : SuccessValidationResponse {
     int TimesEarned(int awardID) const;
 };
 
-// A record that has not come is a blank one.
+// All five replies together. One that has not arrived is blank.
 struct ClubData {
     UserData userData;
     EarnData earnData;

@@ -9,7 +9,7 @@ REGISTER_COMPONENT(PlayersClubAPI);
 
 namespace {
 
-// What the service books late must not seem refused meanwhile.
+// What the service is slow to book must not look refused in the meantime.
 constexpr double recordingTimeout = 20;
 
 engine::NamedTexts AsMember(int lmid, const std::string& token) {
@@ -17,7 +17,7 @@ engine::NamedTexts AsMember(int lmid, const std::string& token) {
 }
 
 engine::Routine FetchBody(std::string address, double timeout, std::string& body) {
-    // The reply may come when the routine has been stopped.
+    // The reply may come after the routine has been stopped.
     const auto reply = std::make_shared<std::optional<std::string>>();
     NetworkRequest::SendGetRequest(
         address, [reply](const std::string& text) { *reply = text; }, timeout);
@@ -25,7 +25,7 @@ engine::Routine FetchBody(std::string address, double timeout, std::string& body
     body = std::move(**reply);
 }
 
-// Nothing is asked once a record before it has failed.
+// Asks for nothing once an earlier record has failed.
 template <class Reply>
 engine::Routine FetchRecord(std::string address, Reply& record, bool& isWhole) {
     if (!isWhole) co_return;

@@ -1,6 +1,6 @@
 // Speaks to the players' club's service: fetches all that it knows of a member, and records rewards and
-// redemptions, one after another. A request that fails is answered with a reply without `success`.
-// While a redemption is on its way, a second one is dropped without an answer.
+// redemptions, one after another. A request that fails is answered with a reply without `success`. While a
+// redemption is on its way, a second one is dropped without an answer.
 #pragma once
 
 #include <deque>
@@ -19,14 +19,14 @@ public:
 
     static inline engine::Ref<PlayersClubAPI> instance;
 
-    // Five requests, up to the first that fails. Takes the place of an earlier call, whose handler then hears
-    // nothing.
+    // Makes five requests, up to the first that fails. Takes the place of an earlier call, whose handler is
+    // then not called.
     static void RequestClubData(int lmid, const std::string& token, Handler<ClubData> handler);
 
     static void RecordAdReward(int lmid, const std::string& token, Handler<RecordResponse> handler);
     static void RecordFeedback(int lmid, const std::string& token, int stars, const std::string& comment,
                                Handler<RecordResponse> handler);
-    // If the request arrives twice, the service knows it again by the number.
+    // If the request arrives twice, the service recognises it by the number.
     static void RedeemProduct(int lmid, const std::string& token, int productID, const std::string& number,
                               Handler<RedeemResponse> handler);
     static bool IsRedeeming() { return instance && instance->isRedeeming; }

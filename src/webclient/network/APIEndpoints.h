@@ -57,7 +57,7 @@ public:
     // Ends with "/".
     static const std::string& BaseServerUrl();
     static std::string GetUrl(const Endpoint& endpoint, const engine::NamedTexts& parameters = {});
-    // Of a file on the site, by its path from the root: "/pictures/ann.jpg".
+    // The address of a file on the site, by its path from the root: "/pictures/ann.jpg".
     static std::string SiteUrl(std::string_view path);
 };
 

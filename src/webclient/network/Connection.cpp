@@ -68,8 +68,8 @@ engine::Routine Connection::WaitForCheck() {
     co_await engine::Until([this] { return !isTestingConnection; });
 }
 
-// All attempts of one check share its time: a service that hangs is known as lost as soon as one that is
-// gone.
+// All attempts of one check share its time. If each had its own, it would take five times as long to notice a
+// service that hangs.
 void Connection::Ping() {
     const double timeLeft = giveUpAt - engine::TheWorld().Now();
     if (!IsNetworkReachable() || attemptsLeft-- < 1 || timeLeft <= 0) return OnPingEnded(false);

@@ -25,22 +25,21 @@ public:
     static bool IsNetworkReachable();
     // Whether the service answered when it was last asked.
     static bool IsConnected();
-    // Whether it did not. Until the first check of the run has ended nobody is offline, and nobody is told
-    // so.
+    // Whether it did not. Nobody is offline, or told so, before the first check of the run has ended.
     static bool IsOffline();
     // Whether it did not, but may by now.
     static bool MayBeBack();
-    // For a press, before it tells the player that they are offline: goes on at once, but after another check
-    // when the line may be back. Not when the asker has gone meanwhile.
+    // For a press that would tell the player that they are offline: calls `goOn` at once, or after another
+    // check if the connection may be back. Never calls it if the asker has gone meanwhile.
     static void LookAgain(std::function<void()> goOn, engine::Component* asker = nullptr);
 
-    // On the client's object.
+    // Adds the check to the client's object.
     static void Initialise(engine::SceneObject& client);
-    // Asks now, unless a question is on its way. Who is not signed in yet is signed in with any answer: what
-    // used to ask for that has no effect.
+    // Asks now, unless a question is on its way. The argument has no effect: any answer signs in whoever is
+    // not signed in yet.
     static void CheckNetwork(bool attemptLoginOnSuccess = true);
-    // The same, for a routine that waits for the answer: co_await Connection::PollNetwork().Ended()
-    // While the player is offline, a question on its way is asked anew: it may have been lost with the line.
+    // The same, for a routine that waits for the answer with `co_await Connection::PollNetwork().Ended()`.
+    // While the player is offline, a question on its way is asked again, since it may have been lost.
     static engine::RunningRoutine PollNetwork();
 
 protected:
@@ -66,7 +65,7 @@ private:
 
     bool initialConnectionComplete = false;
     std::optional<bool> lastPingState;  // none before the first check has ended
-    bool lastConnectionState = false;   // as it was last told
+    bool lastConnectionState = false;   // as it was last announced
 };
 
 }  // namespace casino

@@ -1,4 +1,5 @@
-// Tells a player who has lost the network that playing on without it is for gold members, and sees them out.
+// In the keno app for phones, tells a player who has lost the network that playing on without it is for gold
+// members, and takes them to the lobby.
 #pragma once
 
 #include "engine/core/Component.h"

@@ -9,7 +9,7 @@ class NetworkManager : public engine::Component {
 public:
     static inline engine::Ref<NetworkManager> instance;
 
-    // Raised with every look at the network, not only when something has changed.
+    // Raised each time the network is checked, not only when it has changed.
     static inline engine::Event<> OnNetworkBecameUnreachable;
     static inline engine::Event<> OnNetworkBecameReachable;
 

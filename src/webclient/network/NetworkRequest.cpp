@@ -18,7 +18,7 @@ constexpr size_t longestText = 10'000;
 // Everything that leaves the app may carry the player's credentials, or show what they do.
 bool MaySend(const std::string& address) {
     if (Settings::IsPrivate(address)) return true;
-    engine::log::Warning("An address that is not https was not asked");
+    engine::log::Warning("A request was not sent: its address is not https");
     return false;
 }
 
@@ -27,7 +27,7 @@ void SendForText(engine::HttpRequest request, NetworkRequest::TextHandler handle
     NetworkRequest::Send(std::move(request),
                          [=, handler = std::move(handler)](const engine::HttpReply& reply) {
                              if (reply.ok && !nlohmann::json::accept(reply.body))
-                                 engine::log::Warning("The answer of {} cannot be read", name);
+                                 engine::log::Warning("The answer from {} cannot be read", name);
                              if (handler) handler(reply.ok ? reply.body : failure);
                          });
 }
@@ -43,7 +43,7 @@ void NetworkRequest::Send(engine::HttpRequest request, engine::Http::Handler han
         if (handler) handler({});
         return;
     }
-    // What is longer has a picture in it.
+    // A longer body has a picture in it.
     if (request.timeout == 0)
         request.timeout = request.body.bytes.size() > longestText ? textureTimeoutSeconds : timeoutSeconds;
     request.skipsQueue = true;
@@ -61,7 +61,7 @@ void NetworkRequest::SendPostRequest(const std::string& address, const Form& for
         std::move(handler));
 }
 
-// The service decodes it as it would a form.
+// The service decodes this body as it would a form.
 void NetworkRequest::SendPostRequest(const std::string& address, std::string_view json, TextHandler handler) {
     SendForText({.method = engine::HttpMethod::Post,
                  .address = address,

@@ -1,12 +1,11 @@
-// The one place where the app speaks to the operator's web service. Every question is asked in the same way:
+// The one place where the app speaks to the operator's web service. Every request is made in the same way:
 //
-//     NetworkRequest::Get<GameInfoResponse>(APIEndpoints::GetUrl(APIEndpoints::GameInfo, {{"gameid",
-//     "113"}}),
-//                                           [](const GameInfoResponse& reply) { ... });
+//     const std::string address = APIEndpoints::GetUrl(APIEndpoints::GameInfo, {{"gameid", "113"}});
+//     NetworkRequest::Get<GameInfoResponse>(address, [](const GameInfoResponse& reply) { ... });
 //     NetworkRequest::Post<LoginResponse>(APIEndpoints::GetUrl(APIEndpoints::Login), request, handler);
 //
-// The handler always hears something, once, on the main thread: when the service cannot be reached, takes too
-// long, answers with an error or with nonsense, it is a blank reply marked `requestFailed`.
+// The handler is always called, once, on the main thread. When the service cannot be reached, takes too long,
+// or answers with an error or with nonsense, it gets a blank reply marked `requestFailed`.
 #pragma once
 
 #include <functional>
@@ -19,13 +18,13 @@
 
 namespace casino {
 
-// What another service has under an address.
+// What another service keeps at an address.
 template <class Record>
 struct Fetched {
     std::optional<Record> record;
     bool requestFailed = false;
 
-    // The service has said so itself.
+    // The service itself has said that there is no record.
     bool IsMissing() const { return !record && !requestFailed; }
 };
 
@@ -54,7 +53,7 @@ public:
         SendPostRequest(address, form, Answering<Reply>(std::move(handler)));
     }
 
-    // A record that describes its fields and has no form goes as JSON.
+    // A record that describes its fields and has no form is sent as JSON.
     template <class Reply, class Request>
     static void Post(const std::string& address, const Request& request,
                      std::function<void(const Reply&)> handler) {

@@ -5,12 +5,13 @@
 
 namespace casino {
 
-// Also the credentials that the device remembers.
+// What a player signs in with. The device remembers it too.
 struct LoginRequest {
     std::string username, password;
     bool isFacebook = false, isApple = false;
     std::string socialId;
-    // Any of these may have taken the username's place: asked for, and no sign-in has told yet.
+    // Any of these may have replaced the username: the player has asked for them, and no sign-in has shown
+    // yet which one counts.
     std::vector<std::string> newUsernames;
 
     bool IsValid() const { return !username.empty() && (!password.empty() || isFacebook || isApple); }
@@ -69,7 +70,7 @@ struct LoginResponse : SuccessValidationResponse {
     std::string msg, token;
     int lmid = 0;
     int64_t loginStamp = 0;
-    int retryAfter = 0;  // seconds; the credentials were not looked at
+    int retryAfter = 0;  // seconds; the credentials were not checked
 
     void Describe(RecordFields& fields);
     // For the log: without the token.
@@ -87,7 +88,7 @@ struct SocialLoginResponse : SuccessValidationResponse {
 };
 
 struct RegistrationResponse : LoginResponse {
-    std::string dup;  // what another account has already: "email", "nickname"
+    std::string dup;  // "email" or "nickname" if another account has it, otherwise the reason
 
     void Describe(RecordFields& fields);
 };
@@ -102,7 +103,7 @@ struct EmailConfirmationResponse : SuccessValidationResponse {
 
 struct PlayerPointsUpdateResponse : SuccessValidationResponse {
     int balance = 0, max = 0;
-    int counted = -1;  // the points of the post with that number; -1 from a service that knows no numbers
+    int counted = -1;  // the points of the post with that number; -1 from a service that ignores the number
 
     void Describe(RecordFields& fields);
 };

@@ -46,18 +46,18 @@ struct SessionResponse : APIResponse {
     int64_t sessionid = 0;
     int dealnum = 0;
     std::string credits, day;  // the day as yymmdd
-    // From these wins on, of one hand and of a whole round, the screen is photographed.
+    // The screen is photographed from these wins on: for one hand, and for a whole round.
     int screenHand = 0, screenTotal = 0;
     std::optional<int> dayscore;
     bool sessionValid = false;
 
     void Describe(RecordFields& fields);
     int Credits() const;
-    // Nothing when the day is no date.
+    // Nothing when the day is not a date.
     std::optional<std::chrono::year_month_day> SessionDay() const;
 };
 
-// What is absent means something else than what is false or 0.
+// A missing field means something different from one that is false or 0.
 struct ScoreUpdateResponse : APIResponse {
     std::optional<bool> success;
     std::string message, msg;

@@ -59,14 +59,14 @@ struct ContestResponse : SuccessValidationResponse {
     std::optional<ContestData> daily, weekly, monthly, kenoweekly;
 
     void Describe(RecordFields& fields);
-    // Those that take place.
+    // Those that are taking place.
     std::vector<ContestData*> Contests();
     void SetContestTypes();
 };
 
 struct SettingsResponse : APIResponse {
     std::string chat;  // the chat service's address
-    // Interstitial adverts: the first one, and how many games lie between them.
+    // Interstitial adverts, in games: when the first one comes, and how many lie between two.
     int iadStart = 0, iadFreq = 0;
     int playerPointsUpdate = 0;  // games between two posts of players'-club points
     bool burgerMenu = false;     // whether the side menu shows its links to the site
@@ -81,7 +81,7 @@ struct VersionDetailsResponse : SuccessValidationResponse {
     std::string hidden;  // ids, separated by "|"
     std::vector<int> goldgames;
     std::string golda, goldb;
-    float installedAppVersion = 0;  // the app that asked
+    float installedAppVersion = 0;  // of the app that asked
 
     void Describe(RecordFields& fields);
     std::vector<int> HiddenGameIds() const;

@@ -9,7 +9,7 @@
 //         }
 //     };
 //
-// A request names them in ToForm, the way the service's forms call them.
+// A request names them in ToForm, as the service's forms call them.
 #pragma once
 
 #include <memory>
@@ -78,7 +78,7 @@ private:
 // One JSON object as text.
 class RecordText {
 public:
-    // Of what comes from the net, long texts and lists are cut short.
+    // In what comes from the net, long texts and lists are cut short.
     enum class Origin { Device, Net };
 
     template <class T>
@@ -88,7 +88,7 @@ public:
         record.Describe(fields);
         return text.Text();
     }
-    // False, and the record as it was, when the text is no JSON object.
+    // Returns false, and leaves the record as it was, when the text is not a JSON object.
     template <class T>
     static bool Read(std::string_view json, T& record, Origin origin = Origin::Device) {
         RecordText text(json, origin);

@@ -10,7 +10,7 @@ namespace casino {
 
 namespace {
 
-// The names of characters that follow one another, from the first one's code on.
+// The names of consecutive characters, beginning with the one that has this code.
 constexpr std::pair<uint32_t, std::string_view> namedCharacters[] = {
     {34, "quot"},
     {38, "amp apos"},
@@ -53,7 +53,7 @@ uint32_t CodeOf(std::string_view wanted) {
     return 0;
 }
 
-// What stands between & and ;, or nothing when that is no character.
+// The character that is named between & and ;, or nothing when there is no such character.
 std::string Character(std::string_view name) {
     if (!name.starts_with('#')) {
         const uint32_t code = CodeOf(name);

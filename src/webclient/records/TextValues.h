@@ -6,7 +6,7 @@
 
 namespace casino {
 
-// 0 when the text is no whole number.
+// 0 when the text is not a whole number.
 int ReadInt(std::string_view text);
 
 // "Tom &amp; Ann" is "Tom & Ann".
