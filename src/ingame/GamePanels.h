@@ -1,4 +1,4 @@
-// The panels around a game that the shell opens, closes and tells of what happens. Each enters itself when it
+// The panels around a game that the shell opens, closes and keeps informed. Each registers itself when it
 // wakes; a scene may have none of them.
 #pragma once
 
@@ -14,7 +14,7 @@ class Leaderboard : public Port<Leaderboard> {
 public:
     virtual void SetActiveGame(Game game) = 0;
     virtual void SetShown(bool isShown) = 0;
-    // In place of its rows, which are out of date.
+    // Shows a message in place of the rows, which are out of date.
     virtual void ShowNoInternetAlert() = 0;
 };
 
@@ -35,20 +35,21 @@ struct BigWinInfo {
 class BigWinPanel : public Port<BigWinPanel> {
 public:
     virtual void OnBigWinAwarded(const BigWinInfo& win) = 0;
-    // Before that, where the table will have changed by then. After so many seconds, as above.
+    // Called before OnBigWinAwarded, if the table will have changed by then. The photograph is taken after
+    // `revealTime` seconds.
     virtual void PhotographTable(double /*revealTime*/) {}
-    // For testers: the last photograph once more, without posting it.
+    // For testers, who can see the last photograph again without posting it.
     virtual bool HasCapture() const = 0;
     virtual void ShowLastCapture() = 0;
 };
 
-// The lobby's players' club, as far as games have to do with it.
+// The lobby's players' club, as far as it concerns games.
 class PlayersClub : public Port<PlayersClub> {
 public:
-    // What the next reward costs; nothing when there is none to be had.
+    // What the next reward costs; nothing when there is none.
     virtual std::optional<int> NextRedeemable() const = 0;
     virtual bool HasReviewed() const = 0;
-    // Only while the lobby is open.
+    // Shows the player what points can buy. Does nothing unless the lobby is open.
     virtual void ShowRedeemables() = 0;
 };
 

@@ -89,7 +89,7 @@ void InGameUIManager::OnEnable() {
            [this](float) { SetButtonsInteractable(false); });
     Listen(PublicMessenger::On<PublicMessengerMessageType::TrevanneLoginClose>(),
            [this](float) { SetButtonsInteractable(true); });
-    // Their own close button closes them first.
+    // After a press on the pay tables' own close button, the mode has changed already.
     Listen(Messenger::On<MessengerMessageType::CloseCustomPays>(), [this](float) {
         if (currentMenuMode != MenuMode::Closed) SetMenuMode(MenuMode::Closed);
     });
@@ -123,10 +123,11 @@ void InGameUIManager::OnDisable() {
     if (GameShell::instance == this) GameShell::instance = nullptr;
 }
 
-// On the way to the lobby. Between two tables training goes on: the next bet must not stake the real balance.
+// The shell is destroyed on the way to the lobby. Between two tables it stays, and training goes on: the next
+// bet must not stake the real balance.
 void InGameUIManager::OnDestroy() { PlayMode::Current() = GameMode::Tracking; }
 
-// So no crossing of line, session, player and mode can be forgotten.
+// Looks in every frame, so that no change of connection, session, player or mode can be missed.
 void InGameUIManager::OnFrame() { CreditsInPlay::Follow(); }
 
 Game InGameUIManager::CurrentGame() const {
@@ -149,8 +150,8 @@ void InGameUIManager::ResetUIElements() {
     if (GameAPI::IsOpeningSession()) Start(HoldLoadingScreenForSession());
 }
 
-// So that the first credits that a member sees are those of the operator's book. One answer may be lost, or
-// refuse a sign-in that has expired, which is renewed meanwhile.
+// Makes sure that the first credits a member sees are those in the operator's book. One answer may be lost,
+// or refuse a sign-in that has expired, which is renewed meanwhile.
 engine::Routine InGameUIManager::HoldLoadingScreenForSession() {
     const auto isAnswered = [] { return !GameAPI::IsOpeningSession(); };
     Loader::BeginSetUp(*this);
@@ -189,8 +190,9 @@ void InGameUIManager::UpdateLoginLevel() {
         PublicMessenger::Broadcast<PublicMessengerMessageType::TrevanneHideAds>(0);
     else
         PublicMessenger::Broadcast<PublicMessengerMessageType::TrevanneShowAds>(0);
-    // A membership that ends within practice ends it after the round, free games included: they would be
-    // posted otherwise. A fresh record of the same player comes at any time, and closes no panel.
+    // A membership that ends during practice ends the practice too, but after the round and its free games,
+    // which would be posted otherwise. A fresh record of the same player can arrive at any time, and closes
+    // no panel.
     const bool isDue =
         PlayMode::IsTraining() ? !RoundBook::IsGamePlaying() : formerLevel != currentLoginLevel;
     if (isDue && !MayTrain()) SetTrackingMode();
@@ -242,8 +244,7 @@ void InGameUIManager::Settle() {
     if (!IsSettled() && !settling.IsRunning()) settling = Start(SettleWhenIdle());
 }
 
-// The network, and even the player, may come and go during a round: what counts is how they are found after
-// it.
+// The network, and even the player, may come and go during a round: what counts is how things stand after it.
 engine::Routine InGameUIManager::SettleWhenIdle() {
     while (!CanChangeGameMode()) co_await engine::Seconds(0.1);
     if (!MayTrain() && PlayMode::IsTraining()) SetTrackingMode();
@@ -261,7 +262,7 @@ void InGameUIManager::SetOnlineGame() {
     currentConnectionMode = ConnectionMode::Online;
     settledLevel = currentLoginLevel;
     if (IsSessionDue()) RequestSession();
-    // Whoever has not answered yet stays in the game.
+    // A player who has not answered these alerts yet stays in the game.
     if (Alerts::instance)
         for (const char* news : {NetworkKickout::message, playingOffline}) Alerts::instance->Withdraw(news);
     if (App::IsPokerOrPokerMobile())

@@ -1,6 +1,6 @@
 // The shell around a running game. Four facts decide what it does: the player's level, whether the service
-// can be reached, whether rounds count or are for practice, and which panel lies over the game. It changes
-// them only between two rounds. As it stands, it is the one around poker games on tablets.
+// can be reached, whether rounds count or are for practice, and which panel lies over the game. A change of
+// these takes effect between two rounds. This class itself is the shell around poker games on tablets.
 #pragma once
 
 #include <string>
@@ -40,14 +40,14 @@ public:
     MenuMode GetCurrentMenuMode() const { return currentMenuMode; }
     // On a tablet the partner's staff only demonstrate: offline, in training, and with a cover over the rest.
     bool IsOrmundUser() const;
-    // Whether the round may be left now. Whoever wants to open something over the game asks this first, and
-    // else shows the prompt.
+    // Whether the round may be left now. Whatever wants to open over the game asks this first, and shows the
+    // prompt if the answer is no.
     bool CanChangeGameMode() const override { return rounds.IsIdle(); }
     void ShowFinishHandPrompt() override;
 
     // For a newly loaded game.
     void ResetUIElements();
-    // The player is another one, or has another level.
+    // The player has changed, or their level has.
     void UpdateLoginLevel();
 
     void SetOfflineGame();
@@ -72,7 +72,7 @@ protected:
         bool basicGetsSession = false;  // although their rounds are not posted
         bool forcesInTraining = true;   // practice offers the pick screen
         bool trainsDevelopersOnly = false;
-        bool checksAfterWins = false;  // and not after every round
+        bool checksAfterWins = false;  // for big wins and due prompts; else after every round
         bool staysOnSignOut = false;
     };
 
@@ -89,14 +89,14 @@ private:
     void OnLogin();
     void OnLogout();
 
-    // Credits and session are those of this player on this connection.
+    // Whether credits and session are those of this player on this connection.
     bool IsSettled() const;
-    // Makes it so, as soon as the game is idle.
+    // Settles them as soon as the game is idle.
     void Settle();
     engine::Routine SettleWhenIdle();
     void SetupUIFromNetworkState();
     bool MayTrain() const;
-    // The player could have one, and has none.
+    // The player could have a session, and has none.
     bool IsSessionDue() const;
     void RequestSession() const;
     engine::Routine HoldLoadingScreenForSession();

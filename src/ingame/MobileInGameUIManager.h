@@ -1,4 +1,4 @@
-// The shell on phones. As it stands, it is the one around poker games.
+// The shell on phones. This class itself is the one around poker games.
 #pragma once
 
 #include "ingame/InGameUIManager.h"

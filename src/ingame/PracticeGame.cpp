@@ -32,7 +32,7 @@ void PracticeGame::JoinLoneGame() {
         engine::TheScenes().CreateInActive("Standalone").Add<PracticeGame>();
 }
 
-// The other pieces of the scene get the time to set themselves up.
+// Gives the other parts of the scene time to set themselves up.
 void PracticeGame::OnStart() {
     if (engine::SceneObject* table = engine::TheWorld().Find("Scaler")) table->Add<ScaledToFit>();
     if (doSetStandalone) After(0.1, [this] { SetupStandaloneGame(); });
@@ -48,7 +48,7 @@ void PracticeGame::SetupStandaloneGame() {
     });
 }
 
-// Keno does not say when they run out.
+// Keno does not announce when the credits run out.
 engine::Routine PracticeGame::WatchKenoCredits() {
     const RoundSource& rounds = KenoRounds::Get();
     while (true) {

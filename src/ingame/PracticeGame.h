@@ -1,4 +1,5 @@
-// Gives a game that is open by itself its pick screen, and fresh credits whenever they run out.
+// Turns a game that is open on its own, without the app around it, into one for practice: with its pick
+// screen, and with fresh credits whenever they run out.
 #pragma once
 
 #include "services/startup/StandaloneGameCreator.h"

@@ -49,8 +49,8 @@ void Mother::OnEnable() {
     LobbyForms::instance = this;
     Listen(UserAPI::onLogin, [this] {
         if (!IsMember()) return;
-        // Every reward and every return to the app brings the record anew, which is no reason to turn the
-        // page, or to close a form. Who signs in from the club's invitation stays in the club.
+        // Every reward and every return to the app fetches the record again, which is no reason to turn the
+        // page, or to close a form. Whoever signs in from the club's invitation stays in the club.
         const int lmid = APIInterface::GetUser().lmid;
         if (std::exchange(member, lmid) == lmid) return;
         if (activeMenuTab == MenuTab::Club)
@@ -60,7 +60,7 @@ void Mother::OnEnable() {
     });
     Listen(UserAPI::onLogout, [this] {
         member = 0;
-        // The other forms are a guest's: one may just have opened, for another account.
+        // The other forms are for guests, and one may just have been opened to sign in to another account.
         updateEmailInterface->SetActive(false);
         if (AlertPanel::instance) AlertPanel::instance->CloseAlert();
         LoginChange();
@@ -131,7 +131,7 @@ std::array<engine::Ref<engine::SceneObject>, 3> Mother::Forms() const {
 }
 
 void Mother::OpenLoginInterface(LoginInterfaceType type) {
-    // The other two are a guest's, also when a member follows a link to sign up.
+    // The other two forms are for guests only, even when a member follows a link to sign up.
     if ((type == LoginInterfaceType::UpdateEmail) != IsMember()) return;
     CloseLoginInterfaces();
     Forms()[static_cast<size_t>(type)]->SetActive(true);

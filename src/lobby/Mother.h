@@ -1,5 +1,5 @@
-// The lobby. Its home view invites to play; behind it lie the list of all games, the players' club and the
-// games for gold members. The rest of the app sends the player to its forms through LobbyForms.
+// The lobby. Its home view invites the player to a game; behind it lie the list of all games, the players'
+// club and the games for gold members. The rest of the app sends the player to its forms through LobbyForms.
 #pragma once
 
 #include <array>
@@ -35,11 +35,11 @@ public:
     void OpenPhotoCrop() override;
 
     void LoginWithFacebook();
-    // Somebody has come by way of Facebook and has no account yet.
+    // Somebody has signed in with Facebook and has no account yet.
     void RegisterFacebookAccount(const FacebookLoginSystem::FacebookUser& user);
     void EnableRaycastBlockPanel(bool isBlocking) { raycastBlockPanel->SetActive(isBlocking); }
 
-    // The list of games stands: the lobby can be shown.
+    // The list of games is complete: the lobby can be shown.
     void GameItemsInitialised();
 
 protected:
@@ -51,7 +51,7 @@ protected:
 
     // A member has signed in, or out.
     virtual void LoginChange();
-    // Escape, or the device's back button. False when nothing was open.
+    // Answers Escape and the device's back button. Returns false when nothing was open.
     bool CloseWhatIsOpen();
 
     bool isReady = false;
@@ -96,7 +96,7 @@ protected:
     void LoginChange() override;
 };
 
-// The keno tablet's.
+// The keno tablet's lobby.
 class KenoTabletMother : public TabletMother {};
 
 }  // namespace casino

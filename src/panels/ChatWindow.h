@@ -9,7 +9,7 @@ class ChatWindow : public Port<ChatWindow> {
 public:
     virtual void MaximiseChat() = 0;
     virtual void MinimiseChat() = 0;
-    // Whether messages can be sent now. Only gold members can in any case.
+    // Whether messages can be sent now. Only gold members ever can.
     virtual void EnableSubmitButton(bool setActive) = 0;
 };
 

@@ -64,7 +64,7 @@ void GameInfoManager::GetDescription(bool forceUpdate) {
 }
 
 void GameInfoManager::OnDescription(int gameId, const std::string& text) {
-    // It may be of the game that was open before.
+    // The text may be about the game that was open before.
     if (gameId != GetGameIdentifier()) return;
     engine::ThePreferences().SetText(GetSaveKey(), text);
     SetDescription(text);

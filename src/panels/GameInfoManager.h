@@ -1,5 +1,5 @@
-// About this game: its title, its title card, and what the operator says of it. That is kept on the device,
-// and asked for anew with every visit.
+// The panel about a game: its title, its title card, and what the operator says about it. That text is kept
+// on the device, and requested again on every visit.
 #pragma once
 
 #include <string>

@@ -1,5 +1,5 @@
-// The shell around a running game, for the panels that must not open in the middle of a round. Absent outside
-// games.
+// The shell around a running game, for panels that must not open in the middle of a round. Outside games
+// there is none.
 #pragma once
 
 #include <functional>
@@ -21,7 +21,7 @@ public:
         instance->ShowFinishHandPrompt();
         return false;
     }
-    // For a button that leads out of the game, to do so only then.
+    // For a button that leads out of the game: it then works only between rounds.
     static std::function<void()> BetweenRounds(std::function<void()> action) {
         return [action = std::move(action)] {
             if (MayInterrupt()) action();

@@ -33,7 +33,7 @@ void UserInfoInterface::Describe(engine::Fields& fields) {
 
 void UserInfoInterface::OnEnable() {
     instance = this;
-    // Every session names a score, also for members below gold, who see the upgrade hint in its place.
+    // Every session names a score, even for members below gold, who see the upgrade hint in its place.
     Listen(APIInterface::onDailyScore, [this](int score) {
         if (shouldShowDailyScore) UpdateDailyScore(score);
     });

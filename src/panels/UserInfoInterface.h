@@ -15,7 +15,7 @@ class UserInfoInterface : public engine::Component {
 public:
     static inline engine::Ref<UserInfoInterface> instance;
 
-    // Of the player who is signed in; hidden when there is none.
+    // Shows the player who is signed in, and hides the details when there is none.
     void InitialiseUserDetails();
     virtual void SetUserDetails();
     virtual void ClearUserDetails();
@@ -23,7 +23,7 @@ public:
     void UpdatePlayerPoints();
     void UpdateDailyScore(int score);
 
-    // Scores are kept by the service, so there is none without it, whatever is played meanwhile.
+    // The service keeps the scores, so the label says "Offline" while it cannot be reached.
     void SetOfflineGame() { SetOffline(true); }
     void SetOnlineGame() { SetOffline(false); }
 
@@ -42,7 +42,7 @@ private:
 
     engine::Ref<engine::Label> usernameText, playerPointsText, dailyScoreText;
     engine::Ref<engine::Button> loginButton, logoutButton, reconnectButton;
-    bool shouldShowDailyScore = true;  // else the hint that it comes with gold
+    bool shouldShowDailyScore = true;  // otherwise a hint says that it comes with gold
     bool isOffline = false;
 };
 

@@ -79,7 +79,7 @@ TEST_F(BigWin, TwoInARowAreBothPostedAndTheLastIsSeenInTheLobby) {
     driver.Wait(1);
     BigWinPanel::instance->OnBigWinAwarded({.winnings = 3000});
     driver.Wait(1.5);
-    EXPECT_FALSE(driver.Get<engine::Button>("CancelButton").IsAlive()) << "the show began anew";
+    EXPECT_FALSE(driver.Get<engine::Button>("CancelButton").IsAlive()) << "the show started again";
     driver.Until("CancelButton", Is::Alive);
     EXPECT_EQ(KeptPictures().size(), 2u);
 
@@ -155,7 +155,7 @@ TEST(BigWinAtPoker, AWinAmongFreeGamesIsPhotographedWithItsOwnCards) {
     GaffChecker::allowsAlways = true;
     poker::IsmeralBonusManager::Get().forcedGames->Force(3);
     const int points = PlayerPointsAPI::GetPlayerPoints();
-    // From the game that wins three free games to the last of these.
+    // From the round that wins three free games to the last of them.
     for (const char* button : {"Scaler/BetMax", "PlayBar/Deal", "PlayBar/Deal", "PlayBar/Deal"}) {
         PokerShell::Pick("Th Jh Qh Kh Ah");
         app.driver.Tap(button);

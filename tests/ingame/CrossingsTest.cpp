@@ -1,7 +1,7 @@
 // Whose credits are at stake: the line comes and goes, practice and the membership begin and end, a session
-// is lost or refused, the player or the table becomes another one, and rounds are played in between, in an
-// order that a seed decides. Whatever happens, each round is booked if it was played for the balance and only
-// then, and the table says which it is.
+// is lost or refused, the player or the table changes, and rounds are played in between, in an order that a
+// seed decides. Whatever happens, each round is booked if it was played for the balance and only then, and
+// the table says which it is.
 //
 //     CROSSINGS=100-999 build/release/bin/ingame_tests --gtest_filter='*Crossings*'
 #include <random>
@@ -34,7 +34,8 @@ class Evening {
 public:
     explicit Evening(const Seat& seat)
         : scene(seat.table), otherScene(seat.otherTable), app({.app = seat.build}) {
-        // The clock goes on from one evening to the next, and each full hour asks for the player.
+        // The clock goes on from one evening to the next, and the app asks for the player's record on every
+        // full hour, so each evening begins on one.
         constexpr std::chrono::hours hour(1);
         engine::DeviceClock::Pass(hour - engine::DeviceClock::Now().time_since_epoch() % hour);
         app.AwaitLobby();
@@ -114,7 +115,8 @@ private:
         app.driver.Until([this] { return Connection::IsConnected() == isLineUp; }, "the line");
     }
     void CrossPractice() { InGameUIManager::instance->OnTrainingModeButtonPressed(); }
-    // The first round that is refused renews the sign-in; a record that is asked for in practice ends it.
+    // The service no longer accepts the sign-in. A round that it refuses renews the sign-in; in practice, a
+    // request for the player's record ends it.
     void Expire() {
         if (!isLineUp) return;
         app.service.SignOut(member.nickname);
@@ -126,7 +128,7 @@ private:
         app.SignIn(member);
         SitDown();
     }
-    // Both are mended behind the loading screen.
+    // Both faults are mended behind the loading screen.
     void ReturnWithoutAnswer() {
         if (isLineUp) Return([this] { app.service.DropReplies({.path = "session/", .next = 1}); });
     }
@@ -176,7 +178,7 @@ private:
         ExpectBooked(before + (counts ? 1 : 0));
         SitDown();
     }
-    // On a keno phone whoever signs out keeps the seat.
+    // On a keno phone, players who sign out stay at the table.
     void BecomeAnother() {
         if (!isLineUp) return;
         UserAPI::LogOut();
@@ -203,7 +205,7 @@ private:
         const bool counts = isLineUp && hasBalance;
         const std::string owner = PlayMode::IsTraining() ? "" : counts ? Id() : "free";
         ASSERT_EQ(CreditsInPlay::Owner(), owner) << story;
-        // In practice the trainer takes this place, and others than gold members see no score.
+        // During practice the trainer takes the score's place, and only gold members see a score.
         if (!PlayMode::IsTraining() && APIInterface::GetUser().IsGold()) {
             EXPECT_EQ(app.driver.Text("DailyScore").find("Offline") != std::string::npos, !counts) << story;
         }

@@ -51,7 +51,7 @@ TEST_F(Leaders, AGreetingTakesTheRoomOfTwo) {
     EXPECT_EQ(PlacesTaken(), 10);
     driver.Expect("Place1/PointsText", "1,200");
     driver.Expect("Place2/PointsText", "<b>3 days");
-    EXPECT_NE(driver.Text("Place1/UsernameText"), "No. 1") << "a name is no markup";
+    EXPECT_NE(driver.Text("Place1/UsernameText"), "No. 1") << "a name is not markup";
     driver.Expect("Place3/OwnMark", Is::Shown);
     driver.Expect("VeepBox", Is::Gone);
 

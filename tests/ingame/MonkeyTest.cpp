@@ -1,7 +1,7 @@
-// A monkey of every level plays, leaves in mid-round, runs out of credits, is signed out and is killed, while
-// the service drops, delays and garbles its replies and comes and goes. The book must hold every round that
-// was begun on the operator's balance and not cut off by a kill, each once, and the screen must agree with
-// it. For long runs see tools/monkey.
+// A monkey of every membership level plays, leaves in mid-round, runs out of credits, is signed out and is
+// killed, while the service drops, delays and garbles its replies and comes and goes. The operator's book
+// must hold each round that counts exactly once, unless a kill cut it off, and the screen must agree with the
+// book. For long runs see tools/monkey.
 #include <set>
 
 #include <gmock/gmock.h>
@@ -72,7 +72,7 @@ protected:
         return asked ? std::atof(asked) : usual;
     }
 
-    // Those whose rounds are posted get most of the runs. None stands for a guest.
+    // Members whose rounds are posted get most of the runs. Without a member, a guest plays.
     static std::optional<CasinoApp::Member> MemberOf(int seed) {
         if (seed % 10 == 3) return std::nullopt;
         return seed % 10 == 2 ? CasinoApp::basic : seed % 2 == 0 ? CasinoApp::gold : CasinoApp::silver;
@@ -150,7 +150,8 @@ protected:
     bool isStopped = false;
 };
 
-// At one table, whose rounds are watched. The lobby is empty, so that the monkey stays who it is.
+// At one table, whose rounds are watched. The lobby is empty, so that the monkey cannot sign in as
+// somebody else.
 class MonkeyRun : public BadEvening {
 protected:
     MonkeyRun()
@@ -187,7 +188,7 @@ protected:
     }
 
     void TryToPlayHand() {
-        // In the game's menu, any game type on the table's number of hands.
+        // From the game's menu, any game type for the table's number of hands.
         if (const std::string hands = table.substr(table.find('_') + 1); CanPress("Tab" + hands)) {
             PressIfThere("Tab" + hands);
             driver.Frame();
@@ -228,7 +229,7 @@ protected:
     }
 
     void SitDown() {
-        // That would rightly lose the rounds that wait.
+        // This button would rightly lose the rounds that are waiting.
         driver.Find("DeleteLocalSaveButton").SetActive(false);
         SignInAgain();
         if (!CasinoApp::IsInLobby()) return LeaveFamilyMenu();
@@ -250,7 +251,7 @@ protected:
     // All is well again: then the book must catch up by itself, and the next round be one like any other.
     void CheckBook() {
         Calm();
-        // Until the last request is over that met with trouble.
+        // Until the last request that met with trouble is over.
         driver.Wait(11);
         app.AwaitLoader();
         app.GoHome();
@@ -259,7 +260,7 @@ protected:
         driver.Until([] { return Persistence::Rounds().empty(); }, "the last waiting round");
         const bool isPosted = APIInterface::GetUser().IsGoldOrSilver();
 
-        // Close to the end of the credits.
+        // Close to running out of credits.
         if (random.Unit() < 0.3) service.Change(member->nickname, {{"balance", random.Range(700, 720)}});
         LoadGame();
         if (isPosted)
@@ -322,7 +323,7 @@ TEST_P(MonkeyTour, NothingGoesWrong) {
     for (double left = Seconds(60); left > 0;) {
         const double start = engine::TheWorld().Now();
         if (random.Unit() < 0.5) SignInAgain();
-        // No finger reaches the games while a first tap on one still waits behind the loading screen.
+        // The loading screen may still cover the games, after an earlier tap on one.
         const bool canChoose = CasinoApp::IsInLobby() && !App::IsOrmund() &&
                                engine::VisibleArea(driver.Find("LoadingScreen")).IsEmpty();
         if (canChoose && random.Unit() < 0.5) {

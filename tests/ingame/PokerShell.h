@@ -25,10 +25,10 @@ public:
         Enter(scene);
     }
 
-    // The button of the bar.
+    // The bar's button for the pay tables.
     static std::string Paytables() { return App::IsMobile() ? "PaytablesBtn" : "PaytablesButton"; }
 
-    // The next deal, as on the pick screen.
+    // Chooses the next deal, as the pick screen does.
     static void Pick(std::string_view cards) {
         const poker::Codes codes = poker::CodesOf(cards);
         poker::PickScreenInterfaceBehaviour::instance->SetPickedCards({codes.begin(), codes.end()});
@@ -43,7 +43,7 @@ public:
     void TapCards(std::initializer_list<int> cards) {
         for (const int card : cards) driver.Tap(fmt::format("Hand0/Card{}", card));
     }
-    // Whether the draw has begun within the press.
+    // Returns whether the press has begun the draw at once.
     bool PressDraw() {
         driver.Tap("PlayBar/Draw");
         return poker::GameStateManagerBehaviour::GetState() != poker::GameStateType::WaitingForDraw;

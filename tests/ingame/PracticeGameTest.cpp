@@ -1,4 +1,4 @@
-// A game that is open by itself, without the app around it.
+// A game that is open on its own, without the app around it.
 #include <gtest/gtest.h>
 
 #include "ingame/PracticeGame.h"

@@ -1,4 +1,4 @@
-// Whatever ends a round or stands in the way of its post, the book and the screen come out right.
+// Whatever ends a round or stands in the way of its post, the book and the screen are right afterwards.
 #include <gmock/gmock.h>
 
 #include "engine/core/World.h"
@@ -151,7 +151,7 @@ TEST_F(RoundBookTest, WhatIsSaidOfTheScoreIsTakenBackWithTheRound) {
     service.DropReplies({.path = "session/"});
     service.AnswerInstead(R"({"success": false})", {.path = posts.path, .next = 1}, false);
     player->PlayRound();
-    EXPECT_EQ(driver.Text("DailyScore"), score) << "also while no session names it";
+    EXPECT_EQ(driver.Text("DailyScore"), score) << "even while no session reports it";
 
     service.Behave();
     service.AnswerInstead(R"({"success": true})", {.path = posts.path, .next = 1}, false);
@@ -174,7 +174,7 @@ TEST(NewDayTest, WhoeverStaysAtTheTablePlaysForTheNewDay) {
         player->PlayRound();
         app.service.AnswerInstead(R"({"success": true, "leaders": [], "thedate": "tomorrow"})",
                                   {.path = "leaderboard/"});
-        // Without a pause, so that the list comes in mid-round.
+        // Without a pause, so that the leaderboard comes in mid-round.
         for (const double end = engine::TheWorld().Now() + 60; engine::TheWorld().Now() < end;)
             player->PlayRound();
         std::set<int> sessions;

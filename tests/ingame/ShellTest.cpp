@@ -1,4 +1,4 @@
-// What tells the shells of other builds from the phone's, and where games go on a screen.
+// How the shells of other builds differ from the phone's, and where games are placed on a screen.
 #include <gmock/gmock.h>
 
 #include "Table.h"
@@ -135,7 +135,7 @@ TEST(FullScreen, TheWayOutFadesAndIsOpenAtAnyMoment) {
     app.driver.Wait(4);
     EXPECT_LT(exit.alpha, 0.5f);
     PublicMessenger::Broadcast<PublicMessengerMessageType::InGameMenuClosed>(0);
-    EXPECT_EQ(exit.alpha, 1) << "after the game menu it starts anew";
+    EXPECT_EQ(exit.alpha, 1) << "after the game menu it starts again";
     app.driver.Wait(4 + 20 + 1);
     EXPECT_GT(exit.alpha, 0.5f) << "it shows itself now and then";
     app.driver.Wait(3);

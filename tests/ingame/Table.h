@@ -1,7 +1,7 @@
 // A player at a phone: the app with an empty lobby, and the operator's service beside it.
 //
 //     Table table;
-//     table.SignIn("gold@example.com", "play-gold");
+//     table.SignIn(CasinoApp::gold);
 //     table.Enter();
 //     table.PlayRound();
 #pragma once
@@ -39,7 +39,7 @@ public:
     void GoHome() { app.GoHome(); }
     void WaitForLoader() { app.AwaitLoader(); }
 
-    // Six spots by chance, one credit.
+    // Six random spots, one credit.
     void PlayRound() {
         BeginRound();
         FinishRound();

@@ -85,7 +85,8 @@ TEST_P(Trainer, AWrongHoldIsStoppedUntilTheMemberInsists) {
     shell.AwaitEnd();
     EXPECT_EQ(Statistics(), "1 0 0%");
 
-    // The same mistake is stopped again in the next hand; mended, it draws but does not count as correct.
+    // The same mistake is stopped again in the next hand; once corrected, the hand draws but does not count
+    // as correct.
     shell.Deal(twoJacks);
     EXPECT_EQ(LitLamps() + BestHold(), "");
     shell.TapCards({2});
@@ -278,8 +279,8 @@ TEST(TrainerAndBonus, AFullBetIsJudgedWithoutTheBonusAndWithItTheTrainerOwnsUp) 
     EXPECT_THAT(shell.driver.Text("Advice"), testing::StartsWith("Not the best, bonus aside."));
 }
 
-// With a sixth credit, which bet one gives to hand 0 first, three sevens beside a four and a three pay as
-// four.
+// With a sixth credit, which BET ONE gives to hand 0 first, three sevens beside a four and a three pay as
+// four of a kind.
 TEST(TrainerAndBonus, HandZeroIsJudgedByWhatItsOwnBetPays) {
     PokerShell shell(App::AppType::LumoraMobile);
     shell.SitDown(CasinoApp::gold, "Jorvask_3H");

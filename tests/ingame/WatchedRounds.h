@@ -1,5 +1,5 @@
-// Onlookers for any keno or poker table. They note the rounds on the operator's balance by what leaves and
-// reaches the player's credits, so a balance that comes in mid-round shows as a wrong bet or win.
+// Onlookers for any keno or poker table. For each round that counts they add up what leaves and what reaches
+// the player's credits, so a balance that comes in mid-round shows as a wrong bet or win.
 #pragma once
 
 #include <optional>
@@ -42,7 +42,7 @@ protected:
         }
         (change < 0 ? round->bet : round->win) += std::abs(change);
     }
-    // Also of a round that ends in the last frame before a kill.
+    // Looks also when a round ends: that can happen in the last frame before a kill.
     void OnEnable() override { Listen(RoundBook::OnRoundEnds, &Onlooker::Look); }
     void OnLateFrame() override { Look(); }
 

@@ -54,7 +54,7 @@ protected:
         Write("LoginInterface/PasswordField", password);
         driver.Key("Return");
     }
-    // What a field has to complain about.
+    // What a field says is wrong with its text.
     std::string Complaint(const std::string& field) { return driver.Text(field + "/Error"); }
 };
 
@@ -149,7 +149,7 @@ TEST_F(LobbyTest, SigningInSaysWhatIsWrongWhereItIsWrong) {
 
     // A failed attempt forgets the name, a successful one remembers it.
     driver.Tap("LoginInterface/CancelBtn");
-    SignIn("\tbasic@example.com ", "play-basic");  // as pasted, with what nobody sees
+    SignIn("\tbasic@example.com ", "play-basic");  // as pasted, with blanks that nobody sees
     driver.Until("NameText", "Bea");
     driver.Expect("LoginInterface", Is::Gone);
     driver.Expect("LevelText", "Basic member");
@@ -304,7 +304,8 @@ TEST_F(LobbyTest, TheOperatorSaysWhoPlaysWhat) {
     expectBadge("Zorvath Keno", true);
     expectBadge("Faldorn Keno", false);
 
-    // A whole list each time; a game in both of them is for gold members, and shows among those only.
+    // Both lists come whole each time; a game that is in both is for gold members, and shows only in the list
+    // of gold exclusives.
     APIInterface::NotifyGameAvailability({zorvath, faldorn}, {classic, faldorn});
     driver.Expect("GamesPanel/Zorvath Keno", Is::Gone);
     driver.Expect("GamesPanel/Faldorn Keno", Is::Gone);
@@ -403,7 +404,7 @@ TEST_F(LobbyTest, AFreshRecordOfThePlayerLeavesTheListWhereItIs) {
     EXPECT_EQ(list.Offset(), offset);
 }
 
-// The operator's day begins with one of the player's hours.
+// The operator's day begins on a full hour of the player's clock.
 TEST_F(LobbyTest, ALobbyThatIsLeftOpenAsksForItsNewsAndForThePlayerWithEachHour) {
     constexpr std::chrono::hours hour(1);
     engine::DeviceClock::Pass(hour - engine::DeviceClock::Now().time_since_epoch() % hour);

@@ -1,5 +1,5 @@
-// One answer of the service is lost, and the line is good again: a minute later the lobby is the one that
-// everybody else has.
+// One answer of the service is lost, and then the line is good again: a minute later the lobby is the same as
+// everybody else's.
 #include <gmock/gmock.h>
 
 #include "engine/core/World.h"
@@ -39,7 +39,7 @@ std::vector<std::string> LobbyWithout(const std::string& answer, const CasinoApp
     app.AwaitLobby();
     app.driver.Wait(1);
     app.service.Behave();
-    // Whoever fills in the form would press again.
+    // A player who fills in the form would press the button again.
     const bool isRemembered = answer == "users/login/";
     if (!isRemembered) lose();
     app.SignIn(member);

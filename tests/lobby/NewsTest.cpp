@@ -1,4 +1,4 @@
-// What the lobby tells: heroes, the big hit, contests, top scores, and what goes with the player's level.
+// The lobby's news: heroes, the big hit, contests, top scores, and what depends on the player's level.
 #include <gmock/gmock.h>
 
 #include "engine/scene/Scenes.h"
@@ -32,7 +32,7 @@ public:
         driver.Frame();
         driver.Tap(fmt::format("HeroImage{}", number));
     }
-    // Where the link leads that the player is being asked about.
+    // Returns where the link that the player is being asked about leads.
     std::string Follow() {
         driver.Tap("Alert/ConfirmButton");
         driver.Wait(0.5);

@@ -1,4 +1,4 @@
-// The lobbies of the builds beside the keno phone.
+// The lobbies of all builds but the keno phone's.
 #include <gmock/gmock.h>
 
 #include "engine/core/World.h"
@@ -245,7 +245,7 @@ TEST_F(RedesignedLobby, WhatWasPlayedIsRememberedNewestFirst) {
     EXPECT_THAT(ShownIn("RecentGamesPanel"), ElementsAre(freeGame, "Wendaro Draw"));
     EXPECT_THAT(ShownIn("SilverPanel"), ElementsAre("Wendaro Draw", freeGame));
 
-    // A record that is only renewed takes no card from under the finger.
+    // Renewing the player's record takes no card from under the finger.
     const engine::Ref<engine::SceneObject> card = driver.Find("SilverPanel/Wendaro Draw");
     UserAPI::PostUserDetailsRequest();
     driver.Wait(1);

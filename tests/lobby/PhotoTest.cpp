@@ -52,7 +52,7 @@ protected:
     engine::Rect Frame() { return driver.Get<GizmoController>("GizmoController").Frame(); }
     std::string Avatar() { return app.service.Account("Bea")["avatar"]; }
 
-    // The colours in the corners of what the service has, row by row.
+    // Returns the colours in the corners of the picture that the service then has, row by row.
     std::string Confirm() {
         driver.Tap("CropDialog/ConfirmButton");
         driver.Wait(1);

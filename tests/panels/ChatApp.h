@@ -25,7 +25,7 @@ inline void AwaitChat(const std::function<bool()>& isSo, const std::string& what
     }
 }
 
-// Speaks the packets by hand.
+// Writes and reads the chat's packets itself.
 class ChatGuest {
 public:
     using json = nlohmann::json;

@@ -59,7 +59,7 @@ TEST_P(ChatInEveryBuild, SilverMembersSeeTheLatestMessageOnly) {
     app.SitDown(&CasinoApp::silver);
     app.AwaitRoom();
     app.OpenChat();
-    // As long as the field lets anybody write.
+    // As long as the field allows.
     const std::string longest =
         "Four aces on the very first hand, and then nothing at all for an hour. How is everybody else "
         "doing tonight? I hope that you are luckier than I am, because I shall go to bed after the next "
@@ -134,7 +134,7 @@ protected:
 TEST_F(Chat, GoesOnAfterTheServiceWasRestarted) {
     app.Say("Before");
     app.AwaitMessage("Greta: Before");
-    // Too short for the app to think itself offline.
+    // A break too short for the app to think that it is offline.
     app.service.Stop();
     AwaitChat([&] { return driver.Frame(0), !ChatClient::IsOpened(); }, "the loss");
     app.Say("Between");
@@ -189,7 +189,7 @@ TEST_F(Chat, TheListIsBoundedAndFollowsOnlyAReaderAtItsEnd) {
     driver.Frame();
     EXPECT_NEAR(read.WorldPosition().y, place, 1);
 
-    // Ten a second.
+    // Ten messages a second.
     const auto listen = [&] {
         for (int frame = 0; frame < 60; ++frame) {
             if (frame % 6 == 0) ChatClient::OnChatMessageReceived.Raise({"Gus", "Busy"});
@@ -256,7 +256,7 @@ TEST(ChatRoom, BelievesSignInsAndNothingElse) {
 
 TEST(ChatRoom, IsNotReachedUnencryptedUnderAForeignName) {
     RunningService service;
-    // It leads to this machine too, but is none of the names that are known to.
+    // This address leads to this machine too, but is not one of those that the app knows to do so.
     std::string address = service.Address() + "chat/";
     address.replace(0, address.rfind(':'), "ws://0.0.0.0");
     engine::WebSocket socket(address);

@@ -8,7 +8,7 @@ using namespace casino;
 
 namespace {
 
-// Its certificate is for "localhost", and signed by itself.
+// Its certificate is for "localhost", and self-signed.
 class ForeignServer {
 public:
     ForeignServer() {

@@ -39,7 +39,7 @@ public:
         driver.Wait(1);
     }
 
-    // What the team chat has got through a hook: each message as the texts of its blocks.
+    // What the team chat has received through a webhook: each message as the texts of its blocks.
     std::vector<std::vector<std::string>> PostsTo(const std::string& hook) const {
         std::vector<std::vector<std::string>> posts;
         std::ifstream file(service.Data() / "hooks" / (hook + ".jsonl"));

@@ -18,7 +18,7 @@ struct Visitor {
     }
 };
 
-// A panel by something that only it shows, or a page of the site by its heading.
+// A panel is known by something that only it shows, a page of the site by its heading.
 struct Entry {
     const char *button, *panel, *page = nullptr;
 };

@@ -1,4 +1,4 @@
-// What players write to the operator: requests for help and reviews, as far as the team chat.
+// What players write to the operator: requests for help and reviews, all the way to the team chat.
 #include <sqlite3.h>
 
 #include "MenuApp.h"
@@ -145,7 +145,7 @@ TEST_F(MessagesTest, ALongTextWrapsScrollsAndEndsAtItsLimit) {
     driver.Key("Up");
     driver.Type("#");
     EXPECT_THAT(field.Text().find('#'), testing::AllOf(testing::Gt(920u), testing::Lt(970u)));
-    // Back by the Tab key, the player writes on.
+    // Having left the field and come back with the Tab key, the player writes on.
     for (const char* key : {"Tab", "Shift+Tab", "Backspace", "Return"}) driver.Key(key);
     EXPECT_THAT(field.Text(), testing::AllOf(testing::SizeIs(1000), testing::EndsWith("The bon\n")));
 }

@@ -145,7 +145,7 @@ TEST_F(SettingsTest, AThemeBelongsToTheDeviceAndShowsWhileSomebodyIsSignedIn) {
     app.Enter("ClassicKeno");
     EXPECT_EQ(driver.Get<engine::Picture>("ThemeLight").style.tint, yellow);
 
-    // White is the hardest ground for the texts.
+    // White is the background on which the texts are hardest to read.
     app.Choose("ThemeButton");
     for (const char* slider : {"ValueGSlider", "ValueBSlider"}) driver.Drag(slider, {300, 0});
     driver.Expect("Theme/Highlight", Is::Gone);
@@ -168,7 +168,7 @@ TEST_F(SettingsTest, ARefusalOfPersonalisedAdvertsReachesTheAccount) {
     driver.Until([] { return !APIInterface::GetUser().AllowPersonalisedAds(); }, "the changed record");
     EXPECT_TRUE(DataPrivacyInterface::AnalyticsAllowed());
 
-    // The account's choice counts over the device's.
+    // The account's choice overrides the device's.
     Persistence::SetDataConsent(nullptr);
     driver.Tap("GdprSettingsBtn");
     driver.Until("AdsOption/RejectedMark", Is::Shown);
@@ -185,9 +185,9 @@ TEST_F(SettingsTest, ARefusalOfPersonalisedAdvertsStandsUntilItIsTakenBack) {
     const auto isAllowed = [&] { return driver.Get<engine::DeviceAdverts>("Adverts").hasConsent; };
     const auto isInRecord = [&] { return app.service.Account("Silas")["donotsell"] == 1; };
     choose("RejectBtn");
-    EXPECT_FALSE(isAllowed()) << "a guest's";
+    EXPECT_FALSE(isAllowed()) << "a guest's refusal";
     app.SignIn(CasinoApp::silver);
-    EXPECT_FALSE(isAllowed()) << "who is a member now";
+    EXPECT_FALSE(isAllowed()) << "the refusal of a guest who is a member now";
     app.Choose("LogoutButton");
     EXPECT_FALSE(isAllowed()) << "and a guest again";
     choose("AcceptBtn");
@@ -196,12 +196,12 @@ TEST_F(SettingsTest, ARefusalOfPersonalisedAdvertsStandsUntilItIsTakenBack) {
     app.SignIn(CasinoApp::silver);
     app.service.DropReplies({.path = "users/privacy_update/"}, false);
     choose("RejectBtn");
-    EXPECT_FALSE(isAllowed()) << "which the service has not heard";
+    EXPECT_FALSE(isAllowed()) << "a refusal that has not reached the service";
     app.Choose("LogoutButton");
     choose("AcceptBtn");
     EXPECT_TRUE(isAllowed()) << "another player of the device";
     app.SignIn(CasinoApp::silver);
-    EXPECT_FALSE(isAllowed()) << "which the service has still not heard";
+    EXPECT_FALSE(isAllowed()) << "the refusal has still not reached the service";
     app.service.Behave();
     app.Restart();
     driver.Until(isInRecord, "the refusal's next post");

@@ -15,7 +15,8 @@ double Luminance(engine::Color color) {
     return 0.2126 * linear(color.r) + 0.7152 * linear(color.g) + 0.0722 * linear(color.b);
 }
 
-// The texts on what takes the theme's colour, against the lightest pixel below each, by the web's measure.
+// Expects every text on whatever takes the theme's colour to stand out from the lightest pixel below it, by
+// the contrast that the web's guidelines ask for.
 void ExpectReadable(const std::string& part, const std::string& ground) {
     const engine::Rect tinted = engine::VisibleArea(engine::Driver::Find(ground));
     std::vector<std::pair<engine::Label*, engine::Rect>> texts;

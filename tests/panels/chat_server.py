@@ -1,6 +1,6 @@
 """A chat on a Socket.IO server that is none of ours, behind TLS: chat_server.py CERTIFICATE KEY
 
-Prints its port. It repeats what it is sent, but does what these say:
+Prints its port. It repeats what it is sent, except for these messages, which it obeys:
 "hang up", "count pongs", "talk nonsense".
 """
 import asyncio

@@ -96,7 +96,7 @@ engine::Routine BigWinInterface::Celebrate() {
     SetInteractable(true);
 }
 
-// Until then the table below can be played on.
+// Until the panel is interactable, the player can go on playing at the table below it.
 void BigWinInterface::SetInteractable(bool interactable) {
     trackedPanel->blocksTouches = trackedPanel->isInteractable = interactable;
 }
@@ -111,7 +111,7 @@ void BigWinInterface::Close() {
 }
 
 void BigWinInterface::OnShareClicked() {
-    // While this picture is on its way, the address that is kept belongs to an earlier one.
+    // While this picture is still being posted, the stored addresses belong to an earlier one.
     const BigHitValidationResponse* kept =
         Persistence::UserBigHit().empty() ? Persistence::BigHitValidation() : nullptr;
     trackedPanel->isInteractable = false;

@@ -17,7 +17,7 @@ public:
     void PhotographTable(double revealTime) override;
     bool HasCapture() const override;
     void ShowLastCapture() override;
-    // Nothing is captured or posted.
+    // Celebrates with a picture that was taken earlier. Nothing is captured or posted.
     void ShowExistingBigHit(engine::PictureRef picture);
     void Close() override;
 

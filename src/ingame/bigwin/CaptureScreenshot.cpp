@@ -28,7 +28,7 @@ engine::PixelArea GameOn(const engine::Bitmap& screen) {
         {pixel(area.x), pixel(area.y), pixel(area.Right()), pixel(area.Bottom())});
 }
 
-// As large as fits, in its own shape: stretched, the balls would not be round.
+// The game, scaled to fit. It keeps its proportions: stretched, the balls would not be round.
 engine::Bitmap Photograph(const engine::Bitmap& screen, int width, int height) {
     const engine::PixelArea area = GameOn(screen);
     const float scale = std::min(float(width) / area.Width(), float(height) / area.Height());

@@ -12,10 +12,11 @@ class CaptureScreenshot : public engine::Component {
 public:
     static inline engine::Ref<CaptureScreenshot> instance;
 
-    // At the end of this frame.
+    // Takes the photograph at the end of this frame.
     engine::Routine CaptureScreen();
 
-    // The last capture, and as text its JPEG file, which is filled up to the size of the site.
+    // The last capture, and a JPEG file of it as Base64 text. The file has dark bands, which fill it up to
+    // the size that the site shows.
     engine::PictureRef Screenshot;
     std::string capturedBase64String;
 

@@ -1,5 +1,5 @@
-// For trying out the look of the leaders: put beside a LeaderboardManager, it cuts the live list off and lets
-// the first two of the last one change places.
+// A developer's aid for trying out the look of the leaders. Put beside a LeaderboardManager, it stops the
+// requests for the live list, and can make the first two leaders of the stored list swap places.
 #pragma once
 
 #include "engine/core/Component.h"
@@ -18,7 +18,7 @@ protected:
     void OnStart() override;
 
 private:
-    // Every second time the first leader has a greeting.
+    // Every second time, the first leader gets a greeting.
     void Rotate();
 
     int turn = 0;

@@ -1,4 +1,4 @@
-// Today's leaders of the running game, for gold and silver members. The list is asked for again and again
+// Today's leaders of the running game, for gold and silver members. The list is requested again and again
 // while the player keeps playing. The first leader's greeting takes the room of two places.
 #pragma once
 
@@ -39,17 +39,17 @@ private:
     engine::Ref<engine::SceneObject> spaces, veepBox;
     engine::Ref<engine::Label> veepText, alertText;
     std::vector<engine::Ref<engine::SceneObject>> shown;  // the board itself, or the buttons that open it
-    engine::Ref<DialogPanel> drawer;                      // where it does not lie open
-    engine::Insets veepRoom;                              // by which the spaces give way to the greeting
+    engine::Ref<DialogPanel> drawer;                      // where the board is not always open
+    engine::Insets veepRoom;                              // what the spaces leave free for the greeting
     double pauseRefreshTimeLimit = 60, refreshRate = 20;  // seconds
 
     Game activeLeaderboardGame = Game::Null;
-    bool hasAnswer = false;  // to a question about this game
+    bool hasAnswer = false;  // to a request for this game's leaders
     std::optional<double> lastDeal;
     engine::RunningRoutine refreshTracker;
 };
 
-// It hears the rounds of both kinds of game.
+// This class hears the rounds of both kinds of game.
 using KenoLeaderboardManager = LeaderboardManager;
 
 }  // namespace casino

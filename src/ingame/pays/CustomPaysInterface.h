@@ -31,7 +31,7 @@ private:
     void BeginList(const std::string& heading, bool leadsBack);
     void AddEntry(const std::string& name, const std::string& detail, bool isActive,
                   std::function<void()> onPress);
-    // For the entries. While the panel is open it only grows.
+    // Makes the panel high enough for the entries. While it is open, it only grows.
     void MakeRoom();
 
     engine::Ref<engine::Label> title, currentPaytableDescription;

@@ -1,4 +1,4 @@
-// Keno's rounds: drawn from the state manager of the scene.
+// Keno's rounds, as the state manager of the scene reports them.
 #pragma once
 
 #include "ingame/rounds/RoundSource.h"

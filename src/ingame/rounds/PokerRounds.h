@@ -1,4 +1,4 @@
-// Poker's rounds: drawn from the state manager of the scene.
+// Poker's rounds, as the state manager of the scene reports them.
 #pragma once
 
 #include "ingame/rounds/RoundSource.h"
@@ -19,7 +19,8 @@ public:
     double GetRevealTime() const override;
     void AddCredits(int amount) override;
     void SetTrainingMode(bool isTraining) override;
-    // What the service has said of this game, or else what its scene says. Never in a demonstration.
+    // Goes by what the service has said about this game, or else by its scene. False while the partner's
+    // staff demonstrate the game.
     bool UseStoplight() const override;
 
 private:

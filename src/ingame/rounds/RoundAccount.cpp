@@ -24,8 +24,8 @@ void CountOne(const std::string& key) {
     engine::ThePreferences().SetInt(key, engine::ThePreferences().GetInt(key) + 1);
 }
 
-// Counted apart from the deals of the players' club, which stay until a post succeeds and would be told
-// twice.
+// Counted separately from the deals of the players' club: those stay until a post succeeds, and the profile
+// would count them twice.
 std::string ProfileDealsKey() {
     return fmt::format("DealsSinceLastProfilePost_{}", APIInterface::GetUser().lmid);
 }

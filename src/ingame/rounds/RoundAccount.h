@@ -1,5 +1,5 @@
-// What the shell counts of a player's rounds: for the players' club, towards the limit for
-// guests and towards the prompt for a review.
+// What a player's rounds lead to around the game: points for the players' club, the celebration of a big win,
+// the prompt for a review, and for a guest the invitation to join.
 #pragma once
 
 #include "ingame/rounds/RoundSource.h"
@@ -9,13 +9,13 @@ namespace casino {
 
 class RoundAccount {
 public:
-    // So many rounds a guest may play before being invited to join.
+    // How many rounds a guest may play before being invited to join; on a keno phone, one more.
     static constexpr int MAX_ANON_HANDS = 100;
 
     RoundAccount(RoundSource& rounds, bool checksAfterWins)
         : rounds(rounds), checksAfterWins(checksAfterWins) {}
 
-    // Since somebody was last signed in on this device, or was invited to.
+    // How many rounds guests have played since a member was last signed in, or a guest invited to join.
     static int GetTotalHandsDealtAsAnon();
     static void ResetTotalHandsPlayedAnon();
 
@@ -27,14 +27,14 @@ public:
 
 private:
     void Check(UserAccessLevel level);
-    // Whether the members' wins count now, and this one is to be celebrated.
+    // Whether big wins count now: not in training, nor before the service has said how big they are.
     static bool AreBigWinsCounted();
     bool IsBigWin() const;
     void AskForReview();
     static void MaxAnonHandsReached();
 
     RoundSource& rounds;
-    const bool checksAfterWins;   // else after every round
+    const bool checksAfterWins;   // calls Check when a win has been shown, else when a round ends
     bool isPhotographed = false;  // the table of this round, for its big win
     int handsPlayedThisSession = 0;
 };

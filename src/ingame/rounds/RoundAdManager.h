@@ -1,4 +1,4 @@
-// Fits adverts between the rounds of a kind of game.
+// Shows adverts between the rounds of one kind of game, keno or poker.
 #pragma once
 
 #include "ingame/rounds/KenoRounds.h"

@@ -1,4 +1,4 @@
-// The game on the table as the shell around it sees it, keno or poker.
+// The game on the table, keno or poker, as the shell around it sees it.
 #pragma once
 
 #include "engine/core/Event.h"
@@ -12,34 +12,35 @@ class RoundSource {
 public:
     virtual ~RoundSource() = default;
 
-    // The player has begun a round, has seen its win counted, and may begin the next one. Rounds that a
-    // feature plays by itself are not told of where they are not counted.
+    // The player has begun a round, has seen its win counted, and may begin the next one. Poker also reports
+    // the rounds that a feature plays on its own; keno does not.
     engine::Event<> OnRoundBegins, OnWinShown, OnIdle;
-    // Cards are dealt for a player who has left: a free game, or a deal that a show had held up.
+    // Cards are dealt for a player who has left: in a free game, or in a deal that an animation had held up.
     engine::Event<> OnUnseenDeal;
 
     virtual Game GetGame() const = 0;
     virtual GameSize GetGameSize() const = 0;
     // Nothing is being played: the mode, the connection and the scene may change without loss.
     virtual bool IsIdle() const = 0;
-    // The round is a feature's, free of charge.
+    // Whether the round is a free one that a feature plays.
     virtual bool IsPlayingBonus() const = 0;
 
     virtual int GetTotalBet() const = 0;
     virtual int GetWinnings() const = 0;
-    // Whether the round, or one hand of it, has won as much as that.
+    // Whether the round, or one hand of it, has won at least that much.
     virtual bool IsBigWin(int screenTotal, int screenHand) const = 0;
     // Seconds until what has just won can be seen on the table.
     virtual double GetRevealTime() const { return 0; }
 
     virtual void AddCredits(int amount) = 0;
-    // What the table offers for practice only.
+    // Shows or hides what the table offers for practice only.
     virtual void SetTrainingMode(bool isTraining) = 0;
     // False for a game without the strategy trainer, in which only developers may practise.
     virtual bool UseStoplight() const { return true; }
 
 protected:
-    // The shell would celebrate a round that the player has left, or follow it with a prompt or an advert.
+    // Stays silent about a round that the player has left: the shell would otherwise celebrate it, or follow
+    // it with a prompt or an advert.
     static void Tell(const engine::Event<>& event) {
         if (!RoundBook::IsPlayingUnseen()) event.Raise();
     }

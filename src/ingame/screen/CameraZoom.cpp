@@ -16,8 +16,8 @@ constexpr float zoomSeconds = 0.2f;
 
 float ScaleToFit(engine::Vec2 game, engine::Vec2 room) { return std::min(room.x / game.x, room.y / game.y); }
 
-// A game's background is drawn to match its table. So it lies where the table does, and grows only as far as
-// it must to fill `seen`.
+// A game's background is drawn to match its table. So it is placed where the table is, and grows only as far
+// as it must to fill `seen`.
 void PlaceBackground(const engine::Rect& table, const engine::Rect& seen) {
     const engine::World& world = engine::TheWorld();
     for (const auto& object : world.Outermost())
@@ -44,7 +44,7 @@ void CameraZoom::OnEnable() {
         [this](auto& message) { Listen(message, [this](bool) { Zoom(true); }); });
     ForEachMessage<PPCameraZoomOut, AltPPCameraZoomOut>(
         [this](auto& message) { Listen(message, [this](bool) { Zoom(false); }); });
-    // The pause is what all of the table's panels ask for.
+    // All of the table's panels ask for the pause.
     ForEachMessage<OpenPickScreen, PauseMainScreen>(
         [this](auto& message) { Listen(message, [this](float) { ShowPanelOfGame(true); }); });
     ForEachMessage<PickScreenClosed, UnpauseMainScreen>(
@@ -77,7 +77,8 @@ void CameraZoom::SetNearness(float part) {
     nearness = part;
     if (!surroundings) return;
     surroundings->alpha = 1 - part;
-    // Out of reach of the finger too; switched off, its parts would forget their state.
+    // Scaled to nothing, the surroundings cannot be touched either; switched off, their parts would forget
+    // their state.
     surroundings->scale = part < 1 ? engine::Vec2{1, 1} : engine::Vec2{0, 0};
 }
 

@@ -9,7 +9,7 @@ namespace casino {
 class CameraZoom : public engine::Component {
 public:
     static inline engine::Ref<CameraZoom> instance;
-    // What every game leaves free at its top, for a phone's bar.
+    // The height that every game leaves free at its top, for a phone's bar.
     static constexpr float barStrip = 58;
 
     static bool IsZoomed() { return instance && instance->isZoomed; }
@@ -18,7 +18,7 @@ protected:
     void Describe(engine::Fields& fields) override;
     void OnEnable() override;
     void OnDisable() override { Reset(); }
-    // Every time, so that the game follows a window that changes.
+    // Fits the game every time, so that it follows a window that changes size.
     void OnLayout() override;
 
 private:
@@ -28,7 +28,7 @@ private:
     // From 0, the normal view, to 1.
     void SetNearness(float part);
 
-    engine::Ref<engine::SceneObject> surroundings;  // what gives way to the game
+    engine::Ref<engine::SceneObject> surroundings;  // what fades while the game fills the screen
     engine::Ref<engine::SceneObject> scaler;
     float nearness = 0;
     bool isZoomed = false;

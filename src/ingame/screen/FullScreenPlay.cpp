@@ -17,7 +17,7 @@ REGISTER_COMPONENT(FullScreenPlay);
 namespace {
 
 constexpr float fadeTime = 100 / 60.0f;
-// What cannot be seen takes no touch, and the way out must be open at any moment.
+// An invisible button takes no touches, and the way out must be open at any moment.
 constexpr float faded = 0.2f;
 
 }  // namespace
@@ -33,8 +33,8 @@ void FullScreenPlay::OnEnable() {
         if (isFullScreen) Present();
     });
     Listen(engine::TheInput().OnBack, [this] {
-        // While one of the table's own panels is open, the table is not near, and Escape is meant for the
-        // panel.
+        // While one of the table's own panels is open, the camera is not zoomed in, and Escape is meant for
+        // the panel.
         if (!DialogPanel::TakesEscape() && engine::TheWorld().camera.zoom > 1) FullScreenExitClicked();
     });
     // An alert zooms out too.

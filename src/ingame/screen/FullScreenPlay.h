@@ -1,5 +1,5 @@
-// Gold members can let a game that is not made for the whole screen fill it. The button that ends this fades
-// to a trace, and shows itself now and then. Escape ends it too.
+// Lets gold members fill the screen with a game that is not made for all of it. The button that ends this
+// fades until it can barely be seen, and brightens now and then. Escape ends it too.
 #pragma once
 
 #include "engine/core/Component.h"
@@ -13,7 +13,7 @@ namespace casino {
 
 class FullScreenPlay : public engine::Component {
 public:
-    // Whether the player can have it now.
+    // Whether the player can switch to full screen now.
     void Offer(bool isOffered);
 
 protected:
@@ -24,7 +24,8 @@ private:
     void Reset();
     void FullScreenModeButtonClicked();
     void FullScreenExitClicked();
-    // After another panel lay over the game.
+    // Fills the screen with the game: when the player presses the button, and again when a panel over the
+    // game has closed.
     void Present();
     void ShowExitAnd(engine::Routine next);
     engine::Routine RemindOfExit();

@@ -34,7 +34,7 @@ void MobileGameScalingManager::OnLayout() {
     if (!scaler) return;
     const Panels panels = SetActivePanels();
     const engine::Vec2 screen = Object().Size(), corner = Object().ToWorld().Apply({0, 0});
-    // Every game leaves the strip of the bar free at its top, also one that gets no bar.
+    // Every game leaves the strip of the bar free at its top, even one that gets no bar.
     const float strip = topPanel->Size().y;
     const engine::Vec2 game = scaler->Size() - engine::Vec2{0, strip};
     const engine::Rect place = Place(game, screen, panels);

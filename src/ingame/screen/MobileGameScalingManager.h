@@ -1,6 +1,6 @@
-// Fits the running game into what the panels around it leave of this object. Games lie in an outermost object
-// "Scaler". Those for the whole width leave a strip at its top to the bar; the others stand between two
-// panels.
+// Fits the running game into the part of this object that the panels around it leave free. Games lie in an
+// outermost object "Scaler". Those for the whole width leave a strip at the top for the bar; the others stand
+// between two side panels.
 #pragma once
 
 #include "engine/core/Component.h"
@@ -12,7 +12,7 @@ class MobileGameScalingManager : public engine::Component {
 public:
     static inline engine::Ref<MobileGameScalingManager> instance;
 
-    // What a game has to share the screen with; 0 for a panel that is not there.
+    // How much of the screen the panels around a game take; 0 for a panel that is not there.
     struct Panels {
         float left = 0, right = 0, top = 0;
     };
@@ -22,9 +22,9 @@ public:
 protected:
     void Describe(engine::Fields& fields) override;
     void OnWake() override { instance = this; }
-    // Before the shell tells the panels who is playing.
+    // The panels have to be active before the shell tells them who is playing.
     void OnEnable() override { SetActivePanels(); }
-    // Every time, so that the game follows a window that changes.
+    // Fits the game every time, so that it follows a window that changes size.
     void OnLayout() override;
 
 private:

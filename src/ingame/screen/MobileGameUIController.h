@@ -1,5 +1,5 @@
-// The bar above a game on a phone: the way home, what is being played, who plays it with how many points, and
-// what the player's level offers.
+// The bar above a game on a phone: the way home, the game's name, who is playing and with how many points,
+// and what the player's level offers.
 #pragma once
 
 #include "engine/core/Component.h"
@@ -22,7 +22,7 @@ public:
 protected:
     void Describe(engine::Fields& fields) override;
     void OnEnable() override;
-    // On a crowded bar the player's name gives way, and then the game's.
+    // On a crowded bar the player's name is hidden first, and then the game's.
     void OnLayout() override;
 
 private:
@@ -35,7 +35,7 @@ private:
     engine::Ref<engine::SceneObject> userInfoGroup, goldButtonGroup, basicSilverButtonGroup, anonButtonGroup;
     engine::Ref<engine::SceneObject> player;  // the row at the right end of a bar; a side panel has none
     engine::Ref<engine::SceneObject> trainingMark;  // lit while rounds are for practice
-    engine::Ref<engine::SceneObject> trainerPlace;  // meanwhile kept free, in place of who plays; poker only
+    engine::Ref<engine::SceneObject> trainerPlace;  // taken by the trainer in practice; poker only
     engine::Ref<engine::SceneObject> goldBadge, silverBadge, basicBadge;
 };
 

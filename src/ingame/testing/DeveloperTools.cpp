@@ -27,7 +27,7 @@ void DeveloperTools::Show() {
     TestingPanel::instance->Open();
 }
 
-// Without any sign-out the right can be taken away, or the record be another developer's.
+// Even without a sign-out, the right can be withdrawn, or the record can become another developer's.
 void DeveloperTools::OnUserChanged() {
     const UserDetailsResponse& user = APIInterface::GetUser();
     if (!user.dev) UserGameData::Clear();

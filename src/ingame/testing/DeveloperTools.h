@@ -1,5 +1,5 @@
 // The side menu's way to the testing panel and the ticket panel. Both are built when a developer first asks
-// for them, and go when the developer does: nobody else's app holds them.
+// for them, and are removed when the developer leaves: nobody else's app holds them.
 #pragma once
 
 #include "engine/core/Component.h"

@@ -40,7 +40,7 @@ void ShowValue(engine::TextField& field, const char* name, int value) {
     field.Object().Need("Placeholder").Need<engine::Label>().SetText(fmt::format("{}: {}", name, value));
 }
 
-// The path ends in a query, to which the handler adds who comes.
+// The path ends in a query, to which the handler adds who the player is.
 void OpenSitePage(const std::string& path) {
     OpenURLHandler::AttemptOpenURL(PublicConstants::BaseServerUrl() + path, false, false, false);
 }

@@ -1,4 +1,4 @@
-// The developers' panel. It changes the pace of adverts and of the review prompt, brings about what players
+// The developers' panel. It changes the pace of adverts and of the review prompt, triggers what players
 // seldom see, and leads to the other tools.
 #pragma once
 

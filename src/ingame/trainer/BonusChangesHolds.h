@@ -1,5 +1,5 @@
 // Stands in the scene of a poker game whose bonus can make another hold the best one. The trainer knows only
-// pay scales, so while the bonus is bet it says that it leaves the bonus aside.
+// pay scales, so while the bonus is bet it says that it ignores the bonus.
 #pragma once
 
 #include <vector>
@@ -11,7 +11,7 @@ namespace casino::poker {
 
 class BonusChangesHolds : public engine::Component {
 public:
-    // Of the running game, its pay table and its bet.
+    // Whether the trainer ignores a bonus in the running game, with its pay table and its bet.
     static bool IsLeftAside();
 
 protected:

@@ -22,7 +22,7 @@ void MobileStoplightInterface::OnEnable() {
     isPicking = false;
     Listen(On<Message::OpenPickScreen>(), [this](float) { isPicking = true; });
     Listen(On<Message::PickScreenClosed>(), [this](float) { isPicking = false; });
-    // It would pass over the lamps.
+    // The touch icon would pass over the lamps.
     ListenTo<Message::HideStopLight>(&MobileStoplightInterface::HideTouchIcon);
     Listen(heading->OnTap, [this] { window->ToggleVisibility(); });
     Listen(window->OnWindowStateChange, &MobileStoplightInterface::OnTrainingModeWindowStateChange);

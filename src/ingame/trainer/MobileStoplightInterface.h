@@ -1,5 +1,5 @@
-// The trainer's panel on a phone, where no table has room for it: a window that begins folded up to its lamps
-// and verdict, in a place that the shell keeps free. Unfolded, a finger can move it; a hint shows how.
+// The trainer's panel on a phone, where no table has room for it: a window that is first folded up to its
+// lamps and verdict, in a place that the shell keeps free. Unfolded, it can be dragged; a hint shows how.
 #pragma once
 
 #include "foundation/widgets/DragController.h"

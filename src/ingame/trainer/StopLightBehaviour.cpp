@@ -41,8 +41,7 @@ void StopLightBehaviour::Enable(bool bBonusEnabled) {
 }
 
 void StopLightBehaviour::HideLights() {
-    // Not every bet announces that it is full, with the bonus or without, though the panel promises a
-    // verdict.
+    // Some full bets are not announced, with the bonus or without, but the panel promises a verdict on each.
     if (BettingSystem::instance->IsMaxBet())
         Enable(true);
     else if (!bStopLightEnabled && StopLightInterfaceBehaviour::IsBetFull())
@@ -67,7 +66,7 @@ bool StopLightBehaviour::Applies() const {
 }
 
 bool StopLightBehaviour::PreventsDraw(const StopLightScenario& scenario) {
-    // The hand counts also while the lamps are off.
+    // The hand counts even while the lamps are off.
     const std::optional<Verdict> verdict = stats->VerifyScenario(scenario, bonusPaytable);
     if (!verdict || !Interface->IsOn()) return false;
 

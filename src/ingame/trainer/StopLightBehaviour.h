@@ -1,6 +1,6 @@
-// The strategy trainer: it stands between DRAW and the draw. A hold that is not the best lights the yellow or
-// the red lamp and is refused, until the player changes it or presses DRAW again. All of it happens within
-// the press.
+// The strategy trainer, which steps in between a press on DRAW and the draw. A hold that is not the best
+// lights the yellow or the red lamp and is refused, until the player changes it or presses DRAW again. All of
+// this happens within the press.
 #pragma once
 
 #include "ingame/trainer/StopLightInterfaceBehaviour.h"
@@ -25,7 +25,7 @@ private:
 
     engine::Ref<StopLightInterfaceBehaviour> Interface;
     engine::Ref<StopLightStatsBehaviour> stats;
-    bool bOnByDefault = false;  // also those who are not gold members are judged beyond Jacks or Better
+    bool bOnByDefault = false;  // judges players below gold too, not only in Jacks or Better
 
     bool bStopLightEnabled = false;  // by the bet
     bool bonusPaytable = true;

@@ -32,7 +32,7 @@ bool StoplightAvailable(const Paytable* paytable) {
            (!paytable->useBonusFamily || StoplightBinding::HasStoplightFile(paytable->bonusFamily));
 }
 
-// Else the player is asked to finish the hand.
+// If not, the player is asked to finish the hand.
 bool IsBetweenHands() {
     if (InGameUIManager::instance->CanChangeGameMode()) return true;
     InGameUIManager::instance->ShowFinishHandPrompt();
@@ -132,7 +132,7 @@ void Panel::HideLights() {
         card->style.tint = isOn ? engine::white : dimmedCard;
     }
     const char* promise = BonusChangesHolds::IsLeftAside()
-                              ? "The lamps judge by the pays, and leave the bonus aside."
+                              ? "The lamps judge by the pays, and ignore the bonus."
                               : "Hold your cards and draw: the lamps judge your hold.";
     adviceText->SetText(isOn ? promise : "The lamps are off.");
 }
@@ -148,7 +148,7 @@ void Panel::ShowLight(int light, bool isDrawRefused) {
     const std::string verdict = (BonusChangesHolds::IsLeftAside() ? byPaysAlone : verdicts).at(index);
     adviceText->SetText(fmt::format("<color={}>{}</color>{}", colors.at(index), verdict,
                                     isDrawRefused ? "\nChange it, or DRAW again." : ""));
-    // Where the finger is, since the lamps may be far from it.
+    // Shown where the finger is, since the lamps may be far from it.
     if (isDrawRefused) HoldSign::instance->ShowVerdict(verdict.substr(0, verdict.size() - 1));
 }
 

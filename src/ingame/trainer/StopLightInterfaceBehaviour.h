@@ -1,5 +1,5 @@
 // The trainer's panel, which shows in training mode: three lamps, the best hold in five small cards, the
-// statistics, and the switch. It says why when the trainer cannot work.
+// statistics, and the switch. When the trainer cannot work, the panel says why.
 #pragma once
 
 #include "engine/ui/Button.h"
@@ -15,9 +15,9 @@ public:
 
     // The game uses the trainer, and the active paytable has one.
     static bool IsAvailable();
-    // A bonus bet is not asked for.
+    // Whether every hand has its full bet. The bonus bet is not needed.
     static bool IsBetFull();
-    // Both, and the player has not switched it off.
+    // Whether the trainer is available, the bet is full, and the player has not switched it off.
     bool IsOn() const;
 
     // For a newly loaded game.

@@ -11,13 +11,13 @@ namespace casino::poker {
 
 struct Verdict {
     int light = 0;  // greenLight, yellowLight or redLight
-    // The same cards with the best hold: the player's own where that is one, else the last of them.
+    // The same cards with the best hold: the player's own if it is one of the best, else the last of those.
     StopLightScenario best;
 };
 
 class StopLightStatsBehaviour : public BusListener {
 public:
-    // By the active paytable. Nothing for cards that its trainer cannot judge.
+    // Judges a hold by the active paytable. Returns nothing for cards that its trainer cannot judge.
     std::optional<Verdict> VerifyScenario(const StopLightScenario& scenario, bool useBonus);
     void Reset();
 

@@ -61,7 +61,7 @@ void AccountForm::AwaitService(std::string_view message) {
 }
 
 void AccountForm::Fail(std::string_view reason, const engine::Ref<engine::TextField>& field) {
-    // It can be the service's own text, and there is one line for it.
+    // The reason can be the service's own text, and there is only one line for it.
     constexpr size_t longestLine = 70;
     std::string message =
         engine::TextBlock::WithoutTags(reason.substr(0, engine::StartOfLetter(reason, longestLine)));

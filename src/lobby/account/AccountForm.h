@@ -1,4 +1,4 @@
-// What the forms of an account have in common: they lock while the service thinks, and say what went wrong
+// What the forms of an account have in common: they lock while the service is asked, and say what went wrong
 // next to the field that it is about.
 #pragma once
 
@@ -17,20 +17,20 @@ namespace casino {
 
 class AccountForm : public engine::Component {
 public:
-    // What the cancel button does, and the device's back button.
+    // For the cancel button and the device's back button.
     virtual void Close();
 
 protected:
     void Describe(engine::Fields& fields) override;
     // Empties all fields.
     void OnEnable() override;
-    // The player can write there at once.
+    // Puts the cursor into this field, so that the player can write at once.
     void StartAt(const engine::Ref<engine::TextField>& field);
-    // An address without the blanks around it, which come with pasting and which nobody sees.
+    // An email address without the blanks around it, which come with pasting and which nobody sees.
     static std::string AddressIn(const engine::TextField& field);
 
     void SetFormInteractable(bool isInteractable);
-    // Locks the form for as long as something takes.
+    // Locks the form while the service is asked, and shows the message.
     void AwaitService(std::string_view message);
     // Unlocks it. Without a field the message stands in the form's own line.
     void Fail(std::string_view reason, const engine::Ref<engine::TextField>& field = {});

@@ -1,5 +1,4 @@
-// Checks what somebody has written into a sign-in or sign-up form, and sends it to the service when it will
-// do.
+// Checks what was entered in a sign-in or sign-up form, and sends it to the service if it is valid.
 #pragma once
 
 #include <functional>
@@ -9,7 +8,7 @@ namespace casino {
 
 class LoginInterface {
 public:
-    // Where the mistake is. None is the service's or the network's.
+    // Where the mistake is. `None` means that it is the service's or the network's.
     enum class Field : uint8_t { None, FirstName, LastName, Email, Nickname, Password, Confirmation, Terms };
     using FailureCallback = std::function<void(const std::string& message, Field field)>;
 

@@ -1,5 +1,4 @@
-// Base of the parts of the lobby that redraw when they appear, and whenever the player's record comes or
-// goes.
+// Base of the lobby's parts that are updated when they appear, and whenever the player's record changes.
 #pragma once
 
 #include "engine/core/Component.h"

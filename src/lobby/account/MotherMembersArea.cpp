@@ -43,7 +43,7 @@ void MotherMembersArea::OnEnable() {
     Listen(loginFacebookBtn->OnClick, &MotherMembersArea::LoginWithFacebookPressed);
     Listen(signUpBtn->OnClick, &MotherMembersArea::SignUpPressed);
     Listen(playAsGuestBtn->OnClick, &MotherMembersArea::ContinueAsGuest);
-    // Points that the player has not been credited with yet go first.
+    // This first sends the points that the player has not been credited with yet.
     Listen(logoutButton->OnClick, APIInterface::AttemptLogout);
     HideLoginInterface();
 }

@@ -1,5 +1,5 @@
-// Who is playing, at the top of the lobby: the member with the ways to their pages and out, or the ways in
-// for a guest.
+// Who is playing, at the top of the lobby: for a member the name, the ways to their pages and signing out,
+// for a guest the ways to sign in.
 #pragma once
 
 #include "lobby/account/MotherLoggedInArea.h"

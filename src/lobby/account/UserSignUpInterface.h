@@ -1,5 +1,4 @@
-// The lobby's form for a new account. For somebody who comes from Facebook it asks only for what is not known
-// yet.
+// The lobby's form for a new account. Somebody who comes from Facebook is asked only for what is missing.
 #pragma once
 
 #include "lobby/account/AccountForm.h"

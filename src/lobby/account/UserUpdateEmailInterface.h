@@ -1,4 +1,4 @@
-// The lobby's form for another e-mail address, which is also the name that the player signs in with.
+// The lobby's form for changing the email address, which is also the name that the player signs in with.
 #pragma once
 
 #include "lobby/account/AccountForm.h"

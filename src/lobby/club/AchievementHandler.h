@@ -1,4 +1,4 @@
-// One place on the page of achievements: pale while it is not earned, with a count once it is earned twice.
+// One place on the page of achievements: pale until it is earned, with a count from the second time on.
 #pragma once
 
 #include "engine/ui/Label.h"

@@ -1,5 +1,5 @@
-// Base of all that shows the club's data: it is given the data when it appears and whenever that changes. Its
-// info buttons each open a bubble with their text.
+// Base of all that shows the club's data: it is given the data when it appears and whenever the data changes.
+// Its info buttons each open a bubble with their text.
 #pragma once
 
 #include "engine/ui/Button.h"

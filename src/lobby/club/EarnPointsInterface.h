@@ -20,7 +20,7 @@ private:
     static void Show(const Way& way, const std::string& reward, bool isDone = false);
 
     Way playGames, referFriend, friendsPlay, uploadPhoto, leaveReview, watchAd;
-    std::string playGamesInKeno;  // its info text there
+    std::string playGamesInKeno;  // the info text of `playGames` in keno
 };
 
 }  // namespace casino

@@ -1,5 +1,4 @@
-// The lobby's offer of points for watching an advert. It shows while there is one to watch that still earns
-// points.
+// The lobby's offer of points for watching an advert, shown only while there is one that still earns points.
 #pragma once
 
 #include "lobby/club/DataHandler.h"

@@ -1,5 +1,5 @@
 // Joins the players' club to the games and the menus, for the whole run: it answers what the shell asks, and
-// brings every review to the club.
+// reports every review to the club.
 #pragma once
 
 #include "engine/core/Component.h"

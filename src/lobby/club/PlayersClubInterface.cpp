@@ -14,7 +14,7 @@ void PlayersClubInterface::Describe(engine::Fields& fields) {
 
 void PlayersClubInterface::OnWake() {
     instance = this;
-    // Also while the tab is closed.
+    // This has to be heard even while the tab is closed.
     signingOut = UserAPI::onLogout.Add(this, [this] { SetActiveTab(TabType::YourPoints); });
 }
 

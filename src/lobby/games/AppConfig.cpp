@@ -16,7 +16,7 @@ bool GameConfig::IsCached() const {
 
 void AppConfig::Describe(engine::Fields& fields) { fields("gold", gold); }
 
-// The lobby brings one along for when it is opened by itself.
+// Every lobby scene has an AppConfig too, for when it is opened without the start-up scene.
 void AppConfig::OnWake() {
     if (instance) return Object().Destroy();
     instance = this;

@@ -1,5 +1,5 @@
-// The games that this build offers, and who may play them now. Lives as long as the app; the operator's word
-// holds over what the build ships with, and is remembered.
+// The games that this build offers, and who may play them now. Lives as long as the app; the operator's
+// choice overrides what the build ships with, and is remembered.
 #pragma once
 
 #include <string>
@@ -35,7 +35,7 @@ public:
     // Null for a game that this build does not offer.
     static const GameConfig* FindGame(Game game);
 
-    // The operator's whole list of games of one kind: what is not in it is of that kind no longer.
+    // The operator's whole list of games of one kind: a game that is not in it is no longer of that kind.
     void SetNewGamesOfAvailability(const std::vector<int>& gameIds, Availability availability);
 
     std::optional<Availability> InitialAvailability(Game game) const override;

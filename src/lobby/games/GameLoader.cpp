@@ -26,7 +26,7 @@ Game GameLoader::FreeGame() { return App::IsKenoOrKenoMobile() ? freeKenoGame : 
 
 void GameLoader::LoadFreeGame() {
     if (App::IsOrmund()) return;
-    // A newcomer is spared the game menu, until it has a choice of theirs to remember.
+    // Newcomers are spared the game menu until it has a choice of theirs to remember.
     const bool isNewcomer = FreeGame() == freePokerGame && !ReturnToGameInfo::IsStored(freePokerGame);
     Load(FreeGame(), isNewcomer ? GameType::Jacks : GameType::None);
 }
@@ -36,8 +36,8 @@ void GameLoader::LoadGame(Game game) { Load(game, GameType::None); }
 void GameLoader::Load(Game game, GameType type) {
     const GameConfig* config = AppConfig::FindGame(game);
     if (!config) return engine::log::Error("Game not found {}", NameOf(game));
-    // The line may be back since the last check: then nobody is to hear that they are offline. That a game is
-    // for members does not depend on it.
+    // The connection may have come back since the last check: then nobody should be told that they are
+    // offline. That a game is for members does not depend on it.
     const bool isForMembers = APIInterface::GetUser().IsAnon() && !IsFree(game);
     const bool looksFirst = Connection::MayBeBack() && !isForMembers;
     if (!looksFirst && !IsPlayValid(*config))
@@ -52,13 +52,13 @@ bool GameLoader::IsPlayValid(const GameConfig& config) {
     const UserDetailsResponse& user = APIInterface::GetUser();
     if (user.IsAnon()) {
         if (!IsFree(config.game)) {
-            // A free account does not open a gold game: the other text promises nothing about this one.
+            // A free account does not open a gold game, so the invitation must not promise this one.
             AlertPanel::NotifySignInRequired(config.CurrentAvailability == Availability::Gold);
             return false;
         }
     } else {
         if (!user.UserConfirmedEmail()) {
-            // A fresh record asks the player to confirm the address, if that is still due.
+            // A fresh record asks the player to confirm the email address, if that is still due.
             if (Connection::IsOffline())
                 AlertPanel::ShowAlert(UserNetworkErrorString, false, false);
             else

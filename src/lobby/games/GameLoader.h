@@ -1,4 +1,4 @@
-// Decides whether the player may play a game now, tells them why not, and else hands it to the loader.
+// Decides whether the player may play a game now, and either hands it to the loader or tells them why not.
 #pragma once
 
 #include "foundation/catalogue/GameFamily.h"

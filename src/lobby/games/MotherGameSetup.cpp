@@ -17,7 +17,7 @@ REGISTER_COMPONENT(MotherGameSetup);
 
 namespace {
 
-// As in a dictionary: small and capital letters are alike.
+// As in a dictionary: upper and lower case are treated alike.
 bool ComesBefore(const std::string& a, const std::string& b) {
     return engine::InLowerCase(a) < engine::InLowerCase(b);
 }
@@ -68,7 +68,7 @@ void MotherGameSetup::ShowGlimpseOfGames() const {
     for (; shown < gameImages.size(); ++shown) gameImages[shown]->Object().SetActive(false);
 }
 
-// The player's record comes again and again, also while they look through the list: it stays where it is.
+// The player's record comes again and again, even while they look through the list, which must not move.
 void MotherGameSetup::UpdateGames() {
     const bool isUserDev = APIInterface::GetUser().dev;
     for (const auto& game : allGames)

@@ -1,5 +1,4 @@
-// Fills the lobby with games: all of them in one list, those for gold members in an area of their own as
-// well.
+// Fills the lobby with games: all in one list, and those for gold members in an area of their own too.
 #pragma once
 
 #include "engine/core/Component.h"
@@ -15,7 +14,7 @@ class MotherGameSetup : public engine::Component {
 public:
     static inline engine::Ref<MotherGameSetup> instance;
 
-    // What lies on this device has changed.
+    // What is stored on this device has changed.
     void ForceCheckGameCache();
     void ResetGameParent();
 
@@ -32,7 +31,7 @@ private:
     void ShowGlimpseOfGames() const;
     void UpdateGames();
     void PopulateGoldGames();
-    // What can be played at once comes first.
+    // Games that can be played at once come first.
     static void OrderGameList(Items& items);
 
     engine::Ref<MotherGameItem> item;  // the template

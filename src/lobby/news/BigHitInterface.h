@@ -1,5 +1,5 @@
 // The big hit that the site features, for gold and silver members: a picture of somebody's screen, with the
-// time and their name. It stands outside what it shows.
+// time and their name. It is not part of the objects that it shows and hides.
 #pragma once
 
 #include "engine/core/Component.h"
@@ -30,7 +30,7 @@ private:
     std::vector<engine::Ref<engine::Picture>> userImage;
     std::vector<engine::Ref<engine::Label>> dataText;
     engine::Ref<engine::SceneObject> bigHitContainer;
-    engine::Ref<engine::SceneObject> houseAdObject;  // has its place while it is hidden; can be missing
+    engine::Ref<engine::SceneObject> houseAdObject;  // takes its place while it is hidden; can be missing
 
     BigHitResponse ActiveBigHitResponse;
     engine::PictureRef bigHitTexture;
@@ -38,7 +38,7 @@ private:
     double pause = 0;  // before the next attempt
 };
 
-// In a tablet's advert area, which has a say in whether it shows.
+// The big hit in a tablet's advert area, which can hide it.
 class MotherBigHitInterface : public BigHitInterface {
 public:
     void Hide(bool hide);

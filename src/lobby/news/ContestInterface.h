@@ -25,7 +25,7 @@ private:
     engine::Ref<engine::Picture> gameImage;
 };
 
-// It shows what was last known, also offline.
+// The panel of all contests. It shows what was last known, even offline.
 class ContestInterfaceManager : public DialogPanel {
 public:
     void Open() override;

@@ -21,6 +21,7 @@ REGISTER_COMPONENT(HeroesInterface);
 
 namespace {
 
+// The service's banner at this place leads guests somewhere too; the others ask them to join.
 constexpr size_t heroForAnyone = 2;
 
 }  // namespace
@@ -54,7 +55,7 @@ void HeroesInterface::SetLocalHeroes() {
     ShowSlots();
 }
 
-// Every refresh of the player's record brings them again: those that are the same stay as they are.
+// Every refresh of the player's record brings the banners again: those that are the same stay as they are.
 void HeroesInterface::HeroesRetrieved(const std::vector<HeroData>& heroes) {
     heroesRequested.Cancel();
     if (!APIInterface::HasAccount()) return;

@@ -1,6 +1,6 @@
-// The lobby's banners, which turn like pages. The service's own lead somewhere; until they are known, and
-// after signing out, the built-in ones invite to join. It stands outside what it shows, to hear of news at
-// any time.
+// The lobby's banners, which turn like pages. The service's own banners lead somewhere; until they are known,
+// and after signing out, the built-in ones invite players to join. It is not part of the objects that it
+// shows and hides, so it hears of news at any time.
 #pragma once
 
 #include "engine/core/Component.h"

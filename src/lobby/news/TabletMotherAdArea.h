@@ -17,7 +17,7 @@ private:
     engine::Ref<MotherBigHitInterface> bigHitInterface;
 };
 
-// The keno tablet's. It lies on the games' page, so the gold tab needs no rule of its own.
+// The keno tablet's advert area, which works like poker's.
 class KenoTabletMotherAdArea : public TabletMotherAdArea {};
 
 }  // namespace casino

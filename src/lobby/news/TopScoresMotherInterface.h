@@ -16,7 +16,7 @@ protected:
     void OnEnable() override;
 
 private:
-    // None hide the ticker.
+    // Without any entries the ticker is hidden.
     void TopScoresRetrieved(const std::vector<TopScoreEntry>& entries);
     engine::Routine RotateThroughScores(std::vector<TopScoreEntry> topScores);
 

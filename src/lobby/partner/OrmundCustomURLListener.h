@@ -1,4 +1,4 @@
-// Discards the link that the partner's app was called back with: it launches no game from one.
+// Discards the link that brought the partner's app back to the front: a link cannot launch a game there.
 #pragma once
 
 #include "engine/core/Component.h"

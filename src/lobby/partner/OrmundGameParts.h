@@ -1,4 +1,4 @@
-// What a scene can use to look and behave as the partner's.
+// Components that make a scene look and behave like the partner's.
 #pragma once
 
 #include <string>
@@ -41,7 +41,7 @@ private:
     engine::Ref<engine::Picture> logo;
 };
 
-// In the partner's build its button shows while a game's menu is open, and leads to the showroom.
+// In the partner's build its button shows while a game's menu is open, and leads to the lobby.
 class OrmundGameMenuButton : public engine::Component {
 protected:
     void Describe(engine::Fields& fields) override;
@@ -53,13 +53,13 @@ private:
     engine::Ref<engine::Button> menuButton;
 };
 
-// Its object is hidden in every build.
+// Hides its object in every build.
 class OrmundGameObjectHider : public engine::Component {
 protected:
     void OnWake() override { Object().SetActive(false); }
 };
 
-// In the partner's build the picture beside it is another one.
+// Swaps the picture beside it for another one in the partner's build.
 class OrmundSpriteSwapper : public engine::Component {
 protected:
     void Describe(engine::Fields& fields) override;

@@ -1,5 +1,5 @@
-// One strip of the partner's lobby, four games wide. Two arrows move it by a game; while it moves its frame
-// lights up and one game stands out.
+// One strip of the partner's lobby, four games wide. Two arrows move it by a game; its frame then lights up
+// for a moment, and one game stands out.
 #pragma once
 
 #include <vector>
@@ -32,7 +32,7 @@ private:
     void HighlightNextGame(int index);
     void ClearHighlightedGame(bool instant);
 
-    std::vector<Game> listed;  // none: it takes the games that no strip beside it lists
+    std::vector<Game> listed;  // if empty, the games that no strip beside it lists
     float step = 411;
     engine::Ref<MotherGameItem> item;  // the template
     engine::Ref<engine::SceneObject> contentRect, borderStrip;

@@ -30,8 +30,8 @@ engine::Bitmap QuarterTurned(const engine::Bitmap& source, bool isClockwise) {
     return turned;
 }
 
-// Averaged first: the scaler looks at four pixels for each that it makes, and would make a large photo
-// grainy.
+// First averages the photo: the scaler looks at only four pixels for each one that it makes, which would make
+// a large photo grainy.
 engine::PictureRef ScaleTexture(const engine::Bitmap& source, const engine::PixelArea& part, int side) {
     engine::Bitmap scaled = source.Resized(part, 2 * side, 2 * side);
     TextureScale::Bilinear(scaled, side, side);
@@ -73,7 +73,7 @@ void CropManager::OnEnable() {
     });
 }
 
-// A link that was followed from within a game has left this.
+// A link that was followed from within a game leaves this key behind.
 void CropManager::OnStart() {
     if (!engine::ThePreferences().Has(APIInterface::photoKey)) return;
     engine::ThePreferences().Delete(APIInterface::photoKey);
@@ -119,7 +119,7 @@ void CropManager::ShowPhoto(engine::Bitmap newPhoto) {
 
     const engine::Vec2 pixels{static_cast<float>(photo.Width()), static_cast<float>(photo.Height())};
     const engine::Vec2 room = shown.Parent()->Size() / pixels, size = pixels * std::min(room.x, room.y);
-    // In even numbers, so that it lies on whole units.
+    // In even numbers, so that its edges lie on whole units.
     shown.SetSize({2 * std::ceil(size.x / 2 - 0.01f), 2 * std::ceil(size.y / 2 - 0.01f)});
     gizmoController->ResetPosition();
 }

@@ -33,7 +33,7 @@ protected:
 private:
     void OnFileDropped(const std::filesystem::path& file);
     void OnGalleryPicked(const std::filesystem::path& file);
-    // An empty one brings the hint back.
+    // An empty photo brings the hint back.
     void ShowPhoto(engine::Bitmap newPhoto);
     void SendPhoto();
     void SetAtWork(bool isSo);

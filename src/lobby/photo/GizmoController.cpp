@@ -23,7 +23,7 @@ void GizmoController::ResetPosition() {
     Place(photo / 2, 0.8f * std::min(photo.x, photo.y));
 }
 
-// A narrow photo counts for more than the smallest size.
+// On a narrow photo the frame can be smaller than `smallestFrame`.
 void GizmoController::Place(engine::Vec2 centre, float side) {
     const engine::Vec2 photo = Object().Size();
     side = std::min({std::max(std::round(side), smallestFrame), photo.x, photo.y});

@@ -1,5 +1,5 @@
-// The square frame over a photo, with a shade on all that it leaves out. A drag moves it and the wheel sizes
-// it; it never leaves its own object, which is as large as the photo.
+// The square frame over a photo, with a shade on all that it leaves out. Dragging moves it and the wheel
+// resizes it; it never leaves its own object, which is as large as the photo.
 #pragma once
 
 #include "engine/ui/Touchable.h"
@@ -8,7 +8,7 @@ namespace casino {
 
 class GizmoController : public engine::Touchable {
 public:
-    // To the middle of a photo that may have changed its size.
+    // Puts the frame in the middle of the photo, whose size may have changed.
     void ResetPosition();
     // Where the frame lies on the photo.
     engine::Rect Frame() const { return {frame->at.x, frame->at.y, frame->Size().x, frame->Size().y}; }

@@ -11,7 +11,7 @@ REGISTER_COMPONENT(ImagePicker);
 
 namespace {
 
-// Long names differ at their ends, so the middle goes.
+// Long names differ at their ends, so the middle is left out.
 std::string ShortName(const std::filesystem::path& path) {
     constexpr size_t kept = 11;
     std::string name = path.has_filename() ? path.filename() : path;

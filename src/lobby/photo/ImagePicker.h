@@ -14,7 +14,7 @@ class ImagePicker : public DialogPanel {
 public:
     engine::Event<const std::filesystem::path&> OnPicked;
 
-    // Where the player last was.
+    // Shows the folder where the player last was.
     void Open() override;
 
 protected:

@@ -13,7 +13,7 @@ struct GameHistory {
 
     void AddGame(Game game);
     std::string Serialize() const;
-    // What is no game, or no history at all, is passed over.
+    // Whatever is not a game, or not a history at all, is ignored.
     static GameHistory CreateFromJson(const std::string& text);
 };
 

@@ -13,7 +13,7 @@ public:
 
     engine::Ref<engine::SceneObject> goldGamesParent, recentlyPlayedParent;
 
-    // After the games have been put into the two parents.
+    // To be called after the games have been put into the two parents.
     void SetUserAccessLevel(UserAccessLevel level) const;
 
 protected:

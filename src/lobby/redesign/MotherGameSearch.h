@@ -1,4 +1,4 @@
-// The search above the redesigned lobby's games: it looks for what is typed in their titles.
+// The search field above the redesigned lobby's games. It finds the games whose titles contain what is typed.
 #pragma once
 
 #include <string>
@@ -15,7 +15,7 @@ class MotherGameSearch : public engine::Component {
 public:
     engine::Event<> onUpdate;
 
-    // Small and capital letters are alike.
+    // Upper and lower case are treated alike.
     bool Matches(const std::string& title) const;
     void ResetSearch();
 

@@ -29,7 +29,7 @@ void MotherRedesign::OnEnable() {
     Mother::OnEnable();
     for (size_t index = 0; index < pages.size(); ++index)
         Listen(pages[index].button->OnClick, [this, index] { ChangeGamesTab(static_cast<GamesTab>(index)); });
-    // What is found shows from its beginning.
+    // The results are shown from the top.
     Listen(search->onUpdate, [this] {
         for (const Page& page : pages) page.panel->SetOffset(0);
     });
@@ -59,7 +59,7 @@ void MotherRedesign::OnStart() {
 
 void MotherRedesign::OnDestroy() { engine::TheWindow().SetUpright(false); }
 
-// A record that is only fetched anew leaves the member's tab and search as they are.
+// A record that is merely fetched again leaves the member's tab and search as they are.
 void MotherRedesign::LoginChange() {
     const bool isMember = !APIInterface::GetUser().IsAnon();
     CloseLoginInterfaces();

@@ -19,9 +19,9 @@ public:
 
     void ChangeGamesTab(GamesTab tab);
     void ChangeMainPanel(MainPanel target);
-    // It has no club: gold is had on the site.
+    // This lobby has no club: gold membership is available on the site.
     void ShowRedeemables() override;
-    // The landing page is the choice.
+    // The landing page itself offers the choice.
     void OpenSignInSelection() override { CloseLoginInterfaces(); }
 
 protected:

@@ -1,5 +1,4 @@
-// Fills the three tabs and the footer of the redesigned lobby with games, and keeps the history of those
-// played.
+// Fills the three tabs and the footer of the redesigned lobby with games, and remembers which were played.
 #pragma once
 
 #include <vector>
@@ -25,10 +24,10 @@ private:
         std::vector<engine::Ref<MotherGameItem>> items = {};
     };
 
-    // Builds the cards anew only when the games have changed: a press on a card ends with it.
+    // Rebuilds the cards only when the games have changed: a press on a card is lost with the card.
     void Fill(List& list, const std::vector<Game>& games) const;
     void UpdateGameAvailability();
-    // Who may see what, and what the search finds.
+    // Shows in each tab the games that the player may see and that match the search.
     void UpdateTabs() const;
 
     engine::Ref<MotherGameItem> item;  // the template

@@ -66,6 +66,7 @@ void ChatSystem::OnUpdatePeople(const std::vector<ChatUser>& users) {
     if (std::exchange(waitingForUserListToUpdate, false)) ChatInterface().ShowChatHistory(chatHistory);
 }
 
+// The first message of somebody new is shown, but does not join the history.
 void ChatSystem::OnChatMessageReceived(const ChatMessage& message) {
     ChatInterface().ShowNewMessage(message);
     if (!chatUsers.contains(message.username)) return Remember(message.username);

@@ -41,7 +41,7 @@ private:
     bool listeningToChatClient = false;
     std::vector<ChatMessage> chatHistory;
     std::set<std::string> chatUsers;
-    bool waitingForUserListToUpdate = false;  // with a history to show
+    bool waitingForUserListToUpdate = false;  // before a history can be shown
 };
 
 }  // namespace casino

@@ -112,7 +112,7 @@ void ChatSystemInterface::OnReconnect() {
     TestAndConnect();
 }
 
-// After another device has taken over, this one stays away: else they would take turns for ever.
+// After another device has taken over, this one stays away: otherwise they would take turns for ever.
 void ChatSystemInterface::TestAndConnect() {
     if (!AllowChat())
         Disconnect();
@@ -185,7 +185,7 @@ void ChatSystemInterface::ShowConnectedElsewhereMessage(bool doShow) {
 
 void ChatSystemInterface::Refresh() {
     const bool isGold = level == UserAccessLevel::Gold;
-    // For the partner's staff a tablet's strip lies under a cover.
+    // For the partner's staff, a tablet's strip is covered.
     const bool isCovered = !drawer && APIInterface::GetUser().IsOrmund();
     const bool hasBar = !isCovered && (HasChat(level) || (InvitesToGold() && !AdManager::IsBannerShown()));
     for (const auto& button : chatInactiveButtons)
@@ -229,7 +229,7 @@ void ChatSystemInterface::ShowNewMessage(const ChatMessage& message) {
     endOfPassing = After(passingSeconds, [this] { FadeOut(*passingMessage, fadeSeconds); });
 }
 
-// Once a frame: whatever a server sends in one, no more lines are made than the list shows.
+// Once a frame: however much a server sends in one, no more lines are made than the list shows.
 void ChatSystemInterface::OnLateFrame() {
     if (newMessages.empty()) return;
     const bool isAtNewest =

@@ -32,7 +32,7 @@ public:
     void ResetChatInterface();
     void ResetChatSystem(bool shouldConnect);
 
-    // What the chat system tells.
+    // What the chat system reports.
     void ShowChatHistory(const std::vector<ChatMessage>& history);
     void ShowNewMessage(const ChatMessage& message);
     void ShowConnectedElsewhereMessage(bool doShow);
@@ -70,7 +70,7 @@ private:
 
     engine::Ref<engine::SceneObject> chatMessagePrefab, scrollContent;
     engine::Ref<engine::SceneObject> chatActiveContent, nonGoldContent, connectedElsewhereMessage;
-    engine::Ref<SlidingPanel> drawer;  // in its place on a phone, where the panel lies over the table
+    engine::Ref<SlidingPanel> drawer;  // holds the panel on a phone, where it opens over the table
     engine::Ref<engine::ScrollView> scrollRect;
     engine::Ref<engine::TextField> chatInputField;
     engine::Ref<engine::Button> submitButton, minimiseChatButton;
@@ -87,7 +87,7 @@ private:
         ChatMessage message;
         bool isHistory;
     };
-    std::deque<NewMessage> newMessages;  // without a line so far, oldest first
+    std::deque<NewMessage> newMessages;  // those without a line in the list yet, oldest first
     engine::DelayedCall endOfPassing;
 };
 

@@ -36,7 +36,7 @@ void InLobby(const std::function<void()>& action) {
         SceneLoader::instance->LoadMotherScene(App::Scenes::Mother, action);
 }
 
-// A game stores its credits as it closes, so it has to be gone first.
+// A game stores its credits as it closes, so it has to be closed first.
 void DeleteLocalSave() {
     InLobby([] {
         Account::instance->LogOut([] {

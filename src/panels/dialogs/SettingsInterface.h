@@ -1,5 +1,5 @@
-// The settings: ways to the player's photo, theme, e-mail address and privacy, and to deleting what the
-// device keeps. It steps aside for whatever it leads to.
+// The settings: ways to the player's photo, theme, email address and privacy, and to deleting what the device
+// keeps. The panel closes while another one or a question that it leads to is open.
 #pragma once
 
 #include "engine/scene/Scenes.h"
@@ -18,7 +18,7 @@ public:
     static inline engine::Event<> OnGamesDeleted;
 
     void Open() override;
-    // All that were downloaded. From inside a game it goes to the lobby first.
+    // Deletes all games that were downloaded. From inside a game it goes to the lobby first.
     static void DeleteGames();
 
 protected:
@@ -33,7 +33,7 @@ private:
     void DeleteLocalSaveDataPressed();
     void GDPRPressed();
     void AskBeforeDeleting(const std::string& question, void (*deletion)());
-    // After a question or another panel, unless the player is on the way to another scene.
+    // Opens the panel again after a question or another panel, unless a change of scene is on its way.
     void ComeBack();
 
     engine::Ref<engine::ListLayout> rows;  // the panel is as high as they are

@@ -23,7 +23,7 @@ void SupportInterface::OnEnable() {
     DialogPanel::OnEnable();
     Listen(submitButton->OnClick, &SupportInterface::OnSubmitClicked);
     Listen(messageInputField->OnChange, [this](const std::string&) { Refresh(); });
-    // The next player is not to read it.
+    // The next player must not read the message.
     Listen(UserAPI::onLogout, [this] { isKept = false; });
 }
 

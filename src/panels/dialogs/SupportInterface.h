@@ -1,5 +1,5 @@
-// A message to the operator's support, under one of several topics. It goes to the service, and once that has
-// answered to the team chat; one that has not reached the team stays in the panel, to be sent again.
+// A message to the operator's support, under one of several topics. It goes to the service and, once that has
+// answered, to the team chat; one that has not reached the team stays in the panel, to be sent again.
 #pragma once
 
 #include <optional>
@@ -47,7 +47,7 @@ private:
 
     std::optional<Message> sending;
     bool isKept = false;  // what the player has written: until it has been sent, or they sign out
-    Message atService;    // so that another try does not bring it twice
+    Message atService;    // so that another try does not send it twice
 };
 
 }  // namespace casino

@@ -1,5 +1,5 @@
-// Where the player picks the colour of the theme: one of the presets, or a mix of red, green and blue. What
-// is discarded stays on the sliders until another theme comes into force.
+// Where the player picks the colour of the theme: one of the presets, or a mix of red, green and blue. A
+// colour that is not applied stays on the sliders until another theme comes into force.
 #pragma once
 
 #include <array>

@@ -1,5 +1,5 @@
-// The menu of the redesigned lobby and its games. The lobby opens it by buttons of its own; in a game it
-// brings one along, and offers the way home in place of the settings.
+// The menu of the redesigned lobby and its games. The lobby has buttons of its own that open it; in a game
+// the menu brings one along, and offers the way home in place of the settings.
 #pragma once
 
 #include "foundation/dialogs/SlidingPanel.h"
@@ -11,7 +11,7 @@ public:
     static inline engine::Ref<BurgerMenu> instance;
 
     void Open() override;
-    // With the player's details unfolded.
+    // Opens the menu with the player's details unfolded.
     void OpenUser();
 
 protected:
@@ -29,7 +29,7 @@ private:
     engine::Ref<engine::Button> burgerBtn, homeBtn, settingsBtn, logoutBtn;
     engine::Ref<engine::SceneObject> user, userContent, bigHitContent;
     engine::Ref<engine::SceneObject> contentObject;  // its children are the entries
-    std::vector<engine::Color> colors;               // for the entries that show, by turns
+    std::vector<engine::Color> colors;               // for the visible entries, in turn
 };
 
 }  // namespace casino

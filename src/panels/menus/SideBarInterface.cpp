@@ -134,7 +134,7 @@ engine::Routine SideBarInterface::TryReconnect() {
     attemptReconnectButton->SetInteractable(false);
     co_await Connection::PollNetwork().Ended();
     attemptReconnectButton->SetInteractable(true);
-    // Whoever has closed the menu meanwhile may be in the middle of a hand.
+    // A player who has closed the menu meanwhile may be in the middle of a hand.
     if (IsOpen() && !Connection::IsConnected())
         Alerts::instance->ShowAlert("Could not connect to internet", false);
 }
@@ -172,7 +172,8 @@ bool SideBarInterface::IsInShade() const {
         while (object->Parent()) object = object->Parent();
         return object->layer;
     };
-    // Once hidden, it stays so below a higher shade: it would flash up before that one is dark.
+    // Once hidden, the button stays hidden below a higher shade: otherwise it would flash up before that one
+    // is dark.
     return layerOf(met) < layerOf(&button) || button.alpha <= 0;
 }
 

@@ -1,5 +1,5 @@
 // The app's menu, over the lobby and over every game: a button in the corner of the screen slides it in. What
-// it offers follows from where the player is, whether they are signed in, and whether the service answers.
+// it offers depends on where the player is, whether they are signed in, and whether the service answers.
 #pragma once
 
 #include <string>
@@ -27,23 +27,23 @@ protected:
     void OnEnable() override;
     void OnStart() override;
 
-    // Shows the entries that there are now.
+    // Shows the entries that apply now.
     virtual void ShowEntries();
     virtual bool OffersAccount() const;
     virtual bool OffersReview() const { return false; }
 
-    // The entry closes the menu, and does something.
+    // A press on the entry closes the menu, and then calls `action`.
     void Bind(const engine::Ref<engine::Button>& entry, std::function<void()> action);
     static void ShowEntry(const engine::Ref<engine::Button>& entry, bool isShown);
     static bool IsMother();
 
 private:
     void SideMenuAccessClicked();
-    // Asks the service once more, and says so if it stays away.
+    // Tries the service once more, and tells the player if it still cannot be reached.
     engine::Routine TryReconnect();
     void OpenTestingPanel();
     void Reset();
-    // A screen of the game's own lies over the table, or has gone.
+    // One of the game's own screens covers the table, or has closed.
     void SetCovered(bool isSo);
     void SetZoomed(bool isSo);
     void ShowMenuButton();

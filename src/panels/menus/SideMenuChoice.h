@@ -1,4 +1,4 @@
-// Wakes the side menu that this build has, and lets the others go. The partner's lobby brings its own.
+// Wakes the side menu that this build has, and destroys the others. The partner's lobby brings its own.
 #pragma once
 
 #include "engine/core/Component.h"

@@ -1,4 +1,4 @@
-// A row of stars, of which the first so many are lit.
+// A row of stars, of which a given number are lit.
 #pragma once
 
 #include "engine/core/Component.h"

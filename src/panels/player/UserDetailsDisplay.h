@@ -1,4 +1,4 @@
-// The member in a menu: picture, name and badge, and as far as the scene has room for them points,
+// The member in a menu: picture, name and badge, and, as far as the scene has room for them, points,
 // achievements and stars.
 #pragma once
 

@@ -5,7 +5,7 @@
 
 namespace casino {
 
-// Lists them on the screen, each to be logged or removed. Without any it hides.
+// Lists the crashes on the screen, each to be logged or removed. Without any, the list is hidden.
 class Crashes : public engine::Component {
 protected:
     void Describe(engine::Fields& fields) override;
@@ -18,7 +18,7 @@ private:
     size_t listed = 0;
 };
 
-// Writes them to the log, and so into the next bug ticket.
+// Writes the crashes to the log, and so into the next bug ticket.
 class CrashReporter : public engine::Component {
 protected:
     void OnStart() override;

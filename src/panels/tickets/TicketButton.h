@@ -1,4 +1,4 @@
-// One of the steps above the ticket panel's pages. It is lit from when its page has been reached.
+// One of the steps above the ticket panel's pages. It lights up once its page has been reached.
 #pragma once
 
 #include "engine/core/Component.h"
@@ -14,7 +14,7 @@ public:
     enum class ButtonState : uint8_t { Normal, Active };
 
     void SetState(ButtonState state);
-    // The line below it opens onto the page that is viewed.
+    // The line below it is left out while its page is viewed.
     void SetView(bool isViewing) { separator->SetActive(!isViewing); }
 
 protected:

@@ -88,7 +88,7 @@ void TicketInterface::ListenToManager() {
 
 void TicketInterface::Open() {
     DialogPanel::Open();
-    // A change of scene closes the panel also while the tracker is being asked.
+    // A change of scene closes the panel even while the tracker is being asked.
     if (!TicketManager::instance->IsBusy()) InitPanel();
 }
 

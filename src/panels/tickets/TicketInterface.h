@@ -1,5 +1,5 @@
 // Leads a tester through a bug ticket: sign in to the tracker, describe the bug, choose attachments, look it
-// over, and watch it go. Who has signed in once begins at the description.
+// over, and watch it being sent. Whoever has signed in once begins at the description.
 #pragma once
 
 #include <map>
@@ -73,7 +73,7 @@ private:
 
     int activePageIndex = SignIn;
     bool firstUse = true;  // until a sign-in has succeeded
-    // By their places in the lists, where the first stands for none.
+    // As the drop-downs list them: the first entry stands for none.
     std::vector<Assignee> assignees{1};
     std::vector<Milestone> milestones{1};
     std::map<int, engine::Ref<engine::SceneObject>> taskObjects;
