@@ -1,11 +1,11 @@
-// How loud keno games are: four levels for all that sounds.
+// The volume of the keno games, in four levels from silent to loudest.
 #pragma once
 
 namespace casino::keno {
 
 class AudioSourcePool {
 public:
-    // The level of those who never chose one.
+    // The level until the player has chosen one.
     static constexpr int loudest = 3;
 
     static float GetActualVolume(int level);

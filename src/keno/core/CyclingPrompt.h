@@ -1,4 +1,4 @@
-// A prompt that shows several messages by turns, on the label of its object.
+// A prompt that shows several messages in turn, on the label of its object.
 #pragma once
 
 #include <string>
@@ -10,9 +10,9 @@ namespace casino::keno {
 
 class CyclingPrompt : public engine::Component {
 public:
-    // From the first, round and round.
+    // Starts with the first message, and repeats them all.
     void Cycle(std::vector<std::string> messages);
-    // Stands until something else is asked for.
+    // The message stays until another call replaces it.
     void Hold(std::string_view message);
 
 protected:
@@ -21,8 +21,8 @@ protected:
 private:
     engine::Routine ShowByTurns(std::vector<std::string> messages);
 
-    float flashRate = 3;  // seconds for each message; 0: none shows
-    float gap = 0;        // seconds without any between two
+    float flashRate = 3;  // seconds for each message; 0: Cycle shows none
+    float gap = 0;        // seconds without text between two messages
     engine::RunningRoutine cycling;
 };
 

@@ -11,7 +11,7 @@ struct GameData {
     int Hits = 0;
     int Bet = 0;
     int Multiplier = 1;
-    int RoundPayout = 0;  // what a variant has won with its paid draws so far
+    int RoundPayout = 0;  // the win so far, in variants whose round goes on after the first draw
 
     void SetMultiplier(float value) { Multiplier = engine::RoundToMoney(value); }
 };

@@ -1,4 +1,4 @@
-// The sounds of a keno scene. Without one in the scene, all of this is silent.
+// The sounds of a keno scene. Without a KenoAudio in it, picks, hits, misses and touches are silent.
 #pragma once
 
 #include <span>
@@ -16,20 +16,21 @@ public:
     static inline engine::Ref<KenoAudio> instance;
 
     static void Pick();
-    // The more hits a round has, the higher they ring. A clip that is named takes the place of the usual one.
+    // The more hits the round has, the higher this rings. A `clip` that is given replaces the usual one.
     static void Hit(int hits = 1, std::string_view clip = {});
     static void Miss(std::string_view clip = {});
-    // For what is pressed without a button of its own: buttons sound by themselves.
+    // For touches on anything that is not a button: buttons make their own sound.
     static void ButtonPress();
     // Empty when there is none to choose from.
     static std::string_view GetRandomClipFromArray(std::span<const std::string> clips);
     static engine::Voice PlaySoundOnce(std::string_view clip, float pitch = 1);
     static engine::Voice PlaySoundLoop(std::string_view clip);
 
-    // So that no frame waits for a file.
+    // Reads the clips now, so that no later frame waits for a file.
     void Preload(const std::vector<std::string>& clips);
 
-    // Sounds until the time is up or somebody ends it, and then closes, once: the bigger the win, the fuller.
+    // Plays the sound of a win being counted, until the time is up or RollupEnd is called, and then one
+    // closing clip, fuller for a bigger win.
     void Rollup(float seconds);
     void RollupEnd();
 
@@ -45,7 +46,7 @@ protected:
     void StartMachine();
     void StopMachine();
 
-    std::string machine = "ball-machine";  // sounds for as long as a draw lasts; empty: nothing does
+    std::string machine = "ball-machine";  // plays for as long as a draw lasts; empty for none
 
 private:
     engine::Routine PlayRollup(float seconds);

@@ -56,11 +56,11 @@ void KenoBetNag::OnPick(int numPicks) {
     UpdateState(numPicks == game.maximumPicks   ? State::PickMaxSpots
                 : numPicks >= game.minimumPicks ? State::Pick
                                                 : State::PickMinSpots);
-    // Among as many states some numbers of spots win nothing.
+    // One state stands for several numbers of spots, and some of those can win nothing.
     if (text->Text() != ChooseText()) UpdateText();
 }
 
-// The first spot has been marked already, and would ask the player for more.
+// The quick pick has already marked its first spot, so the prompt would ask the player for more.
 void KenoBetNag::OnQuickpickBegan() {
     StopFlash();
     text->SetText("");
@@ -90,7 +90,7 @@ std::string KenoBetNag::ChooseText() const {
     const bool isPicking = currentState != State::PreBet && currentState != State::Game;
     if (isPicking && picks >= KenoGame::instance->minimumPicks && !KenoGame::instance->CanWin(picks))
         return std::to_string(picks) + unpaidText;
-    // A small win is counted too fast to be read about.
+    // A small win is counted too fast for the player to read about it.
     if (!winText.empty() && IsAfterRound() && currentState == State::PreBet && KenoGame::instance->IsWin())
         return winText + " " + TextOf(currentState);
     return TextOf(currentState);

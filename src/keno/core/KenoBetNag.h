@@ -1,5 +1,5 @@
 // The prompt of a keno table that tells the player what to do next: bet, pick, pick more, start. It blinks by
-// turning pale, so that it can always be read. A banner beside it shows its children by turns.
+// turning pale, so that it can always be read. A banner beside it shows its children in turn.
 #pragma once
 
 #include <string>
@@ -18,7 +18,7 @@ public:
     enum class State : uint8_t { PreBet, Bet, Pick, PickMinSpots, PickMaxSpots, Game };
 
     bool IsFlashing() const { return flashing.IsRunning(); }
-    // While something else takes the banner's place.
+    // These hide the banner while something else takes its place, and bring it back.
     void HideTopBetNag();
     void ShowTopBetNag();
 
@@ -40,7 +40,7 @@ protected:
     virtual void OnQuickpickBegan();
     virtual void OnQuickpickEnded();
     virtual void OnGameStateBegins(KenoGameStateManager::GameState state);
-    // Bright or pale.
+    // Shows the text bright, or pale if `shown` is false.
     virtual void ShowText(bool shown);
     virtual std::string ChooseText() const;
     // The scene's text for a state.
@@ -48,11 +48,11 @@ protected:
     static bool IsAfterRound();
     void DisableBanner(bool disabled);
 
-    // By state. The first two have another text while START would play the spots as they are.
+    // By state. While START would begin a round, the texts in `textsWhenReady` replace the first ones.
     std::vector<std::string> texts;
     std::vector<std::string> textsWhenReady;
     std::string winText;     // while a win is counted
-    std::string unpaidText;  // behind a number of spots that can win nothing
+    std::string unpaidText;  // follows a number of spots that can win nothing
     bool disableBannerOnMaxBet = false;
     float flashRate = 0.8f;
 
@@ -64,7 +64,7 @@ private:
     void UpdateBanner();
 
     engine::Ref<engine::SceneObject> banner;
-    bool bannerSwings = false;  // through its children and back, instead of round and round
+    bool bannerSwings = false;  // goes back through its children, instead of starting again with the first
     size_t flashCount = 0;
     engine::RunningRoutine flashing;
     bool isTextShown = true;

@@ -1,5 +1,5 @@
-// The stake on the next round, between the scene's lowest and highest bet. The first bet of a round clears
-// the last one from the screen and opens the board for picking.
+// The stake on the next round, between the scene's lowest and highest bet. The first bet after a round clears
+// that round from the screen and opens the board for picking.
 #pragma once
 
 #include "engine/core/Component.h"
@@ -18,16 +18,16 @@ public:
     virtual void MaxBet();
     virtual int GetCurrentBet() const { return currentBet; }
     virtual int GetMaximumBet() const { return maxBet; }
-    // With all cards or boards of the game.
+    // The bet on all cards or boards of the game together.
     virtual int GetTotalBet() const { return currentBet; }
     virtual bool IsBetMax() const { return currentBet == maxBet; }
     virtual void DisplayBet();
 
-    // Whether the spots take no touch before the next bet.
+    // Whether the player has to bet before any spot can be touched.
     virtual bool MustBetFirst() const { return !anyBetButtonPressed; }
     // Whether there is a stake to play for.
     bool HasBet() const { return GetTotalBet() > initialBet; }
-    // On one card or board.
+    // The highest bet on one card or board.
     int MaxSingleBet() const { return maxBet; }
     int InitialBet() const { return initialBet; }
     void ResetAnyBetButtonPressed() { anyBetButtonPressed = false; }

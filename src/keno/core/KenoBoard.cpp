@@ -74,6 +74,8 @@ void KenoBoard::OnPicked(KenoBoardValue& spot) {
 }
 
 void KenoBoard::OnPickPressed(KenoBoardValue& spot) {
+    // The quick pick follows the number of picks. If the two are equal already, it goes one beyond: up after
+    // a pick, down after an unpick.
     numQuickPicks = numPicked == numQuickPicks ? numQuickPicks + (spot.IsPicked() ? 1 : -1) : numPicked;
 }
 

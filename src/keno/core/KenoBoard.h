@@ -19,7 +19,7 @@ public:
     static inline engine::Ref<KenoBoard> instance;
     static inline engine::Event<int> OnUpdatePicks;
     static inline engine::Event<int> OnHit;
-    // The player has touched one spot more than there may be.
+    // The player has touched one spot more than the game allows.
     static inline engine::Event<> OnPickRefused;
 
     int NumPicked() const { return numPicked; }
@@ -37,22 +37,22 @@ public:
 
     virtual void EraseAllPicks();
     virtual void EraseAllHits();
-    // Marks as many spots by chance as the player last had, and then calls back.
+    // Marks as many random spots as the player last had, and then calls back.
     virtual engine::Routine QuickPick(std::function<void()> onComplete);
 
     // The spots that the player picked and that were drawn.
     std::vector<engine::Ref<KenoBoardValue>> GetHitValues() const;
-    // Any spot will do as long as there is one.
+    // A random spot that is not picked, or one that is. There must be one: these search until they find it.
     KenoBoardValue& GetRandomUnpickedValue() const { return GetRandomValue(false); }
     KenoBoardValue& GetRandomPickedValue() const { return GetRandomValue(true); }
 
-    // Told by the spots.
+    // Called by the spots.
     virtual void OnPicked(KenoBoardValue& spot);
     virtual void OnPickPressed(KenoBoardValue& spot);
 
     // Throws sparks from behind a spot.
     void ShowSparks(const KenoBoardValue& spot);
-    // For all spots. Null: the board's own again.
+    // Sets the look of all spots. Null restores the board's own.
     void SetLook(SpotLook* look);
 
 protected:
@@ -72,7 +72,7 @@ protected:
     std::vector<engine::Ref<KenoBoardValue>> values;
     float quickPickSpeed = 0.1f;
     int numPicked = 0;
-    int numQuickPicks = 0;
+    int numQuickPicks = 0;  // how many spots the next quick pick marks, if the game allows that many
     bool pickingEnabled = false;
     bool isQuickPicking = false;
     int hits = 0;

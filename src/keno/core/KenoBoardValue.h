@@ -1,5 +1,5 @@
 // One of the eighty numbers on a keno board: whether the player picked it, and whether it was drawn. It
-// tells the board that it lies on; on anything else it only shows, and needs neither button nor label.
+// reports to the board that it lies on; elsewhere it is only for show, and needs neither button nor label.
 #pragma once
 
 #include "engine/core/Component.h"
@@ -29,10 +29,10 @@ public:
     virtual void Shine();
     void SetPicking(bool enabled);
 
-    // Null: the nearest set above it again.
+    // Null restores the nearest look among the spot's parents.
     void SetLook(SpotLook* newLook);
     SpotLook* GetLook() const { return look.Get(); }
-    // For as long as something else lies on the spot.
+    // Hidden for as long as something else lies on the spot.
     void ShowNumber(bool shown);
 
 protected:
@@ -47,7 +47,7 @@ protected:
     bool isHit = false;
     engine::Ref<KenoBoard> board;
     engine::Ref<SpotLook> look;
-    int place = 0;                               // among the spots, when it does not shine
+    int place = 0;                               // its index among the spots, to return to after Shine
     engine::Ref<engine::SceneObject> pickBadge;  // for games that mark picks with something of their own
     engine::Ref<engine::Label> numberLabel;
     engine::Ref<engine::Picture> background;

@@ -49,7 +49,7 @@ void KenoChosenValue::MoveToFinalPosition(engine::Vec2 target, float duration) {
     engine::RotateTo(Object(), 0, duration);
 }
 
-// The flight ends at full speed: what gives the ball its weight is how it yields.
+// The flight ends at full speed: it is the jolt on landing that gives the ball its weight.
 void KenoChosenValue::Land() { engine::Punch(Object(), isHit ? 0.4f : -0.25f, 0.35f); }
 
 }  // namespace casino::keno

@@ -17,7 +17,8 @@ public:
     virtual void Init(int value, engine::Vec2 target, float duration);
     void MoveToFinalPosition(engine::Vec2 target, float duration);
     void ShowNumber(int value, bool hit);
-    // A ball whose number is not known yet. Without a picture it has the plain one.
+    // Shows any text, such as a question mark while the number is not known yet. The ball looks plain unless
+    // another picture is named.
     void ShowUnknown(std::string_view text, std::string_view otherPicture = {});
 
 protected:

@@ -1,6 +1,6 @@
 // Shows the numbers of a round one by one, as balls that fly to their places. The n-th ball is released half
-// a second and n times the game's speed after the draw began, whatever the frame rate. Variants bend the one
-// loop by its hooks, or replace it.
+// a second and n pauses after the draw began, whatever the frame rate. Variants adjust this one loop through
+// its hooks, or replace it.
 #pragma once
 
 #include <span>
@@ -17,14 +17,14 @@ public:
     static inline engine::Ref<KenoDrawAnimation> instance;
     static inline engine::Event<int> OnChosenDrawn;
     static inline engine::Event<> OnBeginDrawAnimation;
-    // After every draw, before it is complete: also in games that go on from there in a way of their own.
+    // The last ball has been shown. OnCompleteDrawAnimation follows, and with it the game moves the round on.
     static inline engine::Event<> OnDrawEnded;
     static inline engine::Event<> OnCompleteDrawAnimation;
 
     virtual void BeginAnimation();
     // Takes the last round's balls from the table.
     virtual void ClearChosenInstances();
-    // Puts the balls of an earlier draw in their places, and tells nobody.
+    // Puts the balls of an earlier draw in their places, and raises no event.
     void ShowAgain(std::span<const int> numbers);
     bool IsDrawing() const { return isDrawing; }
 
@@ -37,11 +37,11 @@ protected:
 
     // Shows all numbers of the round. When it returns, the draw ends and is complete.
     virtual engine::Routine DrawChosenLoop();
-    // Without one, a ball comes in the same frame as the one before.
+    // Without a pause, a ball comes in the same frame as the one before.
     virtual float GetPauseBefore(size_t position) const;
-    // While it is true, the next ball waits, and after the last one the end of the draw.
+    // While this is true, the next ball waits, or after the last one the end of the draw.
     virtual bool IsHeld() const { return false; }
-    // Shows one number: makes its ball and tells everybody.
+    // Shows one number: makes its ball and raises `OnChosenDrawn`.
     virtual void DrawChosen(size_t index, int value);
     KenoChosenValue* MakeBall(size_t index);
     virtual float GetFlightTime(size_t index) const;

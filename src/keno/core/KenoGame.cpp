@@ -43,7 +43,7 @@ int KenoGame::GetWinnings() const {
 
 WinSize KenoGame::GetWinSize() const {
     const int64_t winnings = GetWinnings(), stake = std::max(KenoBettingSystem::instance->GetTotalBet(), 1);
-    // What the operator has photographed is big at any stake.
+    // A win that is photographed for the operator is big at any stake.
     const int photographed = APIInterface::GetScreenTotal();
     if (winnings >= 50 * stake || (photographed > 0 && winnings >= photographed)) return WinSize::Big;
     return winnings >= 10 * stake ? WinSize::Medium : WinSize::Small;

@@ -13,7 +13,7 @@ namespace casino::keno {
 // The numbers of one draw, in the order in which they left the bag.
 using KenoDraw = std::vector<int>;
 
-// How much is made of a win, by what it is to the stake.
+// How much is made of a win, by its ratio to the stake.
 enum class WinSize : uint8_t { Small, Medium, Big };
 
 class KenoGame : public engine::Component {
@@ -35,9 +35,9 @@ public:
     bool IsWin() const { return GetWinnings() > 0; }
     WinSize GetWinSize() const;
 
-    // Whether any number of hits on so many spots pays.
+    // Whether any number of hits on that many spots pays.
     bool CanWin(int picks) const;
-    // How many spots a quick pick marks for a player who last had so many: always a number that can win.
+    // How many spots a quick pick marks for a player who last had `lastPicks`: always a number that can win.
     int GetQuickPicks(int lastPicks) const;
     // Whether a round may start now: with this bet, on these spots. Every way to start a round asks this.
     virtual bool CanStart() const;
@@ -52,7 +52,7 @@ public:
     // `CollectWinnings` has begun: the win rolls up, which moves the round on.
     virtual void CollectWins();
 
-    // The numbers of the round on the table, in the order of their drawing. None once it has been cleared.
+    // The numbers of the round on the table, in the order in which they were drawn. None once it is cleared.
     const KenoDraw& GetCurrentChosen() const { return currentChosen; }
     bool IsRoundOnTable() const { return !currentChosen.empty(); }
     GameData& GetGameData() { return gameData; }

@@ -38,7 +38,7 @@ public:
     virtual void Open();
     virtual void Close();
     virtual void UpdateMode(GameInfoMode newMode);
-    // All pays show this many times as high, as in free games.
+    // Shows all pays multiplied by this, as in free games.
     void SetPayFactor(int factor);
 
 protected:
@@ -51,13 +51,13 @@ protected:
     virtual void BetUp() { SetBet(currentBet + 1); }
     virtual void BetDown() { SetBet(currentBet - 1); }
     virtual void UpdateDisplay(int bet);
-    // Told when that page has come to the front, by its tab or by `UpdateMode`.
+    // Called when the page of pays or the help has come to the front, by its tab or by `UpdateMode`.
     virtual void SetSeePaysMode() {}
     virtual void SetHelpMode() {}
 
-    // Held between 1 and the highest bet on one card or board.
+    // Shows the pays at this bet, held between 1 and the highest bet on one card or board.
     virtual void SetBet(int bet);
-    // What stands in the table for so many hits on so many spots. Empty for what pays nothing.
+    // What the table says for that many hits on that many spots. Empty for what pays nothing.
     virtual std::string TextOfPay(int spots, int hits, int bet) const;
     virtual std::string TextOfBet(int bet) const { return "BET " + std::to_string(bet); }
 

@@ -1,5 +1,5 @@
-// One phase of a keno round: what happens when it begins, and when it ends. Made anew for every change of
-// state.
+// One phase of a keno round: what happens when it begins, and when it ends. Every change of state makes a
+// new one.
 #pragma once
 
 #include "keno/core/KenoGameStateManager.h"

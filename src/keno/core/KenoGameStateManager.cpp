@@ -150,7 +150,8 @@ int KenoGameStateManager::GetCredits() const {
 
 void KenoGameStateManager::SetCredits(int credits) {
     if (RoundBook::IsRoundOpen() && credits != GetCredits())
-        engine::log::Error("Within a round, {} credits become {} past its book", GetCredits(), credits);
+        engine::log::Error("The credits went from {} to {} within a round, without entering its book",
+                           GetCredits(), credits);
     StoreCredits(credits);
 }
 

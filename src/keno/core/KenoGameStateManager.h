@@ -1,5 +1,5 @@
 // Runs the rounds of a keno scene: the state of the round, its pay table, its speed, and the player's
-// credits. Every change of state passes through the intercept, where a variant may hold it back.
+// credits. Every change of state passes through KenoGameStateIntercept, where a variant may hold it back.
 #pragma once
 
 #include <memory>
@@ -19,9 +19,13 @@ class KenoGameState;
 
 class KenoGameStateManager : public engine::Component, public RunningGame {
 public:
+    // A round goes from Pick through Draw, CollectWinnings and ServerConnection back to Pick. Some games play
+    // a Bonus before the win is collected.
     enum class GameState : uint8_t { None, Pick, Draw, CollectWinnings, Bonus, ServerConnection };
 
     static inline engine::Ref<KenoGameStateManager> instance;
+    // Raised after a state's own first step, with the state that is current by then. If the first step has
+    // already begun the next state, that one is announced twice, and the first never.
     static inline engine::Event<GameState> OnGameStateBegins;
     static inline engine::Event<const KenoPaytable&> OnUpdatePaytable;
     static inline engine::Event<int> OnUpdateCredits;
@@ -31,16 +35,16 @@ public:
     bool isPlayingAdditionalRounds = false;  // the round goes on with further draws
     bool isPlayingBonusRound = false;
 
-    // These answer also without a manager.
+    // These answer even without a manager.
     static GameState GetState() { return instance ? instance->currentState : GameState::None; }
     static GameState GetPrior() { return instance ? instance->priorState : GameState::None; }
-    // The round goes on with draws that cost nothing: further boards, or free games.
+    // Whether the round goes on with draws that cost nothing: further boards, or free games.
     static bool IsPlayingOn() {
         return instance && (instance->isPlayingAdditionalRounds || instance->isPlayingBonusRound);
     }
-    // The player may pick and bet: in `Pick` between two rounds, and no other state is waiting to begin.
+    // Whether the player may pick and bet: in `Pick` between two rounds, while no other state waits to begin.
     static bool IsPicking() { return GetState() == GameState::Pick && !instance->isHeld && !IsPlayingOn(); }
-    // The round's win is being counted or booked.
+    // Whether the round's win is being counted or booked.
     static bool IsPayingWin();
     // Seconds from one ball to the next.
     static float GetGameSpeed();
@@ -51,7 +55,7 @@ public:
     virtual void SetState(GameState newState);
     void PlayAdditionalRounds(bool playing) { isPlayingAdditionalRounds = playing; }
     void PlayBonusRound(bool playing) { isPlayingBonusRound = playing; }
-    // Lets the state begin that waits at the intercept.
+    // Lets the state that waits at the intercept begin.
     void ContinueGameState();
     void FinishCollectWinningsGameState() { SetState(GameState::ServerConnection); }
     // Books all that has been staked and paid since the round began. FinishServerConnectionState follows.
@@ -70,15 +74,15 @@ public:
     int CollectWinnings(int picks, int hits, int bet);
 
     int GetCredits() const;
-    // A new balance, between two rounds.
+    // Sets a new balance, between two rounds.
     void SetCredits(int credits);
-    // Every win and every bet passes through these two, and so reaches the operator's book. What changes the
-    // credits of a round in another way, or is won outside of one, is an error in the log.
+    // Every win and every bet passes through these two, and so reaches the operator's book. Credits that
+    // change in another way during a round, or are won outside of one, are an error in the log.
     void AddCredits(int amount);
     void RemoveCredits(int amount);
     virtual void CollectBet();
 
-    // A balance from the operator.
+    // Takes over a balance from the operator.
     void SetTrackedCredits(int credits) override;
     void ActivateOfflineCredits() override;
     void DeactivateOfflineCredits() override;
@@ -94,7 +98,7 @@ protected:
     virtual std::string CreditsKey() const { return NameOf(game) + StoredKeys::credits; }
     // What a state does in this game. Null for `None`.
     virtual std::shared_ptr<KenoGameState> MakeState(GameState state);
-    // Ends the current state and begins that one, which may be the same again.
+    // Ends the current state and begins `newState`, which may be the same one again.
     void ChangeState(GameState newState);
 
 private:

@@ -18,10 +18,10 @@ class KenoPaytableBoard : public engine::Component {
 public:
     static inline engine::Ref<KenoPaytableBoard> instance;
 
-    // A line above the rows for what a feature adds: "4X WIN". It flashes with the winning row, and goes when
-    // the round is cleared.
+    // Shows a line above the rows for what a feature adds: "4X WIN". It flashes with the winning row, and
+    // disappears when the round is cleared.
     void ShowHeader(std::string_view text);
-    // Lets the row of the hits reached flash from the beginning.
+    // Makes the row of the hits reached flash from the beginning.
     void RestartDisplayingWins();
 
 protected:
@@ -42,18 +42,18 @@ protected:
     // Flashes the row of the hits reached, if there is one, until it is stopped.
     virtual engine::Routine DisplayWinnings();
     virtual void StopDisplayingWins();
-    // Told with every step of the flashing, after the rows.
+    // Called at every step of the flashing, after the rows.
     virtual void OnFlash(bool /*isLit*/) {}
-    // With the picks, the bet and the multiplier as they are now.
+    // Updates the table to the picks, the bet and the multiplier as they are now.
     virtual void UpdateNow();
 
     size_t RowCount() const { return hitTexts.size(); }
     void WriteRow(size_t row, int hitCount, int pay);
     std::optional<size_t> RowOfHits(int hitCount) const;
-    // The colour that it has while it is not lit, until the board is cleared.
+    // The colour that the row has while it is not lit, until the board is cleared.
     void SetRowColor(size_t row, engine::Color color);
     virtual void LightRow(size_t row, bool isLit);
-    // Lights them for a second, then by turns, until the display of wins is stopped.
+    // Lights the rows for a second, then turns them off and on until the display of wins is stopped.
     engine::Routine FlashRows(std::vector<size_t> winningRows);
 
     engine::Ref<engine::Label> pickedLabel, hitLabel;
@@ -72,14 +72,14 @@ private:
         engine::Color color;
     };
 
-    // After a lost round it has multiplied nothing, and what is listed is what the next round can win.
+    // After a lost round the multiplier has done nothing, and the table lists what the next round can win.
     void ForgetMultiplier();
     void LightWinningRows(bool isLit);
     void FitRows(size_t count);
 
     std::vector<engine::Ref<engine::Label>> hitTexts, winTexts;
     std::vector<engine::Ref<engine::SceneObject>> lights;  // what is behind each row, shown while it is lit
-    // If its children, the rows, are to close up when there are many.
+    // The parent of the rows; set if they are to close up when there are many.
     engine::Ref<engine::SceneObject> rowArea;
     engine::Ref<engine::Label> header;
 

@@ -1,4 +1,4 @@
-// For testers: chooses the numbers that the next round draws first. They hold for one round.
+// The panel on which testers choose the numbers that the next round draws first. They hold for one round.
 #pragma once
 
 #include <vector>
@@ -25,10 +25,10 @@ public:
     static void Close();
     static void ClearPicks();
     static bool HasPicks() { return instance && !instance->pickedValues.empty(); }
-    // -1 when there is none.
+    // Takes the next chosen number off the list; -1 when there is none.
     static int GetNextPick();
     static std::vector<int> GetPicks();
-    // Puts the chosen numbers in place of the first ones.
+    // Replaces the first of `numbers` with the chosen ones.
     static void UpdateWithPicks(std::vector<int>& numbers);
 
     bool OnPick(int number);
@@ -51,6 +51,7 @@ private:
     std::vector<engine::Ref<KenoPickScreenValue>> pickValues;
 };
 
+// One number on the panel. A touch chooses it, and another takes it back.
 class KenoPickScreenValue : public engine::Component {
 public:
     void Show(bool picked);

@@ -61,11 +61,12 @@ void KenoPlayBar::OnEnable() {
     SetupButtons();
     Listen(KenoGameStateManager::OnUpdateCredits, &KenoPlayBar::SetCredits);
     Listen(KenoBettingSystem::OnBetChanged, &KenoPlayBar::OnBetChanged);
-    // At the full bet they sleep until it is played, but nobody need play the one from practice.
+    // At the full bet, the bet buttons are off until it has been played. A full bet that was set in practice
+    // does not have to be played first.
     Listen(PublicMessenger::On<PublicMessengerMessageType::TrackingModeSet>(), [this](bool) {
         if (KenoGameStateManager::IsPicking()) EnableBetButtons();
     });
-    // Another player, or a fresh record of this one.
+    // Whether the player may force a draw can change with a login or a logout.
     Listen(UserAPI::onLogout, &KenoPlayBar::ShowPickButton);
     Listen(UserAPI::onLogin, &KenoPlayBar::ShowPickButton);
 }
@@ -242,7 +243,7 @@ void KenoPlayBar::RedirectWin(engine::Label* label) { otherWinLabel = label; }
 engine::Label& KenoPlayBar::GetWinLabel() const { return otherWinLabel ? *otherWinLabel : *winLabel; }
 void KenoPlayBar::SetWin(int amount) { GetWinLabel().SetText(engine::Grouped(amount)); }
 void KenoPlayBar::HideWin() {
-    // While wins are counted elsewhere, the bar keeps the one that led there.
+    // While wins are counted elsewhere, the bar keeps showing the one that led there.
     if (!otherWinLabel) winLabel->SetText("");
 }
 
@@ -268,7 +269,7 @@ void KenoPlayBar::Rollup(int current, int winnings, std::function<void()> method
 
 void KenoPlayBar::RollupCredits(int totalWinnings) {
     const int credits = KenoGameStateManager::instance->GetCredits();
-    // It runs beside the count of the win, which belongs to the bar.
+    // This count belongs to the label, since that of the win belongs to the bar and runs at the same time.
     creditsRollup =
         engine::CountTo(*creditsLabel, credits, engine::ToMoney(int64_t{credits} + totalWinnings),
                         CalculateRollupDuration(totalWinnings), [this](int amount) { SetCredits(amount); });

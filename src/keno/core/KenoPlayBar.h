@@ -19,7 +19,7 @@ namespace casino::keno {
 
 class KenoPlayBar : public engine::Component {
 public:
-    // Whether the callback of a roll-up comes before or after everybody else has heard of its end.
+    // Whether the callback of a roll-up comes before or after OnRollupComplete.
     enum class CallbackOrder { AfterComplete, BeforeComplete };
 
     static inline engine::Ref<KenoPlayBar> instance;
@@ -27,7 +27,7 @@ public:
     static inline engine::Event<> OnQuickpickEnded;
     static inline engine::Event<> OnRollupComplete;
 
-    // For the phases of the round.
+    // Called as the phases of a round begin and end.
     virtual void EnablePlayBarButtons();
     virtual void DisablePlayBarButtons();
     virtual void EnableStartButton();
@@ -46,14 +46,14 @@ public:
     virtual void HideWin();
     void SetCredits(int credits);
 
-    // Counts the win up from 0, and the credits by as much in the same time. Both end in one frame: the win
-    // first, which moves the round on, then the credits, which takes the win in.
+    // Counts the win up from 0, and the credits by as much in the same time. Both end in one frame: first the
+    // count of the win, which moves the round on, then that of the credits, which adds the win to them.
     virtual void Rollup(int winnings);
     virtual void RollupCredits(int totalWinnings);
     // Counts on from a win that shows already, and cannot be cut short by the player.
     void Rollup(int current, int winnings, std::function<void()> methodCallback,
                 CallbackOrder order = CallbackOrder::AfterComplete);
-    // Wins are counted in this label from now on. Null: in the bar's own again.
+    // Wins are counted in this label from now on. Null restores the bar's own.
     void RedirectWin(engine::Label* label);
     bool IsRollingUp() const { return winningsRollup.IsRunning() || creditsRollup.IsRunning(); }
     static float CalculateRollupDuration(int winnings);
@@ -70,7 +70,8 @@ protected:
     virtual void SetupButtons();
     virtual void StartButtonPressed();
     virtual void JamButtonPressed();
-    // At the end of the frame, when START comes alive: a dead one would flash up.
+    // Hides COLLECT, which lies over START, at the end of the frame. Unless the round is still being posted,
+    // START is enabled again by then, so the player does not see it disabled for a moment.
     void HideJam();
     virtual void EraseButtonPressed();
     virtual void QuickPickButtonPressed();
@@ -84,12 +85,12 @@ protected:
 
     // A scene may lack any of the buttons.
     static void SetUsable(const engine::Ref<engine::Button>& button, bool enabled);
-    // For those who may force a draw.
+    // Shows the button of the number picker, but only to players who may force a draw.
     void ShowPickButton();
     void AllowQuickPick();
 
     engine::Ref<engine::Button> start, jam, erase, quickPick, betMax, betOne, info, pick, volume, speed;
-    engine::Ref<engine::SceneObject> tapGuard;  // comes with START, when what lies over it goes
+    engine::Ref<engine::SceneObject> tapGuard;  // on START, shown when the button over START disappears
     engine::Ref<engine::Label> betLabel, winLabel, creditsLabel;
     bool quickPickEnablesBetting = true;
     bool prefixBetLabel = true;

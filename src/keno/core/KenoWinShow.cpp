@@ -69,10 +69,10 @@ engine::Routine KenoWinShow::CountOverBoard(int winnings) {
 
 void KenoWinShow::OnRollupComplete() {
     if (KenoGameStateManager::IsPlayingOn()) return;
-    // A skipped round is paid before anybody has heard of `CollectWinnings`.
+    // A skipped round is paid before `CollectWinnings` is announced.
     if (!hasShown) Show();
     count.Complete();
-    // The win is photographed in this frame.
+    // The win is photographed in this frame: the plaque must have opened by then.
     if (auto& opening = plaque->Need<engine::Animator>(); opening.Current() == "Open") opening.Play("Turn");
 }
 

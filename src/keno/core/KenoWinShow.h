@@ -1,5 +1,5 @@
-// What a win is to the eye: the spots that hit shine in turn while it is counted, and a big one is counted
-// over the board as well.
+// The show of a win: the spots that hit shine in turn while it is counted, and a big win is counted over the
+// board too.
 #pragma once
 
 #include "engine/Engine.h"
@@ -40,7 +40,7 @@ private:
 
     engine::Ref<engine::SceneObject> plaque;
     engine::Ref<engine::Label> amount;
-    bool shinesHits = true;  // not where several boards show their hits themselves
+    bool shinesHits = true;  // false where several boards show their hits themselves
 
     bool hasShown = false;
     engine::Tween count;

@@ -1,5 +1,5 @@
-// Answers a touch on a spot that takes none now, or on one more than there may be: the prompt, which says
-// what must come first, swells up, and BET ONE lights up where that is a bet, until it comes.
+// Answers a touch on a spot that cannot be picked now: the prompt, which says what must come first, swells
+// up. If that is a bet, BET ONE flashes until a bet is placed.
 #pragma once
 
 #include "engine/animation/Animator.h"

@@ -1,5 +1,6 @@
 // One set of pictures and sounds for keno spots, by what has happened to a spot: nothing, picked, drawn,
-// both. A spot takes the nearest set above it, until it is given another: that of a bonus, a group or a card.
+// both. A spot takes the nearest set among its parents, until it is given another: that of a bonus, a group
+// or a card.
 #pragma once
 
 #include <string>
@@ -16,12 +17,12 @@ namespace casino::keno {
 
 class SpotLook : public engine::Component {
 public:
-    // Shows on the pick badge of a picked spot. Empty: the badge stays as the scene made it.
+    // The picture on the badge of a picked spot. Empty: the badge stays as the scene made it.
     std::string badge;
-    // Empty: the table's own.
+    // Empty: the table's own sounds.
     std::string hitSound, missSound;
 
-    // A spot need not show its number.
+    // `number` is null for a spot that does not show its number.
     void Show(engine::Picture& background, engine::Label* number, bool isPicked, bool isHit) const;
 
 protected:

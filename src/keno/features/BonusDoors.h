@@ -1,6 +1,6 @@
-// Two doors that close over the table before free games, with their number, and after them, with what they
-// won. Each run ends while the doors are shut, so that the table changes unseen; then they open by
-// themselves.
+// Two doors that close over the table before free games, to say how many there are, and again after them, to
+// say what they won. Each run ends while the doors are shut, so that the table changes unseen; then they open
+// on their own.
 #pragma once
 
 #include <string>
@@ -23,7 +23,7 @@ protected:
     void OnStart() override;
 
 private:
-    // Shuts them, shows the plaque, and lasts `seconds` from the first move.
+    // Shuts the doors, shows the plaque, and lasts `seconds` from the first move.
     engine::Routine Play(std::string picture, engine::Ref<engine::SceneObject> plaque, float slide,
                          float seconds);
     void Open();

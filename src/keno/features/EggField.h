@@ -17,13 +17,13 @@ public:
     };
     static constexpr int maxEggs = 3;
 
-    // Lays one on a spot chosen by chance and gives its number; 0 when the field is full or no spot is free.
+    // Lays one on a random spot and returns its number; 0 when the field is full or no spot is free.
     int Lay(const std::function<bool(int number)>& isPicked);
     // Whether an egg lay there and has hatched now.
     bool Hatch(int number);
     void Clear() { eggs.clear(); }
 
-    // In the order of their laying.
+    // In the order in which they were laid.
     const std::vector<Egg>& Eggs() const { return eggs; }
     bool HasEgg(int number) const;
     bool IsHatched(int number) const;
@@ -31,7 +31,7 @@ public:
     int Multiplier() const;
 
     // Holds the round back while `layWave` is called once for each egg of a field, with a pause in between.
-    // To be started by the intercept, before it passes `Draw` on.
+    // To be started by the game's KenoGameStateIntercept, before it passes `Draw` on.
     static engine::Routine LayInWaves(engine::Component& holder, std::function<void()> layWave, float pause);
 
 private:

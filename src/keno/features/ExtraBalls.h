@@ -15,10 +15,10 @@ class ExtraBalls : public engine::Component {
 public:
     static inline engine::Ref<ExtraBalls> instance;
 
-    // Draws them and turns them over, and lasts until the player has seen the last. `onDrawn` hears each
+    // Draws them and turns them over, and lasts until the player has seen the last. `onDrawn` gets each
     // number as its ball begins to turn; without it the number is announced like any of the twenty.
     engine::Routine Yselde(std::function<void(int number)> onDrawn = nullptr);
-    // Face down again. Happens by itself when the last game is cleared.
+    // Turns the balls face down again. This also happens whenever the last game is cleared.
     void Clear();
 
 protected:

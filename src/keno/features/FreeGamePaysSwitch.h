@@ -1,4 +1,4 @@
-// A button on the page of pays that changes between the regular ones and those of the free games. The page
+// A button on the page of pays that switches between the regular ones and those of the free games. The page
 // always opens with the regular ones.
 #pragma once
 

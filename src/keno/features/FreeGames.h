@@ -1,6 +1,6 @@
 // Free games after a round that has earned them: doors, then draw after draw at no cost and at double pay,
-// doors again, and one pay-out of all of it with the round that began it. A game gets them by
-// `WithFreeGames`.
+// doors again, and one pay-out of all of it with the round that began it. A game gets them
+// through `WithFreeGames`.
 #pragma once
 
 #include <functional>
@@ -17,7 +17,8 @@ class FreeGamesPanel;
 class FreeGames : public engine::Component {
 public:
     static inline engine::Ref<FreeGames> instance;
-    // Both come behind closed doors: the table takes on its bonus look, and puts the paid round back.
+    // Both are raised behind closed doors. At the first the table takes on its bonus look, at the second it
+    // shows the paid round again.
     static inline engine::Event<> OnFirstAnimationEnded;
     static inline engine::Event<> OnFinalAnimationEnded;
 
@@ -29,9 +30,9 @@ public:
     void PayOut(std::function<void()> onPaid = nullptr,
                 KenoPlayBar::CallbackOrder order = KenoPlayBar::CallbackOrder::AfterComplete);
 
-    // From `Begin` until the doors have closed for the second time.
+    // True from `Begin` until the doors have closed for the second time.
     bool IsBonusRound() const { return isBonusRound; }
-    // From `Begin` until that round is cleared from the table.
+    // True from `Begin` until the round is cleared from the table.
     bool HasBegun() const { return hasBegun; }
     int RoundsCompleted() const { return roundsCompleted; }
     int BonusWinnings() const { return bonusWinnings; }

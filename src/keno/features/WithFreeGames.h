@@ -1,4 +1,4 @@
-// Gives `FreeGames` to a game on one card, on several, or on several boards. What derives from it says in
+// Gives `FreeGames` to a game on one card, on several, or on several boards. A class derived from it says in
 // `PaidDrawComplete` whether they are earned, and if so sets the state `Bonus`.
 #pragma once
 
@@ -26,7 +26,7 @@ protected:
     virtual void PaidDrawComplete() { PlainGame::DrawAnimationsComplete(); }
     // How many times the round has earned them.
     virtual int CountAwards() const { return 1; }
-    // Of the free game that has just been drawn.
+    // What the free game that has just been drawn has won.
     virtual int GetFreeGameWin() const { return PlainGame::GetWinnings(); }
 
 private:

@@ -210,7 +210,7 @@ TEST_F(Boards, ATouchedBoardStepsBackByItself) {
 TEST_F(Boards, SkipChangesNoResultWheneverItIsPressed) {
     for (const char* scene : {"OBFaldorn_3", "OBHalvessa_3"}) {
         Open(scene, 4);
-        // Pressed after so many frames; empty when it was too late for that.
+        // With SKIP pressed after that many frames; empty when it was too late for that.
         const auto winOfRound = [this](int frames) -> std::optional<int> {
             engine::TheRandom().Seed(1);
             KenoGame::instance->FillDrawBag();

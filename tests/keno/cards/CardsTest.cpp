@@ -1,5 +1,5 @@
-// Keno on several cards, on the real tables: bets, picks, and the features that the games' scripts do not
-// reach.
+// Keno on several cards, on the real tables: bets, picks, and the features that the games' scripts do
+// not reach.
 #include <gtest/gtest.h>
 
 #include "engine/Engine.h"

@@ -146,7 +146,7 @@ TEST_F(Keno, CreditsThatWouldNotReachTheBookAreAnError) {
     manager.AddCredits(5);
     ASSERT_EQ(engine::log::ErrorCount(), 0);
     manager.SetCredits(manager.GetCredits() + 5);
-    EXPECT_TRUE(engine::log::Contains("past its book"));
+    EXPECT_TRUE(engine::log::Contains("without entering its book"));
     driver.Until([] { return KenoGameStateManager::IsPicking(); });
     manager.AddCredits(5);
     EXPECT_TRUE(engine::log::Contains("outside of a round"));
@@ -180,7 +180,7 @@ TEST_F(Keno, EveryWayToStartAsksTheSameQuestions) {
     Expect({{"Start", Is::Dead}});
     driver.Tap("QuickPick");
     Expect({{"Start", Is::Dead}, {"QuickPick", Is::Dead}});
-    EXPECT_EQ(driver.Text("Nag"), "") << "the prompt counts along";
+    EXPECT_EQ(driver.Text("Nag"), "") << "the prompt asks for nothing meanwhile";
     driver.Until([] { return !KenoBoard::instance->IsQuickPicking(); });
     EXPECT_EQ(KenoBoard::instance->NumPicked(), 2) << "as many as the player had";
     Expect({{"Start", Is::Alive}, {"QuickPick", Is::Alive}});
@@ -272,7 +272,7 @@ TEST_F(Keno, SpotsThatCannotWinAreNotPlayed) {
     EXPECT_EQ(driver.Text("Nag").substr(0, 7), "8 SPOTS");
     driver.Tap("QuickPick");
     driver.Until([] { return !KenoBoard::instance->IsQuickPicking(); });
-    EXPECT_EQ(KenoBoard::instance->NumPicked(), 6) << "chance marks no number of spots that cannot win";
+    EXPECT_EQ(KenoBoard::instance->NumPicked(), 6) << "a quick pick marks no number of spots that cannot win";
     Expect({{"Start", Is::Alive}});
     driver.Tap("Erase");
     Pick({1, 2, 3, 4, 5, 6, 7, 8, 9});
@@ -374,7 +374,7 @@ class BonusGame : public KenoGame {
     }
 };
 REGISTER_COMPONENT(BonusGame);
-// Holds the end of the draw back until it is told.
+// Holds the draw back after its first hit until `isReady`.
 class SlowDraw : public KenoDrawAnimation {
 public:
     bool isReady = false;

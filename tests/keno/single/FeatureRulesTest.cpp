@@ -104,7 +104,7 @@ struct Rules {
 
 class FeatureRules : public testing::TestWithParam<Rules> {
 protected:
-    // Beside the board, where it lists hits: those of the next round at a bet of one credit.
+    // The table beside the board, if it lists hits, shows the pays of the next round at a bet of one credit.
     static void ExpectPlainPays() {
         const engine::SceneObject* hits = engine::TheWorld().Find("Hits1");
         if (!hits) return;

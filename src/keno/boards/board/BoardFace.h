@@ -27,7 +27,7 @@ public:
     virtual void EraseAllHits();
     void Shade(bool shaded) { shade->SetActive(shaded); }
 
-    // Ends when the sparkle has, at once for hits that have none.
+    // Ends with the sparkle, or at once for hits that have none.
     engine::Routine StartSparkleAnimation();
     // The hits of a board that has won pulse until they are erased.
     void StartPulseHits();

@@ -1,5 +1,5 @@
-// How a board celebrates its hits, for each family of games: the colour of its border, and whether it
-// sparkles.
+// How a board celebrates its hits, for each family of games: the colour of its border, and whether
+// it sparkles.
 #pragma once
 
 #include <array>

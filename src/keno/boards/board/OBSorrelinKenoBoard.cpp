@@ -98,7 +98,7 @@ void OBSorrelinKenoBoard::FocusSlaveBoard(int index, bool shadeOthers) {
 }
 
 void OBSorrelinKenoBoard::HighlightSelectedBoards(const std::vector<BoardFace*>& selected) {
-    // The board that the player is looking at is not taken from him.
+    // While the player is taking a closer look at a board, that one stays lit.
     if (!unfocusing.IsWaiting()) ShadeAllBut(selected, 2);
 }
 

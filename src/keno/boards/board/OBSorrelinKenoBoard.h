@@ -20,7 +20,7 @@ public:
 
     // The main board has index 0, the small board at n in their list has n + 1.
     BoardFace& GetFace(int boardIndex) const;
-    // Of the main board and of all small boards with a bet, in the order of their draws.
+    // The main board's face and those of all small boards with a bet, in the order of their draws.
     std::vector<BoardFace*> GetPlayingFaces() const;
     int GetActiveSlaveCount() const;
     bool HasActiveSlaveBoard() const { return GetActiveSlaveCount() > 0; }
@@ -29,12 +29,12 @@ public:
     engine::Color GetBorderOverlayColor(int picks, int hitCount) const;
     bool GetBorderSparkleState(int picks, int hitCount) const;
 
-    // For a closer look between rounds: the others lie in the shade until the board steps back by itself.
+    // These give a closer look at one board between rounds: the others lie in the shade for a moment.
     void FocusBoard();
     void FocusSlaveBoard(int index);
     void FocusSlaveBoard(int index, bool shadeOthers);
     void UnFocusBoards();
-    // Shades all others for a moment.
+    // Shades all boards but the selected ones for a moment.
     void HighlightSelectedBoards(const std::vector<BoardFace*>& selected);
     void StartPulseHits() const;
 

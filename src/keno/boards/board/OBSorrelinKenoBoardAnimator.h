@@ -7,10 +7,10 @@ namespace casino::keno {
 
 class OBSorrelinKenoBoardAnimator : public engine::Component {
 public:
-    // To be run by another component, since this one is hidden at both ends. Without a clip it ends at once.
+    // To be run by another component: this one is hidden before and after. Without a clip it ends at once.
     engine::Routine Play();
 
-    // Shows an overlay, and tells how long the clip is that it begins with: 0 when it has none.
+    // Shows an overlay, and returns the length of the clip that it begins with: 0 when it has none.
     static float ShowOverlay(engine::SceneObject& overlay);
 };
 

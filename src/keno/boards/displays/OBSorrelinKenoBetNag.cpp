@@ -49,7 +49,7 @@ void OBSorrelinKenoBetNag::OnUpdatePicks(int picks) {
     if (picks < KenoGame::instance->minimumPicks) StartFlash();
 }
 
-// The answer is to change the spots, so that comes first.
+// The player has to change the spots. The message about that, the last but one, comes first.
 void OBSorrelinKenoBetNag::OnPickRefused() {
     std::vector<std::string> messages = CreateContent();
     std::ranges::rotate(messages, messages.end() - 2);

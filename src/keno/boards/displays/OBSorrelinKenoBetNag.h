@@ -1,4 +1,4 @@
-// The prompt of keno on several boards. Between rounds it shows its messages by turns: bet more, mark or
+// The prompt of keno on several boards. Between rounds it shows its messages in turn: bet more, mark or
 // change spots, start.
 #pragma once
 
@@ -24,8 +24,8 @@ private:
 
     // In the first a # stands for the highest bet, in the second for what to do with the spots.
     std::string nagMessageCredits, nagMessagePick, nagMessageBet;
-    std::string roundMessage;  // stands still while a round is played
-    std::string winMessage;    // from the count of a win until the other messages follow it
+    std::string roundMessage;  // shown alone while a round is played
+    std::string winMessage;    // shown alone while a win is counted, then in turn with the others
 };
 
 }  // namespace casino::keno

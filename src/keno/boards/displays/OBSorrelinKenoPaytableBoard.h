@@ -27,9 +27,9 @@ protected:
     void StopDisplayingWins() override;
     void OnFlash(bool isLit) override { OnPaytableFlash.Raise(isLit); }
 
-    // The slots for so many paying hit counts, from the highest down.
+    // The slots for that many paying hit counts, from the highest down.
     virtual std::vector<size_t> GetTextGroupsTableLayout(size_t count) const;
-    // So many slots, one after the other.
+    // `count` slots, one after the other.
     static std::vector<size_t> SlotsFrom(size_t first, size_t count);
 
 private:

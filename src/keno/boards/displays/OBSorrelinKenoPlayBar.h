@@ -1,5 +1,5 @@
-// The play bar of keno on several boards: it can skip the rest of a round's draws, and open the family's
-// menu.
+// The play bar of keno on several boards: it can skip the rest of a round's draws, and open the
+// family's menu.
 #pragma once
 
 #include <vector>

@@ -48,7 +48,7 @@ void OBTamberloKenoWintableBoard::SetRowData(engine::SceneObject& row, const Boa
 }
 
 void OBTamberloKenoWintableBoard::OnClearLastGame() {
-    // Free games leave the list of the round that led to them.
+    // During free games, the list of the round that led to them stays.
     if (KenoGameStateManager::instance->isPlayingBonusRound) return;
     tableHeader->SetActive(false);
     hint->SetActive(true);

@@ -1,5 +1,5 @@
-// A board with three eggs of its own. Those that its draw hatches multiply its win, and a badge says by how
-// much.
+// A board with three eggs of its own. Those that its draw hatches multiply its win, and a badge says by
+// how much.
 #pragma once
 
 #include "keno/boards/board/BoardBadge.h"

@@ -1,5 +1,5 @@
-// The volcano erupts while a board is drawn. Between rounds, banners with the rules and little scenes take
-// turns.
+// The draw of the egg game with several boards: a volcano erupts while a board is drawn. Between rounds,
+// banners with the rules and little scenes take turns.
 #pragma once
 
 #include <vector>

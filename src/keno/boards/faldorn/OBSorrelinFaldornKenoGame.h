@@ -7,7 +7,7 @@ namespace casino::keno {
 
 class OBSorrelinFaldornKenoGame : public OBSorrelinKenoGame {
 public:
-    // One more on every board that plays.
+    // Lays one more egg on every board that plays.
     static void DrawDinoEgg();
 
 protected:

@@ -1,4 +1,4 @@
-// The egg game's three tables keep credits of their own.
+// Runs the rounds of the egg game, whose three tables keep credits of their own.
 #pragma once
 
 #include "keno/boards/round/OBSorrelinKenoGameStateManager.h"

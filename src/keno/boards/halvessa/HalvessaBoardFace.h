@@ -1,4 +1,5 @@
-// A board whose last ball gets the scarab. On one of its picks, in a draw that wins, that earns free games.
+// A board whose last ball gets the scarab. If that ball falls on a pick in a draw that wins, the board earns
+// free games.
 #pragma once
 
 #include "keno/boards/board/BoardBadge.h"
@@ -18,7 +19,7 @@ public:
     void DisplayScarab();
     // On a board that has earned free games the badge pops up, or with `animate` begins to blink.
     void ShowBonusEligible(bool animate);
-    // After free games: the draw that led to them.
+    // Shows the paid draw again, after the free games.
     void ShowPreBonusBoard();
 
 protected:

@@ -1,5 +1,5 @@
-// The main board of the game with free games. During them it stands alone, larger and in the colours of the
-// tomb.
+// The main board of the game with free games. During them it stands alone, larger and in the colours of
+// the tomb.
 #pragma once
 
 #include "keno/boards/board/OBSorrelinKenoBoard.h"

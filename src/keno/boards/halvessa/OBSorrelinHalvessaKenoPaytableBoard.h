@@ -1,6 +1,6 @@
 // The pay table of the game with free games. Its last seven slots stand in a panel of their own, which lists
-// the doubled pays while the free games last. What those have won then stands in place of their rule, until
-// the round is cleared.
+// the doubled pays while the free games last. After them, what they have won replaces their rule until the
+// round is cleared.
 #pragma once
 
 #include "engine/ui/Label.h"

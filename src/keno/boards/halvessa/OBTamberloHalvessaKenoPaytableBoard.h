@@ -1,4 +1,4 @@
-// The pay table beside ten boards in the game with free games: a plain column outside them too.
+// The pay table beside ten boards in the game with free games: a plain column, during them or not.
 #pragma once
 
 #include "keno/boards/halvessa/OBSorrelinHalvessaKenoPaytableBoard.h"

@@ -1,5 +1,5 @@
-// In a family's first scene, which has no table to do so: asks the operator for a member's balance and hands
-// it to the menu.
+// Asks the operator for a member's balance and hands it to the menu, in a family's first scene, which has no
+// table to do so.
 #pragma once
 
 #include "engine/core/Component.h"

@@ -29,8 +29,8 @@ void OBMenuManagement::Show(bool shown) {
     menu->SetActive(shown);
     if (!shown) return PublicMessenger::Broadcast<PublicMessengerMessageType::TrevanneShowAds>(0);
     const auto& stored = engine::ThePreferences();
-    // Over a table it agrees with the play bar. Before one it shows what that will begin with. In the app,
-    // what is stored may be another member's balance: StoreCredits brings this one's.
+    // Over a table, the menu agrees with the play bar. Without one, it shows what a table will begin with. In
+    // the app, what is stored may be another member's balance: StoreCredits brings this member's.
     int credits = KenoGameStateManager::startingCredits;
     if (!IsRootScene())
         credits = KenoGameStateManager::instance->GetCredits();

@@ -15,7 +15,7 @@ public:
 
     static bool IsRootScene();
     void Show(bool shown);
-    // As the family's credits, which its tables begin with too.
+    // Stores the family's credits, which its tables begin with too.
     void StoreCredits(int credits);
 
 protected:

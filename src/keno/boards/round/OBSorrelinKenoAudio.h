@@ -10,10 +10,10 @@ namespace casino::keno {
 
 class OBSorrelinKenoAudio : public KenoAudio {
 public:
-    // For a board that sparkles.
+    // Plays the sound of a board that sparkles.
     static engine::Voice PlayBoardWin();
-    // For the hit with that index, on a board that has no win yet and on one that has. Beyond the end of its
-    // list the last clip plays.
+    // These play the clip for the hit with that index: the first on a board that has no win yet, the second
+    // on one that has. Beyond the end of the list the last clip plays.
     static void PlayBoardWinClip(int index);
     static void PlayBoardWinAltClip(int index);
 

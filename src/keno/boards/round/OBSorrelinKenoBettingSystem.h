@@ -23,7 +23,7 @@ public:
 protected:
     void Describe(engine::Fields& fields) override;
 
-    // The first so many boards get that bet, the others none.
+    // The first `boards` boards get that bet, the others none.
     void SetBets(int boards, int bet);
 
 private:

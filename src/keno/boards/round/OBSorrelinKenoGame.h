@@ -13,10 +13,10 @@ class BoardFace;
 
 class OBSorrelinKenoGame : public KenoGame {
 public:
-    // After every draw, with the board that it was for.
+    // Raised after every draw, with the board that it was for.
     static inline engine::Event<const BoardFace&> OnDrawComplete;
 
-    // From the end of the main board's draw until the last small board has shown its result.
+    // True from the end of the main board's draw until the last small board has shown its result.
     static bool IsPerformingAdditionalDraws() {
         return KenoGameStateManager::instance->isPlayingAdditionalRounds;
     }
@@ -39,7 +39,7 @@ protected:
 
     // What a board shows when its draw is over. The round waits for it.
     virtual engine::Routine ShowResult(BoardFace& drawn);
-    // When the last board has shown its result.
+    // Called when the last board has shown its result.
     virtual void FinishBoards();
 
 private:

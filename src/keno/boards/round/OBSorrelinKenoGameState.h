@@ -1,5 +1,5 @@
 // The phases of a round that differ on several boards. The round passes through them once for every board,
-// but only its first and its last do anything for the player.
+// but only its first `Pick` and its last `CollectWinnings` do anything for the player.
 #pragma once
 
 #include "keno/core/KenoGameState.h"

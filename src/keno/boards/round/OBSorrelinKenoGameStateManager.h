@@ -14,7 +14,7 @@ public:
     // When the previous state is ignored, the current one may begin again.
     void SetState(GameState newState, bool ignorePreviousState);
 
-    // On the spots that are picked now. 0 when they can win nothing.
+    // The fewest hits that win on the spots that are picked now; 0 when they can win nothing.
     int GetMinHitsForWin();
     void StoreLastPaid(int winnings) const;
 

@@ -1,5 +1,5 @@
 // The ticket of one card beside the board: its letter, bet, hits and pay, and the button that shows the card.
-// The scene may leave out any of its parts.
+// A scene leaves out the parts that its game does not show.
 #pragma once
 
 #include <optional>
@@ -19,13 +19,13 @@ public:
 
     engine::Ref<engine::Label> textBet, textMarked, textHits, textPays, textHint;
 
-    // Letter, colour, and whether the card can be shown now.
+    // Shows the card's letter and colour, and whether the card can be shown now.
     void ShowCard(const KorvelleKenoCard& card);
-    // Also colours the texts, so that they can be read on it.
+    // Changes the look of the ticket, and colours the texts so that they can be read on it.
     void SetFace(Face newFace);
     void SetOutlined(bool isOutlined) { outline->SetActive(isOutlined); }
     void ShowFigures(bool shown);
-    // Hidden for 1. After the round it is dimmed if the card has won nothing: it is spent.
+    // Shows the multiplier, unless it is 1. It is dimmed after a round in which the card has won nothing.
     void ShowMultiplier(int factor, const KorvelleKenoCard& card);
     void ShowNextMultiplier(int factor) { ShowBadge(nextMultiplier, factor); }
     // The badge of the next multiplier moves to the place of the current one.

@@ -19,8 +19,8 @@ private:
     static bool WouldStartErase();
     void OnCardsChanged();
 
-    std::string appendText;  // and the highest bet follow the call for a bet on all cards
-    // While all cards show: one with a bet lacks spots, or the round can start.
+    std::string appendText;  // joins the highest bet to the call for a bet on all cards
+    // While all cards show: for when a card with a bet lacks spots, and for when the round can start.
     std::string betTextBoard, betTextBoardRD;
     std::string otherCardsText;  // while the shown card is ready, and START waits for others
     std::string eraseWarning;    // while START would take the spots of a card that has no bet

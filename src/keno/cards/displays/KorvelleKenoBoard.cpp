@@ -47,13 +47,13 @@ Marks KorvelleKenoBoard::GetMarksOfAll(std::span<const KorvelleKenoCard* const> 
         isHit |= value.IsHit();
         if (value.Picked) AddPick(marks, *card);
         const KorvelleKenoCard::Ornament ornament = card->GetOrnament(number);
-        // What covers a spot is one card's own, and takes that card's corner here.
+        // An ornament that covers a spot belongs to one card, and takes that card's corner here.
         if (ornament.CoversSpot())
             marks.badges.at(static_cast<size_t>(card->GetIndex())) = BadgeOf(*card, ornament);
         else if (!ornament.picture.empty())
             marks.ornament = ornament;
     }
-    // An extra ball is drawn for some of the cards only, and no hit on the others.
+    // An extra ball is drawn for some of the cards only, and is no hit on the others.
     if (marks.isPicked) marks.isDrawn = isHit;
     return marks;
 }

@@ -14,13 +14,13 @@ namespace casino::keno {
 class KorvelleKenoBoard : public KenoBoard {
 public:
     void Refresh();
-    // A number that comes after the draw.
+    // Marks a number that is drawn after the twenty.
     void ValueDrawn(int number) { OnChosenDrawn(number); }
 
 protected:
     void Describe(engine::Fields& fields) override;
     void OnEnable() override;
-    // The cards keep their own picks, and open the board.
+    // The cards keep their own picks, and Refresh opens the board for picking.
     void OnStart() override { DisablePicking(); }
     void OnDestroy() override {}
 

@@ -32,7 +32,7 @@ KorvelleKenoBoardValue::Marks KorvelleKenoBoardValue::MarksOf(const KorvelleKeno
 }
 
 void KorvelleKenoBoardValue::Show(const Marks& newMarks) {
-    // Only what happens in a round is staged, not a change of view.
+    // Only what happens in a round is animated, not a change of view.
     const bool isAnimated = !KenoGameStateManager::IsPicking();
     if (newMarks.ornament.picture != marks.ornament.picture) ShowOrnament(newMarks.ornament, isAnimated);
     for (size_t corner = 0; corner < std::min(badges.size(), marks.badges.size()); ++corner)

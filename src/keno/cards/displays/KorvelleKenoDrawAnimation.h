@@ -1,5 +1,5 @@
-// The draw of a game with several cards, which is shown backwards: the number that left the bag first comes
-// last.
+// The draw of a game with several cards, which is shown backwards: the number that left the bag first
+// comes last.
 #pragma once
 
 #include "keno/core/KenoDrawAnimation.h"

@@ -30,7 +30,7 @@ void KorvelleKenoOverviewBoard::RefreshBoard() {
     for (const auto& cell : cells) {
         KorvelleKenoBoardValue::Marks marks = KorvelleKenoBoardValue::MarksOf(card, cell->number);
         marks.isPicked &= showsPicks;
-        // Beside what counts, the other numbers of four boards are too much to look at.
+        // The numbers without a mark are dimmed: on four boards at once, they would hide those that count.
         if (hasPlayed && !marks.isPicked && !marks.isDrawn && marks.ornament.picture.empty())
             marks.alpha = 0.5f;
         cell->Show(marks);

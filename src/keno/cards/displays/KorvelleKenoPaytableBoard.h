@@ -18,7 +18,7 @@ protected:
     virtual void CallUpdateDisplay(const KorvelleKenoCard& card);
 
 private:
-    // All that the strip depends on, so that its flashing is not begun anew without a reason.
+    // All that the strip depends on, so that its flashing is not restarted without a reason.
     struct Shown {
         int card = -1, picks = 0, bet = 0, hits = 0, winnings = 0;
         bool operator==(const Shown&) const = default;

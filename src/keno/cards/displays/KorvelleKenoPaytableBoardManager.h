@@ -23,9 +23,9 @@ protected:
     void OnEnable() override;
 
     virtual void RefreshField(CardField& field, const KorvelleKenoCard& card);
-    // Lets a card's ticket and its hits on the boards blink, half a second a step; the last step is lit.
+    // Makes a card's ticket and its hits on the boards blink, half a second a step; the last step is lit.
     engine::Routine FlashCard(int cardIndex, int steps);
-    // In place of the flashing that runs.
+    // Replaces any flashing that is running.
     void StartFlashing(engine::Routine routine);
     void StopFlashing();
 

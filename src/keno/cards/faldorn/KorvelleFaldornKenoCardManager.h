@@ -8,7 +8,7 @@ namespace casino::keno {
 
 class KorvelleFaldornKenoCardManager : public ViewSwitchCardManager {
 public:
-    // Holds the round back until all are laid.
+    // Holds the round back until all eggs are laid.
     void CreateEggs();
     bool ShowsPicksOf(const KorvelleKenoCard& card, View shown) const override;
 };

@@ -1,4 +1,4 @@
-// Has the eggs laid on the cards before the draw begins.
+// Lays the eggs on the cards before the draw begins.
 #pragma once
 
 #include "keno/core/KenoGameStateIntercept.h"

@@ -33,6 +33,7 @@ engine::Routine KorvelleFaldornPlusKenoGame::PlayBonus() {
 void KorvelleFaldornPlusKenoGame::DrawBonusValue(int number) {
     for (const auto& card : cardsWithBonusWin) {
         card->ValueDrawn(number);
+        // The board marks the number, and plays its sound, once for each card.
         Instance<KorvelleKenoBoard>()->ValueDrawn(number);
     }
     KorvelleKenoCardManager::instance->MarkChanged();

@@ -10,7 +10,7 @@ namespace casino::keno {
 
 class KorvelleFaldornPlusKenoGame : public KorvelleKenoGame {
 public:
-    // The banner, then the balls; the round goes on after them.
+    // Shows the banner, then draws the extra balls. The round goes on after them.
     void StartBonus() override { Start(PlayBonus()); }
 
 protected:

@@ -1,4 +1,4 @@
-// A card that shows the last ball of a paid draw by a scarab, and sits out the free games that other cards
+// A card that marks the last ball of a paid draw with a scarab, and sits out the free games that other cards
 // have earned.
 #pragma once
 

@@ -8,7 +8,7 @@ namespace casino::keno {
 class PSLKenoDrawAnimation : public ZPKenoDrawAnimation {
 public:
     void BeginAnimation() override;
-    // The balls before the one that is being shown.
+    // How many balls came before the one that is being shown.
     int GetDrawCount() const { return drawCount; }
     void PauseDraw(bool shouldPause) { pauseDraw = shouldPause; }
     void SetSpeedMultiplier(int times) { speedMultiplier = times; }

@@ -1,4 +1,4 @@
-// Has the multiplier of PSL keno drawn before the draw begins.
+// Chooses the multiplier of PSL keno before the balls are drawn.
 #pragma once
 
 #include "keno/core/KenoGameStateIntercept.h"

@@ -1,4 +1,4 @@
-// For testers: also forces the multiplier of the next round, from 2 to 5.
+// PSL keno's panel for testers, which can also force the multiplier of the next round, from 2 to 5.
 #pragma once
 
 #include "engine/ui/Button.h"

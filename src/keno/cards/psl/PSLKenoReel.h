@@ -1,5 +1,5 @@
-// The wheel of PSL keno, with the reel of multipliers in its hub. It waits beside the board, comes forward
-// to reveal a multiplier, and keeps showing it until the round is cleared.
+// The wheel of PSL keno, with the reel of multipliers in its hub. It waits beside the board, comes forward to
+// reveal a multiplier, and keeps showing it until the round is cleared.
 #pragma once
 
 #include "engine/core/Component.h"
@@ -27,7 +27,7 @@ private:
     void Reset_PSL();
     void Set_Reel(int multiplier);
     void ShowPaid(bool isPaid);
-    // The result of a round that has won nothing.
+    // Dims the result of a round that has won nothing.
     void ShowSpent();
     void MoveTo(engine::Vec2 position, float scale);
 

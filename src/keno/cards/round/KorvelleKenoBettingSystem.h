@@ -17,7 +17,7 @@ public:
     void SetInitialBet() override;
     bool IncreaseBet(int amount) override;
     void MaxBet() override;
-    // Of the card that was shown last.
+    // The bet on the card that was shown last.
     int GetCurrentBet() const override { return GetBetAtIndex(currentCard); }
     int GetTotalBet() const override;
     bool IsBetMax() const override { return GetCurrentBet() == maxBet; }
@@ -29,7 +29,7 @@ public:
     int GetHighestBet() const { return std::ranges::max(currentBets); }
     virtual int GetMaximumTotalBet() const { return maxBet * static_cast<int>(currentBets.size()); }
     bool IsTotalMax() const { return GetTotalBet() == GetMaximumTotalBet(); }
-    // There is a bet, and every card that has one has enough spots.
+    // Whether there is a bet, and every card that has one has enough spots.
     bool CanStartRound() const;
 
 protected:
@@ -45,7 +45,7 @@ protected:
 
 private:
     void OnCardSwitched();
-    // Of the shown card, or of all in an all-card view.
+    // The bet on the shown card, or on all cards together in an all-card view.
     int GetShownBet() const;
 
     int currentCard = 0;

@@ -20,7 +20,7 @@ public:
 
         std::string_view picture;
         Place place = Place::Edge;
-        std::string_view cornerPicture = {};  // of what covers a spot, where all cards share the board
+        std::string_view cornerPicture = {};  // replaces a picture that covers a spot, on the shared board
 
         bool CoversSpot() const { return place != Place::Edge; }
     };
@@ -29,7 +29,7 @@ public:
     std::string GetLetter() const { return {static_cast<char>('A' + cardIndex)}; }
     engine::Color GetColor() const;
     int GetBet() const;
-    // It has a bet, and does not sit out a bonus of other cards.
+    // Whether the card has a bet, and does not sit out a bonus of other cards.
     bool IsPlaying() const;
     int Picks() const { return picks; }
     int Draws() const { return draws; }  // the hits
@@ -47,7 +47,7 @@ public:
     virtual void ValueDrawn(int number);
     virtual void ClearDrawn();
     virtual int GetPayout() const;
-    // With a multiplier that the displays show apart from the payout.
+    // Includes a multiplier that the displays show apart from the payout.
     virtual int GetWinnings() const { return GetPayout(); }
     virtual Ornament GetOrnament(int /*number*/) const { return {}; }
 

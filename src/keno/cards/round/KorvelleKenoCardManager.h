@@ -30,7 +30,7 @@ public:
 
     static inline engine::Ref<KorvelleKenoCardManager> instance;
     static inline engine::Event<> OnCardSwitched;
-    // At the end of a frame in which anything has changed that a display may show.
+    // Raised at the end of a frame in which anything has changed that a display may show.
     static inline engine::Event<> OnCardsChanged;
 
     static std::string StorageKey();
@@ -42,11 +42,11 @@ public:
     }
     int GetTotalPicks() const;
     int GetAvailableWinnings() const;
-    // Only these play on. None: the bonus is over.
+    // From now on only these cards play, in a bonus. An empty list ends the bonus.
     void SetBonusCards(Cards cards);
     bool SitsOutBonus(const KorvelleKenoCard& card) const;
 
-    // The card that is shown alone; none, and -1, in an all-card view.
+    // The card that is shown alone, and its index. In an all-card view: null, and -1.
     KorvelleKenoCard* ActiveCard() const { return activeIndex < 0 ? nullptr : &GetCard(activeIndex); }
     int ActiveIndex() const { return activeIndex; }
     // The active card, or the one that a sweep shows in passing.

@@ -1,5 +1,5 @@
-// The round of a game with several cards. It differs from the house's in its `Pick`, which opens and closes
-// the cards as well as the play bar. It serves every such game, also those with a bonus.
+// The round of a game with several cards. It differs from the usual one in its `Pick`, which opens and closes
+// the cards as well as the play bar. It serves every such game, including those with a bonus.
 #pragma once
 
 #include "keno/core/KenoGameState.h"

@@ -25,7 +25,7 @@ protected:
     void Describe(engine::Fields& fields) override;
     void OnEnable() override;
 
-    // While the player may pick and bet. The card is the shown one, or none.
+    // The rules while the player may pick and bet. `card` is the one that is shown, or null.
     virtual ButtonRules GetButtonRules(const KorvelleKenoCard* card) const;
     ButtonRules GetRulesNow() const;
     virtual void EraseAllCards();
@@ -41,7 +41,7 @@ protected:
 private:
     void ShowCaptions();
 
-    // The first for one card; the second, where they act on all cards, for those.
+    // The first caption is for one card; the second, if the button can act on all cards, for all of them.
     std::vector<std::string> quickPickCaptions{"QUICK PICK"}, eraseCaptions{"ERASE"};
     bool namesCardInBet = true;
 };

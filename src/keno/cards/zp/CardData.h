@@ -10,12 +10,12 @@ namespace casino::keno {
 
 class CardData {
 public:
-    // Of the round on the table, whoever's credits are in play after it.
+    // The multiplier in the round on the table, no matter whose credits are in play by now.
     int GetCurr(int bet, int picks) const { return Find(currMultipliers, bet, picks); }
     void SetCurr(int bet, int picks, int multiplier) { currMultipliers[{bet, picks}] = multiplier; }
     void ClearCurr() { currMultipliers.clear(); }
 
-    // Earned on the credits in play, for the next round played in the same way.
+    // The multiplier earned on the credits in play, for the next round played in the same way.
     int GetNext(int bet, int picks) const {
         const auto earned = nextMultipliers.find(CreditsInPlay::Owner());
         return earned == nextMultipliers.end() ? 1 : Find(earned->second, bet, picks);
@@ -34,7 +34,7 @@ private:
     }
 
     Multipliers currMultipliers;
-    // Of each CreditsInPlay::Owner, for whom they wait while the table is open.
+    // By CreditsInPlay::Owner, which is empty in practice. They wait for each owner while the table is open.
     std::map<std::string, Multipliers> nextMultipliers;
 };
 

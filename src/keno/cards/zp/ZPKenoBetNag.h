@@ -1,5 +1,5 @@
-// The prompt of ZP and PSL: what to do next and a tip by turns while the player picks, and nothing during a
-// round. Without a bet it asks for nothing else.
+// The prompt of ZP and PSL: what to do next and a tip in turn while the player picks, and nothing during a
+// round. Until there is a bet, it asks only for that.
 #pragma once
 
 #include "keno/core/CyclingPrompt.h"

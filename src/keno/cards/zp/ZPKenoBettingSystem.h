@@ -1,5 +1,5 @@
-// One bet level for all cards. Each card is paid at the level, and a round costs so many credits a level.
-// The level stays from round to round.
+// One bet level for all cards. Each card is paid at the level, and a round costs `costPerLevel` credits per
+// level. The level stays from round to round.
 #pragma once
 
 #include "keno/cards/round/KorvelleKenoBettingSystem.h"

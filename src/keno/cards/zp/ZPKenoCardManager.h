@@ -1,5 +1,5 @@
-// Four cards that all play, and that can be picked on as soon as there is a bet. Any change of picks clears
-// the last round.
+// Four cards that all play, and that take picks as soon as there is a bet. Any change of picks clears the
+// last round.
 #pragma once
 
 #include <vector>

@@ -43,7 +43,7 @@ void ZPKenoGame::OnEnable() {
         for (ZPKenoCard* card : ZPKenoCardManager::GetCards()) card->ForgetPractice();
         KorvelleKenoCardManager::instance->MarkChanged();
     });
-    // A round without a win never announces this state, and so earns nothing.
+    // A round without a win never announces `CollectWinnings`, and so earns no multipliers.
     Listen(KenoGameStateManager::OnGameStateBegins, [this](KenoGameStateManager::GameState state) {
         if (state == KenoGameStateManager::GameState::CollectWinnings) SetMultipliers_Next();
     });

@@ -7,7 +7,7 @@ namespace casino::keno {
 
 class ZPKenoGame : public KorvelleKenoGame {
 public:
-    // What so many hits on so many spots earn; 1 is nothing.
+    // What that many hits on that many spots earn; 1 is nothing.
     static int GetNextGameMultiplier(int picks, int hits);
 
     // Brings the multipliers that were earned into play, before the draw.

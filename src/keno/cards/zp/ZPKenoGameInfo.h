@@ -1,5 +1,5 @@
 // The info panel of ZP and PSL. Its table shows the pays at a bet level or, in ZP, the multipliers that hits
-// earn; its bet goes round and round.
+// earn; its bet wraps around at both ends.
 #pragma once
 
 #include <string>

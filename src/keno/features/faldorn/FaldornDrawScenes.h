@@ -1,4 +1,4 @@
-// Little scenes that play now and then at the beginning of a draw, each in its turn. They decide nothing.
+// Little scenes that play now and then at the beginning of a draw, each in turn. They are only decoration.
 #pragma once
 
 #include <vector>

@@ -15,7 +15,7 @@ protected:
 
 private:
     void OnGameStateBegins(KenoGameStateManager::GameState state);
-    // In place of one that runs already.
+    // Replaces one that is already running.
     void StartPterodactylTimer();
     engine::Routine PterodactylTimer();
     void PterodactylAnimationComplete(engine::SceneObject& flown);

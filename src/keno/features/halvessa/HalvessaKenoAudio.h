@@ -1,5 +1,5 @@
-// The sounds of the games with free games. Those of hits and misses in a bonus belong to its spots' look,
-// those of the doors to the doors.
+// The sounds of the games with free games. Those of hits and misses in a bonus are set by its SpotLook, those
+// of the doors by BonusDoors.
 #pragma once
 
 #include "keno/core/KenoAudio.h"

@@ -57,7 +57,7 @@ void BallGlobe::OnEnable() {
 void BallGlobe::OnStart() {
     ballRadius = balls.front()->Size().x / 2;
     radius = Object().Size().x / 2 - ballRadius;
-    // Numbers from all over the card.
+    // The balls' numbers are spread over the whole card.
     for (size_t index = 0; index < balls.size(); ++index) {
         const int number = 1 + static_cast<int>(index) * 37 % KenoGame::highestNumber;
         engine::SceneObject& label = balls[index]->Need("Number");
@@ -83,7 +83,7 @@ void BallGlobe::OnFrame() {
 }
 
 void BallGlobe::OnDrawn(int number) {
-    // The very ball, if it is one of those in here, or else the next at hand.
+    // The ball with that number, if it is in the globe, or else the one nearest to the tube.
     const auto distance = [&](const Ball& ball) {
         if (!ball.isInside) return std::numeric_limits<float>::max();
         return ball.number == number ? 0 : (ball.object->Position() - mouth->Position()).Length();
@@ -127,7 +127,7 @@ void BallGlobe::Step() {
             if (inPlay[one].isInside && inPlay[other].isInside) Bounce(inPlay[one], inPlay[other]);
 }
 
-// Off the glass.
+// Bounces a ball off the glass.
 void BallGlobe::Bounce(Ball& ball) const {
     const float distance = ball.at.Length();
     if (distance <= radius) return;
@@ -137,7 +137,7 @@ void BallGlobe::Bounce(Ball& ball) const {
     if (impact > 0) ball.speed += outward * (-1.5f * impact);
 }
 
-// Off each other: both are parted, and what they had against each other is exchanged.
+// Bounces two balls off each other: they are moved apart, and exchange most of the speed at which they met.
 void BallGlobe::Bounce(Ball& one, Ball& other) const {
     const float distance = (one.at - other.at).Length();
     if (distance >= 2 * ballRadius) return;

@@ -1,6 +1,6 @@
 // The glass globe that the balls come from. They lie in a heap until a draw begins, whirl while it runs, and
-// leave through the tube, one for each number; when the table is cleared they fall back in. Only decorates:
-// the numbers are drawn elsewhere.
+// leave through the tube, one for each number; when the table is cleared they fall back in. It is only
+// decoration: the numbers are drawn elsewhere.
 #pragma once
 
 #include <vector>
@@ -24,11 +24,11 @@ private:
         engine::Vec2 at, speed;  // from the middle of the globe
         float turn = 0;
         bool isInside = true;
-        bool isReturning = false;  // once its turn has come
+        bool isReturning = false;  // waits for its turn to fall back in
     };
 
     void OnDrawn(int number);
-    // Those of the last draw, one after the other. A draw that begins meanwhile takes others out.
+    // Lets the balls of the last draw back in, one by one. A draw that begins meanwhile takes others out.
     void LetIn();
     void Step();
     void Bounce(Ball& ball) const;
@@ -43,7 +43,7 @@ private:
     float ballRadius = 0;
     engine::DelayedCall nextReturn;
     bool isBlowing = false;
-    double unplayed = 0;  // seconds that make no whole step yet
+    double unplayed = 0;  // seconds that do not make a whole step yet
     double calm = 0;      // for how long nothing has stirred the balls
 };
 

@@ -1,4 +1,5 @@
-// The volcano throws the balls, from two places by turns. They are long in the air.
+// The draw of the egg games with one card: a volcano throws the balls, from two places in turn, and they stay
+// in the air for a long time.
 #pragma once
 
 #include "keno/core/KenoDrawAnimation.h"

@@ -10,7 +10,7 @@ namespace casino::keno {
 
 class FaldornKenoGame : public KenoGame {
 public:
-    // Holds the round back until the last one lies.
+    // Holds the round back until the last egg is laid.
     void DrawDinoEggs();
     void ClearLastGame() override;
     const EggField& GetEggs() const { return eggs; }

@@ -1,4 +1,4 @@
-// Has the eggs laid between START and the draw.
+// Lays the eggs between START and the draw.
 #pragma once
 
 #include "keno/core/KenoGameStateIntercept.h"

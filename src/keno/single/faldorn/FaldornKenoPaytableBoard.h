@@ -1,4 +1,4 @@
-// Says above the pays what the eggs make of them, as soon as the round wins anything.
+// The pay table of the egg games. Above the pays it says what the eggs multiply a win by.
 #pragma once
 
 #include "keno/core/KenoPaytableBoard.h"

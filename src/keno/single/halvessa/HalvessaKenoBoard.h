@@ -1,5 +1,5 @@
-// Marks the last ball with the scarab, turns to gold for the free games, and afterwards shows the round again
-// that earned them.
+// The board of the game with free games. It marks the last ball with the scarab, turns to gold for the free
+// games, and afterwards shows again the round that earned them.
 #pragma once
 
 #include "engine/ui/Picture.h"

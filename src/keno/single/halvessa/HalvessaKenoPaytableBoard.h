@@ -1,4 +1,5 @@
-// Counts the hits from 0, and says after the free games what they have added.
+// The pay table of the game with free games. It counts the hits from 0, and after the free games it says what
+// they have won.
 #pragma once
 
 #include "keno/core/KenoPaytableBoard.h"

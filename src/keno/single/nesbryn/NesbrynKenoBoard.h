@@ -1,4 +1,4 @@
-// A board that lightning strikes. The last ball makes no sound of a hit here: the draw decides on its sound.
+// A board that lightning strikes. The last ball makes no hit sound here: the draw decides on its sound.
 #pragma once
 
 #include "keno/core/KenoBoard.h"

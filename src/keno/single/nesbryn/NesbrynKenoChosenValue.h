@@ -15,7 +15,7 @@ public:
     };
     static constexpr float secondsPerWaypoint = 0.06f;
 
-    // From where it is through all waypoints.
+    // Moves the ball from where it is through all waypoints.
     engine::Tween Follow(std::span<const Waypoint> path);
     void SetFinalBall() { ShowUnknown("", finalBoltSprite); }
     void Reveal(int value) { ShowUnknown(std::to_string(value), finalBlankSprite); }

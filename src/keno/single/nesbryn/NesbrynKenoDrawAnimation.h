@@ -15,7 +15,7 @@ protected:
     engine::Routine DrawChosenLoop() override;
     void DrawChosen(size_t index, int value) override;
     void AnimationComplete() override;
-    // The last ball has shown its number.
+    // Called when the last ball has shown its number.
     virtual void CallOnChosenDrawn(int value);
 
 private:

@@ -1,4 +1,4 @@
-// A board whose picks join the groups A, B and C in the order of their marking, the lowest free one first.
+// A board on which each new pick joins the lowest of the groups A, B and C that has a free place.
 #pragma once
 
 #include "keno/core/KenoBoard.h"

@@ -1,4 +1,4 @@
-// A spot that belongs to a group for as long as it is picked, and looks like it.
+// A spot that belongs to a group for as long as it is picked, and shows this by its look.
 #pragma once
 
 #include "keno/core/KenoBoardValue.h"

@@ -1,4 +1,5 @@
-// In place of the pays, a row for each way. Those that have won flash when the round ends.
+// The pay table of way keno. In place of the pays it has a row for each way; those that have won flash when
+// the round ends.
 #pragma once
 
 #include "keno/core/KenoPaytableBoard.h"

@@ -16,7 +16,7 @@ protected:
     void Describe(engine::Fields& fields) override;
 
 private:
-    std::string prefix;  // follows the credits that stand on the way
+    std::string prefix;  // names the groups of the way, after the credits bet on it
     engine::Color rowDefColor, rowBetColor, rowWinColor;
     engine::Ref<engine::Label> spotsText, hitsText, payoutText;
     engine::Ref<engine::SceneObject> notification;

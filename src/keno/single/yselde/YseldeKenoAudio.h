@@ -9,7 +9,7 @@ class YseldeKenoAudio : public KenoAudio {
 public:
     static void PlayBonusStart() { PlaySoundOnce("yselde-bonus-start"); }
     static void PlayBonusHit() { PlaySoundOnce("yselde-bonus-hit"); }
-    // For as long as the offer is open.
+    // Plays for as long as the offer is open.
     void PlayBonusAnimation() { bonusAnimationSource = PlaySoundLoop("yselde-offer"); }
     void StopBonusAnimation();
 

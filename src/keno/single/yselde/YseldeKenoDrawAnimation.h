@@ -1,4 +1,5 @@
-// Balls float along a curve before they settle in their places. The draw is over when the last has settled.
+// A draw whose balls float along a curve before they settle in their places. It is over when the last
+// has settled.
 #pragma once
 
 #include "keno/core/KenoDrawAnimation.h"

@@ -1,5 +1,5 @@
-// When some of the picks have hit but not all, the round waits: the player may buy three extra balls for one
-// more bet. It is then paid once, on all its hits.
+// Keno with an offer of extra balls. When some of the picks have hit but not all, the round waits: the player
+// may buy three of them for one more bet. It is then paid once, on all its hits.
 #pragma once
 
 #include "keno/core/KenoGame.h"
@@ -14,7 +14,7 @@ public:
     void StartYselde();
     void CancelYselde();
 
-    // While the extra balls are turned over.
+    // Whether the extra balls are being turned over.
     bool IsBonusDraw() const { return isBonusDraw; }
 
 protected:

@@ -1,5 +1,5 @@
-// Lists every number of hits, those that earn the offer in a colour of their own, and follows the hits while
-// the balls are drawn.
+// The pay table of the game with the offer of extra balls. It lists every number of hits, those that earn the
+// offer in a colour of their own, and follows the hits while the balls are drawn.
 #pragma once
 
 #include "keno/core/KenoPaytableBoard.h"

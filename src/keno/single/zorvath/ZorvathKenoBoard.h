@@ -1,4 +1,4 @@
-// Lightning strikes every pick that an extra ball hits.
+// A board on which lightning strikes every pick that an extra ball hits.
 #pragma once
 
 #include "keno/single/nesbryn/NesbrynKenoBoard.h"

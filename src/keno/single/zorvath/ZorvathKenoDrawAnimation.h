@@ -1,4 +1,4 @@
-// The draw of Nesbryn, but a last ball on a pick always strikes, and multiplies nothing by itself.
+// The draw of Nesbryn, but a last ball on a pick always strikes, and multiplies nothing on its own.
 #pragma once
 
 #include "keno/single/nesbryn/NesbrynKenoDrawAnimation.h"

@@ -19,7 +19,7 @@ void ZorvathKenoGame::DrawAnimationsComplete() {
 engine::Routine ZorvathKenoGame::PlayBonus() {
     SetMultiplier(3);
     KenoPaytableBoard::instance->ShowHeader("ALL PAYS ×3");
-    // The banner would cover the last ball and its lightning.
+    // Any sooner, the banner would cover the last ball and its lightning.
     co_await engine::Seconds(0.75);
     co_await BonusBanner::instance->BonusAnimation();
     co_await ExtraBalls::instance->Yselde();

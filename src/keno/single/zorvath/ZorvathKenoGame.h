@@ -1,5 +1,5 @@
-// A last ball on a pick brings three extra balls, and all hits pay three times as much, whether the round had
-// won anything or not.
+// Keno whose last ball can earn a bonus: when it falls on a pick, three extra balls follow and all hits pay
+// three times as much, whether the round had won anything or not.
 #pragma once
 
 #include "keno/core/KenoGame.h"

@@ -20,14 +20,14 @@ public:
     KenoBoardValue& GetValue(int number) const { return *values.at(static_cast<size_t>(number - 1)); }
     int NumPicked() const { return numPicked; }
     int NumHits() const { return numHits; }
-    // With its multiplier as far as that has been revealed.
+    // Includes the board's multiplier, as far as that has been revealed.
     int myWinnings() const;
     bool HasWin() const { return myWinnings() > 0; }
 
     void SetPicking(bool enabled) const;
     void OnPickPressed(KenoBoardValue& spot);
     void EraseAllPicks();
-    // As many spots as a board can take, at once.
+    // Picks as many spots as a board can take, all at once.
     void QuickPick();
 
     void DrawValue(int number);
@@ -52,7 +52,7 @@ private:
 
     int boardIndex = 0;
     std::vector<engine::Ref<KenoBoardValue>> values;
-    // From the machine to where its balls leave the rail.
+    // From the machine to where this board's balls leave the rail.
     std::vector<engine::Ref<engine::SceneObject>> ballPath;
     std::string ballSprite, bonusBallSprite;
     engine::Ref<engine::Label> multiplierText;

@@ -26,7 +26,7 @@ void AmbrevoKenoBoardPays::Show(const AmbrevoKenoBoard& board) {
     const int multiplier = KenoGameStateManager::IsPicking()
                                ? 1
                                : AmbrevoKenoZP::instance->GetCurrentMultiplierForBoard(board.BoardIndex());
-    // Up to three hits it keeps to the lowest pay.
+    // Up to three hits, the next pay shown stays the lowest one.
     SetNextHits(hits > 3 ? hits : 0, board.NumPicked(), KenoBettingSystem::instance->GetCurrentBet(),
                 multiplier);
 }

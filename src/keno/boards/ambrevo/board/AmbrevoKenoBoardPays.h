@@ -1,4 +1,4 @@
-// On each of Ambrevo's boards: its hits, what they pay now, and a look ahead at what more of them would pay.
+// The figures on one of Ambrevo's boards: its hits, what they pay now, and what more hits would pay.
 #pragma once
 
 #include "engine/core/Component.h"
@@ -16,7 +16,7 @@ protected:
     void Describe(engine::Fields& fields) override;
 
 private:
-    // The first number of hits above `hits` that pays, or nothing.
+    // Shows the first number of hits above `hits` that pays, or nothing.
     void SetNextHits(int hits, int picks, int bet, int multiplier);
 
     engine::Ref<engine::Label> currentHits, currentPays, nextHits, nextPays;

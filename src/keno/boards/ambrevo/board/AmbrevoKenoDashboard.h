@@ -1,5 +1,5 @@
-// Opens one board for picking: the board grows over its half of the table, and gets buttons to clear it, to
-// pick by chance and to close it again.
+// The controls of one of Ambrevo's boards, which open it for picking: the board grows over its half of the
+// table, and gets buttons to clear it, to pick at random and to close it again.
 #pragma once
 
 #include "engine/core/Component.h"
@@ -25,7 +25,7 @@ private:
 
     engine::Ref<AmbrevoKenoBoard> board;
     engine::Ref<engine::SceneObject> boardTransform, panel;
-    engine::Ref<engine::SceneObject> openPlace;  // the open board stands in its middle
+    engine::Ref<engine::SceneObject> openPlace;  // the open board is centred on it
     engine::Ref<engine::Button> clearButton, autopickButton, exitButton, expandButton;
     engine::Vec2 closedPosition;
 };

@@ -49,7 +49,7 @@ void AmbrevoKenoMainBoard::OnGameStateBegins(KenoGameStateManager::GameState sta
     if (state == KenoGameStateManager::GameState::Draw)
         for (const auto& board : boards) board->GetDashboard().Hide();
     for (const auto& board : boards) board->GetDashboard().AllowTouch(KenoGameStateManager::IsPicking());
-    // A round without a win passes over `CollectWinnings`, and its last flashes end by themselves.
+    // A round without a win never announces `CollectWinnings`: its last flashes end on their own.
     if (state != KenoGameStateManager::GameState::CollectWinnings) return;
     for (const auto& board : boards) board->ShowWin();
     winCycle.Stop();

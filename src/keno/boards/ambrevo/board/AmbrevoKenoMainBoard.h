@@ -1,5 +1,5 @@
-// The first of Ambrevo's boards, which stands for all eight towards the round: it opens one of them at a time
-// for picking, clears them together, and shows the winners in turn.
+// The first of Ambrevo's boards, which represents all eight in the round: it opens one of them at a time for
+// picking, clears them together, and shows the winners in turn.
 #pragma once
 
 #include <vector>
@@ -13,7 +13,7 @@ class AmbrevoKenoBoard;
 
 class AmbrevoKenoMainBoard : public KenoBoard {
 public:
-    // By their index; its own comes first.
+    // All eight by index; this one comes first.
     static const std::vector<engine::Ref<AmbrevoKenoBoard>>& GetBoards() {
         return Instance<AmbrevoKenoMainBoard>()->boards;
     }

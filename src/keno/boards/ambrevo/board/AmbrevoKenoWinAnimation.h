@@ -1,4 +1,4 @@
-// Lies over a board that has won, for a few runs of its clip.
+// The animation over one of Ambrevo's boards that has won. It runs its clip a few times.
 #pragma once
 
 #include "engine/core/Component.h"
@@ -7,7 +7,7 @@ namespace casino::keno {
 
 class AmbrevoKenoWinAnimation : public engine::Component {
 public:
-    // To be run by another component, since this one is hidden at both ends. Without a clip it ends at once.
+    // To be run by another component: this one is hidden before and after. Without a clip it ends at once.
     engine::Routine Play();
 
 protected:

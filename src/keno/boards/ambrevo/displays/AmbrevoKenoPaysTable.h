@@ -1,4 +1,4 @@
-// What a board with so many spots pays: a line for every number of hits that wins, the fewest first.
+// What a board pays for one number of spots: a line for every number of hits that wins, the fewest first.
 #pragma once
 
 #include <vector>

@@ -1,4 +1,4 @@
-// Ambrevo's play bar: its buttons act on all eight boards, and between rounds it shows its prompts by turns.
+// Ambrevo's play bar: its buttons act on all eight boards, and between rounds it shows its prompts in turn.
 #pragma once
 
 #include "keno/core/CyclingPrompt.h"

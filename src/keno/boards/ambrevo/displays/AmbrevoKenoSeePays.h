@@ -1,5 +1,4 @@
-// The panel behind Ambrevo's info button: a table for every number of spots, at a bet that can be tried out
-// here.
+// The panel behind Ambrevo's info button: a table for every number of spots, at a bet that can be tried out.
 #pragma once
 
 #include <vector>
@@ -16,7 +15,7 @@ class AmbrevoKenoSeePays : public engine::Component {
 public:
     static inline engine::Ref<AmbrevoKenoSeePays> instance;
 
-    // Always at the highest bet.
+    // Always opens at the highest bet.
     void Open();
 
 protected:

@@ -17,7 +17,7 @@ bool AmbrevoKenoBetSystem::IncreaseBet(int amount) {
     return true;
 }
 
-// A bet opens no board for picking: its dashboard does.
+// A bet opens no board for picking: the board's dashboard does.
 void AmbrevoKenoBetSystem::OnBetChange() {
     if (!std::exchange(anyBetButtonPressed, true)) KenoGame::instance->ClearLastGame();
     OnBetChanged.Raise(currentBet);

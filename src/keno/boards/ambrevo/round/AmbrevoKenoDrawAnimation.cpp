@@ -17,7 +17,7 @@ constexpr double ballInstantiationDelay = 0.05;
 // By board. The far ones take longer.
 constexpr std::array flightTimes{1.4375f, 2.375f, 2.3125f, 1.25f, 1.4375f, 2.375f, 2.3125f, 1.25f};
 
-// Where a ball is after that part of a way of straight pieces, at an even speed.
+// Where a ball is when it has covered `part` of a path of straight lines.
 engine::Vec2 PointOnWay(const std::vector<engine::Vec2>& way, float part) {
     const auto length = [&](size_t to) { return (way[to] - way[to - 1]).Length(); };
     float left = 0;

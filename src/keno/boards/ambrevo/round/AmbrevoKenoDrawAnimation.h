@@ -1,5 +1,5 @@
-// Sends the numbers of all eight boards and their multiplier balls along the rails, in an order of chance. A
-// ball counts when it lands; one that cannot fly, for want of a path or a free ball, lands at once.
+// Sends the numbers of all eight boards and their multiplier balls along the rails, in random order. A ball
+// counts when it lands; one that cannot fly, for want of a path or a free ball, lands at once.
 #pragma once
 
 #include <functional>
@@ -19,7 +19,7 @@ protected:
     engine::Routine DrawChosenLoop() override;
 
 private:
-    // The numbers that a board has still to get, the next one last; without any, one multiplier ball.
+    // The numbers that a board is still to get, the next one last; if there are none, one multiplier ball.
     struct DrawData {
         AmbrevoKenoBoard* board;
         std::vector<int> chosenValues;

@@ -10,7 +10,7 @@ namespace casino::keno {
 
 struct AmbrevoKenoBoardZPInfo {
     int finalMultiplier = 1;
-    int currentMultiplier = 1;  // what wins are paid with
+    int currentMultiplier = 1;  // what wins are multiplied by
 };
 
 class AmbrevoKenoZP : public engine::Component {
@@ -19,7 +19,7 @@ public:
     static constexpr std::array multiplierDrawWeights{500, 350, 200, 150, 30};
 
     static inline engine::Ref<AmbrevoKenoZP> instance;
-    // The index of a board, and its multiplier now.
+    // The index of a board, and its current multiplier.
     static inline engine::Event<int, int> OnMultiplierChanged;
 
     // For a number below the sum of the weights: the first multiplier at which their running sum reaches it.
