@@ -40,7 +40,8 @@ public:
     constexpr void Hold() { bHeld = true; }
     constexpr void Unhold() { bHeld = false; }
 
-    // The evaluation code, or with valueOnly the rank alone, Two 0 to Ace 12; 52 for a joker either way.
+    // The evaluation code, or with valueOnly the rank alone, from 0 for a two to 12 for an ace. A joker is 52
+    // either way.
     int ToEval(bool valueOnly = false) const;
     // Above 0 when this card ranks above the value, below 0 when below. A joker ranks above everything.
     int Compare(Value other) const;
@@ -52,7 +53,7 @@ public:
         return a.MyValue == b.MyValue && a.MySuit == b.MySuit;
     }
 
-    // Off for a card that was made up because its pack had none left: it never goes back into a pack.
+    // False for a card that was made up because its pack had none left: it never goes back into a pack.
     bool Replace = true;
 
 private:

@@ -13,8 +13,8 @@ namespace {
 
 using namespace categories;
 
-// A card as the tally counts it: its rank, and as marks its suit, the traits that it keeps from the hand, and
-// BlackJack.
+// A card as the tally counts it: its rank, and marks for its suit, for the traits that no hand with it has,
+// and for BlackJack.
 struct CountedCard {
     RankSet rank;
     unsigned marks;

@@ -12,7 +12,7 @@ namespace casino::poker::categories {
 
 // What a category can ask of the hand as a whole.
 enum HandTrait : unsigned {
-    FiveCards = 1 << 0,  // how many positions the request has
+    FiveCards = 1 << 0,  // how many cards the evaluator was given
     SixCards = 1 << 1,
     Complete = 1 << 2,  // every position holds a card
     Natural = 1 << 3,
@@ -21,7 +21,7 @@ enum HandTrait : unsigned {
     AllRed = 1 << 6,
     BlackJack = 1 << 7,  // among the cards
     NotFourJacks = 1 << 8,
-    KnowsJorvask = 1 << 9,  // of the evaluator
+    KnowsJorvask = 1 << 9,  // these two describe the evaluator
     KnowsAll = 1 << 10,
 };
 

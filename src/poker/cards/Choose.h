@@ -1,4 +1,4 @@
-// In how many ways so many cards can be taken out of so many: choose[52][5] is 2,598,960.
+// In how many ways k cards can be taken out of n: choose[n][k], so choose[52][5] is 2,598,960.
 //
 // That also numbers the sets of one size, without gaps: a set of cards c0 < c1 < c2 has the place
 // choose[c0][1] + choose[c1][2] + choose[c2][3].

@@ -1,5 +1,5 @@
-// A card as one number, as the evaluators, the games and the strategy trainer compute with it: its rank, Two
-// 0 to Ace 12, and 13 for each suit before its own; the joker is 52 and an empty place -1.
+// A card as one number, as the evaluators, the games and the strategy trainer compute with it: its rank, from
+// 0 for a two to 12 for an ace, plus 13 for each suit before its own; the joker is 52 and an empty place -1.
 #pragma once
 
 #include <concepts>
@@ -9,7 +9,7 @@
 
 namespace casino::poker {
 
-// Not the order of Card::Suit.
+// The suits are numbered in another order than in Card::Suit.
 inline constexpr int C_SPADE = 0, C_CLUB = 1, C_HEART = 2, C_DIAM = 3;
 inline constexpr int C_2 = 0, C_3 = 1, C_4 = 2, C_5 = 3, C_6 = 4, C_7 = 5, C_8 = 6, C_9 = 7, C_T = 8, C_J = 9,
                      C_Q = 10, C_K = 11, C_A = 12;
@@ -39,7 +39,7 @@ public:
     }
 
 private:
-    std::uint64_t cards = 0;  // one bit a code
+    std::uint64_t cards = 0;  // one bit per code
 };
 
 inline constexpr WildSet noWilds{NULL_CARD};

@@ -1,4 +1,4 @@
-// Which cards of a hand make up the result it was paid for, so that a view can light them up.
+// Finds the cards of a hand that make up the result it was paid for, so that a view can light them up.
 #pragma once
 
 #include <array>

@@ -1,5 +1,5 @@
-// The pay categories of every poker game: what a row of a pay table pays, and what a hand came to.
-// Results are stored and exchanged by number, so no member ever moves; Nothing stands in the middle.
+// The pay categories of every poker game: what a row of a pay table pays, and what a hand came to. Results
+// are stored and exchanged by number, so members never move: `Nothing` keeps its place in the middle.
 #pragma once
 
 #include <cstdint>

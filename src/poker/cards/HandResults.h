@@ -1,4 +1,4 @@
-// What the whole system knows about each pay category, one row a result: its names, how it is tested for,
+// What the whole system knows about each pay category, one row per result: its names, how it is tested for,
 // which cards of the hand to light up, and how the hand is decorated.
 #pragma once
 
@@ -153,13 +153,13 @@ static_assert([] {
     return true;
 }());
 
-// A number that is no result has no row.
+// Null for a number that is no result.
 constexpr const HandResult* FindHandResult(HandResultType type) {
     const auto index = static_cast<std::size_t>(type);
     return index < handResults.size() ? &handResults[index] : nullptr;
 }
 
-// Without wild cards, under either of its names.
+// A royal flush without wild cards, under either of its names.
 constexpr bool IsNaturalRoyal(HandResultType result) {
     return result == HandResultType::RoyalFlush || result == HandResultType::RoyalFlush_NoWild;
 }

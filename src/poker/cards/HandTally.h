@@ -10,7 +10,7 @@
 
 namespace casino::poker {
 
-// A set of ranks, four bits a rank. The spacing leaves room to count: see RankCounts.
+// A set of ranks, four bits per rank. The spacing leaves room to count: see RankCounts.
 using RankSet = std::uint64_t;
 
 constexpr RankSet Rank(int rank) { return RankSet{8} << 4 * (rank + 1); }
@@ -32,8 +32,8 @@ public:
     constexpr void Add(RankSet rank) { counts += rank >> 3; }
     constexpr void Remove(RankSet rank) { counts -= rank >> 3; }
 
-    // The ranks that occur at least so many times, 1 to 6: the addition carries those into the highest of
-    // their bits.
+    // The ranks that occur at least that many times, 1 to 6: for those, the addition carries into the highest
+    // of their bits.
     constexpr RankSet AtLeast(int times) const { return (counts + (8 - times) * eachRank) & (8 * eachRank); }
 
 private:
@@ -43,12 +43,12 @@ private:
 
 struct HandTally {
     int wilds = 0;
-    unsigned traits = 0;            // what holds for the hand as a whole, for the evaluator
+    unsigned traits = 0;            // of the hand as a whole: the HandTrait bits of CategoryRules.h
     RankCounts naturals;            // the cards that are not wild
     RankCounts dealt;               // every card, by its own rank
     std::array<int, 6> codes = {};  // by position
 
-    // The ranks of which the hand can make so many alike, wild cards filling up.
+    // The ranks of which the hand can make that many alike, wild cards filling in.
     constexpr RankSet Alike(int count) const {
         const int needed = count - wilds;
         return needed <= 0 ? wildRank : naturals.AtLeast(needed) & ~noCard;

@@ -1,5 +1,5 @@
-// The place of a set of cards among all of its size, in the order of a dictionary: {0, 1, 2, 3} is the first,
-// and {0, 1, 2, 4} the next. Files that say something about every hand are kept in this order.
+// The place of a set of cards among all sets of its size, in dictionary order: {0, 1, 2, 3} is the first, and
+// {0, 1, 2, 4} the next. Files that say something about every hand are kept in this order.
 #pragma once
 
 #include <algorithm>
@@ -10,7 +10,7 @@
 
 namespace casino::poker {
 
-// Different numbers from 0 to 51, in any order.
+// The cards are different numbers from 0 to 51, in any order.
 template <std::size_t size>
 constexpr int LexicographicRank(std::array<int, size> cards) {
     std::ranges::sort(cards);

@@ -1,4 +1,5 @@
-// The cards that can still come to one hand. The first is the next; a used one goes behind the last.
+// The pack that a hand is dealt from: the cards that can still come. The first comes next, and a used card
+// goes back behind the last.
 #pragma once
 
 #include <span>
@@ -18,9 +19,9 @@ public:
 
     void SetCards(std::vector<Card> cards) { Cards = std::move(cards); }
 
-    // Takes the front card, not held. The pack must have one.
+    // Takes the front card, and marks it as not held. The pack must have one.
     Card Deal();
-    // The first cards, left in the pack.
+    // The cards that come next, which stay in the pack.
     std::span<const Card> Peek(int iNumCardsToPeek) const;
     // Every order is equally likely.
     void Shuffle();
@@ -32,7 +33,8 @@ public:
     void AddCard(const Card& card) { Cards.push_back(card); }
     void RemoveCard(const Card& card);
     void RemoveSimilarCard(const Card& card) { RemoveCard(card); }
-    // Both last until Restore. A copy that has been dealt does not come back.
+    // AddCopies puts more copies of a card into the pack, and SetAside takes a card out, until Restore. A
+    // copy that has been dealt does not come back.
     void AddCopies(Card card, int count);
     void SetAside(const Card& card);
     void Restore();

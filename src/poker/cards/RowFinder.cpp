@@ -9,8 +9,7 @@ namespace {
 constexpr std::uint8_t unknown = 255;
 constexpr std::uint64_t blackCards = (std::uint64_t{1} << 26) - 1, redCards = blackCards << 26;
 
-// What tells one card from another where suits do not matter, by evaluation code; an empty position comes
-// last.
+// What tells cards apart where suits do not matter, by evaluation code. An empty position comes last.
 constexpr int unusedPosition = JOKER + 1;
 constexpr auto kinds = [] {
     std::array<std::uint8_t, unusedPosition + 1> result{};
@@ -38,9 +37,11 @@ std::size_t RowFinder::Find(std::span<const int, handSize> cards) {
     seen &= ~wilds.Cards();
     if (!(seen & blackCards) || !(seen & redCards)) return AskEvaluator(cards);  // it may be a flush
 
+    // Choose.h numbers sets of different numbers, but kinds may repeat. So each is raised by its place in
+    // rising order: 3, 3, 7 count as 3, 4, 9.
     std::int64_t place = 0;
     for (int position = 0; position < handSize; ++position) {
-        int lower = 0;  // counted, not sorted: no jump depends on the cards
+        int lower = 0;  // counted, not sorted: no branch depends on the cards
         for (int other = 0; other < handSize; ++other)
             lower += other < position ? held[other] <= held[position] : held[other] < held[position];
         place += choose[held[position] + lower][lower + 1];

@@ -1,5 +1,5 @@
-// Finds the row of a pay table that pays a hand, for those who ask by the million. Ranks alone decide it for
-// nearly every hand, so the evaluator is asked once for each set of ranks.
+// Finds the row of a pay table that pays a hand, for callers that ask by the million. Ranks alone decide it
+// for nearly every hand, so the evaluator is asked once for each set of ranks.
 #pragma once
 
 #include <array>
@@ -15,8 +15,8 @@ namespace casino::poker {
 
 class RowFinder {
 public:
-    // The rows by what they ask for, in their order. A rank is wild as a whole or not at all, and there are
-    // no Jorvask rows beside wild cards: with both, it would matter in which order the cards lie.
+    // The rows in their order, each given by what it asks for. A rank is wild as a whole or not at all, and
+    // there are no Jorvask rows beside wild cards: with both, it would matter in which order the cards lie.
     RowFinder(std::vector<Category> rows, WildSet wilds);
 
     // The place of the first row that the cards satisfy; the number of rows when there is none.
@@ -30,7 +30,7 @@ private:
     std::vector<Category> rows;
     WildSet wilds;
     PCatNRV evaluator;
-    // By the place of their kinds.
+    // The row for each combination of five kinds, by its place.
     std::array<std::uint8_t, choose[kindCount + handSize - 1][handSize]> known;
 };
 

@@ -12,7 +12,7 @@ namespace casino::poker {
 
 class CardSets {
 public:
-    using Set = std::uint64_t;  // one bit a code
+    using Set = std::uint64_t;  // one bit per code
     struct Kind {
         Set example;
         int count;
@@ -22,9 +22,9 @@ public:
     static const CardSets& Of(int packSize, HoldWorth::Suits suits);
     CardSets(int packSize, HoldWorth::Suits suits);
 
-    // As Choose.h numbers the sets of one size.
+    // The place of a set among those of its size, numbered as in Choose.h.
     static std::int64_t PlaceOf(Set set);
-    // Rising; the rest of the places stay 0.
+    // In rising order; the unused places stay 0.
     static std::array<int, handSize + 1> CardsOf(Set set);
 
     int packSize;

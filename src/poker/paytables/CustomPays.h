@@ -17,7 +17,7 @@ struct CustomPaytableInfo {
 
 struct FamilyPaytable {
     GameType gameType;
-    bool ignoreHandCount;  // offered in every game, or only in those with so many hands:
+    bool ignoreHandCount;  // offered in every game, or only in those with this many hands:
     int handCount;
     std::vector<CustomPaytableInfo> paytables;  // at most 12 fit the menu
 };

@@ -33,7 +33,7 @@ double ExactReturn(GameFamily family) {
 }
 
 // Each result is priced at what a little more of it would add. The holds for those prices change the chances,
-// and so the prices; after a few turns nothing is gained any more.
+// and so the prices; after a few repetitions nothing more is gained.
 double HoldForTheLongRun(HoldWorth& worth, const LongRun& longRun) {
     constexpr double little = 1e-7, noGain = 1e-4;
     Chances chances = worth.AverageChances();

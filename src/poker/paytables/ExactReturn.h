@@ -18,15 +18,15 @@ using AveragePrize = std::function<double(HandResultType result, std::span<const
 double ExactReturn(std::span<const PaytableValue> rows, GameType type, int stake,
                    const AveragePrize& prize = {});
 
-// With the colour hands behind the flush, or five cards of one suit would count as one of them.
+// Puts the colour hands behind the flush: before it, they would also take five cards of one suit.
 std::vector<PaytableValue> InTestingOrder(std::span<const PaytableValue> table);
 
-// For a built-in table, staked as high as its rows ask for.
+// The exact return of a built-in table, staked as high as its rows ask for.
 double ExactReturn(GameFamily family);
 
 // For a game in which a result also earns something for later rounds. From how often each result comes,
-// `longRun` says what a hand wins on average. Sets the pays to those whose best holds make the most of that,
-// and returns it. These holds do not look at what is waiting.
+// `longRun` says what a hand wins on average. Sets the pays to those whose best holds win the most, and
+// returns that average. These holds take no account of what earlier rounds have earned.
 using LongRun = std::function<double(const Chances& chances)>;
 double HoldForTheLongRun(HoldWorth& worth, const LongRun& longRun);
 

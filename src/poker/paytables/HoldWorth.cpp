@@ -27,7 +27,7 @@ bool AsksForColours(HandResultType result) {
            (result >= Velloran_RedRoyalFlush && result <= Velloran_BlackFlush);
 }
 
-// Calls visit(kind, larger) for each kind of so many cards, with each set that has one card more.
+// Calls visit(kind, larger) for each kind of that many cards, with each set that has one card more.
 template <class Visit>
 void ForEachLargerSet(const CardSets& sets, int size, const Visit& visit) {
     for (size_t kind = 0; kind < sets.kinds[size].size(); ++kind) {
@@ -102,8 +102,8 @@ HoldWorth::HoldWorth(std::span<const PaytableValue> rows, GameType type, Suits s
     SetPays([&](HandResultType result, auto) { return pays[static_cast<size_t>(result)]; });
 }
 
-// A set has what those with one card more have. It meets a final hand once through every card of it that it
-// lacks, which the division takes out again. SetPays sums in the same way.
+// Adds up what the sets with one card more have. That counts a final hand once for each of its cards that the
+// smaller set lacks, so the sum is divided by their number. SetPays does the same.
 void HoldWorth::CountRows() const {
     const size_t rows = results.size();
     for (int size = handSize - 1; size >= 0; --size) {
@@ -176,6 +176,7 @@ HoldWorth::Worths HoldWorth::Of(Cards dealt, Next next) const {
     for (Hold hold = 0; hold < holdCount; ++hold) {
         const Hold kept = KeptWith(hold, next);
         const int drawn = finalSize - subsetSizes[kept];
+        // `choose` ends at five cards. Six are five and one of the rest, which counts every draw six times.
         const std::int64_t draws =
             drawn > handSize ? choose[left][handSize] * (left - handSize) / drawn : choose[left][drawn];
         worths[hold] = sums[kept] / static_cast<double>(draws);

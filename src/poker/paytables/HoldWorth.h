@@ -40,7 +40,7 @@ public:
         double worth = 0;
     };
 
-    // A card of the pack that the player knows when he holds.
+    // A card of the pack that the player already knows when choosing what to hold.
     struct Next {
         int card = NULL_CARD;
         bool isGone = false;  // it cannot be drawn; otherwise it is the first that is
@@ -50,16 +50,17 @@ public:
     // worked out once, so each step costs 4 to 5 times as much as the one before.
     enum class Suits { Alike, ByColour, Distinct };
 
-    // The game type says what is wild. Each row pays what it does at a stake of five, until SetPays. Rows
-    // that ask for colours are noticed.
+    // The game type says what is wild. Each row pays what it does at a stake of five, until SetPays. Where
+    // rows ask for colours, Alike means ByColour.
     HoldWorth(std::span<const PaytableValue> rows, GameType type, Suits suits = Suits::Alike);
 
-    // Any pay for a final hand, also for one whose result is Nothing. A final hand of six has one more card
-    // from the same pack, and all six alike: its result is that of any five, and the pay tries the readings.
+    // Any pay for a final hand, even for one whose result is Nothing. A final hand of six has one more card
+    // from the same pack, and all six count alike: the result passed in is that of an arbitrary five, and the
+    // pay itself tries the readings.
     using Pay = std::function<double(HandResultType result, std::span<const int> cards)>;
     void SetPays(const Pay& pay, int finalCards = handSize);
 
-    // Those of the rows, then Nothing.
+    // The results of the rows, then Nothing.
     std::span<const HandResultType> Results() const { return results; }
     HandResultType ResultOf(Cards cards) const;
 
@@ -68,14 +69,14 @@ public:
     Worths Of(Cards dealt, Next next) const;
     Choice Best(Cards dealt) const { return BestOf(Of(dealt)); }
     Choice Best(Cards dealt, Next next) const { return BestOf(Of(dealt, next)); }
-    // Of equal ones, the first.
+    // Of equally good holds, the first.
     static Choice BestOf(const Worths& worths);
-    // Of the five cards after the draw, whatever they pay.
+    // How likely each result is for the five cards after the draw, whatever they pay.
     Chances ChancesOf(Cards dealt, Hold hold) const { return ChancesOf(dealt, hold, Next{}); }
     Chances ChancesOf(Cards dealt, Hold hold, Next next) const;
 
-    // The walk over all deals. One stands for all that differ from it only by their suits, and has their
-    // chance; what is done with it must treat suits as alike as the pay does.
+    // The walk over all deals. One deal stands for all that differ from it only in their suits, and has their
+    // combined chance; what is done with it must treat suits just as alike as the pay does.
     struct Deal {
         Cards cards;  // rising
         double chance;
@@ -99,7 +100,7 @@ private:
     // All by the kind of a set of cards.
     std::vector<std::uint8_t> rowOfHand;
     std::array<std::vector<double>, handSize + 1> paidWith;  // the pays of all final hands that contain it
-    // How many of them each row has, counted for the first who asks for chances.
+    // How many of them each row has, counted when chances are first asked for.
     mutable std::array<std::vector<int>, handSize> rowsWith;
 };
 

@@ -103,7 +103,7 @@ struct Pay {
 
 constexpr Pay royal{250, 4000};
 
-// Colour hands pay by their top awards alone; the factor says no more than that.
+// Colour hands pay nothing but their top awards. Any factor of 0 or below says so.
 struct ColourPays {
     int factor = 0;
     int straightFlush = 0;

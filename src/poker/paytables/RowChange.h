@@ -8,14 +8,15 @@
 
 namespace casino::poker {
 
-// A row that the table has already takes the new pay in its old place, and another one comes first of all;
-// either goes right before the row `above`, where that is given.
+// A row that the table already has takes the new pay in its old place, and a new row comes first of all;
+// where `above` is given, either goes right before that row.
 struct RowChange {
     PaytableValue row;
     HandResultType above = HandResultType::Nothing;
 };
 
-// The changes are made in their order, and rows that come first keep it. Throws where `above` names no row.
+// Makes the changes in their order. New rows that come first are in that order too. Throws where `above`
+// names no row.
 std::vector<PaytableValue> ChangedRows(std::span<const PaytableValue> rows,
                                        std::span<const RowChange> changes);
 

@@ -21,7 +21,7 @@ bool FitsStraight(const SortedHand& hand) {
 
 bool FitsRoyal(const SortedHand& hand) { return FitsStraight(hand) && !(hand.naturals.AtLeast(1) & ~tenUp); }
 
-// Whether wild cards can make so many alike.
+// Whether wild cards can make that many alike.
 bool HasAlike(const SortedHand& hand, int count) {
     return count <= hand.wilds || hand.naturals.AtLeast(count - hand.wilds);
 }

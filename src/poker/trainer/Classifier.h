@@ -14,7 +14,7 @@ namespace casino::poker {
 using CardSet = std::uint64_t;
 constexpr CardSet CardOf(int code) { return CardSet{1} << code; }
 
-// What matters of five cards. Wild cards have neither rank nor suit.
+// What matters about five cards. Wild cards have neither rank nor suit.
 struct SortedHand {
     enum class Suits : uint8_t { Mixed, OneColour, OneSuit };
 

@@ -10,8 +10,8 @@ namespace casino::poker {
 
 namespace {
 
-// The two holds that leave most to draw are counted once for a game, from its full deck: drawing five cards,
-// and drawing four to a card of each rank.
+// The hands that can come when no card is held, and when a single card of each rank is. These take longest to
+// count, so they are counted once for a game, from its full deck.
 struct CountTables {
     HandCounts localCell0;
     std::array<HandCounts, 14> draw4Counts;  // the joker's rank is the last
@@ -61,8 +61,8 @@ const std::array<int, holdCount>& Stoplight::holdArray(const std::array<int, 5>&
 }
 
 void Stoplight::CountHands(const std::array<int, 5>& hand, CardSet dealt) {
-    // The tables also count the draws that would bring a discarded card back. Such a hand holds more of the
-    // dealt cards, so it has been counted under that hold: from all five held down to none.
+    // The tables also count draws that bring a discarded card back. Those hands belong to the larger hold
+    // that keeps this card too, so the larger holds are counted first, and subtracted here.
     const CountTables& tables = TablesOf(classifier);
     for (int hold = holdCount - 1; hold >= 0; --hold) {
         CardSet held = 0;

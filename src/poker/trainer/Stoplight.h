@@ -1,4 +1,4 @@
-// Judges the 32 ways to hold cards of a dealt hand by what they return on average, exactly.
+// Judges the 32 ways to hold cards of a dealt hand by their exact average return.
 #pragma once
 
 #include <array>
@@ -25,7 +25,7 @@ public:
     // are 0.
     const std::array<int, holdCount>& holdArray(const std::array<int, 5>& hand);
 
-    // Of the last hand, by hold.
+    // The figures of the last hand, by hold.
     std::array<HandCounts, holdCount> cell = {};  // how many hands of each category the draw can bring
     std::array<double, holdCount> EV = {};        // coins returned for a bet of five
     std::array<int, holdCount> cellHold = {};     // the lamps

@@ -16,7 +16,7 @@ struct Trainer {
     Stoplight::PayScale payScale;
 };
 
-// A scale is the pays of the catalogue's table at a bet of five. Where a bonus bet adds a prize to every
+// A scale holds the pays of the catalogue's table at a bet of five. Where a bonus bet adds a prize to every
 // four of a kind, the scale adds what that prize is worth on average, 427.922 coins; an f marks values kept
 // in single precision, which decides whether two holds count as equal.
 // clang-format off

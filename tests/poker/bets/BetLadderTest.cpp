@@ -20,9 +20,9 @@ BetLadder LadderOf(int hands, int bonus = 0, const std::function<void(Model&)>& 
     return model.Ladder();
 }
 
-// The initial bet and the bet after each press: 1 bet one, a all hands, m max, h hands, l lines, 5 bet five.
-// A hand is its coins, then + for a bonus and ' for each coin of its side stake; /5 is a bonus for the whole
-// game.
+// The initial bet and the bet after each press: 1 bet one, a all hands, m max, h hands, l lines, 5 bet five,
+// t ten hands. A hand is its coins, then + for a bonus and ' for each coin of its side stake. After the
+// hands, /5 is a fixed bonus of 5, and x2 two lines.
 std::string Walk(const BetLadder& ladder, std::string_view presses) {
     const auto Text = [](const Bet& bet) {
         std::string text;

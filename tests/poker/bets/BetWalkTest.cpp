@@ -19,8 +19,8 @@ std::string TextOf(const Bet& bet) {
     return text + fmt::format("x{} +{}", bet.lines, bet.fixedBonus);
 }
 
-// Presses the bet buttons of the open game from every bet to which they lead, and finds those that no player
-// should meet. Nothing is dealt: what would deal ends the round at once.
+// Presses the bet buttons of the open game from every bet to which they lead, and finds the steps that no
+// player should meet. Nothing is dealt: after a press that would deal, the round counts as over.
 class BetWalk {
 public:
     BetWalk() {
@@ -28,7 +28,7 @@ public:
         On<Message::Deal>().Add(&Bets(), [this](float) { hasDealt = true; });
     }
 
-    // No more credits than before.
+    // Each call must be given no more credits than the one before.
     void With(int affordable) {
         Manager::CollectBet(Manager::GetCash() - affordable);
         credits = affordable;
@@ -94,7 +94,7 @@ private:
         Visit(bet, !hasDealt);
     }
 
-    // The bet from before it stands again, and every button goes on from there.
+    // The bet from before practice stands again, and every button goes on from there.
     void ComeBackFromPractice(const Bet& bet) {
         for (const bool isBeingBuilt : {false, true})
             for (engine::Button* button : Bets().GetInterface()->Object().GetAll<engine::Button>()) {

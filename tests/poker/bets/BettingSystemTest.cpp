@@ -17,7 +17,7 @@ void LeaveCredits(int credits) {
     Send<Message::TestBetButtons>();
 }
 
-// On the model, which must refuse also what a button would not offer.
+// Presses on the model, which must also refuse what no button would offer.
 void Press(BetButton button, int times = 1) {
     while (times-- > 0) Bets().Press(button);
 }

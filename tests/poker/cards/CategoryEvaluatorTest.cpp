@@ -36,7 +36,7 @@ TEST(CategoryEvaluator, AgreesWithTheReferenceOnEveryHand) {
     PCatNRV evaluator;
     struct {
         Category category;
-        int hands;  // known to every poker book; better hands count as well
+        int hands;  // as in every poker book; better hands count as well
         int found = 0;
     } totals[] = {{PCAT_RF, 4},      {PCAT_SF, 40},      {PCAT_4K, 624},   {PCAT_FH, 3744},
                   {PCAT_FL, 5148},   {PCAT_ST, 10240},   {PCAT_3K, 59280}, {PCAT_2P, 127920},
@@ -61,7 +61,7 @@ TEST(CategoryEvaluator, AgreesWithTheReferenceOnWildHands) {
     PCat plain;
     PCatwithJV withJorvask;
     Categories known, knownWithJorvask, seen;
-    // Only the evaluator of the games knows those after it.
+    // Only the games' own evaluator knows the categories after PCAT_FiveDeuces.
     for (int category = 0; category <= static_cast<int>(PCAT_FiveDeuces); ++category)
         knownWithJorvask.set(category);
     for (Category category : {PCAT_FourK_Natural, PCAT_FiveK_1Deuce})
@@ -82,7 +82,7 @@ TEST(CategoryEvaluator, AgreesWithTheReferenceOnWildHands) {
         ASSERT_EQ(held, expected) << Describe(six, held ^ expected);
         seen |= held;
 
-        // These two take a joker that is not wild for a two, and find five deuces by rank.
+        // These two evaluators take a joker that is not wild for a two, and find five deuces by rank.
         const auto PlainReference = [&](bool naturalFives) {
             const ReferenceHand hand(five, wilds, false, naturalFives);
             Categories categories = ReferenceFive(hand);

@@ -1,5 +1,5 @@
-// The categories once more, slow and obvious: ranks in plain numbers, one line a category, to hold the fast
-// evaluator against.
+// A slow and obvious evaluator, to check the fast one against: its ranks are plain numbers, and each category
+// takes one line.
 #pragma once
 
 #include <algorithm>
@@ -45,8 +45,8 @@ struct ReferenceHand {
                 return naturals[index];
         return -1;
     }
-    // The rank of the best group of so many alike, -1 for none. A target is preferred where one card is
-    // enough.
+    // The highest rank of which the hand can make this many alike, -1 for none. If a single natural card is
+    // enough, the target rank wins where the hand has it.
     int Alike(int times, int target = -1) const {
         if (wilds >= times) return wildValue;
         if (times - wilds == 1 && target >= 0) return Held(target) ? target : 0;
@@ -112,7 +112,7 @@ struct ReferenceHand {
                            [&](int rank) { return rank != four && rank >= lowest && rank <= highest; });
     }
 
-    // The positions of the two cards that add up to the rank of the three, -1 when there are none.
+    // The positions of the two cards that add up to the rank of the three of a kind, -1 when there are none.
     std::array<int, 2> JorvaskCards(int lowest, int highest) const {
         const int three = Alike(3);
         if (three < lowest || three > highest) return {-1, -1};

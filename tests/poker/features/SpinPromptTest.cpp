@@ -16,7 +16,7 @@ public:
         driver.Open("Wait");
     }
 
-    // Whether it is to turn clockwise; nothing while the prompt waits on.
+    // Whether the wheel is to turn clockwise; nothing if the prompt is still waiting.
     std::optional<bool> AnswerTo(const std::function<void()>& act) {
         SpinPrompt& prompt = engine::Driver::Get<SpinPrompt>("Prompt");
         if (!prompt.Object().IsActive())

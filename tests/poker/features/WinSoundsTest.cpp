@@ -65,7 +65,7 @@ TEST_P(WinSoundsOf, EveryRowOfEveryTableHasAClip) {
                 table.driver.Frame(0.1);
             }
     }
-    // Some games sound their winning hands by number, and no result.
+    // Some games choose the sound by the number of the winning hand, and have none for any result.
     if (silent.size() < asked.size()) {
         EXPECT_EQ(silent, std::vector<std::string>());
     }

@@ -11,7 +11,7 @@ protected:
         Send<Message::OpenPickScreen>();
         for (const char* card : cards) table.driver.Tap(card);
     }
-    // The first cards of a deal by the button.
+    // Presses DEAL, and returns the first cards.
     std::vector<Card> Dealt(int count) {
         table.driver.Tap("PlayBar/Deal");
         table.Await(GameStateType::WaitingForDraw);
@@ -59,7 +59,7 @@ TEST_F(CardPicker, FollowsTheGameType) {
     Pick({"Joker", "PickDialog/CloseButton"});
     EXPECT_EQ(Dealt(1), PokerTable::CardsOf("*"));
     EXPECT_EQ(std::ranges::count(PokerTable::HandAt(0).GetPack()->Cards, Card(JOKER)), 0)
-        << "it is the pack's own";
+        << "the dealt joker is the pack's own";
     table.Draw();
 
     Pick({"Joker", "PickDialog/CloseButton"});

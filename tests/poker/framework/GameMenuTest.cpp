@@ -32,7 +32,7 @@ TEST(PokerCatalogue, EveryRowHasItsScenesItsTitleCardAndItsEntryInTheService) {
     }
 }
 
-// The next hand is dealt on it, and a second tap would change it in mid-round.
+// The next hand is dealt on that table, and a second tap would change it in mid-round.
 TEST(GameMenu, NoTapCountsWhileTheChosenTableIsMadeReady) {
     PokerTable table(PokerTable::Scene{"WendaroDraw_5H"});
     engine::Driver& driver = table.driver;

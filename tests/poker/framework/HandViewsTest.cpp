@@ -12,7 +12,7 @@ namespace {
 using engine::Driver;
 using engine::Is;
 
-// One letter a card: B for the back; a face is L when lit, D when dimmed, else F.
+// One letter per card: B for the back; a face is L when lit, D when dimmed, else F.
 std::string LookOf(int hand) {
     std::string look;
     for (int slot = 0; slot < cardsInHand; ++slot) {
@@ -75,7 +75,7 @@ TEST(HandViews, ASwipeHoldsEachCardThatItCrossesOnce) {
     table.driver.Frame();
     engine::Input& input = engine::TheInput();
 
-    // There and half the way back, each in one step.
+    // There and halfway back, each in one step.
     input.Press(MiddleOfCard(1));
     input.Move(MiddleOfCard(3));
     input.Release(MiddleOfCard(2));

@@ -106,7 +106,7 @@ TEST_F(BentRound, ContinueMayComeLaterOrTwice) {
 }
 
 TEST_F(BentRound, AContinueInsideTheInterceptDoesNotReleaseTheChangeAfterIt) {
-    // A game without holds: as soon as the draw is awaited it asks for it, and holds that change.
+    // A game in which no card is held: it asks for the draw as soon as it can, and then delays that change.
     engine::Subscription drawsAtOnce = On<PublicMessage::GameStateBegins>().Add([](const GameState& state) {
         if (state.GetState() == WaitingForDraw) Manager::SetState(Drawing);
     });

@@ -79,7 +79,7 @@ TEST(CarriedOver, BelongsToOneGameItsHandsItsTableAndTheCreditsItWasWonOn) {
     for (int visit = 0; visit < 2; ++visit) {
         playOn(17, GameMode::Training);
         carried.Open({1, 1}, F0SF0);
-        EXPECT_THAT(carried.numbers, ElementsAre(1, 1)) << "practice begins anew";
+        EXPECT_THAT(carried.numbers, ElementsAre(1, 1)) << "practice starts afresh";
         carried.numbers[0] = 5;
         RoundBook::Finish(0);
         playOn(17);

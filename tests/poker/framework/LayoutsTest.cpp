@@ -20,7 +20,7 @@ TEST_P(Layouts, KeepStageAndBigWinOffTheCards) {
     for (const CardPicture* card : table.driver.Find("Scaler/Hands").GetAll<CardPicture>())
         for (const char* other : {"Scaler/Stage", "WinShow"})
             EXPECT_FALSE(card->Object().ScreenArea().Overlaps(table.driver.Find(other).ScreenArea()))
-                << other << " meets " << card->Object().Path();
+                << other << " overlaps " << card->Object().Path();
 }
 
 INSTANTIATE_TEST_SUITE_P(Table, Layouts,

@@ -100,7 +100,7 @@ TEST(Paylines, ShowEachWinInTurnAndThenLetTheRoundGoOn) {
     drawTo({"7s 3c 2h Jd 9c", "4d 7h Ts Qd 5c", "8h 3d 7c 4s 8c"});
     table.driver.Until("Caption", "3 of a Kind - 6");
     EXPECT_TRUE(engine::Driver::Find("Payline 0").IsActive());
-    EXPECT_EQ(PokerTable::Manager::Ledger().Won(), 12) << "for whoever leaves now";
+    EXPECT_EQ(PokerTable::Manager::Ledger().Won(), 12) << "for a player who leaves now";
     const engine::Vec2 gap = engine::Driver::Find("Payline 0").Children()[2]->WorldPosition() -
                              engine::Driver::Find("Hand2/Face3").WorldPosition();
     EXPECT_LT(gap.Length(), 1);

@@ -1,4 +1,4 @@
-// What the play bar does for a hurried finger, and for one that plays poker for the first time.
+// What the play bar does for hurried players, and for those who play poker for the first time.
 #include <gtest/gtest.h>
 
 #include "poker/framework/PokerTable.h"
@@ -10,7 +10,7 @@ using Manager = PokerTable::Manager;
 
 class PlayBar : public testing::Test {
 protected:
-    // Where DEAL, DRAW and COLLECT take turns.
+    // At the place that DEAL, DRAW and COLLECT share.
     void TapTwice() {
         for (int tap = 0; tap < 2; ++tap) table.driver.TapAt(place);
     }

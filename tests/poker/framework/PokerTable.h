@@ -26,7 +26,7 @@ class PokerTable : public SmallApp {
 public:
     using Manager = GameStateManagerBehaviour;
 
-    // The attributes of the use of poker/table, and what stands inside it.
+    // With these attributes on the <use> of poker/table, and this inside it.
     explicit PokerTable(const std::string& attributes = R"(families="F0SF0")", const std::string& inside = "")
         : SmallApp({{"scenes/Table.xml", R"(<scene><use prefab="poker/table" game="SorrelinDraw" )" +
                                              attributes + ">" + inside + "</use></scene>"}}) {
@@ -43,7 +43,7 @@ public:
         Open();
     }
 
-    // Anew, as for a player who has left and comes back.
+    // Opens the table again, as for a player who has left and comes back.
     void Open() {
         driver.Open(scene.name);
         driver.Until([] { return BettingSystem::instance->GetTotalBet() > 0; }, "the first bet");
@@ -91,9 +91,9 @@ public:
             Send<PublicMessage::TrackingModeSet>();
     }
 
-    // With every bonus and side stake. It does not deal.
+    // Places the full bet, with every bonus and side stake, but does not deal.
     static void BetFully() { BettingSystem::instance->SetBet(BettingSystem::instance->Ladder().BetMax()); }
-    // So many coins on every hand.
+    // This many coins on every hand.
     static void Bet(int coins) {
         poker::Bet bet = BettingSystem::instance->Ladder().BetMax();
         std::ranges::fill(bet.hands, HandBet{.coins = coins});
@@ -109,7 +109,7 @@ public:
         }
         return totals;
     }
-    // Puts these cards on top of a hand's pack. After DEAL has been pressed, which shuffles.
+    // Puts these cards on top of a hand's pack. To be called after DEAL has been pressed, which shuffles.
     static void Stack(int hand, std::string_view cards) {
         Pack& pack = *HandAt(hand).GetPack();
         const std::vector<Card> top = CardsOf(cards);
@@ -120,13 +120,13 @@ public:
         for (const int slot : slots) HandAt(0).Click(slot);
     }
 
-    // They press the button, and let no time pass.
+    // These two only press the button, and let no time pass.
     static void PressDeal(std::string_view forced = "") {
         PickScreenInterfaceBehaviour::instance->SetPickedCards(CardsOf(forced));
         Press("PlayBar/Deal");
     }
     static void PressDraw() { Press("PlayBar/Draw"); }
-    // Until the player may hold, and until the round is over.
+    // These two play on, until the player may hold and until the round is over.
     void Deal(std::string_view forced = "") {
         PressDeal(forced);
         Await(GameStateType::WaitingForDraw);
@@ -142,7 +142,7 @@ public:
         Draw();
         return Manager::Ledger().Credited();
     }
-    // As a player who goes home now; returns what the round has paid.
+    // Plays the round to its end, as for a player who leaves now, and returns what it has paid.
     static int Leave() {
         RoundBook::PlayToEnd();
         return Manager::Ledger().Credited();

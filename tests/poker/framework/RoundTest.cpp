@@ -234,7 +234,7 @@ TEST(PokerRound, WhatWouldNotReachTheBookOrTheWinIsAnError) {
 
     Manager::AddCash(5);
     Manager::SetCash(Manager::GetCash() + 5);
-    EXPECT_TRUE(engine::log::Contains("past its ledger"));
+    EXPECT_TRUE(engine::log::Contains("outside its ledger"));
     EXPECT_EQ(engine::log::ErrorCount(), 2);
     DealingSystem::instance->SetHandMultiplier(1, 2);
     EXPECT_TRUE(engine::log::Contains("lacks permitsMultipliers"));

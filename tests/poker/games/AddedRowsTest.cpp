@@ -1,5 +1,4 @@
-// The games whose bonus bet adds rows: Velloran's colours, Stalbrin's face cards, and Ulvarde with its
-// copies.
+// The games whose bonus bet adds rows: Velloran's colours, Stalbrin's face cards and Ulvarde's copies.
 #include <gmock/gmock.h>
 
 #include "foundation/Instance.h"
@@ -85,7 +84,7 @@ TEST(Stalbrin, PaysEachLevelItsOwnAndEndsTheRoundOnADealt6000) {
     }
 }
 
-// The percentage that is shown speaks only of the second.
+// The percentage that is shown is that of the second level only.
 TEST(Stalbrin, ReturnsAFairShareAtTheFirstLevelToo) {
     AddedRowsTable table("Stalbrin_3H");
     for (const Paytable* offered : table.Offered()) {

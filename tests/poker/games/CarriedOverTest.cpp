@@ -26,7 +26,7 @@ TEST(CarriedOver, PracticeNeitherSpendsNorAddsToWhatWasWonInRealPlay) {
     }
 }
 
-// As when the line has broken within the round: the credits are others', but its win still shows.
+// As when the line has broken during the round: the credits have another owner, but the win still shows.
 TEST(CarriedOver, TheMultiplierThatHasPaidGoesWithItsWin) {
     const struct {
         CarriedEntry kept;

@@ -29,7 +29,7 @@ public:
         AwaitShown("PlayBar/Spin");
         driver.Tap("PlayBar/Spin");
     }
-    // What is written on the segment on which the wheel stops. It has left afterwards.
+    // Returns what is written on the segment on which the wheel stops, once the wheel has left.
     std::string WatchSpin() {
         AwaitShown("Award");
         const std::string text = Driver::Text("Prize" + std::to_string(Wheel().SegmentUnderPointer()));

@@ -37,7 +37,7 @@ TEST(ElvastraSlices, FollowTheNaturalCardsOfTheDeal) {
 class Elvastra : public testing::Test {
 protected:
     static ElvastraWheel& Wheel() { return *ElvastraWheel::instance; }
-    // Of the slices that the player has filled.
+    // The values of the slices that the player has filled.
     static std::vector<int> Filled() {
         std::vector<int> values;
         for (const int slice : {0, 1, 3, 4, 5, 7})

@@ -15,7 +15,7 @@ namespace {
 
 using enum HandResultType;
 
-// The places that are left are magic.
+// The remaining places have magic cards.
 MagicHand WithMagic(const std::vector<Card>& naturals) {
     const Card magic(JOKER);
     MagicHand hand{magic, magic, magic, magic, magic};

@@ -11,7 +11,7 @@ TEST(LorrantRules, TheHoldDecidesWhichPocketsPlay) {
     const struct {
         bool areDeucesWild;
         const char* cards;
-        int held;  // the first so many
+        int held;  // how many cards, from the first
         std::string_view eligible;
     } cases[]{{false, "As 3h 7c 9d Kh", 0, "xxxxx-"}, {false, "As Ah Kc 9d 3h", 3, "x----x"},
               {false, "Ks Kh Ac 9d 3h", 3, "x--xx-"}, {false, "As 4s 7c 9d Kh", 2, "xxxxxx"},

@@ -58,7 +58,7 @@ private:
     std::vector<engine::Subscription> listening;
 };
 
-// With a return of 99.54 % for the five coins.
+// The other five coins are taken to return 99.54 %.
 TEST(Pastrel, TheMultiplyCoinGivesBackMostOfItself) {
     for (const auto& [ladder, counts] : {std::pair{pastrelLadder, std::array{1400, 17, 33, 16, 24, 6, 3}},
                                          {doublePastrelLadder, {1400, 20, 31, 15, 24, 6, 3}}}) {
@@ -126,7 +126,7 @@ TEST(Pastrel, BonusCardsAndDealtRoyalsPayAtEverySpeed) {
     }
 }
 
-// Chance is set so that the next roll brings a multiplier, or none.
+// Seeds the generator so that the next roll brings a multiplier, or none.
 void SeedPastrelRoll(bool bringsOne) {
     for (uint64_t seed = 1;; ++seed) {
         engine::TheRandom().Seed(seed);

@@ -1,4 +1,4 @@
-// Raskel and the three games that stand on its reels.
+// Raskel and the three games that are built on its reels.
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
@@ -80,7 +80,7 @@ TEST_P(ReelGames, StopOnThePaidCardsInFullTurnsWithStopAndInTurbo) {
             for (int column = 0; column < cardsInHand; ++column)
                 EXPECT_THAT(table.Dealer().GetReels(0).GetReel(column).GetCards(),
                             Each(table.HandAt(0).GetCodes()[column]));
-            table.Hold({0, 1, 3, 3});
+            table.Hold({0, 1, 3, 3});  // the second touch lets the card go
             table.PressDraw();
             turn();
             table.Await(GameStateType::WaitingForDeal);
@@ -223,7 +223,7 @@ TEST_F(Quelder, WaitingMultipliersAreStoredAlsoForWhoLeavesButNeverFromTraining)
     table.SetMode(GameMode::Tracking);
     EXPECT_THAT(Waiting(), Each(12));
     table.SetMode(GameMode::Training);
-    EXPECT_THAT(Waiting(), Each(1)) << "practice begins anew";
+    EXPECT_THAT(Waiting(), Each(1)) << "practice starts afresh";
 }
 
 TEST_F(Quelder, ADealtRoyalIsMultipliedAndFliesInAsABigWin) {

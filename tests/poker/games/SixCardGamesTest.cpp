@@ -1,3 +1,4 @@
+// Norvell and Selvane, which read six cards: Norvell draws one more, Selvane splits one.
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 

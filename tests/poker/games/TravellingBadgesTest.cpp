@@ -1,3 +1,4 @@
+// Brenthos and Tamsorel, whose multipliers travel from hand to hand.
 #include <numeric>
 #include <set>
 
@@ -22,7 +23,7 @@ std::vector<int> HandMultipliers() {
     return multipliers;
 }
 
-// With a seed whose first draw at the end of the deal is a badge, or is none.
+// Deals with a seed whose first draw at the end of the deal is a badge, or is none.
 void DealWithDraw(PokerTable& table, std::string_view cards, bool drawsBadge) {
     table.PressDeal(cards);
     table.Await(GameStateType::Dealing);

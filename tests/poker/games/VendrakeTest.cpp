@@ -39,7 +39,7 @@ TEST(Vendrake, TheMostPromisingDealComesToTheMainPositionAndTiesGoToTheLowerHand
     }
 }
 
-// The shown percentages count on it.
+// The percentages that are shown rely on this.
 TEST(Vendrake, TheTrainerThatChoosesKnowsThePaysOfEveryOfferedTable) {
     RaceTable table;
     for (const Paytable* offered : table.Offered()) {

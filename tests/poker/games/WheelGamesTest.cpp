@@ -19,8 +19,8 @@ using Manager = PokerTable::Manager;
 
 struct WheelGame {
     std::string scene, wheel;
-    std::string cards;                                  // dealt and held, they spin
-    std::vector<std::pair<std::string, int>> segments;  // what each says then, and its weight
+    std::string cards;                                  // the wheel spins when they are dealt and held
+    std::vector<std::pair<std::string, int>> segments;  // the text of each, and its weight
 };
 
 void PrintTo(const WheelGame& game, std::ostream* out) { *out << game.scene; }

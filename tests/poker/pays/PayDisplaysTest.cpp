@@ -19,7 +19,7 @@ std::string FlashingRows(const std::string& below) {
     return names;
 }
 
-// The head of the column that the light stands on.
+// The head of the column that is lit.
 std::string LitColumn(PokerTable& table) {
     table.driver.Wait(0.2);
     for (const engine::SceneObject* head : Driver::Find("PaysDialog/Head").FindAll("Cell*"))

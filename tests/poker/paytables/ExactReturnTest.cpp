@@ -12,7 +12,7 @@ namespace {
 
 using enum GameFamily;
 
-// Players have known these for decades, but for the last one, which has colour hands.
+// Players have known these for decades, except for the last one, which has colour hands.
 TEST(ExactReturn, AgreesWithTheLiteratureAndTheKeptPercentages) {
     struct {
         GameFamily family;

@@ -1,4 +1,4 @@
-// The sums by kinds of hands, held against drawing every card.
+// The sums by kinds of hands, checked against drawing every card.
 #include <gtest/gtest.h>
 
 #include "poker/cards/Codes.h"
@@ -16,7 +16,7 @@ HoldWorth WorthOf(GameFamily family, HoldWorth::Suits suits = HoldWorth::Suits::
 
 HoldWorth::Cards Five(std::span<const int> cards) { return cards.first<handSize>(); }
 
-// Over all ways to fill the hand with cards from `lowest` up that have not been seen.
+// Visits all ways to fill the hand with cards from `lowest` up that have not been seen.
 void DrawAll(Codes& hand, size_t size, const Codes& seen, int packSize, const std::function<void()>& visit,
              int lowest = 0) {
     if (hand.size() == size) return visit();
@@ -111,7 +111,7 @@ TEST(HoldWorth, HoldsForTheLongRunGiveUpPayForWhatAResultEarns) {
     };
     const double plain = longRun(worth.AverageChances()), best = HoldForTheLongRun(worth, longRun);
     EXPECT_GT(best, plain * 1.02);
-    EXPECT_NEAR(longRun(worth.AverageChances()), best, 1e-9) << "the holds are left at those that return it";
+    EXPECT_NEAR(longRun(worth.AverageChances()), best, 1e-9) << "worth has the pays that return this";
 }
 
 }  // namespace

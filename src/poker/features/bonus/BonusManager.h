@@ -16,7 +16,7 @@ public:
     static inline engine::Ref<BonusManager> instance;
     static BonusManager* GetInstance() { return instance.Get(); }
 
-    // Of a hand, with its bonus bet.
+    // What a hand stakes when it has its bonus bet.
     static constexpr int bonusStake = 6;
 
     bool DealtBonus = false, BJ_DealtBonus = false;
@@ -25,7 +25,7 @@ public:
     bool IsDealBonus() const { return DealtBonus; }
     bool IsTopBJBonus() const { return BJ_DealtBonus; }
     bool IsDrawBonus(int iHand) const;
-    // Whether any hand of the last draw is one.
+    // Whether any hand of the last draw is a bonus hand.
     bool IsActiveBonus() const;
     bool IsActiveBJBonus() const;
 
@@ -33,16 +33,16 @@ public:
     int GetTotalPicks() const { return numberOfPicks; }
     void ResetTotalPicks() { numberOfPicks = 0; }
 
-    // By the row that was paid. Where deuces are wild, only four deuces count.
+    // Whether the row that was paid is a four of a kind. Where deuces are wild, only four deuces count.
     static constexpr bool IsFourOfAKind(HandResultType Result, GameType type) {
         using enum HandResultType;
         if (AreDeucesWild(type)) return Result == FourTwoPlusAce || Result == FourW;
         return Result == FourOfAKind || (Result >= FourOfAKind_AceKicker && Result <= FourOfAKind_5ThruK);
     }
-    // In the game type of the active paytable.
+    // The same, in the game type of the active paytable.
     static bool IsFourOfAKind(HandResultType Result);
 
-    // By the cards of a hand, with nothing wild.
+    // These two go by the cards of a hand, with nothing wild.
     static bool IsFourOfAKindSpecific(int i);
     static HandResultType GetSpecificPaycat(int HandIndex);
 

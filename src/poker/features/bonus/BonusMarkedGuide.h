@@ -1,4 +1,5 @@
-// A guide that stands out while the bonus bet is on and its result earns that bonus.
+// A hand guide with a mark, which shows while the bonus bet is on if the result of the guide earns
+// that bonus.
 #pragma once
 
 #include "poker/framework/guides/SplitBetHandGuideBehaviour.h"

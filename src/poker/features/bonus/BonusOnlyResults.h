@@ -7,9 +7,9 @@
 
 namespace casino::poker {
 
-// On the active table.
+// Whether the result is such a win on the active pay table.
 bool IsBonusOnlyResult(HandResultType result);
-// In the order of the bonus rows.
+// All such wins of a pay table, in the order of its bonus rows.
 std::vector<HandResultType> BonusOnlyResultsOf(const Paytable& paytable);
 
 }  // namespace casino::poker

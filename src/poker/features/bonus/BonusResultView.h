@@ -9,14 +9,14 @@ class BonusResultView : public StandardNoSplitHandInterfaceBehaviour {
 public:
     void ShowStandardEvaluation(HandResultType result) override;
     void ShowWinnings(HandResultType result, int iWinnings) override;
-    // Its name, for a result that has no short label.
+    // The result's short label, or its name if it has none.
     std::string_view SetHandIndicatorLabel(HandResultType result) const override;
 
 protected:
     void Describe(engine::Fields& fields) override;
     virtual std::string BonusPlateFor(HandResultType) const { return plate + "-bonus"; }
 
-    std::string plate;  // of the other results
+    std::string plate;  // the plate of all other results
 
 private:
     void LayPlate(HandResultType result);

@@ -20,14 +20,14 @@ protected:
     virtual std::vector<HandResultType> ResultsOf(const Paytable& paytable) const;
 
 private:
-    // For one hand: at its bet while the bonus is on, else at the full one.
+    // What a result pays one hand: at its bet while the bonus is on, else at the full bet.
     int PayOf(const Paytable& paytable, HandResultType result) const;
     void Refresh();
     void Flash(HandResultType result);
     void StopFlashing() { grid->StopFlashing(); }
 
     engine::Ref<PayGrid> grid;
-    std::string offText;  // where given, it stands in the place of every pay until the bonus is bet
+    std::string offText;  // where given, it replaces every pay until the bonus is bet
     std::vector<std::pair<HandResultType, std::string>> shown;
 };
 

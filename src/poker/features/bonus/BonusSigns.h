@@ -1,4 +1,4 @@
-// A pair of signs of which one always shows: that the bonus is on, or that it takes a higher bet.
+// A pair of signs, of which one always shows: that the bonus is on, or that it needs a higher bet.
 #pragma once
 
 #include "engine/core/Component.h"

@@ -1,4 +1,5 @@
-// Names what a feature has won beside the hands, "WHEEL WIN 188", for as long as WIN contains it.
+// A sign that names what a feature has won beside the hands, "WHEEL WIN 188". It shows until the winnings are
+// cleared from the table.
 #pragma once
 
 #include <string>

@@ -17,7 +17,7 @@ private:
     void Rest();
     void GreetDeal();
 
-    std::vector<HandResultType> results;  // none: whatever wins
+    std::vector<HandResultType> results;  // if empty, every result that wins
     std::string dealClip;                 // where given, played at every deal
     bool isCheering = false;
 };

@@ -5,8 +5,8 @@
 
 namespace casino::poker {
 
-// The five cards that hand 0 is about to get: those armed in the card picker, then the front of its pack. The
-// request has no callback.
+// The five cards that hand 0 is about to get: those armed in the card picker, then the front of its pack.
+// They come as a request to evaluate them, which lacks only its callback.
 EvaluationHand ComingDeal(const Hand& hand);
 
 }  // namespace casino::poker

@@ -5,10 +5,10 @@
 
 namespace casino::poker {
 
-// On every hand that has a card there. A hold stays, and the old card goes under its pack. Hand 0 has the
-// result of its new cards, which is not shown yet.
+// Puts the card into this slot of every hand that has a card there. A hold stays, and the old card goes to
+// the bottom of its pack. Hand 0 gets the result of its new cards, but does not show it yet.
 void ExchangeCard(int slot, const Card& card);
-// Names hand 0's result and its pay, as after a deal: not once the player has begun to hold.
+// Shows hand 0's result and what it pays, as after a deal. Does nothing once the player has begun to hold.
 void ShowExchangedResult();
 
 }  // namespace casino::poker

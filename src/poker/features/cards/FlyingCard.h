@@ -1,5 +1,5 @@
-// A card that is seen only on its way from one place of the table to another, in a low arc, growing or
-// shrinking from the size of the one to that of the other. Places of hands stay where they are:
+// A card that is seen only while it flies from one place of the table to another. It moves in a low arc, and
+// grows or shrinks to the size of the place where it lands. The cards of the hands themselves never move:
 //
 //     flying->SetCard(card, CardFace(card, CardType::Main, false));  // else it shows its back
 //     co_await flying->Fly(*pack, place->Object(), 0.4f);
@@ -12,7 +12,7 @@ namespace casino::poker {
 
 class FlyingCard : public CardPicture {
 public:
-    // It takes the place of a flight that is under way, and hides the card at its end, also when completed.
+    // Replaces a flight that is under way, and hides the card at its end, even when cut short by Complete.
     engine::Tween Fly(const engine::SceneObject& from, const engine::SceneObject& to, float seconds);
 
 protected:

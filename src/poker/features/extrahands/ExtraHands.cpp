@@ -16,7 +16,7 @@ void ExtraHands::Describe(engine::Fields& fields) {
     fields("idleAlpha", manner.idleAlpha)("faces", manner.faces)("firstFaces", firstFaces);
 }
 
-// Also from PutInPlay, since a set on a hidden panel has not started.
+// PutInPlay calls this too, since a set on a hidden panel has not started.
 void ExtraHands::JoinDealer() {
     if (std::exchange(hasJoined, true)) return;
     for (const auto& hand : hands) {

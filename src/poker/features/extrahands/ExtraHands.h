@@ -11,8 +11,7 @@
 //     stack->CopyMainHand();
 //
 // Sets with different `batch` numbers are drawn to one after the other, with the dealer's OnBatchDrawn
-// between them. After the round's draw, or in its place: co_await
-// DealingSystem::instance->DrawToExtraHands().
+// between them. To draw to a set outside the round's draw, await the dealer's DrawToExtraHands.
 #pragma once
 
 #include <span>
@@ -24,15 +23,16 @@ namespace casino::poker {
 
 class ExtraHands : public engine::Component {
 public:
-    // A hand of the set has its result.
+    // Raised when a hand of the set has its result.
     engine::Event<ExtraHand&> OnResult;
-    // Its own table; without one the active table pays.
+    // The set's own pay table; without one, the active table pays.
     engine::Ref<Paytable> paytable;
 
-    // The first so many, or those at these places; the others leave play. At a stake of 0 they win nothing.
+    // Puts the first `count` hands in play, or those at these places, and takes the others out. Hands with a
+    // stake of 0 win nothing.
     void PutInPlay(int count, int stake);
     void PutInPlay(std::span<const int> places, int stake);
-    // Their wins go with them: to put them out of sight after the draw, hide their panel.
+    // Clears their wins too: to put the hands out of sight after the draw, hide their panel instead.
     void TakeOutOfPlay();
 
     int Size() const { return static_cast<int>(hands.size()); }
@@ -41,10 +41,10 @@ public:
     std::vector<ExtraHand*> InPlay() const;
     int GetWinnings() const;
 
-    // Every hand in play holds this card there, face up. Hand::MatchCard does it for one hand.
+    // Makes every hand in play hold this card in the slot, face up. Hand::MatchCard does so for one hand.
     void Keep(int slot, const Card& card) const;
-    // Every slot that is not held gets hand 0's card, face down, so that it cannot be drawn. Where the set
-    // follows the holds, those that stand are taken over.
+    // Puts hand 0's card into every slot that is not held, face down, so that it cannot be drawn. If the set
+    // follows the holds, the cards that hand 0 holds already are held here too.
     void CopyMainHand() const;
 
 protected:

@@ -16,9 +16,9 @@ namespace casino::poker {
 class ForcingButton : public engine::Component {
 public:
     std::optional<int> Get() const;
-    // The same, for one use only.
+    // Like Get, but sets the button back to "OFF".
     std::optional<int> Take();
-    // As if it had been stepped to that value.
+    // Chooses the value, as if the button had been stepped to it.
     void Force(int value);
 
 protected:

@@ -1,5 +1,5 @@
 // The view of one of many hands. A small hand that wins takes the colour of the row that counts its result,
-// the more of it the more it wins, and one that loses fades, so that the wins are seen at a glance.
+// the more strongly the more it wins, and one that loses fades, so that the wins are seen at a glance.
 #pragma once
 
 #include "poker/framework/views/ColoredBGNoBetHandInterfaceBehaviour.h"

@@ -1,4 +1,4 @@
-// The bet buttons of a game with many hands, where their number can be changed at any bet.
+// The bet buttons of a game with many hands. The player can change the number of hands at any bet.
 #pragma once
 
 #include "poker/framework/bets/BasicBetHandBettingSystemInterfaceBehaviour.h"

@@ -1,4 +1,4 @@
-// A dealer at whose table each drawn hand sounds its result, not its number.
+// A dealer that chooses the sound of a drawn hand by its result, not by its number.
 #pragma once
 
 #include "poker/features/sounds/ResultSounds.h"

@@ -13,7 +13,7 @@ public:
     int NumInstances = 0;
     HandResultType ResultShown = HandResultType::Nothing;
 
-    // Nothing shows the row again as it was.
+    // The result Nothing shows the row again as it was.
     void Show(HandResultType result, int winnings) override;
     void SetColor(engine::Color color);
     void ZeroInstances() { NumInstances = 0; }

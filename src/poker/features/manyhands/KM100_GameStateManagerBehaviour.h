@@ -1,4 +1,4 @@
-// The round of a game with many hands, which goes as any other does.
+// The round of a game with many hands, which runs like any other.
 #pragma once
 
 #include "poker/framework/round/GameStateManagerBehaviour.h"

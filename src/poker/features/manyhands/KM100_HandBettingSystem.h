@@ -14,7 +14,8 @@ public:
 protected:
     void PlaySoundForBet(BetButton button) override;
     void OnBetSet() override { Send<PublicMessage::AllHandsBetSet>(GetBetPerHand()); }
-    // After select hands or bet per hand, which switch the trainer off.
+    // Switches the trainer on again if the bet allows it, after select hands or bet per hand has switched
+    // it off.
     virtual void HandleStopLight();
 };
 

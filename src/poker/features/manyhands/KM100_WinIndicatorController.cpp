@@ -13,7 +13,7 @@ namespace {
 
 constexpr float pageSeconds = 2;
 
-// By the number of a result, from the royal flush to jacks or better.
+// The index of each result, by the result's number, from the royal flush to jacks or better.
 constexpr std::array indicatorIndices{2, 1, 7, 3, 2, 5, 6, 4, 0, 4,  8,  0,  0,  0,  0, 3, 1, 5,
                                       4, 9, 0, 0, 0, 0, 0, 0, 9, 10, 11, 12, 13, 14, 0, 0, 0, 15};
 

@@ -28,17 +28,17 @@ protected:
 
     virtual void DealEvaluationReceived(HandResultType result);
     virtual void EvaluationsBegin();
-    // Once for each hand that is drawn, in their order.
+    // Called once for each drawn hand, in the order of the hands.
     virtual void EvaluationReceived(HandResultType result);
     virtual void ShowHandZeroWinIndicator(HandResultType result, int amount);
     virtual int MapResultToIndex(HandResultType result) const { return GetIndicatorIndex(result); }
     virtual engine::Color GetResultColor(HandResultType result) const { return GetIndicatorColor(result); }
     // Counts one hand. A row shows the win of the first hand that had its result.
     virtual void CreateWinIndicator(HandResultType result, int winnings);
-    // From 1.
+    // Pages count from 1.
     virtual void SetPage(int page);
 
-    // With the hand's multiplier, and by the bonus table where its bet earns that.
+    // What a result wins on a hand, with its multiplier, and by the bonus table if its bonus bet is on.
     static int WinOf(HandResultType result, int hand);
 
     std::vector<engine::Ref<KM100_DoubleWinIndicator>> DoubleWinIndicators;

@@ -1,10 +1,10 @@
-// For a feature that plays before the deal.
+// Clears the table for a feature that plays before the deal.
 #pragma once
 
 namespace casino::poker {
 
-// Takes the last game's results and holds from the table, and lets nobody change the bet. The deal does the
-// same, but may be seconds in coming.
+// Clears the last game's results and holds from the table, and disables the bet buttons. The deal does the
+// same, but may begin seconds later.
 void ClearLastGame();
 
 }  // namespace casino::poker

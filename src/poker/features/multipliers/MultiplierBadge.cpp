@@ -6,7 +6,8 @@
 
 namespace casino::poker {
 
-// On a multiplier, or anything else, that counts for one game alone: it stays until the next one, but dimmed.
+// Dims its object while a deal is awaited: a multiplier, or anything else, that counted for the last
+// game only.
 class CountsOnce : public BusListener {
 protected:
     void OnEnable() override {
@@ -24,7 +25,7 @@ REGISTER_COMPONENT(MultiplierBadge);
 
 bool MultiplierBadge::Show(int newMultiplier) {
     const bool isNew = std::exchange(multiplier, newMultiplier) != newMultiplier;
-    Object().SetActive(false);  // a new one is lit, also where the last one was dimmed
+    Object().SetActive(false);  // a new one is lit, even where the last one was dimmed
     Object().SetActive(multiplier > 1);
     if (isNew) Need<engine::Label>().SetText(std::to_string(multiplier) + "X");
     return isNew && multiplier > 1;

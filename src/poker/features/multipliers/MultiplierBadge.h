@@ -1,5 +1,5 @@
-// One multiplier in its place on the table, "4X"; 1 is none, and hides it. In flight only its drawing moves,
-// so a new flight may begin at any moment of the last one, and always ends at home.
+// A badge that shows one multiplier at its place on the table, "4X". A multiplier of 1 hides it. In flight
+// only its drawing moves, so a new flight may begin at any moment of the last one, and always ends at home.
 #pragma once
 
 #include "engine/core/Component.h"

@@ -1,5 +1,5 @@
 // The badges beside one hand: the multiplier that applies now, and those that wait for the next games. It
-// only shows numbers, of which 1 is none. Its badges stay for good.
+// only shows numbers, where 1 means no multiplier. Its badges are never replaced.
 #pragma once
 
 #include <span>
@@ -14,11 +14,11 @@ namespace casino::poker {
 class MultiplierRack : public engine::Component {
 public:
     void ShowCurrent(int multiplier);
-    // The next game's first. Those that have changed spring up, one after the other.
+    // The multiplier of the next game comes first. Badges that have changed spring up, one after the other.
     void ShowWaiting(std::span<const int> multipliers);
     // Shows the numbers after a deal: each badge comes from the place behind its own.
     void Advance(int multiplier, std::span<const int> stillWaiting, float seconds);
-    // Those that wait are dimmed, and ask for the full bet.
+    // While frozen, the waiting badges are dimmed, and a tag asks for the full bet.
     void SetFrozen(bool frozen);
     void PlayFirework();
 
@@ -26,7 +26,7 @@ protected:
     void Describe(engine::Fields& fields) override;
 
 private:
-    // Place 0 is the current multiplier's.
+    // Place 0 is for the current multiplier.
     MultiplierBadge& BadgeAt(size_t place) const { return place == 0 ? *current : *waiting[place - 1]; }
     void ShowTags() const;
 

@@ -43,7 +43,7 @@ constexpr EarnedMultiplier flushInF7SF0[]{{Flush, 9}};
 constexpr EarnedMultiplier deucesInF10SF2[]{{FourTwoPlusAce, 3}, {FourW, 3}, {RoyalFlush_Wild, 3}};
 // clang-format on
 
-// Its exceptions, then its table.
+// The rows of a family: its exceptions, then its table.
 std::array<EarnedMultipliers, 2> EarnedIn(GameFamily family) {
     using enum GameFamily;
     const EarnedMultipliers none;

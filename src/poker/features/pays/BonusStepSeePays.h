@@ -1,5 +1,5 @@
-// The pay-table panel with one more step, the maximum bet with its bonus. It opens at the bet with its bonus.
-// What that step lights is the game's.
+// The pay-table panel with one more step, for the maximum bet with its bonus. It opens at the present bet,
+// including its bonus. What the extra step lights is up to the game.
 #pragma once
 
 #include "poker/framework/guides/SeePaysTable.h"

@@ -1,5 +1,5 @@
-// The pay-table panel with a column for the bonus bet, opened at the bet with its bonus. Its label is long:
-// the scene makes room for it.
+// The pay-table panel with a column for the bonus bet. It opens at the present bet, including its bonus. The
+// label of a bet with a bonus is long: the scene makes room for it.
 #pragma once
 
 #include <string>

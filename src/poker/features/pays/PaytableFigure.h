@@ -1,4 +1,4 @@
-// Writes a text into the label beside it, with a figure of the active pay table in the place of its #.
+// Writes a text into the label beside it, with a figure of the active pay table in place of its #.
 #pragma once
 
 #include <string>

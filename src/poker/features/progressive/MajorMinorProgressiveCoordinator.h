@@ -1,4 +1,4 @@
-// A scene's two progressive jackpots. They begin anew with the scene, and grow by themselves while it runs:
+// A scene's two progressive jackpots. They start over with the scene, and grow on their own while it runs:
 //
 //     <MajorMinorProgressiveCoordinator initialValues="Minor:500 Major:2000"
 //                                       resetValues="Minor:500 Major:2000"

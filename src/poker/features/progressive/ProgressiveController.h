@@ -1,5 +1,5 @@
-// Jackpots that grow with every deal and with time, and drop back when they are won: one value in credits
-// for each level, of which the whole credits are shown and paid. The values in use are the server's or the
+// Jackpots that grow with every deal and with time, and drop back when they are won: one value in credits for
+// each level, of which the whole credits are shown and paid. The values in use are the server's or the
 // device's, and only the device's change. Training has a set of its own.
 #pragma once
 
@@ -46,7 +46,7 @@ public:
         Values InitialValues, LocallyManagedTimeIncrease, DealIncreases, ResetValues;
     };
 
-    // For the set in use.
+    // Raised with a level and its credits, for the set of values in use.
     engine::Event<Level, int> OnProgressiveChanged;
 
     // The levels grow in the order of the initial values; those that have none follow, and begin at 0.
@@ -71,7 +71,7 @@ public:
         gameType = type;
         AnnounceValues();
     }
-    // For when another set has come into use.
+    // To be called when another set has come into use.
     void AnnounceValues() {
         for (const auto& entry : InUse()) OnProgressiveChanged.Raise(entry.level, GetValue(entry.level));
     }
@@ -94,14 +94,14 @@ private:
     Values& OwnValues() { return PlayMode::IsTraining() ? training : local; }
     const Values& InUse() const { return !IsLocal() ? server : PlayMode::IsTraining() ? training : local; }
 
-    // The last entry for a level holds.
+    // The last entry for a level counts.
     static std::optional<double> Find(const Values& values, Level level) {
         const auto found = std::find_if(values.rbegin(), values.rend(),
                                         [level](const auto& entry) { return entry.level == level; });
         return found == values.rend() ? std::nullopt : std::optional(found->value);
     }
 
-    // As far as the first level that has no increase.
+    // Growth stops at the first level that has no increase.
     void Grow(const Values& increases, double (*amountOf)(double increase)) {
         if (!IsLocal()) return;
         for (auto& entry : OwnValues()) {

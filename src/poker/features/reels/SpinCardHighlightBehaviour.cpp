@@ -42,7 +42,7 @@ void SpinCardHighlightBehaviour::OnWake() {
     if (rightMarker) AddMarkers(*rightMarker, End::Right);
 }
 
-// In the order in which they do not cross as they leave that end.
+// The lines in the order in which they do not cross as they leave that end.
 std::vector<int> SpinCardHighlightBehaviour::LinesFromTheTop(End end) const {
     std::vector<int> order(game->CountLines());
     std::iota(order.begin(), order.end(), 0);
@@ -137,7 +137,8 @@ void SpinCardHighlightBehaviour::OnDraw(engine::Painter& painter, engine::Vec2 s
     if (win) return DrawWin(painter, size);
     const auto drawn = std::ranges::count_if(lines, &Line::isDrawn);
     if (drawn == 0) return;
-    // Twenty lines would hide the cards. So they shine through them, the more lines the thinner and paler.
+    // Twenty lines would hide the cards, so the cards show through the lines, which get thinner and paler the
+    // more of them there are.
     const float crowd = std::clamp((static_cast<float>(drawn) - 9) / 11, 0.0f, 1.0f);
     // The first lines lie on top.
     for (int line = game->CountLines() - 1; line >= 0; --line)

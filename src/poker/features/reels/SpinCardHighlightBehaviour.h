@@ -16,13 +16,13 @@ public:
     enum class End { Left, Right };
 
     engine::Color ColorOf(int line) const { return lineColors.at(line); }
-    // A copy of that end's template, with all that the scene has put into it.
+    // The marker at that end of the line: a copy of the template, with all that the scene has put into it.
     engine::SceneObject& GetMarker(int line, End end) const;
 
-    // On the line's markers.
+    // Shows the bet on the line's markers.
     void SetBet(int line, int coins);
     void ShowBetLine(int line, bool isShown = true) { lines.at(line).isDrawn = isShown; }
-    // In place of all other lines.
+    // Shows the winning line in place of all others.
     void ShowWinLine(const HandMask& mask);
     void HideAll();
 
@@ -52,7 +52,8 @@ private:
 
     engine::Ref<LineGame> game;
     engine::Ref<SpinReelSpindleController> reels;  // as large as this, and in the same place
-    // Inactive. Each has a "Face" to tint, with a "Light" and a "Number", and may have a "Stake".
+    // The inactive templates of the markers. Each has a "Face" to tint, with a "Light" and a "Number", and
+    // may have a "Stake".
     engine::Ref<engine::SceneObject> leftMarker, rightMarker;
     std::vector<engine::Color> lineColors;
     bool hidesUnbetMarkers = false;  // else they are grey

@@ -22,7 +22,7 @@ public:
     void ShowOtherHands(int iCard, const Card& card) override;
     void HideOtherHands(int iCard) override;
     void HideAllCards() override;
-    // A grid has one sound for all its lines, which is its view's.
+    // A grid has one sound for all its lines, and its view plays it.
     void PlayWinSound(int, HandResultType) override {}
 
 protected:
@@ -41,7 +41,7 @@ private:
     void PlayCoverSound(const std::string& clip) const;
 
     std::vector<engine::Ref<SpinReelSpindleController>> grids;
-    bool soundsEachStop = false;        // else only the last reel's
+    bool soundsEachStop = false;        // if false, only the last reel's stop is heard
     std::string openSound, closeSound;  // of the covers
     int reelsHeard = 0;
 };

@@ -59,7 +59,7 @@ void SpinHandInterfaceBehaviour::ShowStandardEvaluation(HandResultType result) {
 void SpinHandInterfaceBehaviour::OnLinePaid(const HandMask& mask) {
     if (mask.iHandIndex != GetHandIndex()) return;
     wins.push_back(mask);
-    // From here on the lower edge of a card is the pay box's.
+    // From here on the lower edge of a card belongs to the pay box.
     HideAllHeldIndicators();
     if (handIndicatorObject) handIndicatorObject->SetActive(false);
 }

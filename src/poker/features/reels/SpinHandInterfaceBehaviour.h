@@ -17,15 +17,15 @@ public:
     using LineHandInterfaceBehaviour::SetCurrentBet;
 
     SpinCardHighlightBehaviour& GetLines() const { return *cardHighlight; }
-    // Of this round, in the order of the lines.
+    // The wins of this round, in the order of the lines.
     const std::vector<HandMask>& GetWins() const { return wins; }
-    // For whoever reads the lines out first; other grids begin by themselves.
+    // For a game that first reads the lines out; on other grids the cycle starts on its own.
     void StartWinCycle();
 
     void SetCurrentBet(int iLine, int iBet) override;
     void HideAllCards() override;
     void HideHandIndicator() override;
-    // The plate names the dealt hand alone.
+    // The plate names only the dealt hand.
     void ShowStandardEvaluation(HandResultType result) override;
     void ShowWinnings(HandResultType, int) override {}
 
@@ -33,10 +33,10 @@ protected:
     void Describe(engine::Fields& fields) override;
     void OnEnable() override;
     virtual std::string PayText(const HandMask& win) const { return CreditsText(win.iWinnings); }
-    // Each time that the show moves on: these are the wins in view now.
+    // Called each time that the show moves on, with the wins that are now in view.
     virtual void OnWinsShown(std::span<const HandMask> /*shown*/) {}
 
-    // A picture to tint, a "Name" and a "Pay"; a small grid has none.
+    // The box on a winning line: a picture to tint, with a "Name" and a "Pay". A small grid has no box.
     engine::Ref<engine::SceneObject> payBox;
 
 private:

@@ -83,7 +83,7 @@ void SpinReelController::DrawCard(engine::Painter& painter, int row, const engin
 }
 
 void SpinReelController::OnDraw(engine::Painter& painter, engine::Vec2 size) {
-    // One a frame, so that the first turn does not meet a whole pack of new faces.
+    // One per frame, so that the first turn does not meet a whole pack of new faces.
     if (preparedFaces < cardsInPack) painter.PreparePicture(FaceOf(preparedFaces++), PlaceOf(0), {});
 
     painter.PushClip({0, 0, size.x, size.y});

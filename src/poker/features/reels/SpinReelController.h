@@ -1,5 +1,5 @@
 // One column of a grid: a strip of cards that runs down behind a window three cards high, and two covers that
-// slide over the outer rows. It only shows; the cards are decided by the packs.
+// slide over the outer rows. It only shows the cards: the packs decide them.
 #pragma once
 
 #include <array>
@@ -23,7 +23,7 @@ public:
 
     // What shows when it rests, or will when it has stopped.
     const Column& GetCards() const { return cards; }
-    // Both end a turn.
+    // Show and SpinStop both end a turn that is under way.
     void Show(const Column& newCards);
     void SpinStop() { turning.Complete(); }
     void SpinStart(const Column& newCards, float seconds);
@@ -33,9 +33,9 @@ public:
     bool IsCoverMoving() const { return covering.IsRunning(); }
     bool AreAllCardsInView() const { return covered == 0 && !IsSpinning(); }
 
-    // Draws one of the cards at rest once more, for whoever lays something between it and its neighbours.
+    // Draws one of the cards at rest once more, for callers that lay something between it and its neighbours.
     void DrawCard(engine::Painter& painter, int row, const engine::Rect& place, engine::Color tint) const;
-    // In the reel's own rectangle; rows between the whole numbers lie between the places.
+    // In the reel's own rectangle; fractional rows lie between the places.
     engine::Rect PlaceOf(float row) const;
 
 protected:

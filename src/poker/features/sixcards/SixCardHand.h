@@ -16,7 +16,7 @@ struct Reading {
     HandResultType result = HandResultType::Nothing;
     int leftOut = extraSlot;  // the slot of the card that does not count
 
-    // Those of the six that count.
+    // Of six cards, or six codes, those that count.
     template <class T>
     std::vector<T> Of(std::span<const T, cardsInHand + 1> six) const {
         std::vector<T> counted(six.begin(), six.end());
@@ -30,9 +30,9 @@ public:
     using SixCodes = std::span<const int, cardsInHand + 1>;
 
     const std::optional<Card>& GetExtraCard() const { return extraCard; }
-    // Of any six cards, the extra one last, at this hand's bet.
+    // The best reading of any six cards, the extra one last, at this hand's bet.
     Reading FindReading(SixCodes codes) const;
-    // Of its own; none without six cards.
+    // The best reading of the hand's own cards; none unless it has all six.
     std::optional<Reading> GetReading() const;
 
     bool CanTrainerJudge() const override { return !extraCard; }
@@ -40,10 +40,10 @@ public:
     void ReplaceAllCardsAndShuffle() override;
 
 protected:
-    // One that belongs to the hand's pack goes back there when it is removed.
+    // An extra card that belongs to the hand's pack goes back there when it is removed.
     void SetExtraCard(const Card& card);
     void RemoveExtraCard();
-    // Of readings that pay the same the first stands: the five cards alone, then the extra card in place of
+    // Of readings that pay the same, the first stands: the five cards alone, then the extra card in place of
     // the fifth down to the first, then all six.
     virtual bool WinsTie(HandResultType /*later*/, HandResultType /*first*/) const { return false; }
     void PlayResultSound(HandResultType result) override;

@@ -1,5 +1,5 @@
-// What else the games with an extra card have in common: their bets, their sounds, and a draw that hears out
-// each win before it goes on.
+// What else the games with an extra card have in common: their bets, their sounds, and a draw that lets the
+// sound of each win end before it goes on.
 #pragma once
 
 #include "poker/features/sounds/AllHeldWin.h"
@@ -14,7 +14,7 @@ public:
     BetLadder Ladder() const override;
 };
 
-// The clips of six-card results follow the fourteen others.
+// Result sounds in which the clips of six-card results follow the fourteen others.
 class SixCardSounds : public ResultSounds {
 protected:
     void Describe(engine::Fields& fields) override;
@@ -27,7 +27,7 @@ private:
 class SixCardDealingSystem : public AllHeldDealingSystem {
 protected:
     static bool IsBonusOn() { return BettingSystem::instance->EveryHandHasBonus(); }
-    // An earlier hand's win still sounds.
+    // Whether the clip of an earlier hand's win is still playing.
     bool IsHearingWin() const;
 
     bool MayStep() const override { return DealingSystem::MayStep() && !IsHearingWin(); }

@@ -1,5 +1,5 @@
-// The roles of a table whose ResultSounds have an all-held clip: the fanfare of a win that was held whole is
-// heard to its end before the win is counted.
+// The dealer, hand and play bar of a table whose ResultSounds have an all-held clip, the fanfare for a win
+// that was held whole. It is heard to its end before the win is counted.
 #pragma once
 
 #include "poker/features/sounds/ResultSounds.h"
@@ -20,7 +20,7 @@ protected:
     void PlayResultSound(HandResultType result) override;
 };
 
-// COLLECT waits too.
+// On this play bar, COLLECT does nothing until the fanfare has ended.
 class AllHeldPlayScreen : public PlayScreenInterfaceBehaviour {
 public:
     void Jam() override;

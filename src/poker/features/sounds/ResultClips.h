@@ -1,4 +1,4 @@
-// Which results share a win clip, in the two ways that several games have in common.
+// Which results share a win clip: two arrangements, each of them used by several games.
 #pragma once
 
 #include <vector>
@@ -11,8 +11,8 @@ namespace casino::poker {
 // has the clip of a plain one, and 5 serves whatever has no other.
 int SharedClipOf(HandResultType result);
 
-// Fourteen clips again, by their results: here the wild games' results go with the best, and a result that is
-// in no list is silent.
+// The other arrangement: a list of results for each of its fourteen clips. The best results of the wild games
+// come right after the royal flush, and a result that is in no list is silent.
 const std::vector<std::vector<HandResultType>>& ResultsByClip();
 
 }  // namespace casino::poker

@@ -1,4 +1,4 @@
-// The dealer at a table with a VelloranAudioManager: every hand is heard by its result, won or lost.
+// The dealer at a table with a VelloranAudioManager: each hand has the clip of its result, or the lose clip.
 #pragma once
 
 #include "poker/features/sounds/VelloranAudioManager.h"

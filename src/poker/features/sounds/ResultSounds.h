@@ -13,26 +13,26 @@ class Hand;
 
 class ResultSounds : public AudioManagerBehaviour {
 public:
-    // Nothing for a result without a clip.
+    // Silent for a result without a clip.
     static void PlayWinSoundFromResult(HandResultType result);
     static void PlayLooseSound();
-    // The one or the other.
+    // The lose clip for Nothing, else the result's.
     static void PlayWinOrLoss(HandResultType result);
-    // The same, but the all-held clip where PlayIfAllHeld has it.
+    // The same, unless PlayIfAllHeld plays the all-held clip.
     static void PlayResultOf(const Hand& hand, HandResultType result);
-    // For the dealer's PlayWinSound. The last hand is silent, since the roll-up follows it at once; a
-    // win that was held whole has the all-held clip, where the scene names one.
+    // For the dealer's PlayWinSound. The last hand is silent, since the roll-up follows it at once; a win
+    // that was held whole has the all-held clip, where the scene names one.
     static void PlayForHand(int iHandIndex, HandResultType result);
     // The same, with the lose clip for a hand that wins nothing.
     static void PlayWinOrLossForHand(int iHandIndex, HandResultType result);
-    // For what several hands may ask for within a moment, and is to be heard once.
+    // For a clip that several hands may ask for within a moment, and that is to be heard once.
     static void PlayUnlessJustPlayed(const std::string& clip);
     // For a hand's PlayResultSound: plays the all-held clip if this is the final win of a main hand that was
     // held whole, and says so.
     static bool PlayIfAllHeld(const Hand& hand, HandResultType result);
     static void PlayAllHeld();
 
-    // For the dealer's MayStep and MayRollUp: a win or lose clip, and the all-held one.
+    // For the dealer's MayStep and MayRollUp: whether a win or lose clip is playing, or the all-held one.
     static bool IsResultPlaying();
     static bool IsAllHeldPlaying();
 

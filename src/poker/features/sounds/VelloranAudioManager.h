@@ -1,5 +1,6 @@
-// The sounds of a table whose win clips take turns, one for each group of results, and whose bets climb a
-// scale. The scene names a voice, and the clips are VOICE-win-0 to 16, VOICE-lose and VOICE-bet-0 onwards.
+// The sounds of a table with a win clip for each group of results, of which only one plays at a time, and
+// with bets that climb a scale. The scene names a voice, and the clips are VOICE-win-0 to 16, VOICE-lose and
+// VOICE-bet-0 onwards.
 #pragma once
 
 #include "poker/cards/HandResultType.h"

@@ -1,5 +1,5 @@
-// Springs up with the wheel's prize: a number, which counts while the credits do, or the picture of a
-// jackpot. It keeps leaping up until the next round.
+// A panel that springs up with the wheel's prize: a number, which counts while the credits do, or the picture
+// of a jackpot. It keeps leaping up until the next round.
 #pragma once
 
 #include "engine/ui/Label.h"
@@ -11,7 +11,7 @@ class CindrelWinDisplay : public BusListener {
 public:
     static inline engine::Ref<CindrelWinDisplay> instance;
 
-    // Before the round's win is collected.
+    // To be called before the round's win is collected.
     void PrepareToRollUp(int win, bool isJackpot);
 
 protected:

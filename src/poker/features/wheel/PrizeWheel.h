@@ -21,13 +21,13 @@ class PrizeWheel : public engine::Component {
 public:
     struct Turn {
         float seconds = 5;
-        int fullTurns = 4;  // before the rest of the way, which is a further one to the same segment
+        int fullTurns = 4;  // then on to the segment: one turn more if that is under the pointer already
         engine::Ease ease = engine::Ease::OutCubic;
         bool isClockwise = true;
     };
-    // It takes the place of a turn that is under way.
+    // Replaces a turn that is under way.
     engine::Tween TurnTo(int segment, const Turn& turn);
-    // At once, and without a tick.
+    // Turns the wheel there at once, without a tick.
     void SetSegment(int segment);
 
     bool IsTurning() const { return turning.IsRunning(); }

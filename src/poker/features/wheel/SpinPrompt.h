@@ -14,16 +14,17 @@ namespace casino::poker {
 
 class SpinPrompt : public engine::Touchable {
 public:
-    // What it waits for. Its buttons, the keyboard and a player who has left always do.
+    // The gesture that answers the prompt. Its buttons and the keyboard always answer it too, and it does not
+    // wait for a player who has left.
     enum class Gesture : uint8_t {
         Button,
         Press,
         Swipe,  // along the rising diagonal it turns anticlockwise, and so does a tap; else clockwise
-        Push,   // the side of the wheel follows the finger up or down; a tap is none
+        Push,   // the side of the wheel follows the finger up or down; a tap does nothing
     };
 
     engine::Routine Await();
-    // The way that the last answer asked for.
+    // The direction that the last answer asked for.
     bool IsClockwise() const { return isClockwise; }
 
 protected:
@@ -42,8 +43,8 @@ private:
     void Answer() { isAnswered = true; }
 
     Gesture gesture = Gesture::Press;
-    float limit = 0;              // seconds until it goes on by itself; 0: never
-    bool keepsDirection = false;  // an answer without a direction repeats the last one, and is not clockwise
+    float limit = 0;              // seconds until it goes on without an answer; 0: never
+    bool keepsDirection = false;  // an answer without a direction repeats the last one; if false, clockwise
     std::vector<engine::Ref<engine::Button>> buttons;  // anywhere in the scene; they show while it waits
     std::string waitSound;                             // looped
 

@@ -43,8 +43,8 @@ void SpinWheel::SendAway() {
     stand->scale = {awayScale, awayScale};
 }
 
-// A wheel that rests smaller than it is played would have its large pictures made as it comes in, in one
-// frame.
+// Makes the large pictures of a wheel that rests at a smaller size. Otherwise they would all be made in the
+// frame in which it begins to come in.
 void SpinWheel::OnStart() {
     if (awayScale == 1 || engine::ThePainter().FrameCount() == 0) return;
     stand->at = playedAt;

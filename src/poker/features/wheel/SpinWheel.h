@@ -18,9 +18,9 @@ public:
     engine::Routine Visit(int segment);
 
     virtual engine::Routine ComeIn();
-    // At once without a prompt.
+    // Returns at once if the wheel has no prompt.
     engine::Routine AwaitPlayer();
-    // The way that the player has asked for.
+    // Turns in the direction that the player has asked for.
     virtual engine::Routine Spin(int segment);
     // Lights the segment and the award, which stay until the wheel has left.
     virtual engine::Routine ShowPrize();
@@ -35,10 +35,10 @@ protected:
     void OnWake() override;
     void OnStart() override;
 
-    engine::Ref<engine::SceneObject> stand;  // all that comes and goes; the scene has it where it is played
+    engine::Ref<engine::SceneObject> stand;  // all that comes and goes; the scene puts it where it is played
     engine::Ref<engine::SceneObject> backdrop, winLight, award;
     engine::Ref<SpinPrompt> spinPrompt;
-    Turn turn{.ease = engine::Ease::OutQuad};  // of 0 seconds: as long as the spin sound
+    Turn turn{.ease = engine::Ease::OutQuad};  // a turn of 0 seconds lasts as long as the spin sound
     float inDuration = 0.8f, waitDuration = 2, outDuration = 0.7f;
 
 private:

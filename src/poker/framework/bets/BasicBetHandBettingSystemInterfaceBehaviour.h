@@ -1,4 +1,4 @@
-// The panel of the models with one bet for many hands: select hands, bet per hand, bet max.
+// The panel of the bet models that have one bet for many hands: select hands, bet per hand, bet max.
 #pragma once
 
 #include "poker/framework/bets/BettingSystemInterfaceBehaviour.h"
@@ -16,7 +16,7 @@ protected:
     }
     bool IsUsable(BetButton button, int credits) const override;
 
-    bool disableSelectHandsOnBetUp = true;  // the number of hands is chosen at one coin each
+    bool disableSelectHandsOnBetUp = true;  // the number of hands can change only at one coin each
 };
 
 }  // namespace casino::poker

@@ -1,5 +1,5 @@
-// The bet of a line game: so much a line, on so many lines of so many grids. A grid is three dealt hands, and
-// all three answer with its bet.
+// The bet of a line game: a stake per line, on a number of lines of a number of grids. A grid is three dealt
+// hands, and each of them has the bet of its grid.
 #pragma once
 
 #include "poker/framework/bets/BasicBetHandBettingSystem.h"

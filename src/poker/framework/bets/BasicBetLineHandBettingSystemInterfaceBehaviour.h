@@ -1,4 +1,5 @@
-// The panel of a line game: select lines, bet per line, and where it has them select hands and bet max.
+// The bet panel of a line game, with the buttons select lines and bet per line, and in some scenes also
+// select hands and bet max.
 #pragma once
 
 #include "poker/framework/bets/BettingSystemInterfaceBehaviour.h"

@@ -19,7 +19,7 @@ struct HandBet {
 struct Bet {
     std::vector<HandBet> hands;  // those that play come first
     int lines = 1;
-    int fixedBonus = 0;  // once a deal, however many hands play
+    int fixedBonus = 0;  // once per deal, however many hands play
 
     int HandsPlayed() const {
         return static_cast<int>(

@@ -30,19 +30,19 @@ struct BetLadder {
         AboveMaximum,  // 4+0, 5+0, 5+1, 5+2
         Alongside,     // 1+0, 1+1, 2+2
     };
-    // How a bonus that is staked once a game comes, when the hands are at the maximum with their own bonus.
+    // How a bonus staked once per game is added, when the hands are at the maximum with their own bonus.
     enum class Fixed {
         WithTheHands,  // 4-4-4, 5-5-5 + 5
         StepByStep,    // 5-5-5, 5-5-5 + 5, 5-5-5 + 10
         ByOwnButtons,  // which call BettingSystem::TryBet; bet max stakes the highest
     };
-    // Deal when the button has made the bet full; or else stay there, or begin anew with its next press.
+    // What a button does once it has made the bet full: deal, stay there, or start again with its next press.
     enum class WhenFull { Deal, Wait, StartAgain };
     // Which hands get one coin when a bet begins.
     enum class Start { FirstHand, PlayedHands, AllHands };
 
-    // One answer for both buttons that raise the bet, `whenFull = Wait`, or for one, `whenFull.betOne =
-    // Deal`.
+    // An answer for each of the two buttons that raise the bet. `whenFull = Wait` gives it for both,
+    // `whenFull.betOne = Deal` for one.
     template <class Answer>
     struct ByButton {
         ByButton(Answer both) : betOne(both), betAllHands(both) {}
@@ -54,7 +54,7 @@ struct BetLadder {
     int maximum = 5;
     int bonus = 0;
     int sideMaximum = 0;
-    std::vector<int> fixedBonuses = {};  // the amounts that can be staked once a game, rising
+    std::vector<int> fixedBonuses = {};  // the amounts that can be staked once per game, rising
 
     Climb climb = Climb::CoinByCoin;
     Bonus bonusGoes = Bonus::HandByHand;
@@ -65,11 +65,11 @@ struct BetLadder {
     Start betOneRestart = Start::FirstHand;
     Start betAllHandsRestart = Start::FirstHand;
     bool selectHandsRestarts = false;  // going back to one hand, it also goes back to one coin
-    // The first press of a round builds a new bet from nothing. Bet max does as bet all hands does.
+    // The first press of a round builds a new bet from nothing. Bet max behaves like bet all hands.
     ByButton<bool> firstPressClears = true;
-    // Or else, from a bet at the maximum, the first press of bet one begins anew.
+    // If false, the first press of bet one starts again from a bet at the maximum.
     bool firstPressAddsBonus = true;
-    // Bet one begins anew where the credits do not allow its next step. Otherwise it is refused.
+    // Bet one starts again where the credits do not allow its next step. If false, the press is refused.
     bool beginsAnewWhenShort = false;
 
     bool betMaxCountsAsPress = false;   // and is announced as AnyBetButtonPressed, like the other buttons
@@ -77,7 +77,7 @@ struct BetLadder {
     bool handsShowBonus = true;         // in the number beside each hand
     bool fullBetPlaysMaxSound = false;
 
-    // The same bet where the button has nothing to change.
+    // The bet to which the button leads; the same bet if there is nothing to change.
     Bet Step(BetButton button, const Bet& from) const;
 
     Bet ZeroBet() const;
@@ -89,20 +89,20 @@ struct BetLadder {
     Bet SelectLines(Bet bet) const;
     // The maximum without the bonus, and from there the maximum with it.
     Bet BetFive(const Bet& bet) const;
-    // 1, 10, 20 hands and round again, which gives up a bonus and its coins. Where the last ten is not whole,
-    // it goes round to 10.
+    // 1, 10, 20 hands and round again, on which a bet with a bonus drops to one coin. If the number of hands
+    // is not a multiple of ten, it goes round to 10.
     Bet SelectTenHands(Bet bet) const;
 
-    // As the first press of a round.
+    // Whether the button clears the bet when it is the first one pressed in a round.
     bool ClearsFirst(BetButton button, const Bet& from) const;
     bool DealsWhenFull(BetButton button) const;
 
     bool IsFull(const Bet& bet) const { return hands > 0 && bet == BetMax(); }
-    // Where the first press of bet one begins anew in place of adding the bonus.
+    // Whether the first press of bet one starts again instead of adding the bonus.
     bool EndsAtMaximum(const Bet& bet) const {
         return !firstPressAddsBonus && hands > 0 && bet.hands.back().coins == maximum;
     }
-    // Of the hands that play.
+    // Whether the hands that play have the bonus, however few they are.
     bool HasBonus(const Bet& bet) const;
     bool EveryHandHasBonus(const Bet& bet) const;
 

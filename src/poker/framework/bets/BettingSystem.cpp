@@ -73,7 +73,7 @@ void BettingSystem::SetInitialBet() {
     if (ladder.firstPressClears.betOne || ladder.firstPressClears.betAllHands) SetAnyBetButtonPressed(true);
 }
 
-// Practice credits invite to bets that nobody would stake unasked on the real balance.
+// Practice credits invite high bets, which must not carry over to the real balance unasked.
 void BettingSystem::KeepTrackedBet() {
     if (!trackedBet) trackedBet = bet;
     GoOnFromBet();

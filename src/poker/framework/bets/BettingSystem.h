@@ -32,11 +32,11 @@ public:
     // The bet panel; null in a scene without one.
     BettingSystemInterfaceBehaviour* GetInterface() const;
 
-    // Hands, or grids in a line game. Clears the bet.
+    // Sets how many hands there are, or grids in a line game, and clears the bet.
     virtual void SetNumberOfHandsAvailable(int count);
     int GetNumberOfHandsAvailable() const { return static_cast<int>(bet.hands.size()); }
     virtual void SetInitialBet();
-    // Places a bet whatever it costs, and tells everybody.
+    // Places a bet whatever it costs, and announces it.
     void SetBet(Bet newBet);
 
     void BetOneClicked() { Press(BetButton::BetOne); }
@@ -46,11 +46,11 @@ public:
     void BetMaxClicked() { Press(BetButton::BetMax); }
     void SelectHandsClicked() { Press(BetButton::SelectHands); }
     void SelectLinesClicked() { Press(BetButton::SelectLines); }
-    // Counts only while a deal is awaited. A step that raises the bet above the credits changes nothing;
-    // from a bet that is above them already, it leads to the smallest one.
+    // Works only while a deal is awaited. A step that raises the bet above the credits changes nothing; from
+    // a bet that is above them already, it leads to the smallest one.
     virtual void Press(BetButton button);
     // For a game's own button: places the bet if a deal is awaited and the credits allow the step, and says
-    // whether it did. It neither sounds nor deals.
+    // whether it did. It neither plays a sound nor deals.
     bool TryBet(Bet wanted);
 
     // Whether the bet of this round is being built: if not, the next press begins it.
@@ -62,7 +62,7 @@ public:
     virtual int GetTotalBet() const { return bet.Total(); }
     int GetTotalBonusBet() const;
     int GetMaximumTotalBet() const { return Ladder().BetMax().Total(); }
-    // Where bet one begins.
+    // The bet at which bet one begins.
     Bet LowestBet() const;
     bool IsMaxBet() const { return Ladder().IsFull(bet); }
     // How many presses of bet one lead from the first coin to this bet, for sounds that rise with it.
@@ -72,23 +72,23 @@ public:
     }
     int GetBonusBetPerHand() const { return BonusBetPerHand; }
 
-    // By the index of a dealt hand; 0 for one that does not play. GetCurrentBet is the stake that it is paid
-    // for.
+    // What a dealt hand stakes, by its index; 0 if it does not play. Its win is based on GetCurrentBet.
     virtual int GetCurrentBet(int hand) const;
     virtual int GetCurrentBetIncludingBonus(int hand) const { return BetOf(hand).coins + BetOf(hand).bonus; }
     virtual int GetCurrentBetWithoutBonus(int hand) const { return BetOf(hand).coins; }
     virtual int GetCurrentDealBet(int /*hand*/) const { return 0; }
     int GetBonusBet(int hand) const { return BetOf(hand).bonus; }
-    // Of line games only.
+    // For line games only.
     virtual int GetCurrentBet(int /*hand*/, int /*line*/) const { return 0; }
     virtual int GetCurrentBetIncludingBonus(int /*hand*/, int /*line*/) const { return 0; }
     virtual int GetMaximumLinesPerHand() const { return 0; }
     virtual int GetLinesBet() const { return 0; }
 
     // Whether a feature of the whole table is paid for: every hand and line plays the maximum with its bonus,
-    // and a bonus that is staked once a game is there, at any of its steps.
+    // and any bonus that is staked once per game has been added, at any of its steps.
     bool EveryHandHasBonus() const { return Ladder().EveryHandHasBonus(bet); }
-    // On the hands that play, which may be few; and on one hand, which may be the only one to have it.
+    // Whether the hands that play have the bonus, however few they are; and whether one hand has it, even if
+    // no other does.
     virtual bool IsBonusBetActive() const { return bBonusBetActive; }
     // True at the maximum bet where a game has no bonus bet.
     virtual bool IsBonusBetActive(int hand) const {
@@ -127,12 +127,12 @@ protected:
     virtual Bet NextBet(BetButton button, const Bet& from) const { return Ladder().Step(button, from); }
     bool IsFirstPress() const { return !AnyBetButtonPressed; }
     bool TakesBets() const;
-    // After a press that was taken; the new bet is in place.
+    // Called after a press that was accepted, with the new bet in place.
     virtual void PlaySoundForBet(BetButton button);
     virtual void PlayMaxBetSound();
     // Tells the dealing system what one hand, or one grid, stakes.
     virtual void PassBetOn(int index, const HandBet& stake);
-    // After every change, once the hands and the previews know of it.
+    // Called after every change, once the hands and the previews know of it.
     virtual void OnBetSet() {}
 
     virtual HandBet BetOf(int hand) const;
@@ -144,8 +144,8 @@ private:
     void ForceAnyBetButtonPressed() { SetAnyBetButtonPressed(true); }
     void KeepTrackedBet();
     void RestoreTrackedBet();
-    // No last round is left on the table: the next press goes on from the bet that stands, or begins anew
-    // where it can climb no further.
+    // The last round has left the table: the next press goes on from the present bet, or starts again where
+    // that can climb no further.
     void GoOnFromBet();
 
     Bet bet;

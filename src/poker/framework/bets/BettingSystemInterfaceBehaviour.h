@@ -1,6 +1,6 @@
-// The bet buttons and their numbers. It passes presses on to the bet model, keeps alive only the buttons that
-// the credits allow, and says whether they cover a deal. A panel has any of the buttons, found by their
-// names.
+// The bet buttons and their numbers. It passes presses on to the bet model, enables only the buttons that the
+// credits allow, and says whether the credits cover a deal. A panel may have any of the buttons, which are
+// found by their names.
 #pragma once
 
 #include <array>
@@ -18,7 +18,8 @@ class BettingSystemInterfaceBehaviour : public BusListener {
 public:
     static inline engine::Ref<BettingSystemInterfaceBehaviour> instance;
 
-    // Whether a deal is possible. Changes nothing, and answers false, unless one is awaited.
+    // Enables the buttons that the credits allow, and says whether a deal is possible. Does nothing and
+    // returns false unless a deal is awaited.
     virtual bool TestBetButtons();
     virtual void ActivateAllBetButtons() { controls.SetUsable(true); }
     virtual void DeactivateAllBetButtons() { controls.SetUsable(false); }

@@ -1,5 +1,5 @@
 // A split bet that climbs faster: bet one gives each hand its first coin, and then raises all of them
-// together. A full bet deals, or starts again with the next press.
+// together. A full bet deals at once, or else the next press starts again.
 #pragma once
 
 #include "poker/framework/bets/SplitBetBettingSystem.h"
@@ -10,8 +10,8 @@ class InitialSplitBetBettingSystem : public SplitBetBettingSystem {
 public:
     bool betOneAutoDeals = true;
     bool betOnePlaysMaxBetSound = false;    // when the bet becomes full
-    bool betAllHandsBetAllOnReset = false;  // starting again, it gives a coin to every hand
-    bool betOneGoesOn = false;              // from the last round's bet
+    bool betAllHandsBetAllOnReset = false;  // bet all hands starts again with a coin on every hand
+    bool betOneGoesOn = false;              // the first press adds to the last round's bet
 
     BetLadder Ladder() const override;
     void Press(BetButton button) override;

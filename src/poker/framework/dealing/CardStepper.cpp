@@ -67,7 +67,7 @@ void CardStepper::Update() {
     };
     if (!mayGoOn()) return;
     AccumulatedTime += static_cast<float>(elapsed);
-    // Cards that are quicker than a frame share its time.
+    // Cards that take less time than a frame can share one.
     float time = AccumulatedTime;
     while (GoOn(time) && mayGoOn()) {
     }
@@ -175,7 +175,7 @@ void CardStepper::BeginNextBatch() {
     Plan(batch.hands);
 }
 
-// A dealt card keeps its sound at any speed: the hand knows which of them to leave out.
+// A dealt card keeps its sound at any speed: the hand decides which sounds to leave out.
 DealCardRequest CardStepper::RequestFor(const Step& step) const {
     return {step.hand, step.card, isInstant && IsDrawing()};
 }

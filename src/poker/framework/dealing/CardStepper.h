@@ -1,6 +1,6 @@
 // The one loop that deals and draws, at every speed: slot by slot, and each hand's evaluation after its
-// cards. Instant is the same loop without waiting, until something holds it. A game bends it by the hooks
-// below and never writes a loop of its own:
+// cards. Instant is the same loop without waiting, until something holds it. A game adapts it through the
+// hooks below and never writes a loop of its own:
 //
 //     void BeforeCard(const DealCardRequest& card) override {
 //         if (IsDealing() && card.Card == bonusSlot) HoldWhile(*this, ShowBonusCard());
@@ -18,7 +18,7 @@ namespace casino::poker {
 
 class CardStepper : public BusListener {
 public:
-    // No step is taken while anybody holds; a hold ends with its component.
+    // No step is taken while there is a hold; a hold ends with its component.
     void Hold(engine::Component& holder) { holds.Take(holder); }
     void Release(engine::Component& holder) { holds.Release(holder); }
     void HoldWhile(engine::Component& holder, engine::Routine routine) {
@@ -31,13 +31,13 @@ public:
     // The rest of this deal or draw comes without waiting.
     bool IsInstant() const { return isInstant; }
 
-    // One frame of each.
+    // One frame of the deal, or of the draw.
     virtual void UpdateDeal() { Update(); }
     virtual void UpdateDraw() { Update(); }
-    // From now on without waiting, as for a player who has pressed again.
+    // The rest comes without waiting, as when the player has pressed the button again.
     virtual void FinishDealingInstantly() { isInstant |= IsDealing(); }
     virtual void FinishDrawingInstantly() { isInstant |= IsDrawing(); }
-    // The rest of this draw takes at most so long a card; 0 is instant.
+    // The rest of this draw takes at most this long per card; 0 is instant.
     void JamDraw(float timePerCard);
     bool IsDrawJammed() const { return jammedTime.has_value(); }
     // Draws to the extra hands outside the round's draw, while a change of state is held.
@@ -58,22 +58,23 @@ protected:
     // Extra hands that are drawn to in one go.
     struct Batch {
         std::vector<int> hands;
-        bool keepsPace = false;  // the speed level's, also after an instant or jammed draw
+        bool keepsPace = false;  // the speed level's, even after an instant or jammed draw
     };
 
     // The hooks.
-    // Not while the game is paused. A game may go on then, or wait for a clip.
+
+    // False while the game is paused. A game may decide to go on then, or to wait for a clip.
     virtual bool MayStep() const;
     virtual float GetTimePerCard() const;
     // Hand after hand, each from left to right.
     virtual std::vector<Step> OrderSteps(const std::vector<int>& hands) const;
-    // Once for every slot, also for a held one. Either may take a hold.
+    // Both are called once for every slot, even a held one, and may take a hold.
     virtual void BeforeCard(const DealCardRequest&) {}
     virtual void AfterCard(const DealCardRequest&) {}
-    // Asked every frame until it says yes. Whoever hears the result may take a hold.
+    // Asked every frame until it says yes. Listeners to the result may take a hold.
     virtual bool MayEvaluate(int /*hand*/) const { return true; }
-    // After either, the next batch of extra hands is chosen, until there is none. They may take a hold, and
-    // put more hands in play.
+    // After each of these calls the next batch of extra hands is chosen, until there is none. A game may use
+    // them to take a hold, and to put more hands in play.
     virtual void OnMainHandsDrawn() {}
     virtual void OnBatchDrawn() {}
 
@@ -98,7 +99,7 @@ protected:
 private:
     enum class Phase { None, Deal, Draw };
     enum class Drawn { MainHands, ExtraHands };
-    // Of the next step. A hold can come between any two.
+    // What is done about the next step, in this order. A hold can come between any two.
     enum class Stage { Announce, Wait, Take };
 
     void Begin(Phase newPhase, int handCount);
@@ -118,7 +119,7 @@ private:
     Stage stage = Stage::Announce;
     std::vector<Step> steps;
     size_t next = 0;
-    int run = 0;  // counts beginnings and ends: whoever is called from the loop may bring either about
+    int run = 0;  // grows with each beginning and end, so that the loop notices one that its own calls cause
     double lastUpdate = 0;
     std::optional<float> jammedTime;
     bool isInstant = false, awaitsAnswer = false, choosesBatch = false, keepsPace = false;

@@ -24,7 +24,7 @@ namespace {
 
 using Manager = GameStateManagerBehaviour;
 
-// Rasterises the faces of the pack for the first hand, one a frame once the table stands: five that come at
+// Rasterises the faces of the pack for the first hand, one per frame once the table stands: five that come at
 // once would hold up the deal.
 engine::Routine PrepareFaces() {
     engine::Painter& painter = engine::ThePainter();
@@ -306,7 +306,7 @@ void DealingSystem::FinishDealing() {
 void DealingSystem::CopyDealTo(Hand& hand) {
     // A hand that was dealt cards of its own goes on showing them.
     const bool wasDealt = hand.HandIndex < GetHandsToDealTo();
-    // All of them go back first: one that hand 0 has in another slot would otherwise be there twice.
+    // All its cards go back first: one that hand 0 has in another slot would otherwise be in this hand twice.
     hand.ReplaceCardsInPack(wasDealt);
     for (int slot = 0; slot < cardsInHand; ++slot)
         if (const Card* card = GetHand(0).GetCard(slot)) hand.SilentDeal(slot, *card, wasDealt);

@@ -1,6 +1,6 @@
 // The dealer of a poker table. It owns the hands, each with a pack of its own, deals to hand 0 and copies
-// that to the others, draws to each, pays a dealt top award at once, and totals the round. The order and pace
-// of the cards are its stepper's.
+// that to the others, draws to each, pays a dealt top award at once, and totals the round. Its base class
+// CardStepper sets the order and pace of the cards.
 #pragma once
 
 #include <memory>
@@ -28,21 +28,21 @@ public:
 
     int HandsPerBet() const { return LineBetting ? handsPerGrid : 1; }
 
-    // A main hand, or from the count of those on an extra one.
+    // A main hand or an extra one: the indices of the extra hands follow those of the main ones.
     Hand& GetHand(int iHand) const;
-    // Gives the hand its index, which follows the main hands', and a pack. `ExtraHands` does it for a set.
+    // Gives the hand its index and a pack. `ExtraHands` calls this for each hand of a set.
     void AddExtraHand(ExtraHand& hand);
-    // In play or not.
+    // All extra hands, in play or not.
     std::vector<ExtraHand*> GetExtraHands() const;
     // The main hands, then the extra ones that are in play.
     std::vector<Hand*> GetAllHands() const;
 
-    // For this deal only. Every pack is shuffled when it has got its copies.
+    // Both change the packs for this deal only. Every pack is shuffled once it has its copies.
     void AddToPacks(const Card& card, int copies);
     void TakeFromPacks(const Card& card);
 
-    // While the draw is awaited: as long as anybody holds the one DRAW is dead, and under the other the cards
-    // take no taps.
+    // While the draw is awaited, a hold on the first disables DRAW, and one on the second stops the cards
+    // from taking taps.
     Holds drawButtonHolds, tapHolds;
 
     virtual void BeginDealing();
@@ -64,7 +64,7 @@ public:
     void SetHandMultiplier(int multiplier);
     virtual int GetHandMultiplier(int iHand) const { return GetHand(iHand).GetMultiplier(); }
 
-    // For a multiplier that comes when the hands have their results: each is paid anew, and shows that.
+    // For a multiplier that comes after the results: works out each hand's win again, and shows it.
     void PayAgain(int multiplier);
 
     // What hand 0 does with a card, its followers do too.
@@ -78,7 +78,7 @@ public:
     bool GetRoyalFlushesDealt() const { return bRoyalFlushesDealt; }
     virtual void SetRoyalFlushesDealt(bool isDealt) { bRoyalFlushesDealt = isDealt; }
 
-    // What the hands and the features have won in this deal. The round's total is the ledger's.
+    // What the hands and the features have won in this deal. The ledger has the round's total.
     virtual int GetGameWinnings() const;
     int GetHandWin(int iHand) const { return GetHand(iHand).GetWinnings(); }
     int GetLineHandWin(int iHand, int iLine) const { return GetHand(iHand).GetWinnings(iLine); }
@@ -98,28 +98,29 @@ protected:
     void OnEnable() override;
     void OnStart() override;
 
-    // Once a deal, after FinalCardDealt. It asks for the next state, or starts the flow of a top award.
+    // Called once per deal, after FinalCardDealt. It asks for the next state, or has a top award paid.
     virtual void OnDealEnded(bool isTopAward);
-    // The one flow of a dealt top award, at any speed: a pause where all hands were dealt, the payment, and
-    // on to the collecting.
+    // Pays a dealt top award and goes on to CollectWinnings, in the same way at any speed. If all hands were
+    // dealt cards of their own, a pause comes first.
     virtual void HandIsUnbeatable();
     virtual engine::Routine PauseThenRF(float fDuration);
     // Every follower takes hand 0's cards and is paid its result.
     virtual void RoyalFlushDealt(HandResultType HandResult);
-    // False leaves it to the roll-up.
+    // Whether a dealt top award is credited at once; if not, the roll-up does it.
     virtual bool ShouldAddCashOnRF() const { return !LineBetting; }
     virtual void SetStatePause();
     virtual void SetStateCollectWinnings();
 
-    // Rolls up what is not yet credited, as soon as MayRollUp says so: a game may wait for a clip.
+    // Rolls up what is not yet credited. Where MayRollUp delays that, as for a clip, this is called a second
+    // time when the delay is over.
     virtual void TotalWinnings();
     virtual bool MayRollUp() const { return true; }
 
     virtual void OnDealCard(const DealCardRequest& R);
-    // A game that wants a certain card there passes a copy of the request on, with its SpecificCard.
+    // A game that wants a certain card to be drawn passes on a copy of the request, with its SpecificCard.
     void OnDrawCard(const DealCardRequest& R) override;
     bool ShouldDraw(int iHand, int iCard) const override { return GetHand(iHand).CanDraw(iCard); }
-    // Gives a hand hand 0's cards, face down, when the deal ends.
+    // Copies hand 0's cards to another hand, out of the player's sight, when the deal ends.
     virtual void CopyDealTo(Hand& hand);
     virtual void OnPaytableSet(const Paytable& paytable);
     virtual void ReplaceAllCardsInAllPacksAndShuffle();

@@ -17,7 +17,7 @@ class DealingSystemInterfaceBehaviour : public engine::Component {
 public:
     static inline engine::Ref<DealingSystemInterfaceBehaviour> instance;
 
-    // Of the main hands.
+    // Counts the main hands.
     int CountInterfaces() const;
     HandInterfaceBehaviour& GetHandInterface(int iHand) const;
 
@@ -40,7 +40,7 @@ protected:
     void UpdateBetPreviews_Standard() const;
     void UpdateBetPreviews_Line() const;
 
-    int smallFacesFrom = 4;  // with so many hands or more, all but hand 0 have the small faces; 0: all have
+    int smallFacesFrom = 4;  // from this many hands on, all but hand 0 have small faces; 0: every hand has
     bool suffixBonusOnBetLabel = false;
     bool bIncludeBonusWhenUpdatingPreviews = false;
     bool bIgnoreBonusForPaytables = false;

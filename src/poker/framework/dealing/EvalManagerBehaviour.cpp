@@ -96,7 +96,7 @@ void EvalManagerBehaviour::EvaluateDeal(const EvaluationHand& H) {
 }
 
 void EvalManagerBehaviour::Answer(const EvaluationHand& H, HandResultType result) {
-    // Taken first: whoever hears the result may ask questions of his own.
+    // Read first: a listener to the result may have other hands evaluated.
     JVInfo jorvask{H.iHandIndex};
     if (result != HandResultType::Nothing)
         jorvask = {H.iHandIndex, Eval.getIsJV(), Eval.getJVcard1(), Eval.getJVcard2()};

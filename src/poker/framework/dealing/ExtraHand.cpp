@@ -53,7 +53,7 @@ void ExtraHand::EvaluateMe(int) {
 
 bool ExtraHand::AreDeucesWild() const { return poker::AreDeucesWild(GetPaytable().GetGameType()); }
 
-// Its result is final in whatever state it comes, and the table hears of it only in the round's draw.
+// An extra hand's result is final in any state of the round, but the table is told of it only in the draw.
 void ExtraHand::ReceiveEvaluation(HandResultType result) {
     if (GameStateManagerBehaviour::GetState() == GameStateType::Drawing) {
         Hand::ReceiveEvaluation(result);

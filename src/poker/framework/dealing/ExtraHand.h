@@ -15,19 +15,19 @@ public:
     struct Manner {
         bool followsHolds = false;  // it holds what hand 0 holds, and shares its dealt top award
         int batch = 0;              // the lowest is drawn to first
-        bool keepsPace = false;     // card by card, also after an instant draw
+        bool keepsPace = false;     // card by card, even after an instant draw
         float idleAlpha = 0;        // while it is not in play
         std::string faces = "cards/mini/";
     };
     Manner manner;
 
-    // When it has been drawn to, and shows its result.
+    // Raised when the hand has been drawn to and shows its result.
     engine::Event<HandResultType> OnResult;
 
-    // Empty, unmultiplied and with its pack shuffled. Without a paytable, the active one pays;
-    // without a stake it has results and wins nothing.
+    // It begins empty, without a multiplier and with its pack shuffled. If no paytable is given, the active
+    // one pays. At a stake of 0 the hand has results, but wins nothing.
     void PutInPlay(int newStake, const Paytable* newPaytable = nullptr);
-    // Its win goes with it. The next deal does this by itself.
+    // Clears the hand's win too. The next deal calls this in any case.
     void TakeOutOfPlay();
     bool IsInPlay() const { return isInPlay; }
     bool IsFollowing() const { return isInPlay && manner.followsHolds; }

@@ -28,9 +28,9 @@ public:
     // Takes the pack and shuffles it. The rows of a grid share one.
     virtual void SetPack(std::shared_ptr<Pack> P);
     const std::shared_ptr<Pack>& GetPack() const { return MyPack; }
-    // Where cards come from and go back to now.
+    // The pack that cards come from and go back to at present.
     virtual Pack& GetActivePack() const { return *MyPack; }
-    // Leaves the pack, with the cards in the hand, exactly one joker or none.
+    // Sees to it that the pack and the hand together have exactly one joker, or none.
     void SetJoker(bool hasJoker);
 
     const Slots& GetCards() const { return Cards; }
@@ -46,25 +46,25 @@ public:
 
     virtual Card Deal(int iCardIndex, bool bInstant, bool bDraw = false);
     virtual Card DealSpecific(int iCardIndex, const Card& C, bool bInstant, bool bDraw, bool skipSound);
-    // Face down and without a sound; bInvisible leaves the view as it is.
+    // Deals the card face down and without a sound; bInvisible leaves the view as it is.
     virtual void SilentDeal(int iCardIndex, const Card& C, bool bInvisible = false);
-    // Unless that card is held.
+    // Does nothing if that card is held.
     virtual void Draw(int iCardIndex, bool bInstant);
     bool CanDraw(int iCardIndex) const;
-    // Shows the card there as held. A card that lies there already stays, unless RF.
+    // Puts the card into an empty slot, or with RF into any slot, and shows the slot's card as held.
     virtual void MatchCard(int iCardIndex, const Card& C, bool RF = false);
     void ReplaceCardsInPack(bool bInvisible = false);
     virtual void ReplaceAllCardsAndShuffle();
     virtual void ReplaceAllUnheldCardsAndShuffle();
-    // They announce the cards that will come, which stay in the pack.
+    // Both announce the cards that will come, which stay in the pack.
     void PeekDeal() const;
     void PeekDraw(int count = cardsInHand) const;
 
     // The player has tapped a card.
     virtual void Click(int i);
-    // Holds or releases it as a tap does, without its sound, and also while taps are held.
+    // Holds or releases it as a tap does, without its sound, and even while taps are disabled.
     void ToggleHold(int i);
-    // Held and shown, or released and face down, as on hand 0.
+    // ShowCard holds the card and shows it, HideCard releases it and turns it face down, as on hand 0.
     virtual void ShowCard(int iCardIndex);
     virtual void HideCard(int iCardIndex);
     void ShowAllCards();
@@ -76,7 +76,8 @@ public:
     // The trainer knows five plain cards. Any other deal is drawn without its verdict.
     virtual bool CanTrainerJudge() const { return true; }
 
-    // The dealing system passes each request on to its own hand; the answer comes before this returns.
+    // Asks for the hand's result, which ReceiveEvaluation gets before this returns. `ind` is the hand's
+    // own index.
     virtual void EvaluateMe(int ind);
     virtual void ReceiveEvaluation(HandResultType rResult);
     // Whether the cards satisfy that result, with nothing wild.
@@ -88,14 +89,14 @@ public:
     virtual HandResultType GetResult(int /*iLine*/) const { return Result; }
     virtual void SetResult(HandResultType R) { Result = R; }
 
-    // The hooks of a receipt: what is staked, and by what a final win is multiplied.
+    // The hooks for a result that has been received: what is staked, and by what a final win is multiplied.
     virtual int GetStake() const;
     virtual int GetWinMultiplier() const;
     // What a result pays on this hand, before and after its multiplier.
     virtual int PayFor(HandResultType result) const;
     int WinFor(HandResultType result) const;
 
-    // Won on the draw and on the deal; none of it is credited here.
+    // What the hand has won on the draw and on the deal. None of it is credited here.
     virtual int GetWinnings() const { return Winnings + DealWinnings; }
     virtual int GetWinnings(int iLine) const { return iLine == 0 ? Winnings : 0; }
     virtual int GetDrawWinnings() const { return Winnings; }
@@ -103,12 +104,12 @@ public:
     void SetWinnings(int iWin) { Winnings = iWin; }
     virtual void SetDealWinnings(int i) { DealWinnings = i; }
     virtual void SetLineHandWin(int /*iLine*/, int /*iWin*/) {}
-    // A deal begins: the last one's win must not count in it.
+    // Forgets the win, which must not count in the next deal.
     virtual void ClearWinnings() { Winnings = 0; }
     virtual void ShowWinnings(HandResultType result, bool bIgnoreDealWinnings = false);
-    // Its multiplier has changed after its win.
+    // Works out the win again, after a change of its multiplier.
     virtual void PayAgain();
-    // Its share of a top award that was dealt to hand 0.
+    // Takes the hand's share of a top award that was dealt to hand 0.
     virtual void TakeTopAward(HandResultType result);
     // For games that present a dealt top award before they pay it: marks it, and shows it on every hand.
     virtual void HandleTopAward();
@@ -116,7 +117,7 @@ public:
     void SetHandBet(int iBet);
     virtual void SetHandBet(int iLine, int iBet);
     void SetHandBetOnDeal(int iBet);
-    // An error in the log where the hand's wins do not take it.
+    // Logs an error where the hand's wins are not multiplied by it.
     void SetHandMultiplier(int iMult);
     int GetMultiplier() const { return Multiplier; }
 
@@ -125,13 +126,13 @@ protected:
 
     void Describe(engine::Fields& fields) override;
 
-    // The one way into a slot: the card there goes back, and the wanted or else the next one of the pack
-    // takes its place.
+    // The one way into a slot: the card there goes back, and the wanted card, or else the next one of the
+    // pack, takes its place.
     Card PutCard(int iCardIndex, const std::optional<Card>& wanted, Face face);
     virtual void playDealCardSound(int iCardIndex, bool bInstant, bool bDraw);
-    // The sound of a receipt.
+    // The sound of a result that has been received.
     virtual void PlayResultSound(HandResultType result);
-    // The two halves of a receipt, for a result other than Nothing.
+    // The two halves of ReceiveEvaluation, for a result other than Nothing.
     virtual void ReceiveDealtResult(HandResultType result);
     virtual void ReceiveFinalResult(HandResultType result);
 

@@ -11,7 +11,7 @@ namespace casino::poker {
 
 class FlashingRow : public engine::Component {
 public:
-    // A row that flashes already goes on undisturbed.
+    // A row that is already flashing goes on undisturbed.
     void Flash();
     void StopFlashing();
     bool IsFlashing() const { return isFlashing; }

@@ -1,4 +1,4 @@
-// A picture and a text that are other ones while deuces are wild.
+// A picture and a text, each with another version for when deuces are wild.
 #pragma once
 
 #include "poker/framework/kit/BusListener.h"
@@ -8,7 +8,7 @@ namespace casino::poker {
 
 bool AreDeucesWild(const Paytable& paytable);
 
-// Names the picture beside it, also when it appears after the pay table was set.
+// Chooses the picture beside it, even if it appears after the pay table was set.
 class GameTypeSpecificImage : public BusListener {
 protected:
     void Describe(engine::Fields& fields) override;

@@ -19,7 +19,7 @@ public:
     virtual void Initialise(HandResultType result, std::string_view name);
     virtual void UpdatePaytable(const HandGuideBetInfo& bets, const Paytable& paytable,
                                 PaytableType table) = 0;
-    // Counts from the next update on.
+    // Takes effect at the next update.
     void SetMultiplier(int newMultiplier) { multiplier = newMultiplier; }
 
 protected:

@@ -29,7 +29,7 @@ void PayGrid::Show(const std::vector<Column>& columns, const std::vector<Row>& r
     for (const Column& column : columns) shares += column.width;
     Row head{HandResultType::Nothing, std::string(namesHead), {}};
     spans.clear();
-    // A column alone stays where the last of several would be.
+    // A single column stays where the last of several would be.
     const float room =
         columns.size() == 1 ? std::min(size.x - nameWidth, widestLoneColumn) : size.x - nameWidth;
     for (const Column& column : columns) {

@@ -1,4 +1,4 @@
-// Results by stakes: a row for each result with its name and perhaps a marker, and a column of texts for each
+// A grid of pays: a row for each result with its name and perhaps a marker, and a column of texts for each
 // stake. It fits any number of both into its object, and can light a column and flash rows.
 #pragma once
 
@@ -27,7 +27,7 @@ public:
         std::string marker = {};         // a short word on a badge behind the name
     };
 
-    // Takes the place of all that was shown.
+    // Replaces everything that was shown.
     void Show(const std::vector<Column>& columns, const std::vector<Row>& rows,
               std::string_view namesHead = "");
     // A number that is no column lights none.

@@ -18,7 +18,7 @@ class PaytableTestingInterface : public PanelObject {
 public:
     static inline engine::Ref<PaytableTestingInterface> instance;
 
-    // At the first table.
+    // Opens at the first table.
     void Show();
 
 protected:

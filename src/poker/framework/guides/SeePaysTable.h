@@ -40,7 +40,7 @@ protected:
 
     // The bets that the two buttons step through, rising.
     virtual std::vector<int> BetSteps() const;
-    // The one to open at; any other number is taken for the nearest step below it.
+    // The bet to open at. If it is not one of the steps, the nearest one below it is taken.
     virtual int OpeningBet() const;
     virtual std::vector<PayColumn> Columns() const;
     virtual std::string CellText(HandResultType result, const PayColumn& column) const;
@@ -50,9 +50,9 @@ protected:
     // A button has led to Bet.
     virtual void PlayStepSound() const;
 
-    // Fills the grid anew from the operations above.
+    // Refills the grid from the operations above.
     virtual void UpdateColumnDisplay();
-    // For a second grid beside it.
+    // For a game that shows a second grid beside this one.
     void Fill(PayGrid& target, PaytableType rowsOf, const std::vector<PayColumn>& columns) const;
     // The last column whose bet is not above Bet; one with the bet 0 is never lit.
     int ColumnOfBet(const std::vector<PayColumn>& columns) const;

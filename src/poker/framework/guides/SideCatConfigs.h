@@ -1,4 +1,4 @@
-// Where the guides of a paytable stand. No scene lists that for each game type: it follows from the rows.
+// The places of the guides of a paytable. No scene lists them for each game type: they follow from the rows.
 #pragma once
 
 #include <span>

@@ -1,6 +1,6 @@
 // Guides for whatever the active paytable pays: one for each of its rows, the better half in the left column
-// and the rest in the right one, made anew when a table with other rows becomes active. Without a right
-// column all stand in the left one.
+// and the rest in the right one, rebuilt when a table with other rows becomes active. Without a right column,
+// all stand in the left one.
 #pragma once
 
 #include "poker/framework/guides/HandGuidesInterfaceBehaviour.h"
@@ -9,7 +9,8 @@
 
 namespace casino::poker {
 
-// One cell of a column. It shows two pays where its template has room for them, as the split one's does.
+// The guide in one cell of a column. It shows two pays where its template has room for them, as that of a
+// SplitSideCat has.
 class SideCat : public SplitBetHandGuideBehaviour {};
 class SplitSideCat : public SideCat {};
 
@@ -34,7 +35,7 @@ private:
     engine::Ref<engine::SceneObject> leftColumn, rightColumn;
 };
 
-// Of a table whose hands each have their own bet: split cells, under headers with two numbers.
+// The guides of a table whose hands each have their own bet: split cells, under headers with two numbers.
 class SplitSideCatController : public SideCatController {};
 
 }  // namespace casino::poker

@@ -1,5 +1,5 @@
-// Of its children, which are named after results, shows those that the game type pays. Their "Title"
-// says what the pay table calls the result.
+// Shows those of its children whose results the game type pays. Each child is named after its result, and its
+// "Title" says what the pay table calls that.
 #pragma once
 
 #include "engine/core/Component.h"

@@ -1,6 +1,6 @@
 // Buttons that are disabled together for a while, and then restored. Whether each is usable is kept in the
-// button itself, which goes on hearing of it meanwhile: a deal button that was enabled during a pause is
-// enabled after it, and a second pause cannot store "all disabled".
+// button itself, and may change meanwhile: a deal button that was enabled during a pause is enabled after it,
+// and a second pause cannot store "all disabled".
 #pragma once
 
 #include <initializer_list>

@@ -1,4 +1,4 @@
-// Numbers that a game owes the player for his next rounds, such as a multiplier for each hand:
+// Numbers that a game owes the player for the next rounds, such as a multiplier for each hand:
 //
 //     Listen(CreditsInPlay::OnOtherOwner, &MyFeature::TakeUp);    // and for each new pay table
 //     multipliers.Open(std::vector(hands, 1), paytable->family);  // in TakeUp
@@ -25,8 +25,8 @@ public:
     CarriedOver(const CarriedOver&) = delete;
     CarriedOver& operator=(const CarriedOver&) = delete;
 
-    // Takes up what waits on the credits in play, which is nothing in practice: then the numbers are those at
-    // rest. With a pay table, it has numbers of its own.
+    // Takes up the numbers that belong to the credits in play, or `atRest` if there are none, as always in
+    // practice. If a pay table is given, it has numbers of its own.
     void Open(std::vector<int> atRest, std::optional<GameFamily> table = {});
 
     std::vector<int> numbers;
@@ -34,7 +34,7 @@ public:
 private:
     void Keep() const;
 
-    std::string key;  // none in practice
+    std::string key;  // empty in practice
     engine::Subscription rounds;
 };
 

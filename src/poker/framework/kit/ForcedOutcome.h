@@ -24,7 +24,7 @@ public:
     void Clear() { forced.reset(); }
 
     std::optional<T> Get() const { return GaffChecker::CanGaff() ? forced : std::nullopt; }
-    // The same, for one use only.
+    // Like Get, but clears the outcome.
     std::optional<T> Take() {
         std::optional<T> outcome = Get();
         Clear();

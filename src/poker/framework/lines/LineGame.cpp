@@ -35,7 +35,7 @@ void LineGame::OnWake() {
     Hand::OnWake();
     for (const std::string& line : lines)
         if (line.size() != cardsInHand || line.find_first_not_of(rowLetters) != std::string::npos)
-            throw engine::FieldError("'" + line + "' is no pay line");
+            throw engine::FieldError("'" + line + "' is not a pay line");
     Bets.assign(CountLines(), 0);
     LineWinnings.assign(CountLines(), 0);
     Results.assign(CountLines(), HandResultType::Nothing);

@@ -17,7 +17,7 @@ public:
     using Hand::GetWinnings;
     using Hand::SetHandBet;
 
-    // Only the deal of hand 0; the lines are evaluated once all rows are drawn.
+    // Evaluates only what was dealt to hand 0; the lines are evaluated once all rows are drawn.
     void EvaluateMe(int ind) override;
     void ReceiveEvaluation(HandResultType rResult) override;
     // Every line with a bet is paid the result.
@@ -36,7 +36,7 @@ public:
     int CountLines() const { return static_cast<int>(lines.size()); }
     // 0 is the top row.
     int GetRow(int iLine, int column) const;
-    // One card of each column; empty slots for a line that there is none of.
+    // One card of each column; empty slots for a line that does not exist.
     Slots GetLineEvalCards(int iLine) const;
     std::vector<int> GetLineOfCards(int iLine) const;
     // The middle row as the last round left it.
@@ -54,7 +54,7 @@ protected:
     LineHandInterfaceBehaviour& GetLineInterface() const;
 
     engine::Ref<Hand> HandAbove, HandBelow;
-    // The row of each column: top, middle or bottom.
+    // Each line, by its row in every column: top, middle or bottom.
     std::vector<std::string> lines{"MMMMM", "TTTTT", "BBBBB", "TMBMT", "BMTMB",
                                    "TTMBB", "BBMTT", "MTMBM", "MBMTM"};
     std::vector<int> Bets, LineWinnings;

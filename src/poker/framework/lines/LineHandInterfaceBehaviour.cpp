@@ -37,7 +37,7 @@ void LineHandInterfaceBehaviour::HideAllCards() {
 }
 
 void LineHandInterfaceBehaviour::LightWinningCards(HandResultType result) {
-    // A result of the draw may be that of any line.
+    // During the draw, the result can be that of any line, not only of this row.
     if (GameStateManagerBehaviour::GetState() != GameStateType::Drawing)
         HandInterfaceBehaviour::LightWinningCards(result);
 }

@@ -1,4 +1,4 @@
-// The view of a grid's middle row. It shows the bet on each line, and takes the two outer rows along.
+// The view of a grid's middle row. It shows the bet on each line, and controls the outer rows' views.
 #pragma once
 
 #include "poker/framework/views/HandInterfaceBehaviour.h"

@@ -15,7 +15,7 @@ void PaylineEvaluator::EvaluatePaylines() {
     totalWinnings = 0;
     for (int index = 0; index < std::ssize(PaylineRenderer::instance->paylines); ++index)
         EvaluatePayline(index);
-    // Before the show, so that whoever leaves during it is paid.
+    // Before the show, so that a player who leaves during it is paid.
     GameStateManagerBehaviour::SetGameSpecificWinnings(totalWinnings);
     if (winInfos.empty()) return OnPaylineWinCycleComplete();
     PaylineRenderer::instance->CycleWinningPaylines(winInfos);

@@ -12,7 +12,7 @@ class PaylineEvaluator : public engine::Component {
 public:
     static inline engine::Ref<PaylineEvaluator> instance;
 
-    // The total becomes the game's own winnings.
+    // Evaluates all lines. Their total becomes the game-specific winnings.
     void EvaluatePaylines();
     void OnPaylineWinCycleComplete();
 
@@ -27,7 +27,7 @@ private:
     int totalWinnings = 0;
 };
 
-// Has the lines read before every collecting.
+// The state controller of a game with such lines, which has them evaluated before the winnings are collected.
 class PaylineGameStateController : public GameStateController {
 protected:
     bool InterceptGameState(GameStateType next) override;

@@ -136,7 +136,7 @@ void GameSelectMenu::AcceptClicks(bool areAccepted) {
 
 void GameSelectMenu::MenuButtonClicked(const GameMenuButton& button) {
     if (!buttonClicksAccepted) return engine::log::Info("Button clicks not accepted");
-    // The table stays covered until the choice has been made good.
+    // The table stays covered until the choice has taken effect.
     AcceptClicks(false);
     AudioManagerBehaviour::StopAll();
     AudioManagerBehaviour::PlayButtonClick();

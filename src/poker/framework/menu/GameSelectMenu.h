@@ -1,5 +1,5 @@
 // The menu of a poker game, over its table: a tab for each number of hands in the game's catalogue row, and a
-// button for each game type that the table has pay tables for. Whoever comes from the lobby finds it open.
+// button for each game type that the table has pay tables for. Players who come from the lobby find it open.
 #pragma once
 
 #include <vector>
@@ -36,11 +36,11 @@ protected:
 
 private:
     void SetupButtons();
-    // What was chosen last; the first where that no longer exists.
+    // The tab and the button chosen last, or the first one in place of any that no longer exists.
     ReturnToGameInfo LastActiveSelection() const;
     void SetActiveTab(int tab) const;
     void OnHandsTabPressed(const GameMenuTab& tab) { SetActiveTab(tab.iIndex); }
-    // Custom pays change the game type too.
+    // Chooses the tab and the button of the new pay table: custom pays can change the game type too.
     void FollowPaytable(GameFamily family);
     void SetReturnToGame(const ReturnToGameInfo& selection);
 

@@ -1,4 +1,4 @@
-// A pay table in which rows of the scene take the place of one of the three tables.
+// A pay table whose standard, deal or bonus rows can be replaced by rows that the scene gives.
 #pragma once
 
 #include "poker/framework/pays/Paytable.h"

@@ -1,5 +1,5 @@
 // A pay table with rows of the scene in front of the built-in ones, so that hands are tested against them
-// first. Its rows may always keep their top award for the bonus bet.
+// first. Its rows may always reserve their top award for the bonus bet.
 #pragma once
 
 #include "poker/framework/pays/CustomPaytable.h"

@@ -16,7 +16,7 @@ REGISTER_COMPONENT(Paytable);
 void ReadField(PaytableValue& row, std::string_view text, const engine::SceneObject& from) {
     const std::vector<std::string_view> parts = engine::SplitList(text, ':');
     if (parts.size() < 2 || parts.size() > 4 || (parts.size() == 4 && parts[3] != "bonus"))
-        throw engine::FieldError("'" + std::string(text) + "' is no row of a pay table");
+        throw engine::FieldError("'" + std::string(text) + "' is not a row of a pay table");
     engine::ReadField(row.eval, parts[0], from);
     engine::ReadField(row.betFactor, parts[1], from);
     if (parts.size() > 2) engine::ReadField(row.maxBonus, parts[2], from);

@@ -26,22 +26,23 @@ public:
     enum class PaytableType : uint8_t { Standard, Deal, Bonus };
     using Rows = std::span<const PaytableValue>;
 
-    // Left empty, these two are those of the family's built-in table. The return has no percent sign.
+    // If left empty, these two come from the family's built-in table. The percentage is the return, without a
+    // percent sign.
     std::string heading, percentage;
     GameFamily family = GameFamily::F0SF0;
     bool useBonusFamily = false;
     GameFamily bonusFamily = GameFamily::F0SF0;
     bool useDealFamily = false;
     GameFamily dealFamily = GameFamily::F0SF0;
-    bool applyMaxBetBonusFix = false;  // rows may keep their top award for stakes above the maximum bet
+    bool applyMaxBetBonusFix = false;  // rows may reserve their top award for stakes above the maximum bet
 
-    // In the order in which a hand is tested. These three do not ask whether the table is in use.
+    // In the order in which a hand is tested. These four do not ask whether the table is in use.
     virtual Rows GetValues(PaytableType type = PaytableType::Standard) const;
     int CountPayCats(PaytableType type = PaytableType::Standard) const;
     bool ContainsCategory(HandResultType result, PaytableType type = PaytableType::Standard) const;
     GameType GetGameType(PaytableType type = PaytableType::Standard) const;
 
-    // Whether that table pays, or the standard one does in its place.
+    // Whether the table of this type pays; if not, the standard one does in its place.
     bool IsInUse(PaytableType type) const;
     // The table that pays a drawn hand: the bonus one, if in use, while that hand has its bonus bet.
     PaytableType TableFor(int iHandIndex) const;
@@ -68,7 +69,8 @@ protected:
     // differ by family goes on from there: `ChangeRows(PaytableType::Bonus, raised.Of(family))`.
     virtual void SetValues();
     void ChangeRows(PaytableType type, std::span<const RowChange> rowChanges);
-    // A bonus or deal table that was not in use is from now on, and begins as a copy of the standard one.
+    // The rows of a table, to be changed. A bonus or deal table that was not in use comes into use, and
+    // begins as a copy of the standard one.
     std::vector<PaytableValue>& OwnRows(PaytableType type);
     virtual int CalcWinnings(Rows vals, int stake, float payMod, HandResultType eval) const;
     float GetModifier(int bet, HandResultType eval) const;

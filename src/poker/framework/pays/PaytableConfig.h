@@ -1,6 +1,6 @@
-// All pay tables of a scene, sorted into one PaytableInterface for each game type, of which one is enabled.
-// They are the tables that stand below it, and a copy of its template for each family that it lists; with
-// neither, those of the standard custom-pays menu.
+// All pay tables of a scene, sorted into one PaytableInterface for each game type; only one of these is
+// enabled. The scene can put tables below this object, and list families, each of which gets a copy of the
+// template. If it does neither, the game has the tables of the standard custom-pays menu.
 #pragma once
 
 #include <string>
@@ -27,7 +27,7 @@ public:
 protected:
     void Describe(engine::Fields& fields) override;
     void OnWake() override;
-    // Opens the type of a waiting request, or else the first.
+    // Enables the game type that a waiting CustomPaytableRequest asks for, or else the first one.
     void OnStart() override;
 
 private:
@@ -42,7 +42,7 @@ private:
     std::vector<engine::Ref<PaytableInterface>> paytableInterfaces;
 };
 
-// The name under which the menus know it.
+// What the menus call it.
 using GamePaytableInfo = PaytableConfig;
 
 }  // namespace casino::poker

@@ -17,15 +17,15 @@ public:
     // The player has chosen a table.
     static inline engine::Event<GameFamily> OnPaytableChanged;
 
-    // Whether this player may choose one. What another has chosen on this device binds nobody who could not
-    // change it.
+    // Whether this player may choose one. A choice that another player has made on this device does not apply
+    // to one who could not change it.
     static bool MayChoose();
 
     std::vector<engine::Ref<Paytable>> paytables;
     bool hideWinningsOnPaytableSelect = true;
 
     GameType Family() const { return paytables.at(0)->GetGameType(); }
-    // Of the active paytable; -1 when it is not one of these.
+    // The place of the active paytable among these; -1 when it is none of them.
     int CurrentPaytableIndex() const;
 
     void SetPaytable(int index);

@@ -1,5 +1,4 @@
-// Scales what some results pay at some stakes, for the pay table on the same object. A top award is never
-// scaled.
+// Scales what some results pay at some stakes, but never a top award, for the pay table on the same object.
 #pragma once
 
 #include <string_view>
@@ -20,7 +19,7 @@ void ReadField(PaytableEvalModification& entry, std::string_view text, const eng
 
 class PaytableModifier : public engine::Component {
 public:
-    // 1 where nothing is said.
+    // 1 for a result and a stake without an entry.
     float GetModifier(HandResultType eval, int bet) const;
 
 protected:

@@ -31,7 +31,7 @@ void SingleSceneBehaviour::SetNextGameType(GameType gameType) {
 }
 
 void SingleSceneBehaviour::OnStart() {
-    // A table picked from custom pays is the newer wish.
+    // A table picked from custom pays is the more recent choice.
     if (const auto& request = CustomPaytableRequest::Waiting()) SetNextGameType(GetGameType(request->family));
     if (ActiveGameType() == GameType::None) return;
     PaytableConfig::instance->LoadFamily(ActiveGameType());

@@ -1,5 +1,5 @@
-// Changes the game type of a running table, from Jacks or Better to Deuces Wild say, without a new scene. The
-// type that was asked for last outlives the scene, for a change of the number of hands.
+// Changes the game type of a running table, say from Jacks or Better to Deuces Wild, without a new scene. The
+// type that was asked for last outlives the scene, so that it survives a change of the number of hands.
 #pragma once
 
 #include <functional>
@@ -24,7 +24,7 @@ public:
     static void SetNextGameType(GameType gameType);
     static void SetDefaultGameType() { SetNextGameType(GameType::None); }
 
-    // The callback comes when the table is ready, also for a type that it does not offer.
+    // The callback comes when the table is ready, even for a type that it does not offer.
     void LoadPaytable(GameType gameType, std::function<void()> callback = {});
 
 protected:

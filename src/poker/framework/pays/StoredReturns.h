@@ -1,5 +1,5 @@
-// What the tables of a game return whose feature changes that. It takes too long to work out while the game
-// opens, so `returns SCENE --store` keeps it in the scene's bundle.
+// What the pay tables return in a game whose feature changes that. It takes too long to work out while the
+// game opens, so `returns SCENE --store` keeps it in the scene's bundle.
 #pragma once
 
 #include <map>
@@ -7,10 +7,10 @@
 
 namespace casino::poker {
 
-// By the name of the family, the share of the full bet that returns: {"F0SF0", 0.99543904}.
+// The share of the full bet that returns, by the name of the family: {"F0SF0", 0.99543904}.
 using StoredReturns = std::map<std::string, double, std::less<>>;
 
-// Inside its bundle.
+// The path of the file inside the scene's bundle.
 std::string StoredReturnsPath(const std::string& scene);
 // None for a scene without such a file.
 StoredReturns ReadStoredReturns(const std::string& scene);

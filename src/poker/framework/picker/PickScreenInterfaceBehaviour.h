@@ -50,9 +50,9 @@ protected:
     // True when this pick has completed the hand.
     virtual bool CardButtonClicked(CardButton& button);
     virtual Card GetPickedCard(const CardButton& button) const;
-    // Takes the first so many picks as the forced cards.
+    // Takes the first iNumCards picks as the forced cards.
     virtual void SetProspectiveHand(int iNumCards);
-    // Undoes the picks of this opening; armed cards stay armed.
+    // Undoes the picks made since the picker was opened; armed cards stay armed.
     virtual void ClearButtonClicked(bool PlayAudio);
     void ReturnToGameButtonClicked();
 
@@ -63,7 +63,7 @@ protected:
     engine::Ref<engine::SceneObject> pickScreenPanel;
     engine::Ref<engine::Button> returnToGameButton, clearButton;
 
-    CardButtons pickedCards;          // on this opening, in their order
+    CardButtons pickedCards;          // since the picker was opened, in their order
     std::vector<Card> SpecificCards;  // armed
 
 private:

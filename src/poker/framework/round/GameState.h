@@ -12,7 +12,7 @@ namespace casino::poker {
 
 class GameState {
 public:
-    // Nothing for None.
+    // Null for None.
     static std::shared_ptr<GameState> Make(GameStateType type);
 
     virtual ~GameState() = default;

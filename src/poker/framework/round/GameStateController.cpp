@@ -11,8 +11,7 @@ void GameStateController::OnEnable() {
 }
 
 void GameStateController::Intercept(GameStateType t) {
-    // Both calls may let this change go on, or replace it: what they answer then is about a change that is
-    // over.
+    // Either call may let this change go on, or replace it. Its answer then no longer matters.
     const int change = ++changes;
     isWaiting = isIntercepted = true;
     OnChange.Raise(t);

@@ -1,6 +1,6 @@
 // Stands between a state that has ended and the next one, where a game plays its feature. Either the game's
-// controller answers true in InterceptGameState and calls Continue when it is done, or any component takes a
-// hold:
+// controller returns true from InterceptGameState and calls Continue once it is done, or any component takes
+// a hold:
 //
 //     GameStateController::instance->HoldWhile(*this, SpinWheel());
 #pragma once
@@ -22,17 +22,17 @@ public:
     void Continue();
     void ContinueImmediately() { Continue(); }
 
-    // They hold the change that is under way, or else the next one, and end with their component.
+    // A hold keeps back the change that is under way, or else the next one. It ends with its component.
     void Hold(engine::Component& holder) { holds.Take(holder); }
     void Release(engine::Component& holder);
     void HoldWhile(engine::Component& holder, engine::Routine routine);
-    // For reports. The controller itself holds until Continue.
+    // Names what holds the change, for reports: until Continue, that is the controller itself.
     std::string Holders() const;
 
     // Whether the player may now change between training and tracking. While free games are owed it is false,
-    // and so they are played also for a player who leaves.
+    // and so they are played even if the player leaves.
     virtual bool CanChangeGameMode() const { return true; }
-    // Such hands are not counted as deals.
+    // Whether bonus hands are being played, which are not counted as deals.
     virtual bool IsPlayingBonusHands() const { return false; }
 
 protected:

@@ -35,7 +35,7 @@ void GameStateManagerBehaviour::Describe(engine::Fields& fields) {
 }
 
 void GameStateManagerBehaviour::OnWake() {
-    if (TimePerCardSettings.size() != 3) throw engine::FieldError("speeds needs three times");
+    if (TimePerCardSettings.size() != 3) throw engine::FieldError("'speeds' needs three values");
     TakeRole(instance, *this);
     RunningGame::instance = this;
 }
@@ -130,7 +130,7 @@ void GameStateManagerBehaviour::BeginPendingState() {
     const std::shared_ptr<GameState> beginning = PendingState;
     CurrentState = beginning;
     Send<PublicMessage::GameStateBegins>(*beginning);
-    // Whoever heard of it may have asked for another state already.
+    // A listener may already have asked for another state.
     if (CurrentState == beginning) beginning->Begin();
     if (PendingState == beginning) PendingState = nullptr;
 }
@@ -175,14 +175,14 @@ void GameStateManagerBehaviour::StoreCash(int64_t cash) {
         offlineCash = static_cast<int>(std::clamp<int64_t>(cash, 0, mostCash));
         return;
     }
-    // What the operator has booked has no limit of ours.
+    // No limit of ours applies to what the operator has booked.
     trackedCash = std::max(engine::ToMoney(cash), 0);
     engine::ThePreferences().SetInt(CreditsKey(), trackedCash);
 }
 
 void GameStateManagerBehaviour::ExpectNoRound(int64_t cash) const {
     if (ledger.IsOpen() && cash != GetCash())
-        engine::log::Error("Within a round, {} credits become {} past its ledger", GetCash(), cash);
+        engine::log::Error("Within a round, {} credits become {} outside its ledger", GetCash(), cash);
 }
 
 void GameStateManagerBehaviour::SetCash(int iCash) {

@@ -50,7 +50,7 @@ public:
     // missing in the operator's book, and is an error in the log.
     static void SetCash(int iCash);
     static void AddCash(int iCashAdd);
-    // Never more than there is.
+    // Takes the bet from the credits, but never more than there is.
     static void CollectBet(int iBet);
     static void SetTrackedCash(int cash);
     bool IsUsingOfflineCredits() const override { return usingOfflineCredits; }
@@ -62,20 +62,20 @@ public:
     static int GetGameSpecificWinnings() { return Ledger().featureWin; }
     static void SetGameSpecificWinnings(int iMoney) { Ledger().featureWin = iMoney; }
 
-    // What a result pays on a hand, by the bonus table where that hand's bonus bet is on; credited unless
-    // bPretend.
+    // What a result pays on a hand, by the bonus table if that hand's bonus bet is on. It is credited, unless
+    // bPretend is true.
     static int CollectWinnings(HandResultType Result, int Bet, int iHandIndex, bool bPretend = false,
                                bool overrideBetOnBonus = true);
-    // By the deal table; nothing is credited.
+    // What a dealt result pays, by the deal table; nothing is credited.
     static int CollectDealWinnings(HandResultType Result, int Bet);
-    // By the bonus table for a stake above five; nothing is credited.
+    // What a result pays, by the bonus table for a stake above five; nothing is credited.
     static int CalculateWinnings(HandResultType eval, int bet, bool overrideBetOnBonus);
 
     static void SetActivePaytable(Paytable& paytable);
     // None until the first has been chosen.
     static Paytable* GetActivePaytable() { return instance ? instance->activePaytable.Get() : nullptr; }
 
-    // Of the next deal with its bonus bets, as last announced.
+    // What the next deal costs with its bonus bets, as last announced.
     static int GetTotalBet() { return instance->TotalBet; }
     static int GetHandsAvailable() { return instance->MaximumHandsAvailable; }
     static void SetNumberOfHandsAvailable(int iHands) { instance->MaximumHandsAvailable = iHands; }
@@ -84,7 +84,7 @@ public:
 
     // One of the three levels; a level whose time is 0 is turbo.
     static void SetGameSpeed(int GS);
-    // Turbo when GS is not 0, else this time a card.
+    // Turbo when GS is not 0, else this time per card.
     static void SetGameSpeed(int GS, float NonTurboTime);
     static int GetGameSpeed() { return instance->GameSpeed; }
     static bool IsFastestSpeed() { return GetGameSpeed() == 2; }

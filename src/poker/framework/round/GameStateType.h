@@ -1,4 +1,4 @@
-// Where a poker round stands.
+// The states of a poker round.
 #pragma once
 
 #include <cstdint>

@@ -15,7 +15,7 @@ namespace casino::poker {
 inline constexpr int cardsInHand = 5;
 inline constexpr int handsPerGrid = 3;  // of a line game
 
-// One card, to be dealt or drawn. Whoever forces a card passes a copy on.
+// The request to deal or draw one card. To force a certain card, pass on a copy with its SpecificCard set.
 struct DealCardRequest {
     int Hand = 0;
     int Card = 0;           // its slot, 0 to 4

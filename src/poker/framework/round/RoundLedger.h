@@ -29,7 +29,7 @@ private:
     bool isOpen = false;
     int staked = 0, credited = 0;
     int featureWin = 0;    // of this deal
-    int earlierDeals = 0;  // what they won
+    int earlierDeals = 0;  // won in the round's earlier deals
 };
 
 }  // namespace casino::poker

@@ -26,11 +26,11 @@ void BigWinShow::OnStart() {
 }
 
 void BigWinShow::OnWin(int win) {
-    constexpr int timesTheBet = 25;  // from which on a win is big
+    constexpr int timesTheBet = 25;  // a win of this many bets or more is big
     // A free game has staked nothing, and is measured by the bet that it plays.
     const int bet =
         std::max(GameStateManagerBehaviour::Ledger().Staked(), GameStateManagerBehaviour::GetTotalBet());
-    // A feature counts on while it holds the round's end.
+    // A feature goes on counting while it holds the round's end.
     const bool isCounting = GameStateManagerBehaviour::GetState() == GameStateType::CollectWinnings ||
                             GameStateManagerBehaviour::GetPendingStateType() == GameStateType::WaitingForDeal;
     if (!isCounting || win < int64_t{bet} * timesTheBet) return;

@@ -1,6 +1,6 @@
-// Tells a newcomer what DRAW does not say: a sign shows over it while a hand waits with no card held. Once
-// cards have been held in a few rounds on this device, it stays away. It also says why the trainer has
-// refused a draw, until the player draws or holds other cards.
+// The sign over DRAW. It asks a newcomer to hold cards while a hand waits with none held, until cards have
+// been held in a few rounds on this device. It also says why the trainer has refused a draw, until the player
+// draws or holds other cards.
 #pragma once
 
 #include "engine/ui/Label.h"

@@ -139,7 +139,7 @@ void Screen::OnStart() {
 // The round.
 
 void Screen::OnLateFrame() {
-    // DRAW is offered as the deal ends, also where a feature holds that change.
+    // DRAW is offered as the deal ends, even where a feature holds that change.
     if (Manager::GetState() != GameStateType::WaitingForDraw &&
         Manager::GetPendingStateType() != GameStateType::WaitingForDraw)
         return;

@@ -25,11 +25,12 @@ public:
     GameSize gameSize = GameSize::Widescreen;
     bool useStoplight = true;  // whether the trainer is on, unless the service says otherwise
 
-    // Only while a deal is awaited, and when the credits cover the bet as it is now.
+    // Deals, if a deal is awaited and the credits cover the present bet.
     virtual void Deal();
-    // Through the strategy trainer, where there is one.
+    // Draws. Where there is a strategy trainer, it judges the holds first.
     virtual void Draw();
-    // No feature keeps DRAW back. What covers or hides the whole bar does not count.
+    // Whether a draw is awaited and no feature keeps DRAW disabled. What covers or hides the whole bar does
+    // not count.
     bool IsDrawAwaited() const;
     // Ends the roll-up at once.
     virtual void Jam();
@@ -47,7 +48,7 @@ public:
         float delay = 0;
         bool movesCredits = true;  // false: only the win display counts, and nothing is paid at the end
     };
-    // It takes the place of one that is still running. RollUpFinished follows.
+    // Replaces one that is still running. RollUpFinished follows.
     void StartRollUp(const RollUp& rollUp);
     bool IsRollingUp() const { return counting.IsRunning(); }
     // For a feature that wins after the roll-up, while it holds the round's end: counts on from what is
@@ -63,10 +64,10 @@ protected:
     void OnLateFrame() override;
 
     virtual void SetupButtons();
-    // A game with hands that cost nothing answers otherwise.
+    // Games with hands that cost nothing override this.
     virtual bool CanAffordDeal() const;
     virtual void ReallyDraw();
-    // DRAW is pressed again while the cards come, at a table with jamsDraw.
+    // Called when DRAW is pressed again while the cards come, at a table with jamsDraw.
     virtual void JamDraw();
     bool ShouldSkipStoplight() const;
 
@@ -101,7 +102,7 @@ protected:
     virtual void OnPaytableSet(const Paytable&) { bInitialized = true; }
 
     virtual void RollUpWinnings(const WinningsInfo& I);
-    // From what is credited already up to the round's total.
+    // Counts from what is credited already up to the round's total.
     virtual RollUp GetRollUpFor(const WinningsInfo& I) const;
     virtual void ShowStartWin(int /*win*/) {}
     virtual void ShowFinalWin(int /*win*/) {}
@@ -114,7 +115,7 @@ protected:
     engine::Ref<engine::Label> betLabel, textWin, textCredit;
     engine::Ref<engine::SceneObject> textGameOver;
     bool PrefaceBetWithBetWord = true;
-    float NonTurboSpeed = 0.03f;  // seconds a card, while the turbo button is off
+    float NonTurboSpeed = 0.03f;  // seconds per card, while the turbo button is off
     bool savesTurbo = false;      // the turbo button chooses between level 1 and turbo, and that is stored
     bool jamsDraw = false;        // during the draw, DRAW says FASTER and hurries the cards
     float jamTimePerCard = 0;     // seconds; 0 is instant

@@ -18,8 +18,7 @@ public:
     static inline engine::Ref<AudioManagerBehaviour> instance;
 
     static void StopAll();
-    // A level from 0 to 3. It holds for every sound of the table, so a game's own need not follow it, and
-    // then for the lobby.
+    // A level from 0 to 3. It applies to every sound, a game's own included, and stays in force in the lobby.
     static void SetVolume(int iVol);
     static constexpr int usualVolume = 2;  // of those who never chose one
 
@@ -29,7 +28,7 @@ public:
     static void PlayBetMaxSound() { PlayOnce(&AudioManagerBehaviour::BetMaxSound); }
     static void PlayEmptyHand();
     static void PlayDealCardSound(int handNum = 0);
-    // By the hand's index where the sounds count up, else 0.
+    // i is the hand's index where the sounds count up, else 0.
     static void PlayWinSound(int i);
     static void PlayDealWinSound();
     static bool IsDealWinSoundPlaying();
@@ -39,12 +38,12 @@ public:
     static void SkipRollUpSound();
     static float GetRollUpSoundLength();
 
-    // Once, beside whatever else sounds.
+    // Plays the clip once, along with whatever else is playing.
     engine::Voice PlayClip(std::string_view clip) const;
     void PlayClip(std::string clip, float fDelay);
     bool PlayingRollup() const { return bRollingUp; }
 
-    // For games that sound each result, in place of the hand's number.
+    // For games in which the sound of a win depends on its result, not on the number of its hand.
     bool useEvalWinSounds = false;
     virtual void PlayEvalWinSound(HandResultType result);
     virtual void PlayEvalNoWinSound();
@@ -58,17 +57,17 @@ protected:
 
     virtual void StopAllInternal();
     virtual void SetActualVolume(int level);
-    // For a level that there is none of.
+    // The volume for a level that does not exist.
     virtual float GetFallbackVolume() const { return 0.3f; }
     virtual void OnVolumeChanged() {}
     virtual void PlayDealCardSoundOverride(int hand);
     virtual void PlayWinSoundInternal(int i);
-    // For the other sound of a winning deal.
+    // Whether the deal has won a bonus, which has a sound of its own.
     virtual bool IsBonusDealt() const { return false; }
 
-    // So that no card waits for a file.
+    // Reads the clips now, so that no card waits for a file.
     void Preload(const std::vector<std::string>& clips);
-    // In place of the clip that this voice played last.
+    // Plays the clip in place of the one that this voice played last.
     void PlayOn(engine::Voice& voice, std::string_view clip) const;
     // An entry that the list does not have is silent.
     void PlayEntry(const std::vector<std::string>& clips, int index) const;
@@ -78,8 +77,10 @@ protected:
     std::string DealWinSound = "deal-win", DealWinSoundBonus = "deal-win-bonus";
     std::string RollupSound = "roll-up", RollUpEndSound = "roll-up-end-small",
                 RoyalFlushSound = "royal-flush";
+    // The clips of winning hands by their index; entry 9 is that of an empty hand.
     std::vector<std::string> Trans = Numbered("hand-", 0, 9);
-    std::vector<std::string> featureClips;  // which others play, loaded here: long ones would hold up a frame
+    // Played by others, but loaded here: long clips would hold up a frame.
+    std::vector<std::string> featureClips;
     bool UseBonusSounds = false;
     bool bSkipDealSoundsIfFastestSpeed = true;
     float currentVolume = 1;

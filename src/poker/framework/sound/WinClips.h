@@ -9,7 +9,8 @@
 
 namespace casino::poker {
 
-// From 0 for a royal flush on; the wild games have ten, all others fourteen. -1 for a result without a clip.
+// The number of a result's clip, from 0 for a royal flush; -1 if it has none. The wild games have ten clips,
+// all others fourteen.
 int WinClipOf(HandResultType result, GameType type);
 
 // For games with clips in an order of their own; -1 where the result is not among these.

@@ -13,8 +13,7 @@ enum class CardType : uint8_t { Main, Mini, Spin };
 
 class CardSpriteAtlasBinding {
 public:
-    // "cards/main/TwoWildHearts". Only twos have a wild face of their own: the joker always says that it is
-    // wild.
+    // "cards/main/TwoWildHearts". Only twos have a wild face: the joker always says that it is wild.
     static std::string GetCardSprite(CardType type, Card::Value value, Card::Suit suit, bool wild) {
         return (type == CardType::Mini ? "cards/mini/" : "cards/main/") +
                GetSpriteName(value, suit, wild && value == Card::Value::Two);

@@ -1,4 +1,4 @@
-// The view of a hand that is too small for words: a coloured ground behind its cards marks its result.
+// The view of a hand that is too small for words: a coloured background behind its cards marks its result.
 #pragma once
 
 #include "poker/framework/views/HandInterfaceBehaviour.h"

@@ -41,7 +41,7 @@ void HandInterfaceBehaviour::OnEnable() {
 }
 
 void HandInterfaceBehaviour::StartBase() {
-    // A hand on a hidden panel is given its cards as that appears, before its view starts.
+    // A hand on a hidden panel is given its cards when the panel appears, before its view has started.
     if (const Hand* hand = Get<Hand>(); !hand || hand->CountHeld() == 0) HideAllHeldIndicators();
     HideHandIndicator();
 }
@@ -95,7 +95,7 @@ bool HandInterfaceBehaviour::CanHold() const {
            GetHandIndex() == 0 && !DealingSystem::instance->tapHolds.IsHeld();
 }
 
-// Through the switch of a button's object: its own flag stays free for the bet and for the games.
+// Sets the flag of each button's object, since the button's own flag is used for the bet and by the games.
 void HandInterfaceBehaviour::AllowHolds() {
     if (cardButtons.empty()) return;
     const bool canHold = CanHold();

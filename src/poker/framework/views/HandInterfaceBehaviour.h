@@ -22,7 +22,7 @@ public:
     Hand& GetHand() const;
     int GetHandIndex() const;
 
-    // Lays the card into its place, face up. The other three turn it, and take it away.
+    // Lays the card in its place, face up. The other three turn it face up or face down, and take it away.
     virtual void SetCardSprite(int iCardIndex, const Card& card);
     virtual void ShowCardSprite(int iCardIndex);
     virtual void HideCardSprite(int iCardIndex);
@@ -31,10 +31,10 @@ public:
     // Takes its held mark away too.
     virtual void HideCard(int iCardIndex);
     virtual void HideAllCards();
-    // A card's button goes with its back.
+    // A card's button is shown and hidden together with its back.
     virtual void ShowCardButton(int iCardIndex) { SetCardButtonShown(iCardIndex, true); }
     virtual void HideCardButton(int iCardIndex) { SetCardButtonShown(iCardIndex, false); }
-    // True while a back is hidden.
+    // Despite its name, true while any back is hidden.
     virtual bool AreBacksShowing() const;
     CardPicture& GetCardSprite(int cardIndex) const { return *cardSprites.at(cardIndex); }
     // Null where cards cannot be pressed.
@@ -48,7 +48,7 @@ public:
     virtual void ShowAllHeldIndicators();
     virtual void HideAllHeldIndicators();
 
-    // The name of the result; then what the dealt cards would pay, or what the drawn ones do.
+    // These show the name of the result, what the dealt cards would pay, and what the drawn ones pay.
     virtual void ShowStandardEvaluation(HandResultType result) { BaseShowStandardEvaluation(result); }
     virtual void ShowProspectiveEvaluation(int pretendWinnings) {
         BaseShowProspectiveEvaluation(pretendWinnings);
@@ -72,7 +72,7 @@ public:
     // The hand begins to carry a bet, or ceases to.
     virtual void Enable() {}
     virtual void Disable() {}
-    // Otherwise its cards lie in the shade, and cannot be held.
+    // The cards of a hand that is not in play lie in the shade, and cannot be held.
     void SetInPlay(bool plays);
 
     // No card can be pressed in between.

@@ -1,5 +1,5 @@
-// The view of a hand with a bet of its own. Bet and result are gold while no other hand carries more, else
-// silver.
+// The view of a hand with a bet of its own. Its bet and its result are gold while no other hand has a higher
+// bet, and silver otherwise.
 #pragma once
 
 #include "poker/framework/views/HandInterfaceBehaviour.h"
@@ -22,7 +22,7 @@ protected:
 
     engine::Ref<engine::Picture> betIndicator;
     engine::Ref<engine::Label> betIndicatorText;
-    std::string goldResult;  // the plate that the scene has laid there
+    std::string goldResult;  // the scene's own plate behind the result
     bool bGold = true;
 };
 

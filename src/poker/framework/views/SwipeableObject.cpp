@@ -14,7 +14,7 @@ void SwipeableObject::OnEnable() {
 
 bool SwipeableObject::WantsDrag(const engine::Touch& touch) const {
     if (touch.position == touch.start) return false;
-    // A finger that slips on another button keeps pressing that one.
+    // A finger that came down on another button goes on pressing that one.
     const engine::Touchable* first = engine::TheInput().At(touch.start).touchable;
     return !first || first == this ||
            std::ranges::any_of(uiGameObjects, [first](const auto& zone) { return zone.Get() == first; });

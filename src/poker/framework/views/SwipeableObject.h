@@ -1,5 +1,5 @@
-// Base of what holds a row of card buttons. A tap presses one of them; a finger that moves across them
-// presses each one that it crosses, once.
+// The base of anything that holds a row of card buttons. A tap presses one of them; a finger that moves
+// across them presses each one that it crosses, once.
 #pragma once
 
 #include <vector>

@@ -1,5 +1,4 @@
-// Which cards to light up for a result. Unlike the hand analyzer, it has an answer for every result that
-// pays.
+// Which cards to light up for a result. Unlike the hand analyzer, this has an answer for every paying result.
 #pragma once
 
 #include <array>

@@ -1,5 +1,6 @@
-// Presents the fours of a kind with a black jack: the top award, which is held and drawn for the player when
-// it is dealt, and the large badge of a round in which every hand has one. The pay table does the paying.
+// The display of the black-jack bonus, which four of a kind with a black jack earns. It announces a dealt top
+// award, and holds and draws it for the player; a large badge marks a draw in which every hand has earned the
+// bonus. The pay table does the paying.
 #pragma once
 
 #include "poker/features/bonus/BonusManager.h"
@@ -11,7 +12,7 @@ public:
     static inline engine::Ref<BJ_Bonus> instance;
 
     void ShowTopIndicator(bool show);
-    // It shows only when every hand has a black-jack result, in place of their own badges.
+    // The large badge replaces those of the hands, and is shown only if every hand has a black-jack result.
     void ShowBugIndicator(bool show);
 
 protected:

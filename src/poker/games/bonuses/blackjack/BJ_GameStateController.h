@@ -1,4 +1,5 @@
-// Tells the black-jack display when its moments have come. It never holds a change.
+// The state controller of the black-jack game. It shows and hides the badges of the bonus as the round goes
+// on, and never delays a change of state.
 #pragma once
 
 #include "poker/framework/round/GameStateController.h"

@@ -15,7 +15,7 @@ namespace {
 int NumberOf(pugi::xml_node node, const char* name, int lowest) {
     const auto number = engine::ParseNumber<int>(node.attribute(name).value());
     if (!number || *number < lowest)
-        throw std::invalid_argument(fmt::format("<{}> has no fit {}", node.name(), name));
+        throw std::invalid_argument(fmt::format("<{}> has no valid {}", node.name(), name));
     return *number;
 }
 

@@ -11,7 +11,7 @@ namespace casino::poker {
 struct PayTableEntry {
     int hits = 0;
     int pays = 0;      // credits, for the whole keno bet
-    int multiply = 1;  // of the poker wins
+    int multiply = 1;  // what the poker wins are multiplied by
 };
 
 class KenoConfig {
@@ -19,15 +19,15 @@ public:
     static constexpr int numBalls = 80, ballsInPart = 10, minimumSpots = 2, maximumSpots = 10;
 
     KenoConfig() = default;
-    // From <keno><bet value="5"><mark value="2"><entry hits="2" pay="22" multiply="5"/>... Of sections with
-    // the same value the first counts. A faulty text is logged, and leaves no bet.
+    // From <keno><bet value="5"><mark value="2"><entry hits="2" pay="22" multiply="5"/>... Of several
+    // sections with the same value, the first counts. A faulty text is logged, and leaves no bets.
     explicit KenoConfig(std::string_view xml);
 
-    // Rising.
+    // In rising order.
     std::vector<int> Bets() const;
     // Empty where there is no such section.
     std::span<const PayTableEntry> GetPayTable(int bet, int marked) const;
-    // Null where so many hits pay nothing.
+    // Null if that number of hits pays nothing.
     const PayTableEntry* Find(int bet, int marked, int hits) const;
 
 private:

@@ -1,4 +1,5 @@
-// What Fennory adds to two dialogs: a page of keno pays, and balls to force beside the cards.
+// Two of Fennory's dialogs: the pay table, with a page of keno pays, and the card picker, which can force the
+// keno balls too.
 #pragma once
 
 #include <array>
@@ -48,7 +49,7 @@ private:
     engine::Ref<engine::Label> pickedBalls;
 
     std::array<int, KenoConfig::ballsInPart> pickedNumbers{};  // 0: none
-    size_t nextSlot = 0;                                       // goes round
+    size_t nextSlot = 0;                                       // wraps around
     int currentNumber = 1;
 };
 

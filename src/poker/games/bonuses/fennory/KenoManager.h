@@ -19,14 +19,14 @@ public:
         int poker = 0, keno = 0;
     };
 
-    // After anything below has changed, or the bet or the state of the round.
+    // Raised after a change to anything below, to the bet or to the state of the round.
     static inline engine::Event<> OnChanged;
     // The first balls of the next round.
     ForcedOutcome<std::vector<int>> forcedBalls;
 
     const KenoConfig& Config() const { return config; }
     static int KenoBet();
-    // A deal is awaited, and every hand has the maximum.
+    // When a deal is awaited and every hand has the maximum bet.
     static bool MayBetOnKeno();
 
     // Marks change only while a deal is awaited. They outlast the round, but not the pay table.
@@ -42,14 +42,14 @@ public:
     bool IsBoardOpen() const { return isBoardOpen; }
     void SetBoardOpen(bool isOpen);
 
-    // These stay on show until the next deal or bet.
+    // The drawn balls, which stay on show until the next deal or bet.
     const std::vector<Ball>& Balls() const { return balls; }
     int Hits() const;
-    // The line that the hits have reached; none once the marks are no longer those of the round.
+    // The line of the pays that the hits have reached; none once the marks are no longer those of the round.
     const PayTableEntry* Reached() const;
     const Win& GetWin() const { return win; }
 
-    // Ten balls, one by one.
+    // Draws ten balls, one by one.
     engine::Routine DrawPart();
     // After the last ball: multiplies the hands' wins and adds the keno pay.
     void Pay();

@@ -1,5 +1,5 @@
-// Where keno enters Fennory's poker round: a bet beside the maximum, ten balls after the deal and ten after
-// the draw, and no deal without marks.
+// Fennory's dealer, bet and play bar, which bring keno into the poker round: a keno bet on top of the maximum
+// poker bet, ten balls after the deal and ten after the draw.
 #pragma once
 
 #include "poker/framework/bets/SplitBetBettingSystem.h"
@@ -31,7 +31,7 @@ public:
 
 class KenoPlayInterfaceBehaviour : public PlayScreenInterfaceBehaviour {
 public:
-    // With a keno bet and too few marks it opens the board instead.
+    // With a keno bet and too few marks, opens the large board instead.
     void Deal() override;
 
 protected:

@@ -1,4 +1,4 @@
-// Fennory's keno card on the screen: the panel beside the hands, the large board, and what both of them have.
+// Fennory's keno card on the screen: the panel beside the hands, the large board, and what they share.
 #pragma once
 
 #include "engine/ui/Button.h"
@@ -10,7 +10,7 @@
 
 namespace casino::poker {
 
-// Shows the manager's state whenever that changes, and when it comes into view.
+// The base of the keno views. It shows the manager's state whenever that changes, and when the view appears.
 class KenoView : public engine::Component {
 protected:
     void OnEnable() override;
@@ -29,8 +29,8 @@ private:
     engine::Color ink, markedInk;
 };
 
-// The lines for the keno bet and the marks. The one that is reached blinks, and its multiplier too once that
-// has multiplied something.
+// The pays for the current keno bet and number of marks. The line that the hits have reached blinks, and so
+// does its multiplier once there is a poker win.
 class KenoPayTable : public KenoView {
 protected:
     void Describe(engine::Fields& fields) override;
@@ -57,8 +57,8 @@ private:
     engine::Ref<engine::Label> placed;
 };
 
-// Beside the hands: the balls, the counts, the multiplier that they have reached, and the win. A tap on its
-// small board opens the large one.
+// The panel beside the hands: the balls, the counts, the multiplier that they have reached, and the win. A
+// tap on its small board opens the large one.
 class KenoPanelInterface : public KenoView {
 protected:
     void Describe(engine::Fields& fields) override;
@@ -88,7 +88,7 @@ private:
     engine::Ref<engine::Button> quickPick, erase, showPoker;
 };
 
-// Taps and swipes mark its spots.
+// The large board itself, whose spots are marked by taps and swipes.
 class KenoBoardBig : public SwipeableObject {
 public:
     void Click(int i) override;

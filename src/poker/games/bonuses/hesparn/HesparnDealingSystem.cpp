@@ -22,6 +22,7 @@ HesparnHand& AsHesparn(Hand& hand) { return dynamic_cast<HesparnHand&>(hand); }
 
 // The deal.
 
+// The magic cards come without waiting, since the hat brings them into view later.
 void HesparnDealingSystem::BeforeCard(const DealCardRequest& card) {
     if (card.Card >= FirstMagicSlot()) FinishDealingInstantly();
 }

@@ -1,5 +1,5 @@
 // Hesparn's dealer. It deals the magic cards covered, and in the draw turns each into the card that the hand
-// needs, once that hand's other cards are known. What then lies there is paid like any hand.
+// needs, once that hand's other cards are known. The hand is then paid like any other.
 #pragma once
 
 #include <optional>

@@ -1,4 +1,4 @@
-// Reads a hand of Hesparn with its magic cards wild, and says which real cards they become.
+// Hesparn's evaluator. It reads a hand with its magic cards wild, and says which real cards they become.
 #pragma once
 
 #include "poker/framework/dealing/EvalManagerBehaviour.h"
@@ -8,7 +8,7 @@ namespace casino::poker {
 
 class HesparnEvalManager : public EvalManagerBehaviour {
 public:
-    // On the active table.
+    // The result on the active pay table, with the magic cards wild.
     HandResultType WildResultOf(const MagicHand& hand);
     MagicHand Mapped(const MagicHand& hand);
 

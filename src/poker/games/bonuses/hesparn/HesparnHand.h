@@ -12,13 +12,13 @@ namespace casino::poker {
 
 class HesparnHand : public Hand {
 public:
-    // Of a hand that has all five.
+    // Only for a hand that has all five cards.
     MagicHand GetMagicHand() const;
     void Click(int i) override;
     bool CanTrainerJudge() const override { return !IsMagic(GetMagicHand().back()); }
 
     void Cover(int slot);
-    // Once the real card lies there.
+    // To be called once the real card lies there.
     void Uncover(int slot);
 
 protected:

@@ -10,7 +10,7 @@ namespace casino::poker {
 struct HesparnMagicTable {
     static constexpr int mostMagicCards = 3;
 
-    // A draw below the last of these gives the index of the first that is not below it.
+    // Thresholds: a random number below the last one brings one magic card for each threshold below it.
     std::array<int, mostMagicCards + 1> magicCardChance;
 
     static const HesparnMagicTable& Of(GameFamily family);

@@ -1,5 +1,5 @@
 // Hesparn's feature: with the bonus bet, a deal may bring up to three magic cards, in the last places of
-// every hand. This draws their number, says so on the stage, and lets them fly out of the hat.
+// every hand. The manager draws their number, shows it on the stage, and lets the cards fly out of the hat.
 #pragma once
 
 #include <vector>
@@ -16,15 +16,15 @@ class HesparnManager : public BusListener {
 public:
     static inline engine::Ref<HesparnManager> instance;
 
-    // For the next deal, with or without the bonus bet, as the picker's button is.
+    // Used up by the next deal, even without the bonus bet. What the picker's button asks for comes first.
     ForcedOutcome<int> debugNumberOfMagics;
 
-    // Of the running round.
+    // In the current round.
     int NumberOfMagicCards() const { return numberOfMagics; }
-    // The first place that has one; 5 without any.
+    // The first slot that has one; 5 if there is none.
     int FirstMagicSlot() const { return cardsInHand - numberOfMagics; }
 
-    // Until every hand shows its covers.
+    // Ends when every hand shows its covers.
     engine::Routine AnimateMagicCards();
     void MagicWordBounce(int slot);
 

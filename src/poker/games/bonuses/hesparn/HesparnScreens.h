@@ -1,4 +1,4 @@
-// What Hesparn's play bar, pays, help and sounds do in their own way.
+// Hesparn's play bar, pay table, help and sounds.
 #pragma once
 
 #include "poker/features/pays/JandroveSeePays.h"
@@ -11,15 +11,15 @@ namespace casino::poker {
 class HesparnPlayInterface : public AllHeldPlayScreen {
 protected:
     void OnEnable() override;
-    // Its clip is as long as the cards that are still to come are many.
+    // Plays a longer clip when more cards are still to come.
     void JamDraw() override;
 
 private:
-    // Pays and help can also be read while the player holds.
+    // Lets the player read the pays and the help while choosing the holds too.
     void OnGameStateBegins(GameStateType state);
 };
 
-// Its columns move on at a bet of 2 already.
+// The pay table. Its four plain columns show bets 2 to 5 as soon as the bet is 2, and not only when it is 5.
 class HesparnSeePays : public JandroveSeePays {
 protected:
     std::vector<PayColumn> Columns() const override;

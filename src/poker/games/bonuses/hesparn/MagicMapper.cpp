@@ -96,7 +96,7 @@ private:
         for (const int suit : {C_CLUB, C_SPADE, C_HEART, C_DIAM}) Add(CardWith(rank, suit));
     }
 
-    // With those that the hand lacks, in this order. suitStep 1 gives each of them the next suit.
+    // Fills up with the ranks that the hand lacks, in this order. suitStep 1 gives each the next suit.
     void FillRanks(const std::vector<int>& ranks, int suit, int suitStep = 0) {
         for (const int rank : ranks) {
             if (CountOf(rank) > 0) continue;
@@ -126,7 +126,7 @@ private:
         }
     }
 
-    // Of equally common ones the ace, or else the lowest.
+    // Of equally common ranks, the ace or else the lowest.
     int CommonestRank(int lowest, int highest) const {
         int best = -1;
         for (const int rank : naturals | std::views::transform(RankOfCard))

@@ -13,8 +13,8 @@ using MagicHand = std::array<Card, 5>;
 
 constexpr bool IsMagic(const Card& card) { return card.GetValue() == Card::Value::Joker; }
 
-// The result is the hand's with its magic cards wild. Where that is Nothing, they stay as they are. Of
-// several ranks that would do, one that the player has held is preferred.
+// The result is what the hand makes with its magic cards wild. Where that is Nothing, they stay as they are.
+// Of several ranks that would do, one that the player has held is preferred.
 MagicHand MapMagicCards(const MagicHand& hand, HandResultType result, bool areDeucesWild);
 
 }  // namespace casino::poker

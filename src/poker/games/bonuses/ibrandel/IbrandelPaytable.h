@@ -1,5 +1,6 @@
-// Ibrandel's pays. Five credits are paid as the highest bet is in any game; each further one lifts the better
-// hands by a fifth of the way to their pay at ten. The weakest hands are exempt, and stay where they are.
+// Ibrandel's pays. A bet of five credits is paid like the highest bet of any other game. Each further credit
+// lifts the pays of the better hands by a fifth of the way to their pay at ten; the weakest hands are exempt,
+// and pay no more than at five.
 #pragma once
 
 #include "poker/framework/pays/Paytable.h"
@@ -19,7 +20,7 @@ protected:
     int CalcWinnings(Rows vals, int stake, float payMod, HandResultType eval) const override;
 
 private:
-    // None for an exempt result.
+    // Null for an exempt result.
     const int* FullPayOf(HandResultType result) const;
 };
 

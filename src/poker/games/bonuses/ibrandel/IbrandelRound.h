@@ -1,4 +1,4 @@
-// The roles in which Ibrandel's round differs: what ends a deal, its pauses, and its sounds.
+// Ibrandel's evaluator, hand, dealer and bet, which have their own top award, pauses and sounds.
 #pragma once
 
 #include "poker/framework/bets/InitialSplitBetBettingSystem.h"
@@ -18,7 +18,7 @@ protected:
     void PlayResultSound(HandResultType result) override;
 };
 
-// Leaves each win time to be heard: before the next hand, and before the roll-up.
+// The dealer. It gives the clip of each win time to play, before the next hand and before the roll-up.
 class IbrandelDealingSystem : public DealingSystem {
 public:
     void BeginDealing() override;

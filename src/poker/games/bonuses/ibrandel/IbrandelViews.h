@@ -24,7 +24,7 @@ private:
     engine::Ref<engine::SceneObject> balloon, burner;
     engine::Ref<engine::Animator> flare;
     std::vector<engine::Ref<engine::SceneObject>> marks;  // their lights, from the lowest
-    float groundY = 0, climb = 0;                         // of the balloon; a stage
+    float groundY = 0, climb = 0;  // where the balloon rests, and how far it rises for each mark
     int stage = 0;
 };
 

@@ -8,7 +8,7 @@ namespace casino::poker {
 
 namespace ismeral {
 
-// One paid game in so many wins free games, and so many free games in a hundred win more.
+// One paid game in triggerDenominator wins free games, and retriggerPercentage % of the free games win more.
 inline constexpr int triggerDenominator = 15, retriggerPercentage = 12;
 inline constexpr int mostGames = 25, highestMultiplier = 12;
 
@@ -32,7 +32,7 @@ struct FreeGames {
     bool IsCapped() const { return total >= mostGames; }
 
     // An award sets the games left, and does not add to them; its multiplier is added to each. Near the cap
-    // only the multipliers rise. Returns how many of them have.
+    // only the multipliers rise. Returns how many of them have risen.
     int Add(Award award);
     // Returns the multiplier of the game that begins.
     int Play();

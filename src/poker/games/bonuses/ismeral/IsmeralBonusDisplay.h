@@ -16,17 +16,17 @@ namespace casino::poker {
 
 class IsmeralBonusDisplay : public BusListener {
 public:
-    // The lamp stirs, while the game that has won the free games is counted.
+    // The lamp stirs while the win of the game that has earned the free games is counted.
     void ShowTrigger();
     bool IsShowingTrigger() const { return trigger->IsActive() && lamp->IsPlaying(); }
 
-    // Both screens hide the table for a moment, in which it is changed.
+    // Both screens hide the table for a moment, during which it is changed.
     engine::Routine StartBonusRound(ismeral::FreeGames games, std::function<void()> changeTable);
     engine::Routine EndBonusRound(int creditsWon, int totalBet, std::function<void()> changeTable);
 
     // Flames, and then the waiting multipliers count up to their new values.
     void ReTrigger(const ismeral::FreeGames& games);
-    // A free game is dealt. It cuts a count short.
+    // Called when a free game is dealt. Cuts short any count that is still running.
     void MoveMultipliersDown(int multiplier, const ismeral::FreeGames& games);
     void SetBonusWinText(int credits);
 
@@ -52,7 +52,7 @@ private:
     engine::Ref<engine::SceneObject> night, bonusBox, trigger, round, retrigger, capReached, blackBox;
     engine::Ref<engine::Label> freeGamesText, bonusWinText, awardText, endTitle, endWin;
     engine::Ref<MultiplierRack> rack;
-    std::vector<engine::Ref<MultiplierBadge>> waiting;  // in it
+    std::vector<engine::Ref<MultiplierBadge>> waiting;  // the same badges as in the rack
 
     Queue shown{};
     engine::RunningRoutine upgrading;

@@ -46,7 +46,7 @@ void IsmeralBonusManager::OnEnable() {
     ListenTo<PublicMessage::DealEvaluationsBegin>(&IsmeralBonusManager::OnDealBegins);
     Listen(DefaultAnswer::OnGoOn, [this] {
         if (!games || Table::GetState() != GameStateType::WaitingForDeal) return;
-        // An open card picker would keep DRAW dead.
+        // An open card picker would keep DRAW disabled.
         PickScreenInterfaceBehaviour::instance->Close(false);
         Send<Message::Deal>();
     });
@@ -110,7 +110,7 @@ engine::Routine IsmeralBonusManager::AfterGame() {
 }
 
 engine::Routine IsmeralBonusManager::FinishBonus() {
-    // The last hands would vanish as they are drawn.
+    // Without this pause, the last hands would vanish as soon as they are drawn.
     co_await engine::Seconds(1);
     games.reset();
     const std::function<void()> end = [this] {
@@ -130,7 +130,7 @@ void IsmeralBonusManager::SavePreviousGameState() {
         previousHands.push_back({hand->GetCards(), hand->GetResult(), hand->GetWinnings()});
 }
 
-// For the eye only: the hands keep the wins of the last free game, whose round is still open.
+// Only for show: the hands keep the wins of the last free game, whose round is still open.
 void IsmeralBonusManager::RestorePreviousGameState() const {
     DealingSystem::instance->SetHandMultiplier(1);
     for (const auto& hand : DealingSystem::instance->Hands) {

@@ -1,6 +1,6 @@
 // Ismeral's feature: any game with the bonus bet may win free games. Each of them is a round of its own,
-// which is credited and posted when it ends. Only the credits that are shown stand still, and catch up at the
-// end.
+// which is credited and posted when it ends. Only the credits on the screen stand still, and catch up after
+// the last free game.
 #pragma once
 
 #include <optional>
@@ -17,7 +17,7 @@ namespace casino::poker {
 class IsmeralBonusManager : public GameStateController {
 public:
     static IsmeralBonusManager& Get();
-    // From the game that wins them until their end screen.
+    // True from the game that wins the free games until their end screen.
     static bool InBonus() { return Get().games.has_value(); }
 
     const ismeral::FreeGames& Games() const { return games.value(); }

@@ -11,7 +11,7 @@ protected:
     std::vector<PayColumn> Columns() const override;
 };
 
-// Above the single hand. Its light walks up to a higher bet, and jumps to a lower one.
+// The table above the single hand. Its light walks up to a higher bet, and jumps to a lower one.
 class IsmeralSingleHandTable : public OBR_GameSeePays {
 public:
     static inline engine::Ref<IsmeralSingleHandTable> instance;

@@ -10,11 +10,11 @@
 
 namespace casino::poker {
 
-// Its credits can stand still, whatever is won and whatever the service says.
+// The play bar. The credits on it can be frozen, whatever is won and whatever the service reports.
 class IsmeralPlayScreen : public PlayScreenInterfaceBehaviour {
 public:
     void FreezeCredits();
-    // From where they stood to what they are. It pays nothing.
+    // Counts the frozen credits up to what the player has now. It pays nothing.
     engine::Routine RollUpOnlyCredits();
     void SetIsInFreeGames(bool isOn);
 
@@ -40,7 +40,7 @@ protected:
     void PlaySoundForBet(BetButton button) override;
 };
 
-// Free games are played at the bet that has won them, also by a player without credits.
+// The bet buttons. Free games are played at the bet that has won them, even by a player without credits.
 class IsmeralBettingSystemInterface : public SplitBettingSystemInterfaceBehaviour {
 public:
     bool TestBetButtons() override;
@@ -58,13 +58,14 @@ protected:
     bool ShouldAddCashOnRF() const override;
 };
 
-// Spells a free game's win out, 40 x 3 = 120, and tells a pay table on the screen which row it has won.
+// The view of a hand. It spells out the win of a free game, as in 40 x 3 = 120, and tells a pay table on the
+// screen which row has won.
 class IsmeralHandInterface : public OBR_SplitHandInterfaceBehaviour {
 public:
     IsmeralHandInterface() { winText = WinTextForm::WinFirst; }
 };
 
-// Six win clips, from the rarest hands down.
+// The sounds: six win clips, from the rarest hands down.
 class IsmeralAudioManager : public ResultSounds {
 protected:
     int GetClipIndex(HandResultType result, GameType type) const override;

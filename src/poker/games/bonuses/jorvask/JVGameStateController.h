@@ -1,5 +1,5 @@
-// Lets a Jorvask be heard before the roll-up begins. One that was dealt and is held whole has a clip of its
-// own, in place of one for each hand.
+// Jorvask's controller. It lets the clip of a Jorvask be heard before the roll-up begins. A Jorvask that was
+// dealt and is held whole has a clip of its own, in place of one for each hand.
 #pragma once
 
 #include "poker/framework/round/GameStateController.h"
@@ -10,9 +10,9 @@ class JVGameStateController : public GameStateController {
 protected:
     bool InterceptGameState(GameStateType NextState) override;
 
-    // Plays that clip if it is due, and says whether it was.
+    // Plays that clip if it is due, and returns whether it was.
     static bool AnnounceAllHeld();
-    // Holds the change for so long.
+    // Holds the change of state for this long.
     bool ContinueAfter(double seconds);
 };
 

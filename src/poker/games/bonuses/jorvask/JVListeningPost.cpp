@@ -42,7 +42,7 @@ void JVListeningPost::hideCardBadges() {
         if (auto* marks = hand->Get<JVWinIndicators>()) marks->Hide();
 }
 
-// Only a hand with the Jorvask bet is tested against the rows that can answer so.
+// Only a hand with the Jorvask bet is tested against the rows that give such a result.
 void JVListeningPost::checkForJV(const JVInfo& info) {
     const Hand& hand = DealingSystem::instance->GetHand(info.iHandIndex);
     if (!IsJorvask(hand.GetResult())) return;

@@ -1,5 +1,5 @@
-// Hears of every Jorvask among a few hands, marks it and sounds it. A hand that carries the Jorvask bet has
-// card backs of its own.
+// Listens for each Jorvask among a few hands, marks it and plays its clip. A hand that carries the Jorvask
+// bet has card backs of its own.
 #pragma once
 
 #include "poker/cards/CategoryEvaluator.h"
@@ -15,10 +15,10 @@ public:
 
     std::string JVclip = "jorvask", JVAllheldClip = "jorvask-held";
 
-    // Until the next deal.
+    // Silences the clips until the next deal.
     void SilenceJVMan() { JVManSilent = true; }
     bool IsJVManSilent() const { return JVManSilent; }
-    // Of this round; for ever when there has been none.
+    // In this round; infinite if there has been none.
     double SecondsSinceJV() const;
 
 protected:

@@ -1,5 +1,5 @@
-// A split bet whose sixth credit is added hand by hand. Hand 0, which the player holds, decides by which
-// table the trainer judges.
+// A split bet whose sixth credit is added hand by hand. Hand 0, which the player holds, decides which table
+// the trainer judges by.
 #pragma once
 
 #include "poker/framework/bets/SplitBetBettingSystem.h"

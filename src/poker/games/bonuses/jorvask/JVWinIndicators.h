@@ -19,7 +19,7 @@ protected:
     void Describe(engine::Fields& fields) override;
 
 private:
-    // Gives the card's value.
+    // Returns the card's value.
     int PlaceBadge(engine::SceneObject& badge, int slot) const;
 
     std::vector<engine::Ref<engine::SceneObject>> badges;

@@ -1,5 +1,6 @@
-// On a hand that bets six credits, three twos to tens whose two other cards add up to their rank pay as four
-// of a kind. The evaluator finds them; this is what the games need to show them.
+// What a Jorvask is: on a hand that bets six credits, three of a kind, from twos to tens, pays as four of a
+// kind if the two other cards add up to its rank. The evaluator finds it; what follows is for the games that
+// show it.
 #pragma once
 
 #include "poker/cards/Card.h"

@@ -1,4 +1,4 @@
-// Draws to a hundred hands, and rests at a Jorvask for as long as its clip sounds.
+// The dealer of Jorvask 100. It pauses the draw at each Jorvask while the clip plays.
 #pragma once
 
 #include "poker/features/manyhands/KM100_DealingSystem.h"

@@ -1,4 +1,5 @@
-// Reports a real four of a kind under its plain result, wherever the Jorvask row stands that it also fits.
+// The evaluator of Jorvask 100. It reports a real four of a kind as its plain result, even if the Jorvask
+// row, which it fits too, comes first.
 #pragma once
 
 #include "poker/framework/dealing/EvalManagerBehaviour.h"

@@ -1,4 +1,5 @@
-// In turbo, sounds the Jorvasks of a draw once and waits for that before the roll-up.
+// The controller of Jorvask 100. In turbo, it plays one clip for all Jorvasks of a draw, and waits for it
+// before the roll-up.
 #pragma once
 
 #include "poker/games/bonuses/jorvask/JVGameStateController.h"

@@ -1,5 +1,5 @@
-// Hears of every Jorvask among a hundred hands. A small hand has no room for badges, and jumps instead. In
-// turbo the draw is silent, and the controller sounds all of them once.
+// Listens for each Jorvask among a hundred hands. A small hand has no room for badges, and jumps instead. In
+// turbo the draw is silent, and the controller then plays one clip for all of them.
 #pragma once
 
 #include "poker/games/bonuses/jorvask/JVListeningPost.h"
@@ -8,7 +8,7 @@ namespace casino::poker {
 
 class JV100ListeningPost : public JVListeningPost {
 public:
-    // Whether there was one in turbo.
+    // Whether this round has brought a Jorvask in turbo.
     bool AnyJVHands() const { return atLeastOneJVHand; }
 
 protected:

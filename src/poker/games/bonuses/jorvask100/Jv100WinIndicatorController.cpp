@@ -8,7 +8,8 @@ REGISTER_COMPONENT(Jv100WinIndicatorController);
 
 int Jv100WinIndicatorController::GetJVIndicatorIndex(HandResultType result) {
     using enum HandResultType;
-    // Three results have a second name; those of the wild games have no place of their own.
+    // Some results share the place of another. Those of the wild games are not listed, and get the place
+    // after the last.
     constexpr std::array byIndex{
         FourOfAKind_JV,  FourOfAKind_234Kicker, RoyalFlush,      FourOfAKind_AceKicker,
         FourOfAKind_234, FourOfAKind_Aces,      FourOfAKind_JQK, Nothing,

@@ -1,4 +1,4 @@
-// Counts the results of a hundred hands with the Jorvask's among them. The dealt result has a row too.
+// Counts the results of a hundred hands, Jorvasks included. The dealt result has a row too.
 #pragma once
 
 #include "poker/features/manyhands/KM100_WinIndicatorController.h"

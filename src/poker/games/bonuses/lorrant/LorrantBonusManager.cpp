@@ -14,8 +14,8 @@
 
 namespace casino::poker {
 
-// Lorrant's feature. At the full bet the displays follow the hold; with the draw a ball rolls into each that
-// can still be made, and every hand that ends in its result raises its award.
+// Lorrant's feature. At the full bet the displays follow the hold; with the draw, a ball rolls into each one
+// whose result can still be made, and every hand that makes the result raises the award.
 class LorrantBonusManager : public BusListener {
 protected:
     void Describe(engine::Fields& fields) override { fields("displays", display)("ballSpawn", ballSpawn); }

@@ -38,7 +38,7 @@ protected:
 };
 REGISTER_COMPONENT(LorrantBettingSystem);
 
-// It goes on while the game is paused, and deals card by card also in turbo.
+// The dealer carries on while the game is paused, and deals card by card even in turbo.
 class LorrantDealingSystem : public KM100_DealingSystem {
 protected:
     bool MayStep() const override { return true; }

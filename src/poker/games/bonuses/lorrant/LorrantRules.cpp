@@ -9,7 +9,7 @@ namespace casino::poker::lorrant {
 
 namespace {
 
-// What the rules ask about a hold. All but the first three speak of the held cards that are not wild.
+// What the rules ask about a hold. All but the first three are about the held cards that are not wild.
 struct Kept {
     int held = 0, wild = 0;
     std::array<int, ranksInSuit> discarded{}, ofRank{};
@@ -39,7 +39,7 @@ struct Kept {
         isRun = most == 1 && (isAceLow || ranks >> std::countr_zero(ranks) < 1u << 5);
     }
 
-    // Whether a value below the ace is held so often, and none of it is thrown away.
+    // Whether some value below the ace is held at least this many times, and no card of it is thrown away.
     bool HasLiveValue(int times) const {
         for (int rank = C_2; rank < C_A; ++rank)
             if (ofRank[rank] >= times && discarded[rank] == 0) return true;
@@ -95,7 +95,7 @@ Eligible EligibleDeuces(const Kept& kept) {
 
 LorrantBonusData BonusDataFor(bool areDeucesWild, int hands) {
     using enum HandResultType;
-    // Each table ends at a count that the best holds reach once in 1,600 to 8,400 rounds.
+    // The best holds reach each of the top counts once in 1,600 to 8,400 rounds.
     const auto top = [hands](int of10, int of25, int of100) {
         return hands <= 10 ? of10 : hands <= 25 ? of25 : of100;
     };

@@ -10,7 +10,8 @@ namespace casino::poker::lorrant {
 
 inline constexpr int displayCount = 6;
 
-// One bonus result with its awards: so much a hit, and twice that for the count that ends the table.
+// One bonus result with its award: a fixed sum for each hit. From topCount hits on, the award is twice the
+// sum for topCount hits.
 struct LorrantHandResultData {
     HandResultType handResult = HandResultType::Nothing;
     int perHit = 0;

@@ -1,5 +1,5 @@
-// After the count of a win its results are highlighted in turn: LorrantHighlight names one, or Nothing for
-// all.
+// Highlights the results of a win in turn, once it has been counted. The message LorrantHighlight names the
+// result that is bright, or Nothing when all of them are.
 #include <optional>
 
 #include "engine/core/Fields.h"

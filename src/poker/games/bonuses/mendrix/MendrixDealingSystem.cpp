@@ -18,7 +18,7 @@ namespace {
 
 constexpr int royalsToEnlarge = 3;
 
-// Of a hand that has been drawn to up to that slot.
+// The final result of a hand whose draw has come as far as that slot.
 HandResultType ComingResult(const Hand& hand, int drawnSlot) {
     std::array<int, cardsInHand> codes = hand.GetCodes();
     auto coming = hand.GetActivePack().Peek(cardsInHand).begin();
@@ -119,7 +119,7 @@ bool MendrixDealingSystem::ShouldDraw(int iHand, int iCard) const {
     return iHand >= std::ssize(Hands) || DealingSystem::ShouldDraw(iHand, iCard);
 }
 
-// In round two, only a hand that is on its way to the royal flush is greeted.
+// In round two, the knights greet only a hand that is on its way to the royal flush.
 void MendrixDealingSystem::AfterCard(const DealCardRequest& card) {
     if (card.Hand < std::ssize(Hands)) return;
     const Hand& hand = GetHand(card.Hand);

@@ -1,6 +1,6 @@
-// With the bonus bet, two dealt royal cards of one suit start two rounds of three bonus hands, which follow
-// the main draw and hold just those cards. What round one finds of that suit's royal flush, round two holds
-// too.
+// Mendrix's dealer. With the bonus bet, two dealt royal cards of one suit start two rounds of three bonus
+// hands, which follow the main draw and hold just those cards. Round two also holds the other royal cards of
+// that suit that round one has found.
 #pragma once
 
 #include "poker/features/sounds/AllHeldWin.h"

@@ -11,7 +11,7 @@ namespace casino::poker {
 
 class MendrixKnightController : public engine::Component {
 public:
-    // They climb to that level, one after the other.
+    // Plays the levels up to this one, one after the other.
     void PlayKnightAnimation(int royalCards);
     void ResetKnights();
     // It waits for the calls before it.

@@ -12,7 +12,8 @@ public:
     // Every hand holds the dealt royal cards of that suit, and cannot draw the other dealt ones.
     void Begin(Card::Suit chosen);
     void End();
-    // Each hand also holds those that the hand in its place has drawn there. Returns how many came.
+    // Each hand also holds the royal cards that its counterpart on the first panel has drawn. Returns how
+    // many there were.
     int CarryOverFrom(const MendrixPanel& first) const;
     int MostRoyalsHeld() const;
     bool HasRoyalFlush() const;

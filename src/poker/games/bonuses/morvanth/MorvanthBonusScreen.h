@@ -14,9 +14,9 @@ public:
     // Down or on its way there.
     bool IsDown() const { return isDown; }
     bool IsSliding() const { return slide.IsRunning(); }
-    // Also from half way; nothing where it is going there already.
+    // Works from halfway too; does nothing if it is already going there.
     engine::Tween Slide(bool down);
-    // So long, or until it is pressed; then it goes up.
+    // For this long, or until it is pressed; then it goes up.
     engine::Routine StayDown(float seconds);
 
 protected:

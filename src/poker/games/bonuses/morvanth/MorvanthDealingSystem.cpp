@@ -65,7 +65,7 @@ void MorvanthDealingSystem::BeginDrawing() {
 
 void MorvanthDealingSystem::OnMainHandsDrawn() {
     if (!bonusHands) return;
-    // What hand 0 drew leaves the bonus packs.
+    // The cards that hand 0 drew leave the bonus packs.
     bonusHands->CopyMainHand();
     showsResultsLater = IsInstant() && !IsDrawJammed();
     if (!IsInstant()) HoldWhile(*this, LowerBonusScreen());

@@ -1,5 +1,5 @@
-// With the bonus bet, a paying deal opens bonus hands with multipliers. They keep the player's holds, and are
-// drawn to after the main hands, on a panel that slides down over those.
+// Morvanth's dealer. With the bonus bet, a paying deal opens bonus hands with multipliers. They keep the
+// player's holds, and are drawn to after the main hands, on a panel that slides down over those.
 #pragma once
 
 #include "engine/animation/Animator.h"

@@ -27,7 +27,7 @@ Levels Wild(int wildRoyal, int five, int fullHouse, int flush, int straight) {
 }
 
 int BonusLevel(GameFamily family, HandResultType dealt) {
-    // Every other paying result has the lowest.
+    // Every other paying result has the lowest level.
     // clang-format off
     static const ByFamily<Levels> levels{
         {{F0SF1}, Plain(2, 9, 8, 6, 4)},
@@ -64,7 +64,7 @@ MorvanthAward GetBonusHandsNumber(GameFamily family, HandResultType dealt, int m
 std::vector<int> MorvanthAward::DrawMultipliers() const {
     std::vector<int> multipliers;
     for (int left = total, after = hands - 1; after >= 0; --after) {
-        // The upper bound comes only where nothing else will do.
+        // The upper bound is drawn only where no other number will do.
         multipliers.push_back(
             engine::TheRandom().Range(std::max(1, left - highest * after), std::min(highest, left - after)));
         left -= multipliers.back();

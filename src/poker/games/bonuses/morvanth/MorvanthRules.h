@@ -13,7 +13,7 @@ struct MorvanthAward {
     int total = 0;    // of their multipliers
     int highest = 0;  // that one of them can get
 
-    // One for each hand, by chance.
+    // One for each hand, at random.
     std::vector<int> DrawMultipliers() const;
 };
 

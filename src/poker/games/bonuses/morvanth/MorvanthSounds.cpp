@@ -49,7 +49,7 @@ void MorvanthAudioManager::StopAllInternal() {
     StopAllLoops();
 }
 
-// Both kinds of deuces share their clips, and a plain four of a kind sounds like a better or a lesser hand.
+// Both kinds of deuces share their clips, and a plain four of a kind has the clip of another result.
 int MorvanthAudioManager::GetClipIndex(HandResultType result, GameType type) const {
     using enum HandResultType;
     const bool isFour = result == FourOfAKind;

@@ -1,4 +1,4 @@
-// Sounds each result with a clip of its own, and a winning hand that was held whole with a fanfare.
+// Ostrevan's sounds: each result has a clip of its own, and a winning hand that was held whole has a fanfare.
 #pragma once
 
 #include <string>
@@ -13,7 +13,7 @@ public:
     OstrevanAudioManager() { allHeldClip = "ostrevan-all-held"; }
     static OstrevanAudioManager& Get() { return dynamic_cast<OstrevanAudioManager&>(*instance); }
 
-    // It takes the place of the one before.
+    // Cuts off the last win sound if it is still playing.
     void PlayWinSoundFromResult(HandResultType result);
 
 protected:

@@ -1,5 +1,5 @@
-// Sounds the result of every hand, draws on while the game is paused, and lets the fanfare of a hand that was
-// held whole end before the win is counted.
+// Ostrevan's dealer. It plays a clip for the result of every hand, goes on drawing while the game is paused,
+// and lets the fanfare of a hand that was held whole end before the win is counted.
 #pragma once
 
 #include "poker/features/sounds/AllHeldWin.h"

@@ -13,13 +13,14 @@ constexpr bool IsWheelResult(HandResultType result, GameType type) {
     return result == HandResultType::RoyalFlush_Wild || BonusManager::IsFourOfAKind(result, type);
 }
 
-// What the bonus bet adds to the pay of such a result. The wheel alone gives back 0.8 of its two credits.
+// What the bonus bet adds to the pay of such a result. On average, the wheel alone gives back about 0.8 of
+// the two credits that are bet on it.
 constexpr int WheelResultBonus(HandResultType result, GameType type) {
     if (!IsWheelResult(result, type)) return 0;
     return AreDeucesWild(type) ? 450 : 500;
 }
 
-// The first is the jackpot.
+// The prizes, the jackpot first.
 inline constexpr std::array winVals{20000, 4000, 2000, 1000, 800, 600, 500, 400, 300, 250, 125};
 using Weights = std::array<int, winVals.size()>;
 
@@ -73,7 +74,7 @@ constexpr const Weights* WeightsOf(GameFamily family) {
     return table == weightTables.end() ? nullptr : &table->weights;
 }
 
-// The last one with that prize in the first half of the wheel.
+// The last segment with that prize in the first half of the wheel.
 constexpr int GetSegmentIndex(int value) {
     int index = std::ssize(segmentValues) / 2 - 1;
     while (index > 0 && segmentValues[index] != value) --index;
@@ -82,8 +83,8 @@ constexpr int GetSegmentIndex(int value) {
 
 static_assert(std::ranges::all_of(winVals,
                                   [](int value) { return segmentValues[GetSegmentIndex(value)] == value; }));
-// A high prize must not be missed by one segment more often than by chance, and the wheel always stops on the
-// same eleven.
+// The wheel always stops on the same eleven segments. None of them may lie beside a high prize, or the wheel
+// would narrowly miss one more often than by chance.
 static_assert(std::ranges::none_of(winVals, [](int value) {
     constexpr size_t count = segmentValues.size();
     const size_t stop = GetSegmentIndex(value);

@@ -1,5 +1,5 @@
-// A button of the card picker that also makes the top hand's wheel stop on the jackpot, and goes back to the
-// game.
+// A button of the card picker like its base, which also makes the top hand's wheel stop on the jackpot, and
+// closes the picker.
 #pragma once
 
 #include "poker/games/bonuses/ostrevanjackpots/OstrevanJackpotForce4K.h"

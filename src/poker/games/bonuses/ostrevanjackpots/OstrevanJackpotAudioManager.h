@@ -1,4 +1,4 @@
-// Adds the sounds of the wheels.
+// The sounds of Ostrevan Jackpots: Ostrevan's, and those of the wheels.
 #pragma once
 
 #include "poker/games/bonuses/ostrevan/OstrevanAudioManager.h"

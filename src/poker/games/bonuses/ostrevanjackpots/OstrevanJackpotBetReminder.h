@@ -1,4 +1,4 @@
-// Names the full bet before every deal, also when that is placed already.
+// The reminder of the full bet, which shows before every deal, even when that bet is already placed.
 #pragma once
 
 #include "poker/framework/bets/BetReminder.h"

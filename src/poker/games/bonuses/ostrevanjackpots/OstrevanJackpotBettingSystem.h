@@ -1,4 +1,4 @@
-// The same steps as without wheels, with a fanfare when the bonus bet goes on.
+// The bet of Ostrevan Jackpots: Ostrevan's steps, with a fanfare when the bonus bet is added.
 #pragma once
 
 #include "poker/games/bonuses/ostrevan/OstrevanBettingSystem.h"

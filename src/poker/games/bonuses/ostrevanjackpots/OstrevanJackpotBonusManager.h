@@ -18,9 +18,9 @@ public:
     static OstrevanJackpotBonusManager* GetInstance() { return instance.Get(); }
 
     static bool IsBonusBet();
-    // Of the active paytable; null when it has no wheel.
+    // The weights for the active paytable; null when it has no wheel.
     static const jackpots::Weights* GetWeights();
-    // At the present bet, on the active paytable.
+    // At the current bet, on the active paytable.
     static bool EarnsWheel(HandResultType result);
 
     bool IsWheelSpinning() const { return isWheelCurrentlySpinning; }

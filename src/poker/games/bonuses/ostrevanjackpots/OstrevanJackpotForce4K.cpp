@@ -18,7 +18,8 @@ void OstrevanJackpotForce4K::OnButtonClicked() {
     const bool areDeucesWild = BettingSystem::instance->doesUseWildcards();
     PickScreenInterfaceBehaviour& picker = *PickScreenInterfaceBehaviour::instance;
 
-    // Picked as by hand too, or going back to the game would arm an empty tray in their place.
+    // The cards are clicked too, as if picked by hand: otherwise, going back to the game would force an empty
+    // tray in their place.
     picker.Open();
     std::vector<Card> cards;
     for (const Card::Suit suit : {Clubs, Spades, Hearts, Diamonds}) {

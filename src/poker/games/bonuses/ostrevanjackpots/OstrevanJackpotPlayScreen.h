@@ -1,4 +1,4 @@
-// The control bar, which also writes the wheel's jackpot.
+// The control bar, which also shows the wheel's jackpot.
 #pragma once
 
 #include "poker/features/sounds/AllHeldWin.h"

@@ -12,7 +12,7 @@ public:
     void ActivateWheel();
     void DeactivateWheel() { SlideWheel(false); }
     void SetJackpotButtonInteractable(bool isInteractable) { spinButton->SetInteractable(isInteractable); }
-    // Takes the last spin away: its prize, and the wheel.
+    // Clears the last spin away: its prize, and the wheel.
     void HideWinningSegmentBackground();
 
     void ForceJackpotOnNextRound() { wheel->forcedValue.Force(jackpots::winVals.front()); }

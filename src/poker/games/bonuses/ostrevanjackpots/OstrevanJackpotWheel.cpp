@@ -37,7 +37,7 @@ int OstrevanJackpotWheel::GetWinValue(const jackpots::Weights& weights) {
 }
 
 engine::Tween OstrevanJackpotWheel::Spin(int value) {
-    // The way from the jackpot to itself is a whole turn already.
+    // From the jackpot back to itself is already a full turn.
     const int segment = jackpots::GetSegmentIndex(value);
     return TurnTo(segment, {.seconds = spinTime, .fullTurns = segment == 0 ? 0 : 1});
 }

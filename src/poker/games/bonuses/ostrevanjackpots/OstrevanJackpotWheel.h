@@ -17,13 +17,13 @@ public:
     const OstrevanJackpotWheelSegment& ChosenSegment() const;
     // Lights that segment, and lets a jackpot sparkle.
     void ShowWin();
-    // Where that is on the screen.
+    // Where that segment is on the screen.
     engine::Vec2 WinPosition() const { return winLight->WorldPosition(); }
     void SaveWheelWin(int hand) const;
 
     bool IsWheelRevealed() const { return isRevealed; }
     void SlideWheel(bool reveal);
-    // Hidden at once, and back on the jackpot.
+    // Hides the wheel at once, and turns it back to the jackpot.
     void ResetWheelRotation();
 
 protected:

@@ -8,7 +8,7 @@ namespace casino::poker {
 
 class OstrevanJackpotWinSegment : public OstrevanJackpotWheelSegment {
 public:
-    // It flies here from that place of the screen.
+    // It flies here from that point on the screen.
     void Show(const OstrevanJackpotWheelSegment& won, engine::Vec2 from);
     void Hide();
 

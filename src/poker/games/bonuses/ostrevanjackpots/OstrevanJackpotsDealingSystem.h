@@ -1,4 +1,4 @@
-// Sounds a dealt result like a drawn one.
+// The dealer of Ostrevan Jackpots, which gives a dealt result the same sound as a drawn one.
 #pragma once
 
 #include "poker/games/bonuses/ostrevan/OstrevanDealingSystem.h"

@@ -43,7 +43,7 @@ public:
     void Flash(HandResultType result) override;
 };
 
-// The levels are further steps of its bet, which light the mini hands' pays too.
+// The pay table, in which the bonus levels are further steps of the bet. They light the mini hands' pays too.
 class QL_SeePays : public SeePaysTable {
 protected:
     void Describe(engine::Fields& fields) override;

@@ -10,7 +10,7 @@ namespace casino::poker {
 
 class QL_DealingSystem : public DealingSystem {
 public:
-    // For the game type that is being played.
+    // The pays of the mini hands in a game of this type.
     const Paytable& GetBonusPaytable(GameType type) const;
     bool IsShowingAces() const { return fillIn.IsRunning(); }
     // The mini hands that still lack their cards get them in the next frame.
@@ -44,7 +44,7 @@ private:
     bool jamAces = false;
 };
 
-// While the aces are being copied, DRAW and the cards only hurry them.
+// The play bar. While the aces are being copied, DRAW and taps on the cards only speed that up.
 class QL_PlayScreen : public PlayScreenInterfaceBehaviour {
 public:
     void Draw() override;

@@ -124,7 +124,7 @@ void RVS_DealingSystem::HoldEverywhere(int rank) {
 
 // The extra hands stay in play, out of sight, since their wins count until the round is posted.
 void RVS_DealingSystem::MakeRoom(bool isMade) const {
-    // The plates and the pays stand in one place: one is gone before the other comes.
+    // The plates and the pays share one place: one is gone before the other comes.
     for (const auto& object : givesWay)
         engine::FadeTo(*object, isMade ? 0 : 1, fadeTime).Delay(isMade ? 0 : fadeTime);
     if (isMade)
@@ -151,7 +151,7 @@ void RVS_DealingSystem::LayOut(const std::vector<Hand*>& hands, const engine::Sc
     const float scale = scaleWith(columns);
     const engine::Vec2 middle = room.at + room.Size() * 0.5f - size * 0.5f;
     for (int place = 0; place < count; ++place) {
-        // From the bottom up, and each row in the middle.
+        // The rows fill from the bottom up, and each is centred.
         const int row = place / columns, inRow = std::min(columns, count - row * columns);
         const engine::Vec2 cells{place % columns - (inRow - 1) / 2.f, (rowsWith(columns) - 1) / 2.f - row};
         const engine::Vec2 at = middle + cells * cell * scale;

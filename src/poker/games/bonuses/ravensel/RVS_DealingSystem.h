@@ -26,7 +26,7 @@ protected:
     void OnDealEnded(bool isTopAward) override;
 
 private:
-    // Up to the draw, and from the end of the roll-up.
+    // The first runs up to the draw, the second from the end of the roll-up.
     engine::Routine OpenFrenzy(int rank);
     engine::Routine CloseFrenzy();
 
@@ -52,7 +52,7 @@ private:
     engine::Voice music;
 };
 
-// The bonus comes on all hands at once, and is not counted in the number beside a hand.
+// Ravensel's bet. The bonus is added to all hands at once, and is not counted in the number beside a hand.
 class RVS_BettingSystem : public SplitBetBettingSystem {
 public:
     BetLadder Ladder() const override;

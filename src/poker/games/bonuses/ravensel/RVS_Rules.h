@@ -14,7 +14,7 @@ std::optional<int> FrenzyRank(std::span<const int, 5> cards);
 
 struct FrenzyLadder {
     int fewest = 0;
-    std::vector<int> weights{1};  // of that many extra hands, of one more ...
+    std::vector<int> weights{1};  // for the fewest extra hands, for one more, and so on
 
     int Most() const { return fewest + static_cast<int>(weights.size()) - 1; }
 };

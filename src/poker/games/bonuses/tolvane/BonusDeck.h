@@ -1,4 +1,4 @@
-// The 53 cards of the pick board, and what each of them pays.
+// The 53 cards of Tolvane's pick board, and what each of them pays.
 #pragma once
 
 #include <vector>

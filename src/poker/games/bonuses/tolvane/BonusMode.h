@@ -1,6 +1,6 @@
-// The pick bonus. A board shows 53 cards with what they pay, shuffles them face down, and the player turns
-// over as many as the round has earned picks. It comes after the round's own win has been counted, and adds
-// to that.
+// Tolvane's pick bonus. A board shows 53 cards with what they pay, shuffles them face down, and the player
+// turns over as many as the round has earned picks. It comes after the round's own win has been counted, and
+// adds to that.
 #pragma once
 
 #include <vector>
@@ -17,7 +17,7 @@ public:
     // At the fastest speed, only the first bonus hand of a round is heard.
     bool bonusAudioPlayed = false, bonusAudioRepeat = false;
 
-    // From the banner to the congratulations.
+    // Plays the bonus, from the banner to the congratulations.
     engine::Routine Activate();
 
 protected:

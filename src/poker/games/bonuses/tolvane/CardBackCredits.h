@@ -20,7 +20,7 @@ public:
     enum class Look { Shown, Covered, Picked, Missed };
     Look GetLook() const { return look; }
     void SetLook(Look newLook);
-    // The same, by turning over.
+    // The same, but the card turns over.
     void TurnTo(Look newLook);
 
 protected:

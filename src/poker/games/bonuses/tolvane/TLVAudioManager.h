@@ -1,4 +1,4 @@
-// Sounds each result by its row of the pay table, and plays the music of the pick bonus.
+// Tolvane's sounds: a clip for each row of the pay table, and the music of the pick bonus.
 #pragma once
 
 #include <string>
@@ -14,7 +14,7 @@ public:
 
     void PlayEvalWinSound(HandResultType result) override;
     void PlayBonusInit() const { PlayClip("tolvane-bonus"); }
-    // In place of the one before; without a name it only ends that.
+    // Ends the loop that is playing, and starts this one unless its name is empty.
     void PlayAudioLoop(std::string_view loop);
 
 protected:

@@ -1,5 +1,4 @@
-// The dealer of the pick-bonus game, for which every dealt win is heard. A bonus hand pauses its draw by a
-// hold.
+// Tolvane's dealer. Every win on the deal is heard, even on the last hand.
 #pragma once
 
 #include "poker/framework/dealing/DealingSystem.h"

@@ -35,7 +35,7 @@ void TLVSplitHandInterfaceBehaviour::ShowStandardEvaluation(HandResultType Resul
     dealer.HoldWhile(*this, AnnounceBonus(handPicks));
 }
 
-// By the cards, since a pay table may have one row for all ranks.
+// Goes by the cards, since a pay table may have one row for all ranks.
 int TLVSplitHandInterfaceBehaviour::GetNumberOfBonusPicks() const {
     return BonusManager::GetNumberOfPicks(BonusManager::GetSpecificPaycat(GetHandIndex()));
 }

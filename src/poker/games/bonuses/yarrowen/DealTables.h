@@ -8,7 +8,7 @@
 
 namespace casino::poker {
 
-// In the order in which a hand is tested; none for a type that is not offered.
+// The rows are in the order in which a hand is tested; there are none for a type that is not offered.
 std::span<const PaytableValue> GetDealTable(GameType type);
 
 }  // namespace casino::poker

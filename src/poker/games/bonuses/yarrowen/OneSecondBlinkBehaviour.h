@@ -11,7 +11,7 @@ protected:
     bool IsDue() const override { return isOn && BetReminder::IsDue(); }
 
 private:
-    double startTime = 0;  // since when it is due
+    double startTime = 0;  // when it became due
     bool isOn = true;
 };
 

@@ -8,7 +8,7 @@ namespace casino::poker {
 
 class WinContainer : public engine::Component {
 public:
-    // Shows it, too.
+    // Shows the box, too.
     void updateText(HandResultType result, int winAmount, int numWins);
 
 protected:

@@ -1,4 +1,4 @@
-// What the deal has won, or the draw: a box for each result in the order of their coming, and the total.
+// What the deal has won, or the draw: a box for each result in the order in which they came, and the total.
 // While nothing is won, it lists what its table pays at the bet.
 #pragma once
 

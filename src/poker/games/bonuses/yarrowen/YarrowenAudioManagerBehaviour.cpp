@@ -13,6 +13,7 @@ YarrowenAudioManagerBehaviour::YarrowenAudioManagerBehaviour() {
 
 int YarrowenAudioManagerBehaviour::GetClipIndex(HandResultType result, GameType type) const {
     using enum HandResultType;
+    // clang-format off
     static constexpr HandResultType doubleBonus[]{
         RoyalFlush, StraightFlush, FourOfAKind_Aces, FourOfAKind_234, FourOfAKind_5ThruK,
         FullHouse, Flush, Straight, ThreeOfAKind, TwoPair, JacksOrBetter, QB};

@@ -1,5 +1,5 @@
-// Deals every hand with a deal bet cards of its own, turns those away again for the draw, and sounds each
-// result of both.
+// Yarrowen's dealer. Every hand with a deal bet is dealt cards of its own, which are taken away again for the
+// draw. Each result has a sound, on the deal and on the draw.
 #pragma once
 
 #include "poker/features/manyhands/KM100_DealingSystem.h"

@@ -1,5 +1,5 @@
-// Yarrowen's play bar, which also sums up the deal and the draw. After a win on the deal a player may forget
-// that cards are still to be held, so it says so, and asks once before it draws with none.
+// Yarrowen's play bar, which also sums up the deal and the draw. After a win on the deal, a player may forget
+// to hold cards: the bar shows a reminder, and asks once before it draws with none held.
 #pragma once
 
 #include "poker/framework/screen/PlayScreenInterfaceBehaviour.h"

@@ -1,5 +1,5 @@
-// Two bets on every hand: one on the draw, and as its side stake one on the cards as they are dealt. Once
-// each hand has a coin, they climb 1+0, 1+1, 2+2 and so on, and the full bet deals.
+// Yarrowen's two bets on every hand: one on the draw, and as its side stake one on the cards as they are
+// dealt. Once each hand has a coin, they climb 1+0, 1+1, 2+2 and so on, and the full bet deals.
 #pragma once
 
 #include "poker/framework/bets/BettingSystem.h"

@@ -122,8 +122,8 @@ engine::Routine JandroveBonusFeature::ShowSwitch(std::string oldFace, HandResult
     isFlipping = false;
 }
 
-// The new card lies there already. The upper half of the old face folds down over its lower half, and has
-// the new face on its back.
+// The new card lies there already. The upper half of the old face folds down over its lower half, and has the
+// new face on its back.
 engine::Routine JandroveBonusFeature::FoldCard(std::string oldFace) {
     constexpr float pause = 0.25f, halfFold = 0.22f;
     constexpr engine::Color shaded{150, 140, 150};
@@ -147,7 +147,7 @@ engine::Routine JandroveBonusFeature::ScrollHandGuideHighlights(HandResultType c
     constexpr float secondsOnRow = 0.1f;
     const Paytable& paytable = *GameStateManagerBehaviour::GetActivePaytable();
     const Paytable::Rows rows = paytable.GetValues();
-    // Nothing lies one below the last row.
+    // A result without a row has its place one below the last.
     const auto placeOf = [&](HandResultType result) {
         return PlaceInPays(paytable, result).value_or(paytable.CountPayCats());
     };

@@ -1,5 +1,6 @@
-// The flip of a round, and the box in which the player takes it back and makes it again until he draws.
-// Each time the card folds over, and a light walks the pays from the old result to the new one.
+// Jandrove's feature: a dealt card flips to its neighbour, and until the draw a box lets the player take the
+// flip back and make it again. Each time the card folds over, and a light walks the pays from the old result
+// to the new one.
 #pragma once
 
 #include "engine/ui/Button.h"

@@ -15,7 +15,7 @@ class JandroveDealingSystem : public DealingSystem {
             DealingSystem::OnDealEnded(isTopAward);
     }
 
-    // Only now, when all hands have the dealt card: none of them may draw it again.
+    // The card is flipped only now, when all hands have the dealt one: none of them may draw it again.
     void FinishDealing() override {
         DealingSystem::FinishDealing();
         MakeFlip();

@@ -1,4 +1,5 @@
-// Which dealt card turns into its neighbour of the same suit. Cards are evaluation codes.
+// The rules of Jandrove's flip: which dealt card turns into its neighbour of the same suit. Cards are
+// evaluation codes.
 #pragma once
 
 #include <array>
@@ -31,15 +32,16 @@ struct JandroveJudge {
     std::function<int(HandResultType)> payOf;
 };
 
-// The flips that pay most, and no less than the dealt hand: from the left, down before up. A mere high pair
-// is not worth one, nor is, at the pay that was dealt, a full house, a flush or a straight: the draw could
-// not better it. The last of them is made, unless its result is the dealt one.
+// The flips that pay most, and no less than the dealt hand, in order: from the left, down before up. A mere
+// high pair is not worth a flip, and neither is a full house, a flush or a straight that pays only what was
+// dealt, since the draw could not better it. The last flip of the list is made, unless its result is the
+// dealt one.
 std::vector<JandroveBonusHand> BestFlips(const JandroveBonusHand::Cards& dealt, const JandroveJudge& judge);
 
 // The place of the hand among all 2,598,960, with the cards numbered as in a new pack.
 int GetHandID(JandroveBonusHand::Cards cards);
 
-// Beside a pay table: the hands for which a document decides instead, by their id.
+// A component beside a pay table, for the hands whose flip a document decides instead, by their id.
 //
 //     {"443204": {"flipFound": true, "index": 1, "delta": -1}, "17": {"flipFound": false}}
 //

@@ -1,5 +1,5 @@
-// The fifth card of a triggered deal: it comes out of the crystal ball, is marked on every hand, and until
-// the draw the player may step it through all other cards of the pack.
+// Wintrebe's feature: the fifth card of a triggered deal comes out of the crystal ball, is marked on every
+// hand, and until the draw the player may step it through all other cards of the pack.
 #pragma once
 
 #include "engine/ui/Button.h"
@@ -12,11 +12,11 @@ class WintrebeBonusBehaviour : public BusListener {
 public:
     static inline engine::Ref<WintrebeBonusBehaviour> instance;
 
-    // From the end of the reveal until the round is decided.
+    // True from the end of the reveal until the round is decided.
     bool BonusActive() const { return choosing->IsSwitchedOn(); }
     // The reveal; the fifth card is dealt when it ends.
     engine::Routine TriggerBonus();
-    // By 1 or -1, through spades, clubs, hearts and diamonds, each from the two to the ace.
+    // Steps the fifth card by 1 or -1 through spades, clubs, hearts and diamonds, each from two to ace.
     void SetWintrebe(int step);
 
 protected:

@@ -18,12 +18,12 @@ public:
     int BonusTrigger() const;
     // The map's card for these four. Where its entry is missing or wrong, the card that pays most.
     int FifthCardFor(const std::array<int, 4>& four) const;
-    // The best of three hands of four cards by chance and their fifth.
+    // The best of three hands, each of four random cards and their fifth.
     Cards GetDealCards() const;
-    // Up to four given cards, then others by chance, then their fifth.
+    // Up to four given cards, then random ones, then their fifth.
     Cards GetDealCardsWithPicked(std::span<const int> picked) const;
 
-    mutable std::optional<std::string> map;  // read when it is first needed
+    mutable std::optional<std::string> map;  // see WintrebeTables.h; read when first needed
 
 protected:
     void SetValues() override;

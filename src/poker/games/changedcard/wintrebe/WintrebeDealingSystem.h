@@ -1,5 +1,5 @@
-// Now and then a deal at the full bet is not the pack's but four good cards and their best fifth, which waits
-// for its reveal.
+// Wintrebe's dealer. Now and then, a deal at the full bet does not come from the pack: it brings four good
+// cards, and the fifth that suits them best, which waits to be revealed.
 #pragma once
 
 #include "poker/features/sounds/AllHeldWin.h"
@@ -8,7 +8,7 @@ namespace casino::poker {
 
 class WintrebeDealingSystem : public AllHeldDealingSystem {
 public:
-    // Of the last deal.
+    // Whether the last deal has brought the feature.
     bool IsTriggered() const { return chosenCards.has_value(); }
 
     void BeginDealing() override;

@@ -1,5 +1,5 @@
-// The card picker, with the Wintrebe card in the joker's place. It takes the last place of the hand, and
-// makes the next deal at the full bet trigger.
+// The card picker, with the Wintrebe card in the joker's place. That card takes the last place of the hand,
+// and makes the next deal at the full bet trigger the feature.
 #pragma once
 
 #include "poker/framework/kit/ForcedOutcome.h"
@@ -21,7 +21,7 @@ protected:
     void ClearButtonClicked(bool PlayAudio) override;
 
 private:
-    bool isPlaced = false;  // on this opening
+    bool isPlaced = false;  // since the picker was opened
 };
 
 }  // namespace casino::poker

@@ -1,4 +1,4 @@
-// What Wintrebe's help and sounds do otherwise than the house's.
+// Wintrebe's help text and sounds.
 #include "engine/ui/Label.h"
 #include "poker/features/sounds/ResultClips.h"
 #include "poker/features/sounds/ResultSounds.h"

@@ -16,7 +16,7 @@ struct WintrebeTable {
     static constexpr int bonusMaximum = 10000;
 
     GameFamily family;
-    int bonusTrigger;                       // of so many deals at the full bet
+    int bonusTrigger;                       // how many of bonusMaximum deals at the full bet trigger
     std::vector<RowChange> topAwards = {};  // which only the full bet earns
 
     static std::span<const WintrebeTable> All();

@@ -7,7 +7,7 @@
 namespace casino::poker {
 
 // Each press of bet one sounds a higher note, up to the last; the bonus starts them again. After a game at
-// the maximum, it adds the bonus.
+// the maximum, bet one adds the bonus.
 class NRVBettingSystem : public SixCardBettingSystem {
 public:
     BetLadder Ladder() const override;
@@ -18,7 +18,7 @@ protected:
 
 private:
     std::vector<std::string> betSounds;
-    size_t nextBetSoundIdx = 1;
+    size_t nextBetSoundIdx = 1;  // the table opens with the first coin placed
 };
 
 // The sixth pick is hand 0's sixth card.

@@ -7,7 +7,7 @@ namespace casino::poker {
 
 class NRVHand : public SixCardHand {
 public:
-    // The next of the pack, unless one is wanted.
+    // The next card of the pack, unless a certain one is wanted.
     void DealSixthCard(const std::optional<Card>& wanted, bool bInstant);
     // Never while a sixth card is to come.
     bool AreAllCardsHeld() const override;

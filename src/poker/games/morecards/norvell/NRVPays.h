@@ -19,13 +19,13 @@ protected:
     std::vector<HandResultType> ResultsOf(const Paytable& table) const override;
 };
 
-// One of them: it asks for a higher bet until the bonus is on.
+// One row of that list, which asks for a higher bet until the bonus is on.
 class NRVHandGuideBehaviour : public NoSplitHandGuideBehaviour {
 protected:
     std::string PayText(const Paytable& paytable, int stake, PaytableType table) const override;
 };
 
-// The six-card pays stand in a second grid, the highest first.
+// The pay table, with the six-card pays in a second grid, the highest first.
 class NRVSeePaysTable : public ScrollingSeePaysTable {
 protected:
     void Describe(engine::Fields& fields) override;

@@ -1,5 +1,6 @@
-// Peskovel's dealer. With the bonus bet the player sees the next card of hand 0's pack before he holds, and
-// that card is the first that every hand draws. Hand 0's cards then fly in from the pack.
+// Peskovel's dealer. With the bonus bet, the player sees the next card of hand 0's pack before choosing the
+// holds, and that card is the first that every hand draws. Hand 0's cards then fly in from the pack: on the
+// deal all of them, in the draw the peek card alone, or all that are drawn if it was burned.
 #pragma once
 
 #include "poker/features/cards/FlyingCard.h"

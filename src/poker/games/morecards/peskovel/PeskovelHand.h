@@ -14,7 +14,7 @@ public:
     void ReceiveEvaluation(HandResultType rResult) override;
 
 protected:
-    // A deal with the peek has one sound, the dealer's. Any other card is heard, also in turbo.
+    // The dealer plays one sound for a deal with the peek. Any other card is heard, even in turbo.
     void playDealCardSound(int iCardIndex, bool bInstant, bool bDraw) override;
 };
 

@@ -42,7 +42,7 @@ void SelvanePicker::OnLogin() {
     const bool isPartner = APIInterface::GetUser().IsOrmund();
     for (const auto& button : {useSelvaneButton, selvaneValueButton, selvaneIndexButton})
         button->Object().SetActive(isPartner);
-    // The dialog ends behind whatever is its last column.
+    // The dialog ends after its last column, whichever that is.
     const engine::SceneObject& last = (isPartner ? *useSelvaneButton : *clubs.back()).Object();
     pickScreenPanel->SetSize(
         {last.at.x + last.Size().x + clubs.front()->Object().at.x, pickScreenPanel->Size().y});

@@ -8,7 +8,7 @@ namespace casino::poker {
 
 class SelvaneBettingSystem : public SixCardBettingSystem {};
 
-// For the partner's users, three buttons force the next split.
+// The card picker. For the partner's users, three of its buttons force the next split.
 class SelvanePickScreenInterfaceBehaviour : public UpdatedPickScreenInterfaceBehaviour {
 public:
     void Reset() override;

@@ -1,6 +1,6 @@
 // Selvane's dealer. With the bonus on, either a dealt card splits, on every hand and for as long as it is
 // held, or each hand but the first has a hidden card that splits if it is drawn. A ray from the prism strikes
-// it.
+// the card that splits.
 #pragma once
 
 #include "engine/core/Tween.h"
@@ -19,7 +19,7 @@ public:
     };
     ForcedOutcome<Split> forcedSplit;  // for the next deal with the bonus
 
-    // Of the running deal.
+    // The split of the current deal, if it has one.
     const std::optional<Split>& GetSplitOnDeal() const { return splitOnDeal; }
 
     void BeginDealing() override;

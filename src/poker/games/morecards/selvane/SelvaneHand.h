@@ -5,8 +5,8 @@
 
 namespace casino::poker {
 
-// Of the carrier's suit, and so many ranks above it, round the corner between king and ace. It comes from no
-// pack, so the hand may hold its like.
+// A card of the carrier's suit, this many ranks above it, wrapping around between king and ace. It comes from
+// no pack, so the hand may hold the same card already.
 Card AttachedCardFor(const Card& carrier, int offset);
 
 class SelvaneHand : public SixCardHand {

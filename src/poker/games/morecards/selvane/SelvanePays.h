@@ -20,7 +20,8 @@ struct SelvanePaytableData {
 // A result's colour, light enough to stand out against the dark.
 engine::Color SelvaneColorOf(HandResultType result);
 
-// Its first row takes a card twice, and pays at the full bet only: five of a kind, or five wild deuces.
+// Its first row pays only at the full bet: five of a kind, or five wild deuces, for which a card must have
+// split into two of its rank.
 class SelvanePaytable : public CustomPaytableWithInsertions {
 protected:
     void SetValues() override;

@@ -26,7 +26,7 @@ protected:
 private:
     void OnBurnPressed();
     void UpdateBurnDisplay();
-    // In place of the one before.
+    // Replaces the clip before it.
     void Play(const std::string& clip);
 
     engine::Ref<engine::Button> burnButton;

@@ -7,7 +7,7 @@ namespace casino::poker {
 
 class VendrakeAudioManager : public ResultSounds {
 public:
-    // A result without a clip has the one of the hand's number.
+    // A result without a clip of its own gets the one for the hand's number.
     void PlayResult(HandResultType result, int hand);
     void PlayDealCard(int slot);
     void PlayDealtWinAllHeld() { PlayClip(allHeldClip); }

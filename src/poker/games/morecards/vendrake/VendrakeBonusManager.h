@@ -1,5 +1,5 @@
 // The choice among Vendrake's three deals. The most promising one comes to the main position, and the player
-// may swap another in until he holds a card or draws: then all three hands take the cards that lie there.
+// may swap another in until the first hold or the draw: then all three hands take the cards that lie there.
 #pragma once
 
 #include "poker/games/morecards/vendrake/VendrakeHand.h"
@@ -8,7 +8,7 @@ namespace casino::poker {
 
 class VendrakeBonusManager : public engine::Component {
 public:
-    // The hand whose best hold returns most, by the trainer; of equal ones the lowest.
+    // The hand whose best hold returns most, by the trainer's reckoning; of equal ones, the lowest.
     int FindVendrake() const;
     engine::Routine SetVendrakeToMainPosition(int hand);
     void OpenSwaps();

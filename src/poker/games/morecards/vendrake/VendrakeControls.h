@@ -16,7 +16,8 @@ public:
 
 class VendrakePlayScreenInterfaceBehaviour : public PlayScreenInterfaceBehaviour {
 public:
-    // Counts them on the win display, with COLLECT. They are credited with the draw's.
+    // Counts up the wins of the deal on the win display, which COLLECT cuts short. They are credited together
+    // with those of the draw.
     engine::Routine RollUpDealWins(int win);
 
 protected:

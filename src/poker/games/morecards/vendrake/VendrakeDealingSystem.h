@@ -1,5 +1,5 @@
 // Vendrake's dealer. With the bonus bet it deals three different hands, column by column, and counts their
-// wins; then the bonus manager has the choice made. A top award on any of them is paid on all three.
+// wins; then the bonus manager lets the player choose one. A top award on any of them is paid on all three.
 #pragma once
 
 #include "poker/framework/dealing/DealingSystem.h"

@@ -10,7 +10,7 @@ namespace casino::poker {
 
 class VendrakeHand : public Hand {
 public:
-    // Cards, pack, result and deal win, and the horse that runs for them.
+    // Trades cards, pack, result and deal win, and the horse that runs for them.
     void TradeWith(VendrakeHand& other);
 
 protected:

@@ -13,7 +13,7 @@ public:
 
     static BrenthosAudio& Instance();
 
-    // Each cuts off the one before.
+    // Each of these clips cuts off the one before.
     void PlayMultiAppears() { PlayOn(multiSource, multiAppear); }
     void PlayMultiMove() { PlayOn(multiSource, multiMove); }
     void PlayMultiLeave() { PlayOn(multiSource, multiLeave); }

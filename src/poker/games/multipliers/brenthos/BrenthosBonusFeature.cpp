@@ -95,7 +95,7 @@ bool BrenthosBonusFeature::SpawnMultiplierIfAble() {
     BrenthosAudio::Instance().PlayMultiAppears();
     scenery->Play("Award");
 
-    // A dealt win has been written without it.
+    // A win on the deal is already shown, without the new multiplier.
     const Hand& hand = DealingSystem::instance->GetHand(0);
     if (const int pay = hand.PayFor(hand.GetResult()); pay > 0)
         hand.GetInterface().ShowProspectiveEvaluation(pay);

@@ -1,6 +1,6 @@
-// With the bonus bet, a deal may put a multiplier badge on hand 0. Every later deal with the bonus moves it
-// on by one hand, until it leaves from the last. Without the bonus the badges stand still and multiply
-// nothing.
+// Brenthos's feature: with the bonus bet, a deal may put a multiplier badge on hand 0. Every later deal with
+// the bonus moves it on by one hand, until it leaves from the last. Without the bonus, the badges stay where
+// they are and multiply nothing.
 #pragma once
 
 #include <array>
@@ -24,15 +24,15 @@ public:
     static constexpr std::array values{1, 2, 3, 4, 5, 6, 8, 10, 12};
     static constexpr std::array weights{885'057'470, 14'367'816, 14'367'816, 14'367'877, 14'367'756,
                                         14'367'816,  14'367'816, 14'367'816, 14'367'817};
-    // Without the weights it is a badge for certain, each value as likely as any other.
+    // Draws what a deal brings. Without the weights that is always a badge, and each value is equally likely.
     static int GetMultiplier(bool useWeights);
     static bool BonusEnabled();
 
-    // By hand.
+    // The multiplier on each hand; 1 is no badge.
     const std::vector<int>& GetBadges() const { return badges.numbers; }
     void SetBadge(int hand, int multiplier);
 
-    // Before a deal with the bonus, which waits for it.
+    // Called before a deal with the bonus, which waits until the badges have moved.
     virtual engine::Routine ShiftMultipliersToNextHand();
     virtual void OnDealComplete(bool isTopAward);
 
@@ -41,13 +41,13 @@ protected:
     void OnWake() override { instance = this; }
     void OnEnable() override;
 
-    // Draws, or takes the forced value, and gives it to hand 0. False when that is no badge.
+    // Draws a value, or takes the forced one, and gives it to hand 0. False when that is no badge.
     bool SpawnMultiplierIfAble();
     virtual int GetValueAfterMove(int multiplier) const { return multiplier; }
-    // The bet, the pay table or the mode has changed.
+    // Called when the bonus bet, the pay table or the credits in play have changed.
     virtual void Refresh();
 
-    std::vector<engine::Ref<BrenthosHandMultiplier>> stops;  // by hand
+    std::vector<engine::Ref<BrenthosHandMultiplier>> stops;  // one for each hand
     engine::Ref<engine::Animator> scenery;                   // plays Award for a new badge
 
 private:

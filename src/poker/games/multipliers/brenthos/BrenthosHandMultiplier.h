@@ -10,14 +10,14 @@ namespace casino::poker {
 
 class BrenthosHandMultiplier : public engine::Component {
 public:
-    // 1 is no badge. One that does not count at this bet is grey.
+    // 1 is no badge. A badge that does not count at this bet is grey.
     void Show(int multiplier, bool isEnabled);
 
-    // The badge that is shown comes out of nothing, from another stop, or from anywhere.
+    // The badge that is shown arrives: out of nothing, from another stop, or from anywhere.
     void Appear();
     engine::Tween Move(const BrenthosHandMultiplier& from);
     engine::Tween InitialMove(const engine::SceneObject& from);
-    // It is gone until the next Show.
+    // The badge is gone until the next Show.
     void Leave();
 
 protected:

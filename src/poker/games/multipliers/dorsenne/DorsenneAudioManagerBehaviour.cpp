@@ -69,7 +69,7 @@ void DorsenneAudioManagerBehaviour::OnDrawBegins() const {
                                                        : "dorsenne-turbo-10");
 }
 
-// The top award has the first clip; the other rows count up from the last.
+// The top award has the first clip. The last row has the last clip, and the rows above it those before.
 int DorsenneAudioManagerBehaviour::GetClipIndex(HandResultType result, GameType) const {
     constexpr int clips = 14;
     const Paytable& paytable = *GameStateManagerBehaviour::GetActivePaytable();

@@ -11,7 +11,7 @@ public:
     static void PlayAnyWinClip();
     // A box rises to this value: silent when a higher one has been heard in this game.
     static void PlayMultiplier(int multiplier);
-    // A box lands with it.
+    // A box lands with this value.
     static void PlayMultiplierMain(int multiplier);
     // The first coin on a hand, and the bet that all hands are raised to.
     static void PlayLineClip(int hand);

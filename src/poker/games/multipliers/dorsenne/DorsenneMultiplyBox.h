@@ -7,7 +7,7 @@ namespace casino::poker {
 
 class DorsenneMultiplyBox : public engine::Component {
 public:
-    // 0 is an empty box: without the bonus bet nothing can be added to a 1.
+    // 0 leaves the box empty: a 1 is not shown without the bonus bet, since nothing can be added to it.
     void Show(int multiplier);
     // Shows the addition, and then the sum.
     void AddMultiplier(int addition, int sum);

@@ -39,7 +39,7 @@ private:
 
     CarriedOver topValues;
     int bottomValue = 1;
-    dorsenne::Additions unshown{};  // made, but the boxes are still moving
+    dorsenne::Additions unshown{};  // in topValues already, but not shown while the boxes move
     bool isMoving = false;
 
     std::vector<engine::Ref<DorsenneMultiplyBox>> topBoxes;

@@ -19,7 +19,7 @@ BetLadder DorsenneBettingSystem::Ladder() const {
     return ladder;
 }
 
-// At a full bet that waits, bet one begins anew.
+// When the full bet is placed already, bet one starts again.
 Bet DorsenneBettingSystem::NextBet(BetButton button, const Bet& from) const {
     const BetLadder ladder = Ladder();
     return ladder.Step(button, button == BetButton::BetOne && ladder.IsFull(from) ? ladder.ZeroBet() : from);

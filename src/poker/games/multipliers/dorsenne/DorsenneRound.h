@@ -23,7 +23,7 @@ public:
     void PlayWinSound(int iHandIndex, HandResultType Result) override;
 
 protected:
-    // It is paid when its box has landed.
+    // Pays a dealt top award when the boxes have come to rest.
     void HandIsUnbeatable() override;
 };
 

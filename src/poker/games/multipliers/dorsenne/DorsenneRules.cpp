@@ -41,4 +41,4 @@ Additions ForDeal(HandResultType result, std::span<const int> cards, bool areDeu
     return hasFrom(C_6, 2) ? ForLowPair(areDeucesWild) : Additions{};
 }
 
-}  // namespace dorsenne
+}  // namespace casino::poker::dorsenne

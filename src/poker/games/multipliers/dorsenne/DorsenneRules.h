@@ -21,4 +21,4 @@ Additions ForResult(HandResultType result, bool areDeucesWild);
 // By the result, or where that is Nothing by the pairs among the five evaluation codes.
 Additions ForDeal(HandResultType result, std::span<const int> cards, bool areDeucesWild);
 
-}  // namespace dorsenne
+}  // namespace casino::poker::dorsenne

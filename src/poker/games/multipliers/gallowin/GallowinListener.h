@@ -1,6 +1,6 @@
 // Gallowin's feature: with the bonus bet, a deal that wins as it is opens a safe beside each hand, and what
-// it reveals multiplies that hand. The multipliers count from the moment of the deal, so nobody need wait for
-// them.
+// it reveals multiplies that hand. The multipliers count from the moment of the deal, so nobody has to wait
+// for the safes to open.
 #pragma once
 
 #include <vector>
@@ -28,13 +28,13 @@ private:
     void onAltDealReceived(HandResultType result);
     engine::Routine showMultipliers();
     engine::Routine Open(int hand);
-    // Whether any were shown.
+    // Returns whether any were shown.
     bool hideMultipliers();
     void OnStateChange(GameStateType next);
     engine::Routine LetReelsClose();
     void Silence();
 
-    std::vector<engine::Ref<GallowinReels>> reels;  // by hand
+    std::vector<engine::Ref<GallowinReels>> reels;  // one for each hand
     engine::RunningRoutine revealing;
     std::vector<engine::RunningRoutine> openings;
     std::vector<engine::Voice> voices;

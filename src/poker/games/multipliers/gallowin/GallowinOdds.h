@@ -7,7 +7,7 @@
 
 namespace casino::poker {
 
-// Whoever has drawn r, from 0 to 99, gets the first multiplier whose threshold is not below it.
+// A draw r, from 0 to 99, gives the first multiplier whose threshold is not below r.
 struct GallowinOdds {
     static constexpr std::array multipliers{1, 2, 3, 4, 5, 7, 8, 10, 12};
     static constexpr int draws = 100;

@@ -19,6 +19,7 @@ engine::Routine GallowinReels::Open(int multiplier) {
     using engine::Ease;
     constexpr float unlocking = 0.3f;  // seconds
     const float doorWay = leftDoor->Size().x + wheel->Size().x / 2;
+    // Both lists are counted from their ends: the reel begins with numbers that only roll past.
     const auto& all = GallowinOdds::multipliers;
     const auto& number = *numbers->Children().end()[std::ranges::find(all, multiplier) - all.end()];
 

@@ -1,5 +1,6 @@
 // The safe beside one hand. Its door opens on a reel of numbers, which rolls to the hand's multiplier; then a
-// reel of arrows in that number's colour points at the hand. It only shows.
+// reel of arrows in that number's colour points at the hand. The listener draws the multiplier; the safe only
+// shows it.
 #pragma once
 
 #include <vector>
@@ -11,11 +12,11 @@ namespace casino::poker {
 
 class GallowinReels : public engine::Component {
 public:
-    // Blue up to 5, purple up to 10, and red: 0, 1 and 2.
+    // The colour of a multiplier: 0 is blue, up to 5; 1 is purple, up to 10; 2 is red.
     static constexpr int GradeOf(int multiplier) { return multiplier <= 5 ? 0 : multiplier <= 10 ? 1 : 2; }
 
     engine::Routine Open(int multiplier);
-    // Also in the middle of its opening, once that routine has been stopped.
+    // Works even when the safe is half open, once the routine of Open has been stopped.
     void Close();
     // The round is over: the number stays, without its light.
     void Dim() const { Light(-1); }

@@ -10,11 +10,11 @@ class GarrowindAudioManagerBehaviour : public ResultSounds {
 
 public:
     static void PlayMultiplierIncrease(int step) { Play(&Self::MultiplierIncrease, step); }
-    // By the multiplier less one.
+    // Takes the multiplier minus one.
     static void PlayMultiplierAppearSound(int i) { Play(&Self::AppearSounds, i); }
-    // The first coin on a hand.
+    // For the first coin on a hand.
     static void PlayLowBetSound(int hand) { Play(&Self::LowBetSounds, hand); }
-    // All hands are raised; the last one is for the full bet.
+    // For a raise of all hands; the last sound is for the full bet.
     static void PlayHighBetSound(int i) { Play(&Self::HighBetSounds, i); }
     static void PlayDrawMaxSpeedSound();
 

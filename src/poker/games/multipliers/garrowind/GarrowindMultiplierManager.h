@@ -35,7 +35,7 @@ private:
 
     engine::Ref<MultiplierBadge> medal;
     engine::Ref<engine::SceneObject> allHands;               // its animation starts when it is shown
-    std::vector<engine::Ref<MultiplierBadge>> handBadges;    // in it
+    std::vector<engine::Ref<MultiplierBadge>> handBadges;    // in allHands
     std::vector<engine::Ref<engine::SceneObject>> aceLamps;  // by suit
     bool currentlyActive = false;
 };

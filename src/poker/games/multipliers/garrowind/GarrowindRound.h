@@ -48,7 +48,7 @@ private:
     std::optional<int> delayedWinnings;
 };
 
-// Also says whether the bet arms the multiplier, for as long as none is shown.
+// The play bar, which also says whether the bet arms the multiplier, for as long as no multiplier is shown.
 class GarrowindPlayScreenInterface : public PlayScreenInterfaceBehaviour {
 protected:
     void Describe(engine::Fields& fields) override;

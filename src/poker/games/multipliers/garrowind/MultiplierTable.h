@@ -14,9 +14,9 @@ struct Cell {
 
     // The sum of the weights.
     int GetLength() const;
-    // With every value written as often as it weighs; -1 beyond the end.
+    // The value at i, if each were listed as often as its weight says; -1 beyond the end.
     int GetValue(int i) const;
-    // By chance.
+    // A value drawn at random.
     int GetValue() const;
     double GetAverage() const;
 };
@@ -32,10 +32,10 @@ struct MultiplierTable {
     // None for a family that the game does not offer.
     static const MultiplierTable* Of(GameFamily family);
 
-    // Blank where so many aces cannot have that suit as their highest.
+    // Blank where that number of aces cannot have that suit as its highest.
     Cell GetCell(int aces, int highestSuit) const;
     int GetHighest() const { return CellData.back().values.back(); }
-    // Over all deals with an ace.
+    // The average over all deals with an ace.
     double GetAverage() const;
 };
 

@@ -1,4 +1,4 @@
-// A music box: a clip for each result, and a rising one for each multiplier.
+// Mirabeth's sounds, those of a music box: a clip for each result, and a rising one for each multiplier.
 #pragma once
 
 #include "poker/features/sounds/ResultSounds.h"
@@ -9,7 +9,8 @@ class MirabethAudioManagerBehaviour : public ResultSounds {
 public:
     MirabethAudioManagerBehaviour();
 
-    // Only one that is higher than all since the deal or the draw began. Says whether it was.
+    // Plays a multiplier's clip only if none as high has been heard since the deal or the draw began. Returns
+    // whether it has played.
     static bool PlayHighestMultiplier(int multiplier);
 
 protected:

@@ -1,4 +1,5 @@
-// The bonus comes to all hands at once, and every new bet takes the last round's multipliers away.
+// Mirabeth's bet. The bonus is added to all hands at once, and every new bet takes the last round's
+// multipliers away.
 #include "poker/framework/bets/InitialSplitBetBettingSystem.h"
 
 namespace casino::poker {

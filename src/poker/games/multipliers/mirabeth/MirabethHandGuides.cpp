@@ -1,5 +1,5 @@
-// The guides of the multiplied rows take the multiplier's colour, one after the other, and each gets a sweet
-// that slides towards the hands and back.
+// The guides beside Mirabeth's hands. Those of multiplied rows take the multiplier's colour, one after the
+// other, and each gets a tab, a sweet that slides towards the hands and back.
 #include "engine/animation/Animator.h"
 #include "engine/core/Fields.h"
 #include "engine/ui/Label.h"

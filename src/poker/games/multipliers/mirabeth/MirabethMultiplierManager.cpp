@@ -10,7 +10,7 @@ namespace casino::poker {
 
 REGISTER_COMPONENT(MirabethMultiplierManager);
 
-// Each row has the values of the one above it, begun three places later, so every column lifts other rows.
+// Each row has the values of the one above it, starting three places later, so each column raises other rows.
 int MirabethMultiplierManager::GetMultiplier(const Paytable& paytable, HandResultType result, int column) {
     constexpr std::array<int, columns> topRow{1, 2, 1, 3, 1, 2, 1, 5, 1, 2};
     const std::optional<int> place = PlaceInPays(paytable, result);

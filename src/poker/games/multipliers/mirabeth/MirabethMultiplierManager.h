@@ -1,5 +1,5 @@
-// Each deal at the bonus bet draws one of ten columns, which gives every row of the pay table a multiplier.
-// It holds until the next deal or bet.
+// Mirabeth's feature: each deal at the bonus bet draws one of ten columns, which gives every row of the pay
+// table a multiplier. The column counts until the next deal or bet.
 #pragma once
 
 #include <optional>

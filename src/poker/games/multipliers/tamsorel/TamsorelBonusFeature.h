@@ -1,4 +1,5 @@
-// Brenthos's badges, but each takes a new value at every move, and a new one flies in from an award panel.
+// Tamsorel's feature: Brenthos's badges, but each takes a new value at every move, and a new one flies in
+// from an award panel.
 #pragma once
 
 #include "poker/games/multipliers/brenthos/BrenthosBonusFeature.h"
@@ -18,7 +19,7 @@ protected:
 
 private:
     engine::Routine FlyToFirstHand();
-    // In place of the bonus signs; 1 brings those back.
+    // Shows the award panel in place of the bonus signs; 1 brings the signs back.
     void ShowMultiplierAwarded(int multiplier) const;
 
     engine::Ref<engine::SceneObject> multiplierAwardedPanel, bonusSigns;

@@ -1,4 +1,4 @@
-// Tamsorel's pays can be read in the middle of a round.
+// Tamsorel's play bar and pay table, which can be opened in the middle of a round.
 #pragma once
 
 #include "poker/features/pays/JandroveSeePays.h"

@@ -1,5 +1,5 @@
-// A die. Seen without perspective each face of a cube is a skewed square, so it keeps its own turn in space
-// and draws the faces that look at the player, darker as they turn away.
+// A die. Without perspective, each face of a cube appears as a skewed square: so the die keeps its rotation
+// in space, and draws the faces that are turned towards the player, darker as they turn away.
 #pragma once
 
 #include <array>
@@ -12,11 +12,11 @@ namespace casino::poker {
 
 class UdrassinDice : public engine::Component {
 public:
-    // It tumbles along its rolling path, and comes to lie with that value up.
+    // The die tumbles along its rolling path, and comes to rest with the new value up.
     engine::Tween StartRoll(int newValue, float seconds);
     engine::Tween StartMoveToCenter(float seconds);
 
-    // The face that looks most at the player.
+    // The face that is turned most towards the player.
     int ShownValue() const;
 
 protected:
@@ -31,7 +31,7 @@ private:
 
     // Where a direction of the die points now.
     Vec3 Turned(Vec3 direction) const;
-    // A direction of a face, z being its normal, as one of the die.
+    // Turns a direction on a face, z being its normal, into one of the die.
     static Vec3 OnFace(int face, Vec3 direction);
 
     engine::Ref<engine::SceneObject> rollPath, restPath;  // their parts are the points

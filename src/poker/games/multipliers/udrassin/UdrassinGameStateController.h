@@ -17,11 +17,11 @@ class UdrassinGameStateController : public GameStateController {
 public:
     enum class DiceRollType { None, RollOnDeal, RollOnDraw };
 
-    // In 48 games, by DiceRollType.
+    // How many of 48 games have each DiceRollType.
     static constexpr std::array rollWeights{40, 5, 3};
 
     bool IsRollDue() const { return rollType != DiceRollType::None; }
-    // Until the multiplier has come to rest. It takes the same time at every speed.
+    // Ends when the multiplier has come to rest. It takes the same time at every speed.
     engine::Routine RollDice();
 
     engine::Ref<ForcingButton> forcedRoll;

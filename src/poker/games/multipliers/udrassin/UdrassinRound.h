@@ -35,7 +35,7 @@ private:
     engine::Routine RollForTopAward();
 };
 
-// A hand stands in flames from the roll until the round is over.
+// The view of a hand, which is in flames from the roll until the round is over.
 class UdrassinHandInterface : public StandardNoSplitHandInterfaceBehaviour {
 public:
     UdrassinHandInterface() { winText = WinTextForm::Product; }
@@ -66,7 +66,7 @@ protected:
     std::vector<PayColumn> Columns() const override;
 };
 
-// The return, in a text of the help.
+// Writes the pay table's return into a text of the help.
 class UdrassinReturnText : public PaytableFigure {
 protected:
     std::string FigureOf(const Paytable& paytable) const override { return paytable.percentage; }

@@ -8,7 +8,7 @@ namespace casino::poker {
 class VantrelAudioManager : public ResultSounds {
 public:
     VantrelAudioManager() { allHeldClip = "vantrel-all-held"; }
-    // The scene's.
+    // The sounds of the open scene.
     static VantrelAudioManager& Get() { return dynamic_cast<VantrelAudioManager&>(*instance); }
 
     void PlayMultiplierAppears() { PlayOn(multiSource, "vantrel-appears"); }

@@ -34,7 +34,7 @@ void VantrelInitialBetPrompt::Describe(engine::Fields& fields) { fields("targetP
 
 void VantrelInitialBetPrompt::OnEnable() {
     Listen(engine::TheInput().OnAnyPress, [this](engine::Vec2) {
-        // The table opens behind the game menu, and a touch there has not seen the prompt.
+        // The table opens behind the game menu, and a player who touches that has not seen the prompt.
         if (!GameSelectMenu::instance->IsOpen()) Kill();
     });
     ListenTo<PublicMessage::PeekDealBegins>(&VantrelInitialBetPrompt::Close);

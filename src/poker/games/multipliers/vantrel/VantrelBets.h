@@ -12,7 +12,7 @@ public:
     BetLadder Ladder() const override;
 };
 
-// The last column lists each result's streak.
+// The pay table, whose last column lists each result's streak of multipliers.
 class VantrelSeePays : public ZephrinSeePays {
 protected:
     std::string GetMultTextFor(int hands, HandResultType type) const override;

@@ -1,5 +1,5 @@
-// Vantrel's dealer and its hands. The draw goes on under a pause; a win that was held
-// whole has a clip of its own, and the roll-up waits for it.
+// Vantrel's dealer and its hands. The draw goes on during a pause; a win that was held whole has a clip of
+// its own, and the roll-up waits for it.
 #pragma once
 
 #include "poker/features/sounds/AllHeldWin.h"

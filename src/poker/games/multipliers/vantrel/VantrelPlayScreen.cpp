@@ -18,7 +18,7 @@ void VantrelPlayScreen::OnEnable() {
 }
 
 void VantrelPlayScreen::SetDealButtonEnabled() {
-    // The two texts keep their turns.
+    // The two texts keep taking turns.
     if (gameOverActive) return SetUsable(buttonDeal, true);
     PlayScreenInterfaceBehaviour::SetDealButtonEnabled();
     gameOverActive = showGameOver;

@@ -12,7 +12,7 @@ namespace {
 using enum GameFamily;
 using enum HandResultType;
 
-// The streak of the best results; the shorter ones are its beginning.
+// The streak of the best results; the shorter ones are its first values.
 using StreakLadder = std::array<int, longestStreak>;
 constexpr StreakLadder notOffered{}, usual{2, 4, 8, 10, 12}, usualForTen{2, 3, 4, 8, 12};
 
@@ -67,7 +67,7 @@ constexpr WinIndicatorRow vantrelIndicators[]{
     {StraightFlush, 10}, {RoyalFlush_Wild, 15}, {RoyalFlush, 15}, {RoyalFlush_NoWild, 8}};
 // clang-format on
 
-// Of a result that pays.
+// How many multipliers a result that pays has in its streak.
 size_t StreakLength(GameType type, int handCount, HandResultType result) {
     switch (result) {
         case JacksOrBetter:

@@ -1,4 +1,4 @@
-// Vantrel's two tables: the streak that a result starts, and the look of its indicator.
+// Vantrel's two tables: the streak of multipliers that a result starts, and the look of its indicator.
 #pragma once
 
 #include <vector>
@@ -9,7 +9,7 @@ namespace casino::poker {
 
 inline constexpr size_t longestStreak = 5;
 
-// In the order in which the next games play them; empty where the result starts none.
+// The multipliers in the order in which the next games play them; empty if the result starts no streak.
 std::vector<int> VantrelStreak(GameFamily family, int handCount, HandResultType result);
 
 std::span<const WinIndicatorRow> VantrelWinIndicators();

@@ -1,5 +1,5 @@
 // Zephrin's feature: with the bonus bet, a win earns the same hand a multiplier for the next game, whatever
-// is bet on that. Each pay table has its own. What waits is shown on the hand's rack.
+// is bet then. The multipliers that wait are kept for each pay table, and shown on the hand's rack.
 #pragma once
 
 #include <span>
@@ -31,7 +31,7 @@ protected:
     virtual int GetGamesAhead() const { return 1; }
     virtual std::span<const WinIndicatorRow> WinIndicators() const { return ZephrinWinIndicators(); }
 
-    // Takes up what waits for this paytable.
+    // Loads the multipliers that wait for this paytable.
     virtual void GetSavedMultipliers();
     virtual void OnPaytableSet(const Paytable& paytable);
     virtual void onBonusBetChanges(bool beEnabled);
@@ -39,19 +39,19 @@ protected:
 
     virtual engine::Routine continueDeal();
     virtual void dealMultipliers();
-    // Once for each hand, in their order; its win has been worked out.
+    // Called once for each hand, in the order of the hands, when its win has been worked out.
     virtual void onFinalEvaluationReceived(HandResultType result);
     virtual bool ResultCanActivateMultiplier(HandResultType) const { return true; }
-    // The multiplier now waits for that hand.
+    // Makes the multiplier wait for that hand's next game, and shows it.
     void displayNextHandMultipliers(int index, int multiplier);
 
-    // 1 where none waits.
+    // The multipliers of a hand's next games; 1 where none waits.
     std::span<int> WaitingFor(int hand);
     MultiplierRack& RackOf(int hand) const;
-    // No hand has a multiplier in the game on the table.
+    // Removes the multipliers of the game on the table; those that wait stay.
     void RemoveCurrentMultipliers();
 
-    CarriedOver multipliers;  // each hand's after the other
+    CarriedOver multipliers;  // hand 0's first, then hand 1's, and so on
     int highestMultiplier = 12;
     int currentHandIndex = 0;  // whose final result comes next
     GameFamily family = GameFamily::F0SF0;
@@ -59,9 +59,9 @@ protected:
 
 private:
     engine::Ref<ZephrinGameStateController> GSController;
-    std::vector<engine::Ref<MultiplierRack>> racks;  // by hand
+    std::vector<engine::Ref<MultiplierRack>> racks;  // one for each hand
     engine::Ref<engine::SceneObject> activeLogo, inactiveLogo;
-    // For a deal whose largest multiplier is below 5, below 10, and higher.
+    // For a deal whose largest multiplier is below 5, below 10, or higher.
     std::string multiplierClip1, multiplierClip2, multiplierClip3;
 };
 

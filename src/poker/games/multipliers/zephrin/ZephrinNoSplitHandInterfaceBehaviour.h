@@ -11,7 +11,7 @@ public:
     ZephrinNoSplitHandInterfaceBehaviour() { winText = WinTextForm::MultiplierFirst; }
 
     void ShowStandardEvaluation(HandResultType result) override;
-    // From 1 to 16.
+    // Takes the number of a colour, from 1 to 16.
     void SetCurrentHandIndicator(int iIndex) override;
 
 protected:

@@ -8,7 +8,7 @@
 
 namespace casino::poker {
 
-// A row of a table of win indicators. The first one that fits holds.
+// A row of a table of win indicators. The first one that fits counts.
 struct WinIndicatorRow {
     HandResultType result;
     int number;  // 1 to 16

@@ -1,4 +1,4 @@
-// The voices of the animals, the barn's tunes and the registers of the banks.
+// Zillane's sounds: the voices of the animals, the barn's tunes and the registers of the banks.
 #pragma once
 
 #include <string_view>

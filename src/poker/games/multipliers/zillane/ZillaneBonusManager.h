@@ -17,7 +17,7 @@ public:
     static inline engine::Ref<ZillaneBonusManager> instance;
 
     ZillaneMeters GetMeters() const;
-    // Two new animals, each with one for every hand.
+    // Two new animals, whose meters start at the number of hands.
     void ResetMultipliers();
     bool IsAnimalWalking() const { return stalls[0]->IsWalking() || stalls[1]->IsWalking(); }
 
@@ -44,8 +44,8 @@ private:
 
     std::vector<engine::Ref<ZillaneStall>> stalls;
     std::vector<engine::Ref<engine::SceneObject>> doors;
-    std::vector<engine::Ref<MultiplierBadge>> badges;  // by hand
-    std::vector<engine::Ref<engine::Picture>> icons;   // by card
+    std::vector<engine::Ref<MultiplierBadge>> badges;  // one for each hand
+    std::vector<engine::Ref<engine::Picture>> icons;   // one for each card
     engine::Ref<ForcingButton> forcedBurst, forceNextAnimalBonus;
 };
 

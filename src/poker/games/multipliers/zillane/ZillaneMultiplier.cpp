@@ -104,6 +104,7 @@ ZillaneMultiplier::Growth ZillaneMultiplier::GrowthFor(HandResultType dealt,
     return wildPair;
 }
 
+// Never at 3, where the meters of a table with three hands begin.
 bool ZillaneMultiplier::willDistribute(int multiplier, engine::Random& random) const {
     return multiplier != 3 &&
            random.Range(0, 1000) < distributionWeights[getDistributionRangeIndex(multiplier)];

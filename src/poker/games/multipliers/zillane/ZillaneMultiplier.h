@@ -24,7 +24,7 @@ struct ZillaneMeters {
     int reserve = 0;  // what neither could hold
 
     static ZillaneMeters Fresh(int hands, engine::Random& random);
-    // What is too much goes to the other side, and from there into the reserve.
+    // What does not fit goes to the other side, and from there into the reserve.
     void Grow(int side, int amount);
     // After a burst: a new animal, with as much of the reserve as it can hold.
     void Restart(int side, int hands, bool forceBonus, engine::Random& random);
@@ -50,7 +50,7 @@ struct ZillaneMultiplier {
     int getAccumulationMultiplier(HandResultType result) const;
     Growth GrowthFor(HandResultType dealt, std::span<const int, 5> cards) const;
     bool willDistribute(int multiplier, engine::Random& random) const;
-    // The side that bursts before this deal. The fuller one is tested first, of equal ones the right.
+    // The side that bursts before this deal. The fuller one is tested first, or the right if they are equal.
     std::optional<int> DrawBurst(const ZillaneMeters& meters, engine::Random& random) const;
 };
 

@@ -19,7 +19,7 @@ REGISTER_COMPONENT(ZillaneBettingSystem);
 
 class ZillaneGameStateController : public GameStateController {
 public:
-    // A walk keeps the menus shut, but owes no game to a player who has left.
+    // A walking animal keeps the menus shut, except while a round is finished for a player who has left.
     bool CanChangeGameMode() const override {
         return RoundBook::IsPlayingUnseen() || !ZillaneBonusManager::instance->IsAnimalWalking();
     }
@@ -40,7 +40,7 @@ protected:
 };
 REGISTER_COMPONENT(ZillaneDealingSystem);
 
-// A dealt royal flush has the sound of any dealt win too.
+// Even a dealt royal flush has the sound of any other dealt win.
 class ZillaneHand : public Hand {
 protected:
     void PlayResultSound(HandResultType result) override {

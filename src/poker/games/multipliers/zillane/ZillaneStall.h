@@ -16,14 +16,14 @@ class ZillaneStall : public engine::Component {
 public:
     enum class Entry { Standing, Walking };
 
-    // Replaces the animal, also one that walks.
+    // Replaces the animal, even one that is still walking.
     void Place(ZillaneAnimal newAnimal, int newMeter, Entry entry);
     void Call();
     // Once the animal has arrived, it swallows what is added, and the bank rolls.
     void Grow(int newMeter);
-    // After a burst the bank stays down until this.
+    // After a burst, the bank stays down until this is called.
     void RaiseBank();
-    // It swells and pops, and its number stands large in its place until the routine ends.
+    // The animal swells and pops, and its meter's number is shown large in its place until the routine ends.
     engine::Routine Explode();
 
     bool IsWalking() const { return walk.IsRunning(); }

@@ -46,12 +46,12 @@ void DPSLDealingSystem::BeginDrawing() {
     if (multiplyDraw > 0) multiplyDrawCard = ChooseDrawCard();
 }
 
-// Any card that is drawn but the last of several.
+// One of the cards that are drawn, but never the last of several.
 int DPSLDealingSystem::ChooseDrawCard() const {
     std::vector<int> open;
     for (int slot = 0; slot < cardsInHand; ++slot)
         if (GetHand(0).CanDraw(slot)) open.push_back(slot);
-    // Drawn at every speed, so that the speed changes no later card.
+    // The random number is drawn at every speed, so that the speed changes no later card.
     const int chosen = engine::TheRandom().Range(0, static_cast<int>(open.size()) - 1);
     return open.empty() || GameStateManagerBehaviour::IsTurboSpeed() ? 0 : open[chosen];
 }

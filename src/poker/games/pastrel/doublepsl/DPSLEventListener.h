@@ -1,5 +1,5 @@
-// Double Pastrel's multiplier box. It shows the deal's and the draw's multiplier, and puts their sum on the
-// hands.
+// Double Pastrel's multiplier box. It shows the deal's multiplier and the draw's, and multiplies every win by
+// their sum.
 #pragma once
 
 #include "poker/games/pastrel/pastrel/PSLEventListener.h"
@@ -26,7 +26,7 @@ private:
     engine::Ref<engine::Label> DealLabel, DrawLabel;
 };
 
-// Pastrel's card shows any number, also the 20.
+// Pastrel's card shows any number, even the 20.
 using DPSLBonusCardAnimationController = PSLBonusCardAnimationController;
 
 }  // namespace casino::poker

@@ -1,5 +1,5 @@
-// A hand of Double Pastrel, which can ask whether its coming deal is a top award, and the evaluator that
-// answers.
+// A hand of Double Pastrel, which can ask ahead whether it will be dealt a top award, and the evaluator that
+// answers it.
 #pragma once
 
 #include "poker/framework/dealing/EvalManagerBehaviour.h"
@@ -9,7 +9,7 @@ namespace casino::poker {
 
 class DPSLHand : public PSLHand {
 public:
-    // DPSLRFOnDeal comes before this returns.
+    // DPSLRFOnDeal is sent before this returns.
     void CheckForRFOnDeal() const;
 };
 

@@ -19,7 +19,7 @@ protected:
     void OnBetSet() override {}
 };
 
-// Its indicator has the colour of the row that counts its result.
+// The view of a hand, whose indicator has the colour of the row that counts its result.
 class Combo25HandInterface : public StandardNoSplitHandInterfaceBehaviour {
 public:
     Combo25HandInterface() { winText = WinTextForm::MultiplierTimesWin; }

@@ -12,7 +12,7 @@ struct PSLCardMultiply {
     int card = 0;
 };
 
-// What a bonus card can show, rising.
+// What a bonus card can show, in rising order.
 inline constexpr std::array bonusCardMultipliers{2, 3, 4, 5, 8, 10};
 
 struct MultiplierLadder {

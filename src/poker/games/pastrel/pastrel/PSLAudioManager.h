@@ -1,5 +1,5 @@
-// Pastrel's sounds: the bonus card's, and a harp for the bets and the results. The static operations do
-// nothing at a table whose sounds are of another class.
+// Pastrel's sounds: those of the bonus card, and a harp for the bets and the results. The static operations
+// do nothing at a table whose sounds are of another class.
 #pragma once
 
 #include "poker/features/manyhands/KM100_AudioManagerBehaviour.h"

@@ -1,5 +1,5 @@
-// The peacock behind the multiplier box: at rest without the multiply bet, with its fan spread with it, and
-// golden after a game that had a multiplier.
+// The peacock behind the multiplier box. It rests without the multiply bet, spreads its fan when the bet is
+// placed, and is golden after a game that had a multiplier.
 #pragma once
 
 #include "engine/core/Component.h"

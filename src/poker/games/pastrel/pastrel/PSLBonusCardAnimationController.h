@@ -1,6 +1,6 @@
-// One bonus card, from its coming to its going: it rises from its slot and spreads its fan, spins to the
-// multiplier, sends that to the box, and gives the slot back to the dealer. It keeps its own pace at every
-// speed.
+// One bonus card, from its arrival to its departure: it rises from its slot and spreads its fan, spins to the
+// multiplier, sends that to the box, and gives the slot back to the dealer. This takes the same time at every
+// speed of the game.
 #pragma once
 
 #include "engine/animation/Animator.h"
@@ -11,7 +11,7 @@ namespace casino::poker {
 
 class PSLBonusCardAnimationController : public BusListener {
 public:
-    // The card that it stands in for, and the box that its number flies to.
+    // Starts the show: the bonus card stands in for the card in this slot, and its number flies to the box.
     void ChooseMultiply(int multiplier, const engine::SceneObject& slot, const engine::SceneObject& box);
 
 protected:

@@ -20,14 +20,14 @@ protected:
     bool MayStep() const override { return IsDealing() || DealingSystem::MayStep(); }
     void BeforeCard(const DealCardRequest& card) override;
 
-    // The bonus card has gone, and the card that it held back comes.
+    // Called when the bonus card has gone: the card that it held back can now be dealt.
     virtual void OnStartYarrowen() { Release(*this); }
     virtual void OnPickMultiplier(int picked) { pickedMultiply.Force(picked); }
     virtual void ResetMultiplier();
     // Draws the multiplier and the slot of its card.
     virtual void PickMultiplier();
     virtual const MultiplierLadder& GetLadder() const { return pastrelLadder; }
-    // Takes what was forced in place of that draw; false when nothing was.
+    // Takes a forced multiplier in place of a drawn one. False when none was forced.
     virtual bool UsePicks();
 
     int GenerateMultiplier() const;

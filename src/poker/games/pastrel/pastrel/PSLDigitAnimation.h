@@ -5,7 +5,7 @@
 
 namespace casino::poker {
 
-// "5X", with a smaller X.
+// Writes "5X", with a smaller X.
 void ShowMultiplier(engine::Label& label, int multiplier);
 
 class PSLDigitAnimation : public engine::Component {

@@ -1,5 +1,5 @@
-// The multiplier box. It answers the dealer's stop with a bonus card, puts the multiplier that this brings on
-// the hands, and keeps the peacock and the message in step with the bet.
+// Pastrel's multiplier box. It answers the dealer's stop with a bonus card, puts the multiplier that this
+// brings on the hands, and keeps the peacock and the message in step with the bet.
 #pragma once
 
 #include "engine/ui/Label.h"
@@ -20,14 +20,14 @@ protected:
     void OnStart() override { SetMessage(Prompt()); }
 
     void OnTriggerMultiplier(const PSLCardMultiply& bonus);
-    // The multiplier of all hands from now on.
+    // Gives all hands this multiplier from now on.
     virtual void OnSetMultiplier(int total);
-    // Shows it in the box; 1 is the resting sign.
+    // Shows a multiplier in the box; 1 brings back the resting sign.
     virtual void AnimateBonusMultiply(int shown);
     virtual void OnUpdateBetPreviews();
-    // A deal begins.
+    // Called when a deal begins.
     virtual void OnZeroDealWinnings();
-    // The round is over. Its multiplier stays in the box until the next bet or deal, but dimmed.
+    // Called when the round is over. Its multiplier stays in the box until the next bet or deal, but dimmed.
     virtual void ResetMultiplier();
     void SpawnFlyingX();
 

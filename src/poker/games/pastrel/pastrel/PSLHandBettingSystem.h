@@ -1,5 +1,5 @@
-// One bet for all hands that play, and above its maximum the multiply bet: a side stake that buys the draw of
-// a multiplier, and on which nothing is paid.
+// Pastrel's bets: one for all hands that play, and above its maximum the multiply bet, a side stake that buys
+// the draw of a multiplier, and on which nothing is paid.
 #pragma once
 
 #include "poker/features/manyhands/KM100_BettingSystemInterface.h"
@@ -13,7 +13,7 @@ public:
     int MultiplyMax = 1;
 
     PSLHandBettingSystem() { bPermitPerHandMultipliers = true; }
-    // The scene's; an error where it bets in another way.
+    // The bet of the open scene; throws if it is of another kind.
     static PSLHandBettingSystem& Current() { return dynamic_cast<PSLHandBettingSystem&>(*instance); }
 
     BetLadder Ladder() const override;

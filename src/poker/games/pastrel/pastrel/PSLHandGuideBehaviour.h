@@ -1,4 +1,4 @@
-// What one result pays at the bet on the table, times the multiplier while a game has one.
+// Pastrel's guide to one result: what it pays at the bet on the table, times the game's multiplier.
 #pragma once
 
 #include "poker/framework/guides/HandGuideBehaviour.h"

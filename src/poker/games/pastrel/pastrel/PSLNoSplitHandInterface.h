@@ -19,7 +19,7 @@ protected:
     virtual bool SoundsItsWin() const;
 
 private:
-    // One with a white rim, which takes a colour; empty where the hand has that.
+    // A picture with a white rim, to be tinted; empty where the hand's own picture already has one.
     std::string indicatorPicture;
 };
 

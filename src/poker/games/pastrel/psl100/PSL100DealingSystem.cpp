@@ -27,7 +27,7 @@ void PSL100DealingSystem::OnEnable() {
 void PSL100DealingSystem::BeginDealing() {
     GetHand(0).Need<PSL100Hand>().PreCheckDealCards();
     PSLDealingSystem::BeginDealing();
-    // A forced multiplier is held to the highest that could have been drawn.
+    // A forced multiplier is capped at the highest that could have been drawn.
     multiply = std::min(multiply, GetLadder().MultiplierFor(MultiplierLadder::rolls - 1));
 }
 

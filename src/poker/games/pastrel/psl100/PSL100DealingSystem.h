@@ -1,5 +1,5 @@
-// Pastrel's dealer for a hundred hands. It knows the coming deal, and holds the multiplier of the two best
-// ones down: 2 for a royal flush, 5 for four aces with a kicker in Double Double Bonus.
+// Pastrel's dealer for a hundred hands. It knows the coming deal, and caps the multiplier of the two best
+// ones: 2 for a royal flush, 5 for four aces with a kicker in Double Double Bonus.
 #pragma once
 
 #include "foundation/catalogue/GameFamily.h"

@@ -8,7 +8,7 @@ namespace casino::poker {
 
 class PSL100Hand : public KM100_Hand {
 public:
-    // PSL100PreDealHandResult comes before this returns.
+    // PSL100PreDealHandResult is sent before this returns.
     void PreCheckDealCards() const;
 };
 

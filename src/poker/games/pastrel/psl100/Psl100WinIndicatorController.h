@@ -11,7 +11,7 @@ namespace casino::poker {
 
 class Psl100WinIndicatorController : public KM100_WinIndicatorController {
 public:
-    // White, and an error, for a result that has none.
+    // White, and a logged error, for a result that has none.
     static engine::Color GetWinColor(HandResultType result);
 
 protected:
@@ -25,7 +25,7 @@ protected:
     }
 };
 
-// The rest of its screen is the family's.
+// The rest of its screen is the same as in other Pastrel games.
 using PSL100AudioManager = PSLAudioManager;
 using PSL100ScreenInterface = ComboPSL25Screen;
 using PSL100SeePays = PSLSeePays;

@@ -1,5 +1,5 @@
-// The view of one of Pastrel's twenty-five hands. With all five cards held they have one result, and keep
-// quiet.
+// The view of one of Pastrel's twenty-five hands. When all five cards are held, every hand has the same
+// result, and none of them plays a clip for it.
 #pragma once
 
 #include "poker/games/pastrel/pastrel/PSLNoSplitHandInterface.h"

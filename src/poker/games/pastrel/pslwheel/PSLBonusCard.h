@@ -28,7 +28,7 @@ private:
 };
 
 // It keeps the award until the next deal: a multiplier is dimmed when its round is over, and the wheel's
-// credits when WIN no longer has them.
+// credits when WIN no longer includes them.
 class PSLBonusBox : public BusListener {
 public:
     void Receive(int frame);

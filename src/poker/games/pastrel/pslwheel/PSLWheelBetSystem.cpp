@@ -1,4 +1,5 @@
-// The wheel's credits do not grow with the hands, so the bonus step exists only on all of them.
+// Pastrel Wheel's bet. The wheel's credits do not grow with the number of hands, so the bonus can be bet only
+// on all of them.
 #include "engine/ui/Label.h"
 #include "foundation/Instance.h"
 #include "poker/features/manyhands/KM100_BettingSystemInterface.h"
@@ -48,7 +49,7 @@ protected:
     }
 };
 
-// The bet of a hand reads 5 at the bonus step, and 10 after BET MAX.
+// The bet panel, where the bet of a hand reads 5 at the bonus step, and 10 after BET MAX.
 class PSLWheelBetPanel : public KM100_BettingSystemInterface {
 protected:
     void ShowBet() override {

@@ -7,8 +7,8 @@
 
 namespace casino::poker {
 
-// Beside each pay table: which of the wheel's 29 tables of weights goes with it. 1 to 12 are priced for three
-// hands, 13 to 19 for five, and the rest for ten.
+// Stands beside each pay table, and says which of the wheel's 29 tables of weights goes with it. 1 to 12 are
+// priced for three hands, 13 to 19 for five, and the rest for ten.
 class PSLWheelTableIndex : public engine::Component {
 public:
     int wheelTable = 1;
@@ -42,7 +42,7 @@ public:
     Odds GetOdds() const;
 
 private:
-    // Of nothing, of each multiplier, and of the wheel.
+    // The weights of nothing, of each multiplier, and of the wheel.
     std::array<int, multipliers.size() + 2> outcomeWeights;
     std::array<int, wheelWins.size()> wheelWeights;
 };

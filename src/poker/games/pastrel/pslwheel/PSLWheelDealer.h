@@ -1,5 +1,5 @@
-// A deal at the bonus bet may stop after any card for the bonus card. Its multiplier counts for every hand;
-// its wheel is played after the draw, before the win is counted.
+// Pastrel Wheel's dealer. At the bonus bet, the deal may stop after any card for the bonus card. This brings
+// a multiplier for every hand, or the wheel, which is played after the draw, before the win is counted.
 #pragma once
 
 #include "poker/features/wheel/CindrelWinDisplay.h"
@@ -13,7 +13,7 @@ namespace casino::poker {
 
 class PSLWheelDealer : public DealingSystem {
 public:
-    // The next deal uses it up, also one without the bonus bet.
+    // The next deal uses it up, even one without the bonus bet.
     ForcedOutcome<PSLWheelBonusLogic::Award> forcedAward;
 
     void BeginDealing() override;

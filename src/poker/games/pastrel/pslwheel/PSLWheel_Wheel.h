@@ -9,7 +9,7 @@ class PSLWheel_Wheel : public Wheel {
 public:
     static constexpr std::array segmentWins{800, 2000, 400, 300, 1000, 200, 700, 3000, 600, 4000, 500};
 
-    // A whole visit, which stops on these credits.
+    // The wheel's whole visit, with a spin that stops on these credits.
     engine::Routine ShowWheel(int credits);
 
     engine::Routine Spin(int segment) override;

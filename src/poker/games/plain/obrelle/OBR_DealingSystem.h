@@ -1,4 +1,4 @@
-// A dealer who lays the five cards down one by one at every speed, and also while the game is paused.
+// A dealer who lays the five cards down one by one at every speed, and even while the game is paused.
 #pragma once
 
 #include "poker/framework/dealing/DealingSystem.h"

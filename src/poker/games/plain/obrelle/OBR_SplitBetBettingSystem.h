@@ -1,5 +1,5 @@
-// A split bet that bet one builds up coin by coin without dealing, unless its last step gives every hand its
-// bonus at once. The trainer comes on with the first hand at the maximum.
+// Obrelle's bet. Bet one builds it up coin by coin, and deals at the end only if its last step gives every
+// hand the bonus at once. The trainer comes on with the first hand at the maximum.
 #pragma once
 
 #include "poker/framework/bets/SplitBetBettingSystem.h"

@@ -1,4 +1,4 @@
-// Draws the curtains over the grids that are not played.
+// Oskarel's play bar, which also draws the curtains over the grids that are not played.
 #pragma once
 
 #include <vector>

@@ -19,7 +19,7 @@ namespace {
 
 constexpr float scaleOnThePad = 0.15f, wayInSeconds = 0.5f, flareSeconds = 0.8f;
 
-// It stands at the first point already.
+// The object is already at the first point.
 engine::Tween FlyAlong(engine::SceneObject& object, const std::vector<engine::Vec2>& points) {
     return engine::MoveAlong(object, {points.begin() + 1, points.end()}, wayInSeconds);
 }

@@ -1,5 +1,5 @@
-// Quelder's big win under the bonus bet: a plate flies in from the launch pad, flares up and flies back. It
-// takes the place of the house's, and the round does not wait for it.
+// Quelder's big win under the bonus bet: a plate flies in from the launch pad, flares up and flies back. This
+// takes the place of the show that other games have, and the round does not wait for it.
 #pragma once
 
 #include <string>

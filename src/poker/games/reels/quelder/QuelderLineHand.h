@@ -13,7 +13,7 @@ protected:
 
 class QuelderHandInterface : public SpinHandInterfaceBehaviour {
 public:
-    // Not while the doors of that column move.
+    // Does nothing while the doors of that column move.
     void Click(int i) override;
     std::string_view SetHandIndicatorLabel(HandResultType result) const override;
 

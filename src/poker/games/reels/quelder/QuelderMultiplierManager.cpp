@@ -26,7 +26,7 @@ constexpr float flightSeconds = 0.5f;
 
 bool IsBonusBet() { return BettingSystem::instance->IsBonusBetActive(); }
 
-// Its animator begins anew.
+// Starts the effect's animator again.
 void Replay(engine::SceneObject& effect) {
     effect.SetActive(false);
     effect.SetActive(true);
@@ -83,7 +83,7 @@ void QuelderMultiplierManager::TakeUpWaiting() {
     ShowWaiting();
 }
 
-// The last game's multipliers go with its cards.
+// The last game's multipliers disappear with its cards.
 void QuelderMultiplierManager::ShowAtRest() {
     for (int line = 0; line < std::ssize(current); ++line) CurrentBadge(line).Show(current[line] = 1);
     ShowWaiting();
@@ -113,6 +113,7 @@ void QuelderMultiplierManager::OnStateBegins(const GameState& state) {
 }
 
 void QuelderMultiplierManager::SetNextHandMultipliers() {
+    // Where deuces are wild, a natural royal flush that was dealt earns nothing.
     if (DealingSystem::instance->GetRoyalFlushesDealt() &&
         game->GetResult() == HandResultType::RoyalFlush_NoWild)
         return;

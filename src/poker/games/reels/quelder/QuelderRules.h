@@ -14,7 +14,7 @@ inline int QuelderMultiplier(GameFamily family, HandResultType result) {
     return ZephrinMultiplier(family, 3, result);
 }
 
-// By line. A royal flush hands its multiplier to all lines, but those after it then set their own.
+// What each line earns. A royal flush gives its multiplier to all lines, but later ones then set their own.
 inline std::vector<int> EarnedByLines(GameFamily family, std::span<const HandResultType> results) {
     std::vector<int> earned;
     for (const HandResultType result : results) {
@@ -24,7 +24,7 @@ inline std::vector<int> EarnedByLines(GameFamily family, std::span<const HandRes
     return earned;
 }
 
-// Both with their multipliers.
+// Both include their multipliers.
 constexpr bool IsQuelderBigWin(int total, int bestLine) { return total >= 900 || bestLine >= 250; }
 
 }  // namespace casino::poker

@@ -1,4 +1,5 @@
-// At 6 and at 10 credits a hand, full houses and four or five of a kind pay more with aces and face cards.
+// Stalbrin's pay table: at 6 and at 10 credits a hand, full houses and four or five of a kind pay more with
+// aces and face cards.
 #pragma once
 
 #include "poker/framework/pays/Paytable.h"
@@ -9,7 +10,7 @@ namespace casino::poker {
 struct StalbrinPaytableValue {
     HandResultType eval;
     int bet6WinValue, bet10WinValue;
-    HandResultType above;  // the plain row that it goes right before; itself, where that one is raised
+    HandResultType above;  // the plain row that it is inserted before, or eval if it raises a plain row
 };
 
 class StalbrinCustomPaytable : public Paytable {

@@ -1,4 +1,4 @@
-// How Stalbrin is bet and paid.
+// Stalbrin's bet, its hands and their evaluator.
 #pragma once
 
 #include "poker/framework/bets/InitialSplitBetBettingSystem.h"
@@ -22,13 +22,13 @@ protected:
     void PlaySoundForBet(BetButton button) override;
 };
 
-// It is paid for its whole stake, which tells the levels apart.
+// A hand that is paid for its whole stake, which tells the bonus levels apart.
 class StalbrinHand : public Hand {
 public:
     int PayFor(HandResultType result) const override;
 };
 
-// Dealt, a row that pays 6000 ends the round as a royal flush does, and so do four aces with 2, 3 or 4.
+// A dealt hand that pays 6000 ends the round as a royal flush does, and so do four aces with a 2, 3 or 4.
 class StalbrinEvalManager : public EvalManagerBehaviour {
 protected:
     Category GetPCat(HandResultType H, bool& Unbeatable) override;

@@ -65,7 +65,7 @@ engine::Routine UlvardeBonusFeature::ShowBonusCards(Card card, int count) {
     backdrop->alpha = 0;
     backdrop->SetActive(true);
     engine::FadeTo(*backdrop, 1, 0.3f);
-    // Fewer than all are moved to the middle.
+    // If there are fewer copies than places, they are centred.
     const engine::Vec2 shift = (places.back()->at - places[copies.size() - 1]->at) / 2;
     for (size_t index = 0; index < copies.size(); ++index) {
         engine::SceneObject& object = copies[index]->Object();

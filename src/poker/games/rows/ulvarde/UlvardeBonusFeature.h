@@ -1,5 +1,5 @@
-// Stacks the packs after a deal that earns it, and shows the copies before the player may hold: they come
-// from the press, are spread out, show their faces, and go to the pack.
+// Ulvarde's feature. It puts copies of a card into the packs after a deal that earns them, and shows them
+// before the player may hold: they come from the press, are spread out, show their faces, and go to the pack.
 #pragma once
 
 #include "engine/animation/Animator.h"
@@ -13,7 +13,7 @@ class UlvardeBonusFeature : public engine::Component {
 public:
     static inline engine::Ref<UlvardeBonusFeature> instance;
 
-    // While the show runs.
+    // Whether the show is running.
     bool BonusDraw() const { return show.IsRunning(); }
 
 protected:
@@ -26,7 +26,7 @@ private:
     engine::Routine ShowBonusCards(Card card, int count);
     static void SendTo(CardPicture& copy, const engine::SceneObject& place, engine::Vec2 shift = {});
 
-    // All of these have the size of a card, and stand where it is to be: the copies wait unseen.
+    // All of these have the size of a card. The copies wait unseen, and the others mark where they are to be.
     std::vector<engine::Ref<CardPicture>> bonusCards;
     std::vector<engine::Ref<engine::SceneObject>> places;
     engine::Ref<engine::SceneObject> source, deck;

@@ -17,7 +17,7 @@ int CountOfRank(Dealt dealt, int rank) {
     return static_cast<int>(std::ranges::count(dealt, rank, [](int code) { return code % ranksInSuit; }));
 }
 
-// In the first suit that the deal lacks.
+// The copies are of the first suit in which the deal lacks that rank.
 BonusCards CopiesOfRank(Dealt dealt, int rank, int count) {
     using enum Card::Suit;
     const Card::Value value = Card(rank).GetValue();

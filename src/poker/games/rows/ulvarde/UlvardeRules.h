@@ -1,5 +1,5 @@
-// With the bonus bet, a good deal has copies of the card that it lacks shuffled into every pack, and rows pay
-// for what only such a pack can give.
+// Ulvarde's rules: with the bonus bet, a good deal has copies of the card that it lacks shuffled into every
+// pack, and rows pay for what only such a pack can give.
 #pragma once
 
 #include <optional>
@@ -16,10 +16,11 @@ struct BonusCards {
     bool isOfAnySuit = false;  // the deal has all four, and chance chooses one
 };
 
-// For the evaluation codes of a deal; nothing where it earns none.
+// What a deal earns, given its evaluation codes. Nothing if it earns no copies.
 std::optional<BonusCards> BonusCardsFor(std::span<const int, 5> dealt, GameType type);
 
-// Its bonus rows are the plain ones with five of a kind and the baby royal, and a few raised.
+// Ulvarde's pay table. Its bonus rows are the plain ones, a few of them raised, with five of a kind and the
+// baby royal added.
 class UlvardePaytable : public Paytable {
 protected:
     void SetValues() override;

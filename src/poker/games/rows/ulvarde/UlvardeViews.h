@@ -8,7 +8,7 @@
 
 namespace casino::poker {
 
-// Its bet includes the bonus.
+// The view of a hand, which shows the bonus as part of the bet.
 class UlvardeHandInterface : public BonusResultView {
 public:
     using BonusResultView::SetCurrentBet;
@@ -16,7 +16,7 @@ public:
     std::string_view SetHandIndicatorLabel(HandResultType result) const override;
 };
 
-// While the player holds, PAYS opens the help.
+// While the player chooses the cards to hold, PAYS opens the help.
 class UlvardePlayScreen : public PlayScreenInterfaceBehaviour {
 protected:
     void OnFrame() override;

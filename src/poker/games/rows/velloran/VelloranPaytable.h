@@ -1,4 +1,5 @@
-// With the bonus bet, five cards of one colour win: as a flush, a straight flush or a royal flush.
+// Velloran's pay table: with the bonus bet, five cards of one colour win as a flush, a straight flush or a
+// royal flush.
 #pragma once
 
 #include "poker/framework/pays/Paytable.h"

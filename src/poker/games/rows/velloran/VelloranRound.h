@@ -1,4 +1,4 @@
-// How Velloran is bet, and its pace: no card moves and no win is counted while a win clip plays.
+// Velloran's bet, dealer, hands and play bar. No card moves and no win is counted while a win clip plays.
 #pragma once
 
 #include "poker/features/sounds/ResultSoundDealer.h"
@@ -21,7 +21,7 @@ protected:
     bool MayRollUp() const override { return !Sounds().isPlayingWinSound(); }
 };
 
-// A lost deal is heard too, and a win that was held whole has the dealt-win clip.
+// A lost deal has a sound too, and a win that was held whole has the dealt-win clip.
 class VelloranHand : public Hand {
 protected:
     void PlayResultSound(HandResultType result) override;

@@ -1,5 +1,5 @@
-// Tavrin's round. With the vertical bet, the held cards draw a multiplier before the draw, and after it every
-// column without a held card is paid as a hand.
+// Tavrin's dealer. With the vertical bet, the held cards draw a multiplier before the draw, and after it
+// every column without a held card is paid as a hand.
 #pragma once
 
 #include "poker/features/forcing/ForcingButton.h"

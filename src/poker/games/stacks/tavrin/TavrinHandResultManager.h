@@ -15,12 +15,12 @@ namespace casino::poker {
 class TavrinHandResultManager : public BusListener {
 public:
     void DropMultiplier(int multiplier);
-    // The rows make way.
+    // Hides what the rows have won, to make way for the columns.
     void BeginColumns();
-    // Without a row, the column is dimmed.
+    // The row is that of the pay table; a column without one is dimmed.
     void SetVerticalWinResult(int column, const TavrinVerticalWin* row, int multiplier);
     void ShowVerticalTotal(int total) { verticalTotal->SetText(CreditsText(total)); }
-    // From now until the next deal or bet, rows and columns in turn.
+    // Shows rows and columns in turn, until the next deal or bet.
     void ShowWins();
 
 protected:

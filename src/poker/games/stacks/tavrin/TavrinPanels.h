@@ -9,7 +9,7 @@
 
 namespace casino::poker {
 
-// One step above the highest bet lights the pays of the columns too.
+// The pay table, where one step above the highest bet lights the pays of the columns too.
 class TavrinSeePays : public BonusStepSeePays {
 protected:
     void Describe(engine::Fields& fields) override;
@@ -20,7 +20,7 @@ private:
     engine::Ref<PayGrid> verticalGrid;
 };
 
-// In its draw mode, the picks are drawn into the first column, from hand 0 upwards.
+// The card picker. In its draw mode, the picks are drawn into the first column, from hand 0 upwards.
 class TavrinPickScreen : public UpdatedPickScreenInterfaceBehaviour {
 public:
     DealCardRequest OnDrawCard(DealCardRequest R) const;

@@ -51,7 +51,7 @@ constexpr std::array multipliers{1, 2, 3, 4, 5, 8};
 constexpr std::array<int, multipliers.size()> multiplierChances[]{
     {100}, {75, 25}, {50, 35, 15}, {15, 40, 30, 10, 5}, {0, 0, 30, 0, 50, 20}, {100}};
 
-// Wild cards fill up.
+// Wild cards count as more of the commonest card.
 int MostOfOneCard(std::span<const int, 5> codes, bool areDeucesWild) {
     int wilds = 0, most = 0;
     for (const int code : codes) {

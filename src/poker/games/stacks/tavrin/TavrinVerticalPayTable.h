@@ -11,7 +11,7 @@
 
 namespace casino::poker {
 
-// The pairs that only a column is paid for; it leaves out the fives.
+// Pair5ThruT stands for a result that only a column has: a pair of sixes or better.
 inline constexpr HandResultType sixesOrBetter = HandResultType::Pair5ThruT;
 
 struct TavrinVerticalWin {
@@ -30,7 +30,7 @@ public:
     // Null for a column that wins nothing.
     const TavrinVerticalWin* Read(std::span<const int, 5> codes) const;
 
-    // 1 with no card held, and with all.
+    // Draws the multiplier for this number of held cards. With none or all held, it is 1.
     static int GetMultiplier(int held);
     static double AverageMultiplier(int held);
 

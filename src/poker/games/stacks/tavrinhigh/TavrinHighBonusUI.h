@@ -9,13 +9,13 @@ namespace casino::poker {
 
 class TavrinHighBonusUI : public engine::Component {
 public:
-    // As at rest.
+    // Shows the panels at rest: what brings the stack, and how many hands can play.
     void ShowOffer(bool areDeuces, int maxHands);
     void BonusHandsAvailable(int dealtCards, int hands);
     void ShowAttentionBox(bool isShown);
-    // The attention box, with what is at stake.
+    // Shakes the attention box, which now adds that the stack would be lost.
     void Warn();
-    // With the hands that are drawn to; none without the stack.
+    // stackedHands is how many hands are drawn to; 0 without the stack.
     void DrawBegins(int stackedHands);
     void RollupBegins(int bonusHands, int hands, int bonusWin);
 

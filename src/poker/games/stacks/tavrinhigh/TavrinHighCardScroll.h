@@ -11,13 +11,13 @@ public:
     // It is a window that scrolls, though not under the finger.
     TavrinHighCardScroll() { SetInteractable(false); }
 
-    // The floors above them go, and the roof comes down.
+    // Gives the tower a floor for each bonus hand, and puts the roof on top.
     void SetBonusHands(int count);
-    // Sets out for where this hand is in view.
+    // Starts scrolling to where this hand is in view.
     void UpdateTargetHand(int hand);
-    // The same, until the view rests, wherever it has been sent meanwhile.
+    // The same, but waits until the view rests, wherever it has been sent meanwhile.
     engine::Routine ScrollTo(int hand);
-    // One step of a stacking: it takes its time also where nothing moves.
+    // Scrolls one step up the stack. This takes the same time even if nothing moves.
     engine::Routine ClimbTo(int hand);
     bool IsBottom() const { return target == 0 && !movement.IsRunning(); }
     void AllowUserScrolling(bool isAllowed) { scrollButton->SetInteractable(isAllowed); }

@@ -149,7 +149,7 @@ engine::Routine TavrinHighDealer::StackAllBonusHands() {
     tapHolds.Release(*this);
 }
 
-// The main hands follow the holds by themselves, and only glow.
+// The main hands follow the holds on their own, and only glow.
 void TavrinHighDealer::ShowStackOn(Hand& hand, bool isShown) {
     for (int slot = 0; slot < cardsInHand; ++slot) {
         if (!IsBonusCard(GetHand(0), slot)) continue;

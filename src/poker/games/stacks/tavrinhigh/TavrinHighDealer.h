@@ -1,4 +1,4 @@
-// Tavrin High's round. With the bonus bet, two or three dealt trigger cards award a stack of bonus hands,
+// Tavrin High's dealer. With the bonus bet, two or three dealt trigger cards award a stack of bonus hands,
 // which plays if the player holds those cards and no other. A trigger card that is then drawn sticks: every
 // later hand holds it.
 #pragma once
@@ -13,9 +13,9 @@ namespace casino::poker {
 
 class TavrinHighDealer : public DealingSystem {
 public:
-    // The player has held or released this card of hand 0.
+    // Called when the player has held or released this card of hand 0.
     void CheckHeldBonusCards(int slot);
-    // Once a deal, when DRAW would give the stack away. True when it has warned.
+    // Warns once a deal, when DRAW would give the stack away. Returns whether it has warned.
     bool WarnOfLostStack();
 
 protected:

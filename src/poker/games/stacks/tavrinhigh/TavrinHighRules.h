@@ -10,8 +10,8 @@ constexpr Card::Value BonusCardRank(GameType type) {
     return AreDeucesWild(type) ? Card::Value::Two : Card::Value::Ace;
 }
 
-// None for other counts than two and three. Drawn trigger cards stick, so the more four of them pay, the
-// lower the stack.
+// The height of the stack for this many trigger cards; 0 unless there are two or three. Drawn trigger cards
+// stick, so the more four of them pay, the lower the stack.
 constexpr int GetBonusHandsForHeld(GameType type, int held) {
     const auto stack = [held](int forTwo, int forThree) {
         return held == 2 ? forTwo : held == 3 ? forThree : 0;

@@ -13,14 +13,14 @@ namespace casino::poker {
 
 namespace {
 
-// The main hands, and the stack that so many trigger cards bring.
+// How many hands play with the stack that this many trigger cards bring.
 int64_t HandsWithStack(GameType type, int held) {
     return std::ssize(DealingSystem::instance->Hands) + GetBonusHandsForHeld(type, held);
 }
 
 }  // namespace
 
-// The dealer judges every tap, and sounds it.
+// A hand whose every tap is judged by the dealer, who also plays the sound.
 class TavrinHighHand : public Hand {
 public:
     void Click(int i) override {
@@ -41,7 +41,7 @@ public:
     }
 };
 
-// All hands always play, and rise together.
+// All hands always play, and their bets rise together.
 class TavrinHighBetSystem : public SoundedBettingSystem {
 public:
     BetLadder Ladder() const override {
@@ -93,7 +93,7 @@ private:
     engine::Ref<engine::Label> triggerCards, triggerTwo, triggerThree;
 };
 
-// The hands that play with the highest stack, in a text of the help.
+// Writes into a text of the help how many hands play with the highest stack.
 class TavrinHighMostHands : public PaytableFigure {
 protected:
     std::string FigureOf(const Paytable& paytable) const override {

@@ -11,7 +11,7 @@ namespace casino::poker {
 // The other awards are credits.
 constexpr bool IsMultiplierAward(int award) { return award <= 20; }
 
-// In the order of the segments. Throws for a table that has no weights for so many hands.
+// In the order of the segments. Throws for a table that has no weights for that number of hands.
 std::vector<WheelPrize> BrastowAwards(GameFamily family, int hands);
 
 }  // namespace casino::poker

@@ -1,5 +1,6 @@
-// Brastow joins Zephrin's multipliers and Cindrel's wheel. One result spins in place of earning a multiplier:
-// for credits, which the hand's multiplier multiplies, or for a larger multiplier than any result earns.
+// Brastow's dealer. The game joins Zephrin's multipliers and Cindrel's wheel. One result spins in place of
+// earning a multiplier: for credits, which the hand's multiplier multiplies, or for a larger multiplier than
+// any result earns.
 #pragma once
 
 #include "poker/games/multipliers/zephrin/ZephrinEventListener.h"
@@ -9,7 +10,7 @@ namespace casino::poker {
 
 class BrastowDealingSystem : public CindrelDealingSystem {
 public:
-    // With the active paytable. A better hand does not spin.
+    // The one result that spins with the active paytable. A better hand does not.
     static HandResultType GetActivatingResult();
 
     std::vector<WheelPrize> GetPrizes() const override;
@@ -36,7 +37,7 @@ protected:
     }
 
 private:
-    // The draw stands at the hand whose result came last.
+    // The hand that has spun is the one whose result came last.
     void OnBrastowMultiplierWin(int multiplier) {
         displayNextHandMultipliers(currentHandIndex - 1, multiplier);
     }

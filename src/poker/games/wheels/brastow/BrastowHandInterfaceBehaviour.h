@@ -10,7 +10,7 @@ namespace casino::poker {
 
 class BrastowHandInterfaceBehaviour : public ZephrinNoSplitHandInterfaceBehaviour {
 public:
-    // A result that spins has the spin sign in place of its plate, until the wheel has spoken.
+    // A result that spins has the spin sign in place of its plate, until the player spins.
     void ShowFinalEvaluation(HandResultType result) override;
     void HideHandIndicator() override;
 

@@ -1,4 +1,5 @@
-// Four bets at a time, and what each result earns with the bonus bet: a multiplier, or the spin.
+// Brastow's pay table. It shows four bets at a time, and what each result earns with the bonus bet: a
+// multiplier, or the spin.
 #pragma once
 
 #include "poker/games/multipliers/zephrin/ZephrinSeePays.h"

@@ -1,5 +1,5 @@
-// A hand that ends with four of a kind at the bonus bet stops the draw for one spin of the wheel. Games with
-// other rules or prizes override the hooks.
+// Cindrel's dealer. A hand that ends with four of a kind at the bonus bet stops the draw for one spin of the
+// wheel. Games with other rules or prizes override the hooks.
 #pragma once
 
 #include "poker/features/forcing/ForcingButton.h"
@@ -9,7 +9,7 @@
 namespace casino::poker {
 
 struct WheelPrize {
-    int amount = 0;  // credits, or what the game takes it for; no two of a wheel have the same
+    int amount = 0;  // credits, or whatever the game takes it to mean; unique on its wheel
     int weight = 0;
     int Weight() const { return weight; }
 };
@@ -18,7 +18,7 @@ class CindrelDealingSystem : public DealingSystem {
 public:
     // In the order of the segments.
     virtual std::vector<WheelPrize> GetPrizes() const;
-    // For a hand with this result, on the deal or on the draw.
+    // Whether a hand earns a spin with this result, on the deal or on the draw.
     bool EarnsSpin(int hand, HandResultType result) const;
 
     void BeginDrawing() override;
@@ -28,10 +28,10 @@ protected:
     void OnEnable() override;
     void OnStart() override;
 
-    // Here, four natural cards of a rank, whatever row pays them.
+    // Here, these are the results with four natural cards of a rank, whatever row pays them.
     virtual bool ResultActivatesWheel(const Hand& hand, HandResultType result) const;
     virtual bool WheelBonusBetActive(int hand) const;
-    // On its segment.
+    // The text on the prize's segment.
     virtual std::string NameOfPrize(int amount) const { return std::to_string(amount); }
     virtual int pickSegmentAmount();
 
@@ -40,9 +40,9 @@ protected:
         std::string onWheel;   // when it has stopped
         std::string afterWin;  // on the hand, in the place of "spin"
     };
-    // The prize has been drawn, and the wheel is about to come.
+    // Called when the prize has been drawn and the wheel is about to come. Returns what the player gets.
     virtual Award SpinPressed(int hand, int amount);
-    // The wheel has left, and the credits are in the ledger.
+    // Called when the wheel has left, and the credits are in the ledger.
     virtual void SpinCompleted(int /*hand*/, int /*amount*/) {}
 
     engine::Ref<SpinWheel> wheel;

@@ -1,5 +1,5 @@
-// The view of a hand that can earn the wheel: its result then stands on a plate of its own, with "125 + spin"
-// and later "125 + 400", and a sign beside it flashes while its spin is awaited.
+// The view of a hand that can earn the wheel. Such a result has a plate of its own, with "125 + spin" and
+// later "125 + 400", and a sign beside it flashes while the spin is awaited.
 #pragma once
 
 #include "poker/framework/views/StandardSplitHandInterfaceBehaviour.h"
@@ -12,7 +12,7 @@ public:
     void ShowFinalEvaluation(HandResultType result) override;
 
     virtual void ShowSpinButton(bool isShown);
-    // Empty leaves the win alone.
+    // An empty text leaves only the win.
     virtual void replaceSpinText(const std::string& text);
 
 protected:

@@ -1,5 +1,5 @@
-// Cindrel Deluxe's bonus is staked once a game, as a last step after the maximum; the pays mark what it is
-// for.
+// Cindrel Deluxe's bet and pays. The bonus is staked once a game, as a last step after the maximum, and the
+// pays mark the results that earn it.
 #pragma once
 
 #include "poker/framework/bets/InitialSplitBetBettingSystem.h"

@@ -1,5 +1,6 @@
-// With the bonus bet, a dealt three of a kind or the like earns the wheel. Once the round has been paid, the
-// wheel chooses a bonus game, a poster announces it, and the round ends when that has been played.
+// Cindrel Deluxe's feature: with the bonus bet, a dealt three of a kind or the like earns the wheel. Once the
+// round has been paid, the wheel chooses a bonus game, a poster announces it, and the round ends when that
+// has been played.
 #pragma once
 
 #include "engine/ui/Picture.h"

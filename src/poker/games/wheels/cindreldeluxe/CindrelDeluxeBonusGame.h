@@ -11,7 +11,7 @@ namespace casino::poker {
 
 class CindrelDeluxeBonusGame : public engine::Component {
 public:
-    // Waits for DRAW, draws, and counts the win on from the round's.
+    // Waits for DRAW, draws, and counts on from the round's win.
     engine::Routine Play(const CindrelDeluxePreset& game);
 
 protected:

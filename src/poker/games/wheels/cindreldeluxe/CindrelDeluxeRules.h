@@ -12,7 +12,8 @@
 
 namespace casino::poker {
 
-// For a dealt result with so many wild deuces. With none it says whether the row can earn the wheel at all.
+// Whether a dealt result with this many wild deuces earns the wheel. With none, whether the row can earn it
+// at all.
 bool IsEvalEligibleForBonus(HandResultType result, int wildDeuces = 0);
 
 struct CindrelDeluxePreset {
@@ -21,7 +22,7 @@ struct CindrelDeluxePreset {
         bool (*counts)(HandResultType);
     };
     struct Row {
-        int from;  // so many hands, up to the next row's
+        int from;  // this many hands or more, up to the next row's
         int win;
     };
     struct Category {
@@ -38,15 +39,15 @@ struct CindrelDeluxePreset {
     std::vector<Card> held;            // from the left
     std::vector<Category> categories;  // the first begins at no hands, so every game pays
 
-    // The first that counts the result.
+    // The first category that counts the result.
     std::optional<size_t> CategoryOf(HandResultType result) const;
-    // For the hands that each category has counted: the highest row reached in the last category that has
-    // reached any. Only that one pays.
+    // The only row that pays, given how many hands each category has counted: the highest one reached, in the
+    // last category that has reached any.
     Place PayingRow(std::span<const int> tallies) const;
     int WinAt(Place place) const { return categories[place.category].rows[place.row].win; }
 };
 
-// By segment.
+// The bonus games, by segment.
 const std::vector<CindrelDeluxePreset>& CindrelDeluxePresets();
 
 }  // namespace casino::poker

@@ -1,5 +1,5 @@
-// The sounds of the mine. Its music, the turning wheel and the counting of the prize follow each other on one
-// voice.
+// Drelvin's sounds. The music of the mine, the turning wheel and the counting of the prize share one voice,
+// and follow one another.
 #pragma once
 
 #include "poker/features/sounds/ResultSounds.h"
@@ -11,9 +11,9 @@ class DrelvinAudioManager : public ResultSounds {
 public:
     static void Play(std::string_view clip) { instance->PlayClip(clip); }
 
-    // Its fanfare, the intro, and after that the music.
+    // Plays the wheel's fanfare with the intro, and after that the music.
     void PlayWheelWon(WheelType type);
-    // In place of the intro or the last loop.
+    // Plays a loop in place of the intro or the last loop.
     void PlayLoop(std::string_view clip);
     void EndLoopWith(std::string_view closingClip);
 

@@ -1,4 +1,4 @@
-// Drelvin's bet: only the full one has the trainer.
+// Drelvin's bet. The trainer is on only at the full bet.
 #pragma once
 
 #include "poker/framework/bets/RisingBettingSystem.h"

@@ -1,5 +1,5 @@
-// At the full bet the dealt hand can win a wheel. When the round's own win has been counted, the mine opens,
-// the player swipes that wheel, and its prize is counted on top.
+// Drelvin's feature: at the full bet, the dealt hand can win a wheel. When the round's own win has been
+// counted, the mine opens, the player swipes that wheel, and its prize is counted on top.
 #pragma once
 
 #include "poker/framework/kit/BusListener.h"
@@ -12,7 +12,7 @@ class DrelvinBonusManager : public BusListener {
 public:
     static inline engine::Ref<DrelvinBonusManager> instance;
 
-    // From the deal that has won it until it has paid.
+    // The wheel that has been won, from the deal until it pays; None at other times.
     WheelType GetCurrentWheel() const { return currentActiveWheel; }
 
 protected:

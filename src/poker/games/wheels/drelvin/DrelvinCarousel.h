@@ -12,9 +12,9 @@ class DrelvinCarousel : public engine::Component {
 public:
     DrelvinWheel& GetWheel(WheelType type) const { return *wheels.at(static_cast<size_t>(type) - 1); }
 
-    // From out of view, with gold in front, bronze on the left and silver on the right.
+    // Lets the wheels down into view, with gold in front, bronze on the left and silver on the right.
     engine::Routine LowerCarousel();
-    // Until that wheel hangs alone.
+    // Turns that wheel to the front, and raises the other two.
     engine::Routine StartCarousel(WheelType type);
     void RaiseWheel(WheelType type, float seconds) const;
 

@@ -1,5 +1,5 @@
-// Every result has a sound of its own, on the deal and on the draw, and the guides show the metal of the
-// wheel that it wins when it is dealt.
+// Drelvin's dealer. Every result has a sound of its own, on the deal and on the draw, and the guides show the
+// metal of the wheel that it wins when it is dealt.
 #pragma once
 
 #include "engine/ui/Picture.h"

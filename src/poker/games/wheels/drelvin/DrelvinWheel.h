@@ -1,4 +1,4 @@
-// One of the three wheels, together with its sign on the table. Its prizes follow the game type.
+// One of Drelvin's three wheels, together with its sign on the table. Its prizes follow the game type.
 #pragma once
 
 #include "poker/features/wheel/SpinWheel.h"
@@ -12,10 +12,10 @@ public:
 
     // It rolls back a little when it has stopped.
     engine::Routine Spin(int segment) override;
-    // As it was before its spin.
+    // Puts the wheel back as it was before its spin.
     void ResetDialPosition();
 
-    // On its sign: that it has been won, and later what it has paid.
+    // Shows on the sign that the wheel has been won; the next two show and hide what it has paid.
     void ShowWon(bool isWon) { wheelInitiated->SetActive(isWon); }
     void ShowCongratulations(int prize);
     void HideCongratulations() { congratulations->SetActive(false); }

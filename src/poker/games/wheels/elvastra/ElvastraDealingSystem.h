@@ -1,5 +1,5 @@
-// With the bonus bet, a good deal earns a slice of the wheel. The wheel then has its turn between the draw
-// and the roll-up, which counts the hands and a spin as one.
+// Elvastra's dealer. With the bonus bet, a good deal earns a slice of the wheel. The wheel then has its turn
+// between the draw and the roll-up, which counts the hands and a spin as one.
 #pragma once
 
 #include "engine/animation/Animator.h"

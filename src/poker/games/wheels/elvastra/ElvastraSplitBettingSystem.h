@@ -1,5 +1,5 @@
-// One step above the maximum, five credits for the whole game build the wheel. They change no hold, so the
-// trainer judges the maximum with or without them.
+// Elvastra's bet. One step above the maximum, five credits for the whole game build the wheel. They change no
+// hold, so the trainer judges the maximum with or without them.
 #pragma once
 
 #include "poker/framework/bets/SplitBetBettingSystem.h"

@@ -1,5 +1,5 @@
-// The rose window: a wheel whose slices the player fills over many rounds and visits. A slice that is earned
-// stays behind its door until the wheel comes forward; a full wheel is spun, and then cleared.
+// Elvastra's rose window: a wheel whose slices the player fills over many rounds and visits. A slice that is
+// earned stays behind its door until the wheel comes forward; a full wheel is spun, and then cleared.
 #pragma once
 
 #include "engine/animation/Animator.h"
@@ -13,19 +13,19 @@ class ElvastraWheel : public SpinWheel {
 public:
     static inline engine::Ref<ElvastraWheel> instance;
 
-    // Into one empty slice by chance, or into all of them.
+    // Puts the award into one empty slice at random, or into all of them.
     void addSegment(elvastra::Earned earned);
-    // After a round that has earned a slice. What a spin wins goes into the ledger.
+    // Played after a round that has earned a slice. What a spin wins goes into the ledger.
     engine::Routine doWheelAction();
-    // Empties it, if it has been spun.
+    // Empties the wheel, if it has been spun.
     void ClearAfterSpin();
 
     // 0 for an empty slice.
     int GetValue(int slice) const;
     bool IsFull() const { return EmptySlices().empty(); }
-    // Of this round; 0 without a spin.
+    // What the spin of this round has won; 0 without one.
     int GetSpinWinnings() const { return spinWinnings; }
-    // The player is looking at it between two rounds.
+    // Whether the player is looking at the wheel between two rounds.
     bool IsShowing() const { return showing.IsRunning(); }
 
 protected:
@@ -46,7 +46,7 @@ private:
     engine::Routine ComeForward();
     engine::Routine OpenDoors();
     engine::Routine SpinAndAward();
-    // A tap cuts it short.
+    // Waits for this time, or until a tap.
     engine::Routine Linger(float seconds);
     engine::Routine GoBack();
 

@@ -1,5 +1,5 @@
-// A good deal at the bonus bet earns the wheel, whatever becomes of its cards. The wheel is played when the
-// hands have been paid, while the round's end is held.
+// Lindmere's feature: a good deal at the bonus bet earns the wheel, whatever becomes of its cards. The wheel
+// is played when the hands have been paid, while the round's end is held.
 #pragma once
 
 #include "poker/cards/HandResultType.h"
@@ -11,7 +11,7 @@ namespace casino::poker {
 
 class LindmereBonusManager : public BusListener {
 public:
-    // At the bet and on the pay table of the moment.
+    // Whether a dealt result earns the wheel at the current bet, on the active pay table.
     static bool DoesEvalAwardBonus(HandResultType dealt);
 
 protected:

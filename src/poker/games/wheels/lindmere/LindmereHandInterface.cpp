@@ -1,5 +1,5 @@
-// The view of a hand whose plate has the colour of its result, and a small wheel when the deal has earned
-// one.
+// The view of a hand whose plate has the colour of its result. A small wheel says that the deal has earned
+// the bonus round.
 #include "engine/core/Fields.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
 #include "poker/framework/views/IndicatorColor.h"

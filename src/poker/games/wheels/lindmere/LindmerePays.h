@@ -1,4 +1,4 @@
-// The eights, which only the bonus bet is paid for: in the pay table, and in the panel that shows it.
+// The rows for eights, which pay only with the bonus bet: in the pay table, and in the panel that shows it.
 #pragma once
 
 #include "poker/features/pays/BonusRowsSeePays.h"
@@ -6,8 +6,8 @@
 
 namespace casino::poker {
 
-// The scene's insertions are moved down to their places, so that no hand is paid as eights that is worth more
-// as something else.
+// The scene's insertions are moved down to their places, so that no hand that is worth more as something else
+// is paid as eights.
 class LindmerePaytable : public CustomPaytableWithInsertions {
 protected:
     void Describe(engine::Fields& fields) override;
@@ -16,7 +16,7 @@ protected:
 private:
     void InsertEvalInBonusTable(HandResultType result, int index);
 
-    std::vector<PaytableValue> deucesInsertions;  // in the place of the bonus insertions
+    std::vector<PaytableValue> deucesInsertions;  // replace the bonus insertions where deuces are wild
 };
 
 class LindmereSeePays : public BonusRowsSeePays {

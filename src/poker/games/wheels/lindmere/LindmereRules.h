@@ -1,4 +1,4 @@
-// What earns the wheel, what its two faces pay, and how often.
+// What earns Lindmere's wheel, what its two faces pay, and how often.
 #pragma once
 
 #include <array>
@@ -10,7 +10,7 @@ namespace casino::poker::lindmere {
 
 using BySegment = std::array<int, 8>;
 
-// Of the first face: it pays nothing, and gives a turn of the second.
+// The segment of the first face that pays nothing, but gives a turn of the second.
 inline constexpr int WheelRespinSegment = 0;
 inline constexpr BySegment WheelSegmentValues{0, 188, 888, 388, 8888, 288, 1888, 688};
 inline constexpr BySegment WheelRespinSegmentValues{8888, 388, 1888, 788, 18888, 588, 3888, 1388};
@@ -32,7 +32,7 @@ constexpr bool IsBonusEval(HandResultType result) {
            result == FiveEights;
 }
 
-// Of the dealt hand: three of a kind or better, and a flush or better where deuces are wild.
+// What the dealt hand must have: three of a kind or better, or a flush or better where deuces are wild.
 constexpr bool DoesEvalAwardBonus(HandResultType result, bool areDeucesWild) {
     using enum HandResultType;
     if (result == Nothing) return false;

@@ -20,7 +20,7 @@ void LindmereWheel::OnWake() {
     ShowFace(false);
 }
 
-// Also as narrow as it is while it turns over.
+// Prepares the pictures at full width, and as narrow as they become while the wheel turns over.
 void LindmereWheel::OnStart() {
     for (const float width : {0.7f, 1.0f}) {
         face->scale = {width, 1};

@@ -1,4 +1,5 @@
-// The wheel in the dragon's coil. The dragon whirls it round, and its fire turns it over to a second face.
+// Lindmere's wheel, in the coil of a dragon. The dragon whirls it round, and its fire turns it over to a
+// second face.
 #pragma once
 
 #include "engine/animation/Animator.h"
@@ -10,11 +11,11 @@ class LindmereWheel : public Wheel {
 public:
     // The dragon whirls, and then the wheel follows.
     engine::Routine Whirl(int segment);
-    // The sparkle on the segment.
+    // Shows the sparkle on the segment that has won.
     engine::Routine Sparkle();
-    // Invites to the second turn, waits for the player, and turns the wheel over.
+    // Invites the player to the second turn, waits for a press or a swipe, and turns the wheel over.
     engine::Routine OfferRespin();
-    // The banner, and the count on it.
+    // Shows the banner, and counts up to the win on it.
     engine::Routine CountWin(int win);
     engine::Routine Leave() override;
 

@@ -1,4 +1,4 @@
-// Cindrel's rule on a wheel with two jackpots, which grow with every deal.
+// Wexmoor's dealer: Cindrel's rule, on a wheel with two jackpots that grow with every deal.
 #pragma once
 
 #include "poker/games/wheels/cindrel/CindrelDealingSystem.h"

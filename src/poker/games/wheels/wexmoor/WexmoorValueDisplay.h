@@ -1,4 +1,4 @@
-// The meters of the two jackpots, in money and in credits.
+// The meters of Wexmoor's two jackpots, in money and in credits.
 #pragma once
 
 #include "engine/ui/Label.h"
@@ -8,7 +8,7 @@ namespace casino::poker {
 
 class WexmoorValueDisplay : public engine::Component {
 public:
-    // While locked, they keep what they show.
+    // While locked, the meters keep what they show.
     void SetLock(bool locks);
 
 protected:

@@ -1,5 +1,5 @@
-// A wheel with a message beside it: one for the first spin of a round, one for a further spin, and one while
-// it turns.
+// Wexmoor's wheel, with a message beside it: one for the first spin of a round, one for a further spin, and
+// one while it turns.
 #include "engine/core/Fields.h"
 #include "poker/features/wheel/SpinWheel.h"
 #include "poker/framework/kit/BusListener.h"
