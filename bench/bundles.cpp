@@ -9,7 +9,7 @@ namespace {
 
 using namespace engine;
 
-// 100 files of 50 KB that do not pack, as pictures and sounds mostly do, and one text that does.
+// 100 files of 50 KB that do not compress, like most pictures and sounds, and one text that does.
 struct CachedBundle {
     std::filesystem::path folder = std::filesystem::temp_directory_path() / "bench-bundles";
     ContentHash hash;

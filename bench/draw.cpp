@@ -99,7 +99,7 @@ void FirstPicture(benchmark::State& state) {
 }
 BENCHMARK(FirstPicture)->Unit(benchmark::kMillisecond);
 
-// Nearly all of its 1.8 MB are one gradient, which 9,000 shapes use.
+// Nearly all of its 1.8 MB is one gradient, which 9,000 shapes use.
 void OverstuffedDrawing(benchmark::State& state) {
     std::string drawing = "<svg width='40' height='40'><linearGradient id='a'><stop style='";
     for (int part = 0; part < 180'000; ++part) drawing += "offset:0;";

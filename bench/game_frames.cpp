@@ -1,7 +1,7 @@
 // uses: support
-// What the frames of each game's script cost, in the time of the processor that runs the game. The goal for
-// every keno and poker scene: none over 16.7 ms, at 1280 x 720 and 1920 x 1080 on one core (taskset -c 0) and
-// at 2560 x 1440 on four.
+// What the frames of each game's script cost, in processor time of the thread that runs the game. The goal
+// for every keno and poker scene: none over 16.7 ms, at 1280 x 720 and 1920 x 1080 on one core (taskset -c 0)
+// and at 2560 x 1440 on four.
 #include <CLI/CLI.hpp>
 
 #include "engine/Log.h"
@@ -18,7 +18,8 @@ void ListSlowFrames(const std::vector<GameScript::Frame>& frames) {
                        nextShot.empty() ? "the end" : "shot " + nextShot);
 }
 
-// Every run has the same frames, and other programs slow down different ones of them: the least counts.
+// Every run has the same frames, but other programs slow down different ones each time, so the least time of
+// each frame counts.
 std::vector<GameScript::Frame> Time(const std::string& scene, GameScript::Size size, int runs) {
     std::vector<GameScript::Frame> frames = GameScript::Time(scene, size);
     while (--runs > 0) {
@@ -47,10 +48,10 @@ int main(int count, char** words) {
     std::vector<int> size{1280, 720};
     int runs = 1;
     bool listsSlowFrames = false;
-    CLI::App options("Plays tests/games/SCENE.play with every frame drawn, and tells what the frames cost.");
+    CLI::App options("Plays tests/games/SCENE.play with every frame drawn, and prints what the frames cost.");
     options.add_option("SCENE", scenes, "All of them unless given")->check(CLI::IsMember(GameScript::All()));
-    options.add_option("--size", size, "Of the window")->delimiter('x')->expected(2)->option_text("1280x720");
-    options.add_option("--runs", runs, "Of each script; the least time of each frame counts");
+    options.add_option("--size", size, "Window size")->delimiter('x')->expected(2)->option_text("1280x720");
+    options.add_option("--runs", runs, "Runs of each script; the least time of each frame counts");
     options.add_flag("--slow", listsSlowFrames, "Lists each frame over 8 ms, with the shot that follows it");
     CLI11_PARSE(options, count, words);
 

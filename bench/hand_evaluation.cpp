@@ -1,6 +1,6 @@
 // uses: support
-// What one hand costs: from five cards to the row that pays them in 15 ns, with wild cards in 40; the same
-// goes for the test of a single category.
+// What one hand costs. The goals: 15 ns from five cards to the row that pays them, or 40 ns with wild cards,
+// and the same for the test of a single category.
 #include <array>
 #include <utility>
 #include <vector>
@@ -16,7 +16,7 @@ using namespace casino::poker;
 
 namespace {
 
-// So many that the processor cannot learn them by heart.
+// So many that the processor's branch prediction cannot learn them.
 constexpr std::size_t handCount = 1 << 17;
 
 std::vector<std::array<int, 5>> RandomHands(WildSet wilds) {

@@ -18,13 +18,13 @@ struct Table {
     engine::Driver driver;
 };
 
-// With no picture or letter made yet, up to its first frame on the screen.
+// Up to the table's first frame on the screen, with no picture or letter made before.
 void OpenTwentyCards(benchmark::State& state) {
     for (auto _ : state) Table("CavrelleKeno").Frame();
 }
 BENCHMARK(OpenTwentyCards)->Unit(benchmark::kMillisecond);
 
-// A round only ends when all its balls have landed, so "rounds" says that they do.
+// A round only ends when all its balls have landed, so the counter "rounds" shows that they do.
 void DrawRounds(benchmark::State& state, const char* scene, int bet) {
     Table table(scene);
     const auto player = GamePlayer::ForOpenScene([&] { table.Frame(); });

@@ -1,5 +1,6 @@
 // uses: support
-// Frames of a game with a hundred hands at 1280 x 720. The goal: 8 ms for the one that draws to them all.
+// Frames of a game with a hundred hands at 1280 x 720. The goal: 8 ms for the frame in which they all draw
+// their cards.
 #include <benchmark/benchmark.h>
 
 #include "engine/Engine.h"
@@ -13,7 +14,8 @@ namespace {
 using casino::poker::GameStateType;
 using Manager = casino::poker::GameStateManagerBehaviour;
 
-// The time is that of the slowest frame from the press of DRAW until the cards have turned, with the press.
+// The time is that of the slowest frame from the press of DRAW until the cards have turned, including the
+// press itself.
 void DrawAtOnce(benchmark::State& state, const char* scene) {
     engine::Engine engine({.content = BuildPath("content")});
     engine::Driver driver;

@@ -27,7 +27,7 @@ const CasinoApp::Options kenoPhone, pokerPhone{.app = casino::App::AppType::Lumo
     pokerUpright{.app = casino::App::AppType::LumoraMobile, .usesRedesignedLobby = true},
     pokerTablet{.app = casino::App::AppType::Lumora}, partner{.app = casino::App::AppType::OrmundSales};
 
-// A tablet is as high, and less wide.
+// A tablet's screen is as high, but narrower.
 CasinoApp::Options AtFullHd(CasinoApp::Options options) {
     options.bigWins = true;
     options.width = options.app == pokerTablet.app || options.app == partner.app ? 1440 : 1920;
@@ -43,7 +43,7 @@ struct FullHdApp : CasinoApp {
     }
 };
 
-// Sixty frames a second when it is seen, ten when the window is minimised.
+// Sixty frames a second while the window is seen, ten while it is minimised.
 void TableAtRest(benchmark::State& state, bool isSeen) {
     FullHdApp app;
     app.Enter("ClassicKeno");
@@ -87,7 +87,7 @@ void Press(engine::Driver& driver, const char* button) {
     driver.Wait(0.5);
 }
 
-// Through the sign-in form, down the whole list of games, and by a game's card and help to a round.
+// Through the sign-in form, down the whole list of games, and through a game's card and help to a round.
 void FromLobbyThroughDialogsToARound(benchmark::State& state, const CasinoApp::Options& options) {
     FullHdApp app(options);
     const bool isKeno = casino::App::IsKenoOrKenoMobile();
@@ -120,7 +120,8 @@ BENCHMARK_CAPTURE(FromLobbyThroughDialogsToARound, Poker, pokerPhone)->Iteration
 BENCHMARK_CAPTURE(FromLobbyThroughDialogsToARound, PokerUpright, pokerUpright)->Iterations(1);
 BENCHMARK_CAPTURE(FromLobbyThroughDialogsToARound, PokerTablet, pokerTablet)->Iterations(1);
 
-// Its strips step and its page scrolls, then its panel, its forms and its question.
+// Steps through its strips and scrolls its page, then opens its side panel, its forms and the question before
+// signing out.
 void PartnersLobby(benchmark::State& state) {
     FullHdApp app(partner);
     FrameTimes times;
@@ -140,8 +141,9 @@ void PartnersLobby(benchmark::State& state) {
 }
 BENCHMARK(PartnersLobby)->Iterations(1);
 
-// Each game by its card, its download and its menu to its table, and home again, in a window of the build's
-// own size and in a large one. The goal: most_mb under 200. That is the whole process, so run one at a time.
+// From each game's card by way of its download and its menu to its table, and home again, in a window of the
+// build's own size and in a large one. The goal: most_mb under 200. That counts the whole process, so run one
+// at a time.
 void VisitEveryGame(benchmark::State& state, const CasinoApp::Options& options) {
     CasinoApp app(options);
     engine::log::SetPrintedLevel(engine::log::Level::Error);

@@ -1,6 +1,6 @@
 // uses: support
-// What the strategy trainer costs: the 32 holds of a dealt hand in 1 ms, and the very first of them, with all
-// that is counted once, in 20 ms.
+// What the strategy trainer costs. The goals: 1 ms for the 32 holds of a dealt hand, and 20 ms for the very
+// first hand, with all that is counted only once.
 #include <algorithm>
 #include <numeric>
 #include <random>
@@ -31,7 +31,7 @@ void Hand(benchmark::State& state, GameFamily family, int deckSize) {
     }
 }
 
-// These two stand first, and run once: later calls find the tables counted.
+// These two come first, and run once: later calls find the tables already counted.
 BENCHMARK_CAPTURE(FirstHand, standard, GameFamily::F0SF0)->Iterations(1)->Unit(benchmark::kMillisecond);
 BENCHMARK_CAPTURE(FirstHand, joker, GameFamily::F8SF0)->Iterations(1)->Unit(benchmark::kMillisecond);
 BENCHMARK_CAPTURE(Hand, standard, GameFamily::F0SF0, 52)->Unit(benchmark::kMillisecond);

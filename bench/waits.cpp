@@ -18,7 +18,7 @@ double ProcessMilliseconds() { return ProcessorTime(CLOCK_PROCESS_CPUTIME_ID); }
 // The latest change of scene, with the first frames of what it has led to.
 class Wait {
 public:
-    // The start of the app is one from its beginning.
+    // The start of the app counts as the first one, from `start` on.
     explicit Wait(double start) : last(ProcessMilliseconds()), milliseconds(last - start) {
         engine::TheWorld().Delay(nullptr, 0, engine::Driver::frameLength, [this] { OnFrame(); });
     }
@@ -88,7 +88,7 @@ int main(int count, char** words) {
     std::vector<int> size;
     CLI::App options("Measures the start of lobbies, and the opening of game scenes and the way home.");
     options.add_option("PLACE", places, "All of them unless given")->check(CLI::IsMember(places));
-    options.add_option("--size", size, "Of the screen, such as 1920x1080")->delimiter('x')->expected(2);
+    options.add_option("--size", size, "Screen size, such as 1920x1080")->delimiter('x')->expected(2);
     CLI11_PARSE(options, count, words);
 
     engine::log::SetPrintedLevel(engine::log::Level::Error);

@@ -5,11 +5,11 @@ function(content)
   set(source ${CMAKE_SOURCE_DIR}/content)
   set(home ${CMAKE_BINARY_DIR}/content)
 
-  # In the source the bundles lie by family, as poker/wheels/cindrel; here they lie side by side.
+  # In the source the bundles are sorted by family, as in poker/wheels/cindrel; here they lie side by side.
   file(GLOB entries CONFIGURE_DEPENDS ${source}/core/* ${source}/keno/*/*/* ${source}/poker/*/*/*)
   list(TRANSFORM entries REPLACE "^.*/([^/]+/[^/]+)$" "\\1" OUTPUT_VARIABLE places)
 
-  # What is gone from the source goes here too.
+  # What is gone from the source is removed here too.
   file(GLOB former RELATIVE ${home} ${home}/* ${home}/*/*)
   foreach(place ${former})
     if(IS_SYMLINK ${home}/${place})
@@ -28,7 +28,7 @@ function(content)
   endforeach()
   file(CREATE_LINK ${CMAKE_SOURCE_DIR}/settings.json ${CMAKE_BINARY_DIR}/settings.json SYMBOLIC)
 
-  # Made again when what they are worked out from changes, not whenever their tool is linked anew.
+  # The maps are made again when what they are worked out from changes, not whenever their tool is relinked.
   set(maps ${home}/wintrebemaps/texts)
   file(GLOB rules CONFIGURE_DEPENDS
     src/poker/cards/* src/poker/paytables/* src/poker/games/changedcard/wintrebe/WintrebeTables.* tools/fifths.cpp)
@@ -38,8 +38,8 @@ function(content)
     COMMAND ${CMAKE_COMMAND} -E touch ${CMAKE_BINARY_DIR}/maps.made
     VERBATIM)
 
-  # Packing takes seconds, so it waits until some file has another name, size or time: also an earlier one, as after a return
-  # to a backup.
+  # Packing takes seconds, so it waits until some file has another name, size or time, even an earlier one, as
+  # when a backup has been restored.
   add_custom_target(content_files BYPRODUCTS content.files
     COMMAND find ${source} -fprintf content.found "%p %s %T@\\n"
     COMMAND ${CMAKE_COMMAND} -E copy_if_different content.found content.files

@@ -33,7 +33,7 @@ if(SANITIZE AND CMAKE_CXX_COMPILER_ID STREQUAL GNU AND CMAKE_CXX_COMPILER_VERSIO
   add_compile_options(-Werror)
 endif()
 if(CMAKE_CXX_COMPILER_ID STREQUAL GNU AND CMAKE_CXX_COMPILER_VERSION VERSION_GREATER_EQUAL 13)
-  # Wrong wherever an object of the scene is found by a name that is made for the call.
+  # The warning is wrong wherever an object of the scene is found by a name that is made for the call.
   add_compile_options(-Wno-dangling-reference)
 endif()
 if(PRECOMPILE)
@@ -52,7 +52,7 @@ if(SANITIZE)
 elseif(NOT CMAKE_BUILD_TYPE STREQUAL Debug)
   add_compile_options(-O2)
 endif()
-# GCC 12 is wrong about the memory of texts that are put together, once it optimises.
+# When it optimises, GCC 12 gives false warnings about the memory of texts that are put together.
 add_compile_options(-Wno-restrict -Wno-array-bounds -Wno-stringop-overflow -Wno-stringop-overread)
 
 function(find_sources result folder)
@@ -60,7 +60,8 @@ function(find_sources result folder)
   set(${result} ${sources} PARENT_SCOPE)
 endfunction()
 
-# What loops over pixels, samples and hands is optimised further than the rest, whose time goes into compiling it.
+# Code that loops over pixels, samples and hands is optimised further. Optimising the rest would take the
+# compiler more time than it could save.
 function(optimise source)
   set_source_files_properties(${source} PROPERTIES COMPILE_OPTIONS $<IF:$<BOOL:${SANITIZE}>,-O1,$<$<NOT:$<CONFIG:Debug>>:-O3>>)
 endfunction()
@@ -75,9 +76,9 @@ function(share_precompiled_header target)
   endif()
 endfunction()
 
-# The sources below src/ that match FROM and not EXCEPT. Those of one folder are compiled as one unit, since most of the
-# compiler's time goes into the headers that they share. Programs take all of a library: components register themselves,
-# and nothing else refers to them.
+# The sources below src/ that match FROM but not EXCEPT. Those of one folder are compiled as one unit, since
+# most of the compiler's time goes into the headers that they share. Programs link all of a library:
+# components register themselves, and nothing else refers to them.
 function(library name)
   cmake_parse_arguments(LIBRARY "" "FROM;EXCEPT" "USES" ${ARGN})
   file(GLOB_RECURSE sources CONFIGURE_DEPENDS RELATIVE ${CMAKE_SOURCE_DIR}/src ${CMAKE_SOURCE_DIR}/src/*.cpp)
@@ -141,7 +142,8 @@ function(programs folder)
   set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${sources})
 endfunction()
 
-# What tests, benchmarks and tools share. The games' own players register themselves, so programs take all of it.
+# What tests, benchmarks and tools share. The games' own players register themselves, so programs link the
+# whole library.
 function(support)
   find_sources(sources tests/support)
   add_library(support_archive STATIC ${sources})
@@ -154,8 +156,8 @@ function(support)
   target_link_libraries(support INTERFACE "$<LINK_LIBRARY:WHOLE_ARCHIVE,support_archive>")
 endfunction()
 
-# A sanitized program takes most of a second to start, so all that a suite checks is one test, and so is all that every
-# game must pass: games_tests.HalbrekKeno.
+# A sanitized program takes most of a second to start, so each suite is one test, and so is all that one game
+# must pass, such as games_tests.HalbrekKeno.
 function(add_tests program)
   set(kinds "_F|_P")
   if(program STREQUAL "games_tests")
@@ -201,7 +203,7 @@ function(tests)
     share_precompiled_header(${folder}_tests)
     add_tests(${folder}_tests ${sources})
   endforeach()
-  # Every clang-format has its own idea of the same style; the code follows Debian 12's.
+  # Every version of clang-format has its own idea of the same style; the code follows Debian 12's.
   execute_process(COMMAND clang-format --version OUTPUT_VARIABLE formatter ERROR_QUIET)
   if(formatter MATCHES "version 14\\.")
     add_test(NAME formatting WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}

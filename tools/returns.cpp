@@ -1,13 +1,13 @@
 // uses: support
 // What pay tables return in the long run, one line of JSON for each:
-//     returns Zephrin_3H         all that a poker scene offers, as its test player works them out: at the
-//                                full bet, and at lower ones that are paid by numbers of their own
-//     returns PokerTables        the built-in tables of poker, played in the best way; F0SF0 is one of them
+//     returns Zephrin_3H         all pay tables of a poker scene, as its test player works them out: at the
+//                                full bet, and at lower bets that are paid by numbers of their own
+//     returns PokerTables        the built-in tables of poker under best play; F0SF0 is one of them
 //     returns OneCreditTables    the same at a bet of one credit, where no top award is paid
 //     returns KenoTables         the tables of keno for every number of spots, and what multiplies its wins
-//     returns --list             the names that stand for all there is
-// And what is kept of it: a scene's returns in its bundle, where the player is shown them, poker's in
-// Returns.inc, the others beside their tests.
+//     returns --list             the names that together cover everything
+// The returns are kept: a scene's in its bundle, for the player to see, poker's in Returns.inc, the others
+// beside their tests.
 //     returns Zephrin_3H --check     prints only those that differ from what is kept, and then fails
 //     returns Zephrin_3H --store     keeps them
 #include <CLI/CLI.hpp>
@@ -140,7 +140,7 @@ std::vector<Return> OfKenoTables() {
 }
 
 std::vector<Return> OfScene(const GameScene& scene, const std::vector<std::string>& only) {
-    if (scene.kind != "poker") throw std::runtime_error(scene.name + " is no poker game");
+    if (scene.kind != "poker") throw std::runtime_error(scene.name + " is not a poker game");
     engine::Driver driver;
     driver.Open(scene.name);
     driver.Wait(1);
@@ -170,7 +170,7 @@ void StoreScene(const std::string& scene, const std::vector<Return>& returns) {
     WriteJson(BundleSource(bundle) / poker::StoredReturnsPath(scene), returns);
 }
 
-// The end of a line that tells of it; empty when all is well.
+// The end of an output line that reports a fault; empty when all is well.
 std::string FaultOf(double share, double kept, bool isOffered) {
     // Compilers may differ in the last digits.
     if (!(std::abs(share - kept) < 1e-7)) return R"(, "fault": "not what is kept")";
@@ -188,7 +188,7 @@ int main(int count, char** words) try {
     bool lists = false, checks = false, stores = false;
     CLI::App options("Works out what pay tables return in the long run.");
     options.add_option("NAME", names, "a poker scene, PokerTables, KenoTables, or a family such as F0SF0");
-    options.add_flag("--list", lists, "prints the names that stand for all there is");
+    options.add_flag("--list", lists, "prints the names that together cover everything");
     auto* check =
         options.add_flag("--check", checks, "fails, and names them, if any differ from what is kept");
     auto* store = options.add_flag("--store", stores, "keeps them in the source")->excludes(check);

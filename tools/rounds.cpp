@@ -21,7 +21,7 @@ using Json = nlohmann::ordered_json;
 
 // Long frames: a whole draw fits into one, and so does the counting of a win.
 constexpr double frameLength = 20;
-// Before each round, so that no run of losses or wins meets a limit.
+// The player's credits before each round, so that no run of losses or wins meets a limit.
 constexpr int credits = 1'000'000;
 
 struct Order {
@@ -63,7 +63,7 @@ void Step() {
     if (engine::log::ErrorCount() > 0) throw std::runtime_error("the game failed");
 }
 
-// Those in use, once the last sparks have gone: a pool may still grow with a rare win.
+// The objects in use, once the last sparks have gone: a pool may still grow with a rare win.
 size_t CountObjects() {
     for (int frame = 0; frame < 3; ++frame) Step();
     const auto& pools = casino::ObjectPoolManager::instance;
@@ -145,13 +145,14 @@ int main(int count, char** words) try {
     options.add_flag("--tables", listsTables, "prints the poker scene's pay tables, one line each")
         ->needs(scene);
     options
-        .add_option("--picks,--marks", order.stake.picks, "spots on each card; as a quick pick unless given")
+        .add_option("--picks,--marks", order.stake.picks,
+                    "spots on each card; unless given, as many as a quick pick takes")
         ->check(positive);
     options
         .add_option("--bet", bet, "on each card, board or hand; max is the full stake with every bonus bet")
         ->check(positive | CLI::IsMember({"max"}))
         ->capture_default_str();
-    options.add_option("--level", order.stake.level, "in a game that is bet in levels")
+    options.add_option("--level", order.stake.level, "the level, in a game that is bet in levels")
         ->check(CLI::NonNegativeNumber);
     options.add_option("--side", order.stake.side, "the game's side bet, in credits")
         ->check(CLI::NonNegativeNumber);

@@ -1,6 +1,5 @@
 // uses: support
-// Plays the script of one game, and writes its pictures and its part of the album's page. tools/album runs
-// it.
+// Plays the script of one game, and writes its pictures and its part of the page that tools/album makes.
 #include <CLI/CLI.hpp>
 
 #include "engine/Log.h"
@@ -40,7 +39,7 @@ int main(int count, char** words) try {
     CLI::App options("Plays tests/games/SCENE.play, and writes its pictures to ALBUM/SCENE/.");
     options.add_option("SCENE", scene)->required()->check(CLI::IsMember(GameScript::All()));
     options.add_option("ALBUM", album)->required();
-    options.add_option("--size", size, "Of the window")->delimiter('x')->expected(2)->option_text("1280x720");
+    options.add_option("--size", size, "Window size")->delimiter('x')->expected(2)->option_text("1280x720");
     CLI11_PARSE(options, count, words);
 
     engine::log::SetPrintedLevel(engine::log::Level::Warning);

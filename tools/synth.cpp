@@ -56,7 +56,7 @@ void FindJobs(const fs::path& content, const fs::path& bundle, const fs::path& o
 
 void Make(const Job& job) {
     const std::vector<std::byte> bytes = engine::EncodeWav(engine::Synthesize(job.recipe));
-    // Under another name until it is whole: a build that is broken off must not leave half a clip behind.
+    // Under another name until it is whole: a build that is interrupted must not leave half a clip behind.
     const fs::path unfinished = fs::path(job.output).replace_extension(".part");
     std::ofstream file(unfinished, std::ios::binary);
     file.write(reinterpret_cast<const char*>(bytes.data()), static_cast<std::streamsize>(bytes.size()));

@@ -34,7 +34,7 @@ TEST(Modules, IncludeOnlyEarlierOnes) {
     }
 }
 
-// The web client reads from the line to the service upwards: no two of its files need each other.
+// The web client can be read from the connection to the service upwards: no two of its files need each other.
 TEST(Modules, TheWebClientHasNoCircles) {
     std::map<std::string, std::set<std::string>> needs;  // by path, without the extension
     const auto nameOf = [](const fs::path& path) { return fs::path(path).replace_extension().string(); };
@@ -51,7 +51,7 @@ TEST(Modules, TheWebClientHasNoCircles) {
         return std::ranges::none_of(file.second, [&](const auto& needed) { return needs.contains(needed); });
     };
     while (std::erase_if(needs, standsAlone) > 0) continue;
-    for (const auto& [name, needed] : needs) ADD_FAILURE() << name << " is in a circle, or stands on one";
+    for (const auto& [name, needed] : needs) ADD_FAILURE() << name << " is in a cycle, or depends on one";
 }
 
 }  // namespace

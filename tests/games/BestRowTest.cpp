@@ -22,7 +22,7 @@ class BestRow : public testing::TestWithParam<std::string> {
 protected:
     BestRow() { gamePlayer->Prepare({}); }
     PokerPlayer& Player() { return dynamic_cast<PokerPlayer&>(*gamePlayer); }
-    // The scenes of a game each take another one.
+    // Chosen by the scene's name, to spread the scenes of a game over the tables.
     const Paytable& SampleOf(const std::vector<Paytable*>& tables) const {
         return *tables[std::accumulate(scene.begin(), scene.end(), size_t{0}) * 7 % tables.size()];
     }
@@ -35,7 +35,8 @@ private:
         GamePlayer::ForOpenScene([] { engine::TheEngine().Frame(1, false); });
 };
 
-// Wild cards let a hand satisfy rows that are otherwise apart, so a table with them is looked through.
+// Wild cards let a hand satisfy rows that otherwise exclude each other, so a table with them is checked deal
+// by deal.
 TEST_P(BestRow, IsPaidToEveryHand) {
     std::vector<Paytable*> tables = PokerPlayer::OfferedTables();
     std::erase_if(tables, [](const Paytable* table) {

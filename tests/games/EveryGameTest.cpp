@@ -80,7 +80,7 @@ protected:
                                            "Info", "CloseButton", "BetOne", "BetMax"};
         PressIfPossible(buttons[chance.Range(0, std::size(buttons))]);
     }
-    // The first button that a finger can reach among those whose name begins so.
+    // Presses the first button that a finger can reach among those whose names begin with `name`.
     static bool PressIfPossible(std::string_view name) {
         for (const auto& outermost : TheWorld().Outermost())
             for (engine::SceneObject* object : outermost->FindAll(std::string(name) + "*"))
@@ -151,7 +151,7 @@ protected:
         if (largestWin >= casino::APIInterface::GetScreenTotal()) ExpectCelebration();
     }
 
-    // Of the first big win only, since a photograph is costly.
+    // Only for the first big win, since a photograph is costly.
     void ExpectCelebration() {
         auto& camera = casino::CaptureScreenshot::instance;
         if (!camera) return;
@@ -209,7 +209,7 @@ TEST_P(EveryGame, PaysAndPostsWhatItShowsAtEverySpeed) {
             interrupts = round.interrupts;
             const int64_t win = PlayAndCheckRound();
             EXPECT_TRUE(win > 0 || round.forced < GoodWin) << "a forced win was not won";
-            // In many games the good win has been the feature already.
+            // In many games the good win has already brought the feature.
             if ((round.forced == Feature || round.forced == GoodWin) && !hasSeenFeature) PlayFeature();
             if (HasFailure()) return;
             if (chance.Unit() < 0.3 && (PressIfPossible("Info") || PressIfPossible("SeePays"))) Pause(0.5);
@@ -236,11 +236,11 @@ TEST_P(EveryGame, LeavesNothingBehind) {
     playTheSameRounds();
     const Census atTable = playTheSameRounds();
     playTheSameRounds().ExpectNoMoreThan(atTable);
-    const int64_t plainWin = goodWin;  // under what the rounds before it earn at any bet
+    const int64_t plainWin = goodWin;  // with whatever the rounds before it earn at any bet
 
     player->Prepare({.bet = GamePlayer::Stake::max});
     PlayFeature();
-    // What it has won for later rounds is played first.
+    // What the feature has won for later rounds is played out first.
     std::string owed;
     do {
         owed = CarriedOver();
@@ -267,7 +267,7 @@ TEST_P(EveryGame, LeavesNothingBehind) {
     }
 }
 
-// Every visit is the same visit: with nothing carried over, by the same seed, in the same frames.
+// Every visit is the same: nothing is carried over, and the seed and the frames are the same.
 class EveryGameLeft : public EveryGame {
 protected:
     using Posts = std::vector<std::pair<int64_t, int64_t>>;  // bet and win
@@ -349,7 +349,7 @@ protected:
         const Outcome left = LeaveAndLookBack();
         EXPECT_EQ(left.posts, stayed.posts);
         EXPECT_EQ(nlohmann::json::diff(stayed.stored, left.stored).dump(), "[]");
-        EXPECT_EQ(left.nextChance, stayed.nextChance) << "chance has been asked more or less often";
+        EXPECT_EQ(left.nextChance, stayed.nextChance) << "more or fewer random numbers were drawn";
         Census().ExpectNoMoreThan(inLobby);
     }
 

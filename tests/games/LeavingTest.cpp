@@ -98,7 +98,8 @@ public:
     std::unique_ptr<GamePlayer> player;
 };
 
-// Plays the same for a player who stays and for each who leaves, and returns the book that they agree on.
+// Plays the same for a player who stays and for those who leave, and returns the book, which must be the same
+// for all.
 Visit::Book BookOfAll(const std::string& scene, std::initializer_list<Way> ways,
                       const std::function<void(Visit&, Way)>& play) {
     const auto bookOf = [&](Way way) {
@@ -210,7 +211,7 @@ TEST(Leaving, AKilledRoundNeverBeganAndOneThatHasEndedIsWhole) {
     EXPECT_GT(visit.Booked()[1][1], visit.Booked()[0][1]);
 }
 
-// Up to the pause after so many of Ismeral's free games, all of which win.
+// Plays up to the pause after the given number of Ismeral's free games, all of which win.
 void PlayFreeGames(Visit& visit, int count) {
     using Bonus = poker::IsmeralBonusManager;
     using enum poker::GameStateType;
@@ -257,7 +258,7 @@ TEST(Leaving, FreeGamesReachTheBookWhateverTheServiceDoesMeanwhile) {
         const int shown = visit.player->ShownCredits();
         if (mend) mend(visit.app.service);
         visit.End(Way::Home);
-        // Without a connection the table has gone over to offline credits by then.
+        // Without a connection the table has switched to offline credits by then.
         if (!mend) {
             EXPECT_EQ(shown, visit.Booked().back()[2]);
         }
@@ -278,7 +279,7 @@ TEST(Leaving, FreeGamesReachTheBookWhateverTheServiceDoesMeanwhile) {
     EXPECT_EQ(bookWith(endsMembership, [](RunningService&) {}), whole);
 }
 
-// Silver has no practice, but a balance on which they could be booked.
+// Silver members have no practice, but they have a balance on which its free games could be booked.
 TEST(Leaving, PracticeOutlastsAGoldMembershipUntilItsFreeGamesAreOver) {
     Visit visit("Ismeral_3H");
     CasinoApp& app = visit.app;

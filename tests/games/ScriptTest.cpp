@@ -1,4 +1,4 @@
-// Every game's own script comes true, and every picture that it takes passes the check.
+// Every game does what its own script expects, and every picture that the script takes passes the check.
 #include <gmock/gmock.h>
 
 #include "engine/Log.h"
@@ -7,8 +7,8 @@
 
 namespace {
 
-// In another window, other pixels are reached. Each wheel, reel and die stands on a table of one or three
-// hands.
+// Windows of different sizes test different pixels. Every wheel, reel and die also appears on a table of one
+// or three hands, and so in the largest window.
 GameScript::Size WindowFor(std::string_view scene) {
     if (scene.ends_with("_1H") || scene.ends_with("_3H")) return {2560, 1440};
     if (scene.ends_with("_5H")) return {1920, 1080};
@@ -35,7 +35,7 @@ TEST(Scripts, EveryGameHasOne) {
     for (const GameScene& scene : GameScene::All()) EXPECT_THAT(scripts, testing::Contains(scene.name));
 }
 
-// They are run game by game, by these names.
+// The cases are run game by game, by these names.
 TEST(Scripts, EveryCaseWithAParameterIsThatOfAGame) {
     const std::vector<std::string> scripts = GameScript::All();
     const testing::UnitTest& program = *testing::UnitTest::GetInstance();

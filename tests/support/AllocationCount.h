@@ -1,10 +1,11 @@
-// Counts the requests for memory while it lives. Only the address sanitizer tells of them; `./test` has it.
+// Counts the memory allocations while it lives. Only builds with the address sanitizer, such as that of
+// `./test`, can count them.
 #pragma once
 
 #include <cstddef>
 
 #if defined(__SANITIZE_ADDRESS__)
-// The compiler does not always bring the header that declares this.
+// Not every compiler comes with the header that declares this.
 extern "C" int __sanitizer_install_malloc_and_free_hooks(void (*)(const volatile void*, size_t),
                                                          void (*)(const volatile void*));
 #endif

@@ -1,5 +1,5 @@
-// Plays keno on boards with picks of their own: as many spots on each. Bets go in steps of 2, so an odd one
-// is rounded up.
+// Plays keno on boards with picks of their own: the same number of spots on each. Bets go in steps of 2, so
+// an odd one is rounded up.
 #pragma once
 
 #include "support/KenoBoardsPlayer.h"
@@ -8,8 +8,8 @@ class AmbrevoPlayer : public KenoBoardsPlayer {
 public:
     static bool FitsOpenScene();
 
-    // The game has no forcing screen: draws are tried until one wins, and the generator is put back before
-    // it.
+    // The game has no forcing screen: draws are tried until one wins, and the random generator is put back to
+    // where it was before that one.
     void Force(Win) override;
 
 protected:

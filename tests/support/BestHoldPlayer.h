@@ -1,4 +1,4 @@
-// For a game whose feature makes some holds worth more than their cards. One function says which hold of a
+// Plays a game whose feature makes some holds worth more than their cards. One function says which hold of a
 // deal is best and what it is worth, for play and for the return.
 #pragma once
 

@@ -59,7 +59,7 @@ std::unique_ptr<engine::Engine> CasinoApp::StartEngine() const {
     App::UsesRedesignedLobby = options.usesRedesignedLobby;
     Settings::current = Settings::Read(SourcePath("settings.json"));
     Settings::current.service = Settings::current.content = service.Address();
-    // It runs in real time, and so would keep a run from repeating. A ChatApp has it.
+    // The chat runs in real time, so no run with it could be repeated exactly. Only a ChatApp has it.
     Settings::current.chat = "";
     if (!options.cloud)
         Settings::current.cloudStore = Settings::current.remoteConfig = Settings::current.analytics = "";
@@ -73,7 +73,7 @@ std::unique_ptr<engine::Engine> CasinoApp::StartEngine() const {
                               .width = options.width ? options.width : App::BuildOf().width,
                               .height = options.height ? options.height : App::BuildOf().height});
     engine::TheScreen().hasNotch = options.hasNotch;
-    // No monkey is to climb through the pictures of whoever runs the tests.
+    // Keeps the monkey (a random player) out of the pictures of whoever runs the tests.
     engine::DeviceGallery::root = home / "Pictures";
     engine::TheContent().Mount("test");
     engine::Driver::SimulateWebTime();

@@ -67,16 +67,16 @@ public:
     void AwaitLoader();
     // Without the form, wherever the player is.
     void SignIn(const Member& member);
-    // Without the lobby's buttons and its rules on who may play; until it has opened, or failed to.
+    // Without the lobby's buttons and its rules on who may play. Returns once it has opened, or failed to.
     void Load(casino::Game game);
     void GoHome();
 
     // The game whose table or menu the scene is; `Null` when no catalogue leads to it.
     static casino::Game GameOf(const std::string& scene);
     // From the lobby to a table or a family's menu: by the game's card, its download and its menu, inside the
-    // shell. A scene that no catalogue leads to opens by itself, for practice, under an empty top bar.
+    // shell. A scene that no catalogue leads to opens on its own, for practice, under an empty top bar.
     void Enter(const std::string& scene);
-    // The first game type, on the scene's number of hands; with the game's menu open.
+    // With the game's menu open: chooses the first game type, on the scene's number of hands.
     void ChooseInGameMenu(const std::string& scene);
 
     // Waits a moment, and throws when the screen has faults (engine/play/ScreenCheck.h). With SHOTS=FOLDER

@@ -46,7 +46,7 @@ std::unique_ptr<GamePlayer> MakePlayer() {
     throw engine::DriverFailure("no player knows the game of the open scene");
 }
 
-// The state of the round, and who holds it there.
+// The state of the round, and what holds it there.
 std::string WhereItStands() {
     using casino::keno::KenoGameStateIntercept, casino::keno::KenoGameStateManager;
     using namespace casino::poker;

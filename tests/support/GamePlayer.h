@@ -25,7 +25,7 @@ public:
     // Lets some game time pass.
     using Step = std::function<void()>;
 
-    // Picks and bet are for each card, board or hand, on all of them.
+    // Picks and bet are those of a single card, board or hand; all of them get the same.
     struct Stake {
         static constexpr int max = -1;  // as the bet: the full stake, with every bonus bet
 
@@ -38,7 +38,7 @@ public:
     struct Round {
         int64_t bet = 0;    // with what was paid for an offer
         int64_t win = 0;    // by the credits
-        int freeGames = 0;  // that have followed it, where each is posted by itself
+        int freeGames = 0;  // that have followed it, where each is posted separately
     };
 
     // Throws when no game is open.
@@ -57,13 +57,13 @@ public:
     // At rest, with the full bet: the next round brings the game's feature about, or earns it for a round
     // that is forced in the same way.
     virtual void ForceFeature() { Force(Win::Good); }
-    // Asked at every step of a round and at its end: yes once is enough. In a game without a feature, a win.
+    // Asked at every step of a round and at its end: one yes is enough. Without a feature, a win counts.
     virtual bool IsFeatureSeen() { return IsAtRest() && ShownWin() > 0; }
     // At rest: what the game has shuffled ahead for its next round is shuffled again, as after a new seed.
     virtual void Reshuffle() {}
     // Returns as soon as the round has begun.
     void BeginRound();
-    // Steps and decides until that is so, or the game is at rest.
+    // Steps and decides until `isSo` returns true, or the game is at rest.
     void PlayUntil(const std::function<bool()>& isSo);
     // Steps and decides until the game is at rest. Throws when that does not come.
     Round FinishRound();
@@ -72,11 +72,11 @@ public:
         return FinishRound();
     }
 
-    // Of the holds and offers of each round, the player chooses so many; the others get the default answer.
+    // How many holds and offers of each round the player decides; the others get the default answer.
     int ownChoices = std::numeric_limits<int>::max();
     int ChoicesMade() const { return choicesMade; }
-    // Such a free game has been dealt, and is not yet drawn to. Its holds are always the player's own, since
-    // one who has left before its deal gets the best ones.
+    // A free game that is posted separately has been dealt, and not yet drawn to. Its holds are always the
+    // player's own, since one who has left before its deal gets the best ones.
     virtual bool OwesFreeHolds() const { return false; }
 
     // The next round may begin: nothing holds, counts or waits for the service.
@@ -94,8 +94,8 @@ public:
 protected:
     // Presses what starts a round, and returns the total bet.
     virtual int Start() = 0;
-    // Before every step of a round: holds cards, answers an offer. Returns what that has cost. Spins,
-    // swipes and picks get their default answers.
+    // Before every step of a round: holds cards, answers an offer. Returns what that has cost. Spins, swipes
+    // and picks get their default answers.
     virtual int Decide() { return 0; }
     // Whether the round waits for holds, or for the answer to an offer.
     virtual bool AwaitsChoice() { return false; }

@@ -46,7 +46,7 @@ void SitDown(CasinoApp& app, const std::string& scene,
         casino::InGameUIManager::instance->OnTrainingModeButtonPressed();
         app.driver.Wait(0.5);
     }
-    // A game's script holds as it likes.
+    // A game's script chooses its own holds, so the trainer is switched off.
     if (engine::SceneObject* trainer = engine::TheWorld().Find("GameUI/Trainer")) {
         if (lookAtTrainer) lookAtTrainer(*trainer);
         trainer->SetActive(false);
@@ -55,7 +55,7 @@ void SitDown(CasinoApp& app, const std::string& scene,
     engine::TheDecorRandom().Seed(seed);
 }
 
-// The screen check passes over a text that a panel hides whole. This one may hide none of the table's.
+// The screen check ignores a text that a panel hides completely. This panel may hide none of the table's.
 std::vector<std::string> CheckNothingLiesBelow(engine::SceneObject& panel) {
     constexpr float slack = 2;
     std::vector<engine::Rect> covered;
@@ -97,8 +97,8 @@ GameScript::Result GameScript::Play(const std::string& scene, Size size, const f
     CasinoApp app(options);
     const auto draw = [&](const std::string& name) {
         if (pictures.empty()) return engine::TheEngine().Draw();
-        // What is scaled gets its sharp pixels only after it has stood for some drawings, a large picture
-        // last.
+        // A scaled picture gets its sharp pixels only after it has been drawn at rest a few times, a large
+        // one last.
         for (int drawing = 0; drawing < 30; ++drawing) engine::TheEngine().Draw();
         engine::Driver::Shot(pictures / (name + ".png"));
     };

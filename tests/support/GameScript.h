@@ -21,7 +21,7 @@ public:
         std::string Complaints() const;
     };
 
-    // Of the window; the build's own unless given.
+    // The size of the window; the build's own unless given.
     struct Size {
         int width = 0, height = 0;
     };

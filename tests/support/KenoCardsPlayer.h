@@ -1,4 +1,4 @@
-// Plays keno on several cards: the same bet and as many spots on each of them.
+// Plays keno on several cards: the same bet and the same number of spots on each of them.
 #pragma once
 
 #include "support/KenoPlayer.h"

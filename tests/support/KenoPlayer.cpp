@@ -45,7 +45,7 @@ void KenoPlayer::Prepare(const Stake& stake) {
 
 void KenoPlayer::PlaceBet(int bet) {
     if (bet == Stake::max) return Press("BetMax");
-    // The button only raises it.
+    // The button only raises the bet.
     if (KenoBettingSystem::instance->GetCurrentBet() >= bet) KenoBettingSystem::instance->SetInitialBet();
     RaiseBetUntil([bet] { return KenoBettingSystem::instance->GetCurrentBet() == bet; });
 }

@@ -1,5 +1,5 @@
-// Plays keno on one card: bets, marks spots by chance, starts, and buys extra balls when that pays on
-// average.
+// Plays keno on one card: bets, marks spots at random, starts, and buys extra balls when that pays
+// on average.
 #pragma once
 
 #include <algorithm>
@@ -35,7 +35,7 @@ protected:
 
     // Presses BET ONE until that holds. Throws when it never does.
     void RaiseBetUntil(const std::function<bool()>& isReached);
-    // 1 to 80, in an order of chance.
+    // 1 to 80, in random order.
     static std::vector<int> ShuffledNumbers();
 
 private:

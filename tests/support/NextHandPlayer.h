@@ -1,6 +1,6 @@
-// For a game in which the bonus bet lets a hand's results earn multipliers for its next games. It holds for
-// pays and multipliers together, in the same way whatever is waiting. A Prize is multiplied like the
-// pay, and may depend on the result only.
+// Plays a game in which the bonus bet lets a hand's results earn multipliers for its next games. It chooses
+// holds for pays and multipliers together, the same ones whatever multiplier is waiting. A Prize is
+// multiplied like the pay, and may depend on the result only.
 #pragma once
 
 #include "support/PokerPlayer.h"
@@ -10,9 +10,9 @@ public:
     double WorkOutReturn() override;
 
 protected:
-    // Of one hand in the long run, when its results come so often.
+    // The average multiplier of one hand in the long run, when its results come with these chances.
     virtual double AverageMultiplier(const casino::poker::Chances& chances) const = 0;
-    // Those of the rows, then Nothing.
+    // The results of the rows, then Nothing.
     std::span<const HandResultType> Results() const { return results; }
 
     void Weigh(HoldWorth& worth) override;

@@ -32,10 +32,10 @@ public:
     std::map<std::string, int> Choices() const override;
     std::optional<double> ShownReturn() const override { return ShownReturnOf(Table()); }
 
-    // At rest: the share of the prepared stake that this player gets back in the long run. At the full bet
-    // it is the percentage to show. Here, what Worth says of every hand and line, over the total bet.
+    // At rest: the share of the prepared stake that this player gets back in the long run. At the full bet it
+    // is the percentage to show. Here, what Worth says of every hand and line, over the total bet.
     virtual double WorkOutReturn();
-    // Those below the full bet that are paid by numbers of their own, each with its pay table.
+    // The stakes below the full bet that are paid by numbers of their own, each with its pay table.
     virtual std::vector<Stake> LowerStakes() { return {}; }
 
 protected:
@@ -65,7 +65,7 @@ protected:
     const HoldWorth& Worth();
     // What hand 0 is paid at this bet, before any multiplier.
     virtual int PayFor(HandResultType result) const;
-    // The share of the total bet that returns if every hand and line wins so much on average.
+    // The share of the total bet that returns if every hand and line wins that much on average.
     static double ReturnOf(double creditsOfHand);
     static const Paytable& Table();
     static const casino::poker::Bet& PlacedBet();

@@ -21,8 +21,8 @@ void KeepSafe(int file) {
 
 }  // namespace
 
-// In place of the system's, also for the libraries. What tests write is gone before any power cut, so none
-// waits for the disk.
+// These replace the system's functions, also for the libraries. What tests write is gone before any power
+// cut, so none waits for the disk.
 extern "C" int fdatasync(int file) { return KeepSafe(file), 0; }
 extern "C" int fsync(int file) { return KeepSafe(file), 0; }
 

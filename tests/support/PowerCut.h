@@ -1,10 +1,10 @@
-// What a folder holds after a power cut: of each file what it had when the disk was last waited for. Names
-// reach the disk sooner than content, so what is deleted is gone.
+// What a folder holds after a power cut: each file as it was when it was last synced to the disk. Names reach
+// the disk sooner than content, so what is deleted is gone.
 #pragma once
 
 #include "support/TemporaryFolder.h"
 
-// One at a time.
+// Only one can exist at a time.
 class PowerCut {
 public:
     // All that the folder holds by now is safe.

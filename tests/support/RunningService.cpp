@@ -43,7 +43,7 @@ int RunningService::MostMemory() const {
     std::ifstream status(fmt::format("/proc/{}/status", process));
     for (std::string word; status >> word;)
         if (word == "VmHWM:") return status >> word, std::stoi(word) >> 10;
-    throw std::runtime_error("the service does not run");
+    throw std::runtime_error("the service is not running");
 }
 
 void RunningService::Start() {

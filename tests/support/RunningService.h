@@ -84,7 +84,7 @@ public:
     }
     void Behave() { Ask("control/faults", "", "DELETE"); }
 
-    // A user is named by nickname, e-mail address or id; the accounts that exist from the start are in
+    // A user is named by nickname, email address or id; the accounts that exist from the start are in
     // service/README.md. An account is its row in the service's table of accounts.
     json Account(const std::string& user) const { return Ask("control/account?user=" + user); }
     json Change(const std::string& user, const json& values) {

@@ -1,4 +1,4 @@
-// A new, empty folder that goes with all that is in it when this object does.
+// A new, empty folder that is deleted, with all that is in it, together with this object.
 #pragma once
 
 #include <filesystem>
@@ -14,7 +14,7 @@ public:
     const std::filesystem::path& Path() const { return path; }
     std::filesystem::path operator/(const std::filesystem::path& below) const { return path / below; }
 
-    // Makes the folders on the way, and returns the file.
+    // Creates missing folders on the way, and returns the file's path.
     std::filesystem::path Write(const std::filesystem::path& below, const std::string& bytes) const;
 
 private:

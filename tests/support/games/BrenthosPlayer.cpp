@@ -13,7 +13,8 @@ class BrenthosPlayer : public PokerPlayer {
         Force(Win::Good);
     }
 
-    // Every hand has the draw of one deal, and the badges are as likely as each other, drawn anew or not.
+    // Each hand's badge comes from the draw of one deal. All badges are equally likely, so it makes no
+    // difference that Tamsorel draws them again at every move.
     double WorkOutReturn() override {
         const double average = AverageByWeight(Feature::values, Feature::weights);
         return PokerPlayer::WorkOutReturn() * (Feature::BonusEnabled() ? average : 1);

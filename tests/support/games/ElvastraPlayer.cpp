@@ -14,7 +14,7 @@ class ElvastraPlayer : public PokerPlayer {
                (bets.EveryHandHasBonus() ? AwardOfADeal() / bets.GetTotalBet() : 0);
     }
 
-    // What a wheel pays, over the deals that it takes to fill it.
+    // What a wheel pays, divided by the number of deals that it takes to fill it.
     double AwardOfADeal() {
         struct {
             double chance = 0, credits = 0;

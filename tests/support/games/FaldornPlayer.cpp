@@ -30,7 +30,7 @@ protected:
     virtual size_t CountFields() const { return 1; }
 
 private:
-    // They are the first that the round draws from the generator.
+    // The eggs are the first thing that the round draws from the generator.
     EggField ComingEggs() const {
         const engine::Random before = engine::TheRandom();
         std::vector<EggField> fields(CountFields());

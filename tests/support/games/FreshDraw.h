@@ -1,4 +1,4 @@
-// For extra hands that are given some cards, and have thrown none away.
+// What an extra hand pays on average. It is given some cards, throws none away and draws the rest.
 #pragma once
 
 #include <algorithm>

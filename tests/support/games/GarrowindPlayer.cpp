@@ -17,7 +17,7 @@ class GarrowindPlayer : public PokerPlayer {
         }));
     }
 
-    // On average over the suits that so many aces can have; what a deal is worth does not depend on those.
+    // On average over the suits that the aces can have; what a deal is worth does not depend on those.
     static std::array<double, 5> MultipliersByAces() {
         std::array<double, 5> averages{1};
         for (int aces = 1; aces <= 4; ++aces)

@@ -14,7 +14,7 @@
 namespace casino::poker {
 namespace {
 
-// What each hold is worth when so many cards are natural, and the others magic.
+// What each hold is worth when a given number of cards are natural, and the others magic.
 class MagicWorth {
 public:
     using Set = CardSets::Set;
@@ -23,7 +23,7 @@ public:
         std::vector<double> payOfKind;
         for (const CardSets::Kind& kind : sets.kinds[naturals]) payOfKind.push_back(pay(kind.example));
         paidWith[naturals] = std::move(payOfKind);
-        // A final hand is reached from a smaller set once through each card that this lacks.
+        // A final hand is reached from a smaller set once through each card that the set lacks.
         for (int size = naturals - 1; size >= 0; --size)
             for (const CardSets::Kind& kind : sets.kinds[size]) {
                 double sum = 0;

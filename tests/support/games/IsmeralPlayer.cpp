@@ -28,8 +28,8 @@ class IsmeralPlayer : public PokerPlayer {
         return PokerPlayer::WorkOutReturn() * (1 + ofFreeGames / ismeral::triggerDenominator);
     }
 
-    // Of one of the free games, counting 0 where they end before it. The other multipliers of the queue do
-    // not bear on it, and are forgotten.
+    // The average multiplier of one free game, counting 0 where the free games end before it. The other
+    // multipliers in the queue do not affect it, and are forgotten.
     static double AverageMultiplierOf(int game) {
         States now;
         AddAwards(now, {}, 1);

@@ -6,7 +6,7 @@
 namespace casino::poker {
 namespace {
 
-// He keeps every flip.
+// Keeps every flip.
 class JandrovePlayer : public PokerPlayer {
     void ForceFeature() override { ForceDeal("Qs Qh 4c 9d 5s"); }
     bool IsFeatureSeen() override { return JandroveBonusFeature::instance->FlipFeatureActive(); }

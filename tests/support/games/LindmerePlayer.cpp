@@ -12,7 +12,7 @@ class LindmerePlayer : public PokerPlayer {
         return IsAtRest() && GameStateManagerBehaviour::GetGameSpecificWinnings() > 0;
     }
 
-    // The deal earns the wheel, so it leaves the holds alone.
+    // The wheel is earned by the deal, so it does not affect the holds.
     double WorkOutReturn() override {
         const double chance = Worth().Average([](const HoldWorth::Deal& deal) {
             return LindmereBonusManager::DoesEvalAwardBonus(deal.result) ? 1. : 0.;

@@ -38,7 +38,7 @@ class LorrantPlayer : public PokerPlayer {
         }
     }
 
-    // Of one hand, with its share of the awards.
+    // What each hold is worth to one hand, with its share of the awards.
     HoldWorth::Worths WorthsOf(HoldWorth::Cards dealt) {
         HoldWorth::Worths worths = Worth().Of(dealt);
         std::array<HoldWorth::Worths, lorrant::displayCount> chances;
@@ -46,7 +46,7 @@ class LorrantPlayer : public PokerPlayer {
             chances[index] = pockets[index].chance.Of(dealt);
         const double plainBest = HoldWorth::BestOf(worths).worth;
         for (HoldWorth::Hold hold = 0; hold < HoldWorth::holdCount; ++hold) {
-            // No award is above twice its price a hit, so most holds are beaten without a closer look.
+            // No award is above twice its price per hit, so most holds are ruled out without a closer look.
             double most = worths[hold];
             for (size_t index = 0; index < pockets.size(); ++index)
                 most += 2 * pockets[index].data.perHit * chances[index][hold];

@@ -5,7 +5,7 @@
 namespace casino::poker {
 namespace {
 
-// He sees the column before he holds.
+// Knows the column of multipliers before it chooses what to hold.
 class MirabethPlayer : public PokerPlayer {
     using Multipliers = MirabethMultiplierManager;
 

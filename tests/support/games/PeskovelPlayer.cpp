@@ -45,7 +45,7 @@ class SuperPeskovelPlayer : public PeskovelPlayer {
                                 worth.Best(cards, {.card = peek}), {}, &HoldWorth::Choice::worth);
     }
 
-    // The player keeps any of the six cards that he sees, so it does not matter which is the peek card. Over
+    // The player may keep any of the six cards in view, so it does not matter which is the peek card. Over
     // all deals it is enough to weigh the sixes in which it has the highest rank, each for all six ways.
     double SumOverPeeks(const HoldWorth& worth, HoldWorth::Cards cards) const override {
         std::array<int, ranksInSuit> ofRank{};

@@ -1,5 +1,5 @@
-// What hand 0 is paid for six cards, for those who ask by the million: the game is asked once for each set of
-// ranks, and again for each way in which five of them can be of one suit.
+// What hand 0 is paid for six cards, fast enough for millions of questions: the game itself is asked once for
+// each set of ranks, and again for each way in which five of them can be of one suit.
 #pragma once
 
 #include <cstdint>

@@ -55,7 +55,8 @@ private:
                       [&](int size, int place) { paidWith[size][place] += orders * row->Win; });
     }
 
-    // Of rising cards; each has its place among the sets of its size, as Choose.h numbers them.
+    // Visits each subset of some rising cards by its size and its place among the sets of that size, as
+    // Choose.h numbers them.
     static void ForEachSubset(std::span<const int> cards, auto visit) {
         int places[HoldWorth::holdCount]{}, sizes[HoldWorth::holdCount]{}, count = 1;
         visit(0, 0);

@@ -11,7 +11,7 @@
 namespace casino::poker {
 namespace {
 
-// He keeps the fifth card that he is given: there is no better one.
+// Keeps the fifth card that it is given: there is no better one.
 class WintrebePlayer : public PokerPlayer {
     void ForceFeature() override { Instance<WintrebePickScreen>()->WintrebePicked.Force(true); }
     bool IsFeatureSeen() override { return Instance<WintrebeDealingSystem>()->IsTriggered(); }

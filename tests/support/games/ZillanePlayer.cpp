@@ -25,8 +25,9 @@ class ZillanePlayer : public PokerPlayer {
 
     bool IsFeatureSeen() override { return IsAtRest() && DealingSystem::instance->GetHandMultiplier(0) > 1; }
 
-    // All that the meters are fed comes out in bursts, and a burst takes the place of one for each hand,
-    // which the new animal brings back. Only the number of golden pigs has to be found by playing the meters.
+    // All that the meters are fed comes out in bursts. A burst replaces the multiplier 1 of every hand, but
+    // the new animal's meter starts with 1 for each hand, so the two cancel out. Only the number of golden
+    // pigs has to be found by playing the meters.
     double WorkOutReturn() override {
         const double plain = PokerPlayer::WorkOutReturn();
         if (!BettingSystem::instance->EveryHandHasBonus()) return plain;
