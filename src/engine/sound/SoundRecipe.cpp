@@ -130,7 +130,8 @@ private:
             if (found == known.end()) throw std::runtime_error(fmt::format("'{}' is not known here", word));
             const std::string value = Take("a number");
             const auto number = ParseNumber<double>(value);
-            if (!number) throw std::runtime_error(fmt::format("'{}' after '{}' is no number", value, word));
+            if (!number)
+                throw std::runtime_error(fmt::format("'{}' after '{}' is not a number", value, word));
             target.*found->second = *number;
         }
     }

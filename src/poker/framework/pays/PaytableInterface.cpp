@@ -16,7 +16,7 @@ REGISTER_COMPONENT(PaytableInterface);
 
 namespace {
 
-// 0 for a text that is no number.
+// Returns 0 for a text that is not a number.
 double ReturnOf(const engine::Ref<Paytable>& paytable) {
     return std::max(engine::ParseNumber<double>(paytable->percentage).value_or(0), 0.0);
 }
