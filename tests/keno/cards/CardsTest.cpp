@@ -115,6 +115,16 @@ TEST_F(Cards, ATouchTooEarlyShowsWhereToBet) {
     }
 }
 
+TEST_F(Cards, NoNumberOfTheFourCardsLiesBehindTheGearOrTheWheel) {
+    constexpr std::pair<const char*, const char*> neighbours[] = {
+        {"KorvelleKeno", "PlayBar/Pick"}, {"PSLKeno", "PlayBar/Pick"}, {"PSLKeno", "Reel"}};
+    for (const auto& [scene, name] : neighbours) {
+        driver.Open(scene);
+        const engine::Rect cards = driver.Find("Overview").ScreenArea();
+        EXPECT_TRUE(driver.Find(name).ScreenArea().Intersection(cards).IsEmpty()) << scene << " " << name;
+    }
+}
+
 TEST_F(Cards, ACardWithABetCannotBeLeftWithoutItsSpots) {
     driver.Open("KorvelleKeno");
     Tap("BetOne");
