@@ -126,6 +126,17 @@ TEST_F(FeatureRounds, TheBadgeOfAHitPickTurnsUntilTheRoundIsCleared) {
     EXPECT_EQ(badge.rotation, 0);
 }
 
+TEST_F(FeatureRounds, TheRuleOfTheLastBallIsLitFromItsBonusToTheNextBet) {
+    SitDown("ZorvathKeno");
+    StartWithThreeHits();
+    driver.Until("BonusBanner/Banner", Is::Shown);
+    driver.Expect("PayoutLabel", Is::Shown);
+    driver.Until("BetOne", Is::Alive);
+    driver.Expect("PayoutLabel", Is::Shown);
+    driver.Tap("BetOne");
+    driver.Expect("PayoutLabel", Is::Gone);
+}
+
 TEST_F(FeatureRounds, AllOpenAgainWithoutTheServiceAndWithTheWorldsThatTheyNeed) {
     const std::string scenes[] = {"FaldornKeno", "FaldornPlusKeno", "HalvessaKeno", "NesbrynKeno",
                                   "ZorvathKeno", "YseldeKeno",      "AbrimoKeno",   "CendrowKeno"};

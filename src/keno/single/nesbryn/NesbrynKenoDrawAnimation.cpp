@@ -27,7 +27,6 @@ void NesbrynKenoDrawAnimation::OnStart() {
 }
 
 engine::Routine NesbrynKenoDrawAnimation::DrawChosenLoop() {
-    finalBallIsSelectedWin = false;
     co_await KenoDrawAnimation::DrawChosenLoop();
     const std::vector<int>& chosen = KenoGame::instance->GetCurrentChosen();
     co_await FlyFinalBall(chosen.size() - 1, chosen.back());
@@ -58,31 +57,30 @@ engine::Routine NesbrynKenoDrawAnimation::FlyFinalBall(size_t index, int value) 
     co_await engine::Seconds(growing);
 
     made.Reveal(value);
-    CallOnChosenDrawn(value);
+    const bool strikes = CallOnChosenDrawn(value);
+    NesbrynKenoLabelNag::instance->ShowLabels(true, strikes);
+    if (strikes) {
+        Instance<NesbrynKenoBoard>()->SpawnLightning(value);
+        NesbrynKenoAudio::Strike();
+    }
     // The round goes on meanwhile.
     constexpr float shown = 0.7f, leaving = 0.35f;
     engine::MovePositionTo(object, targetPositions[index]->Position(), leaving).Delay(shown);
     engine::ScaleTo(object, 1.1f, leaving).Delay(shown);
 }
 
-void NesbrynKenoDrawAnimation::CallOnChosenDrawn(int value) {
+bool NesbrynKenoDrawAnimation::CallOnChosenDrawn(int value) {
     constexpr float multiplier = 4;
     OnChosenDrawn.Raise(value);
-    NesbrynKenoBoard& board = *Instance<NesbrynKenoBoard>();
-    const bool isOnPick = board.IsChosenAHit(value);
-    NesbrynKenoLabelNag::instance->ShowLabels(true, isOnPick);
-    if (!isOnPick) return;
+    const KenoBoard& board = *KenoBoard::instance;
+    if (!board.IsChosenAHit(value)) return false;
     KenoGame::instance->SetMultiplier(multiplier);
-    finalBallIsSelectedWin = KenoGame::instance->IsWin();
-    if (!finalBallIsSelectedWin) return KenoAudio::Hit(board.Hits());
-    KenoPaytableBoard::instance->ShowHeader("4X WIN");
-    board.SpawnLightning(value);
-    NesbrynKenoAudio::Strike();
-}
-
-void NesbrynKenoDrawAnimation::AnimationComplete() {
-    KenoDrawAnimation::AnimationComplete();
-    NesbrynKenoLabelNag::instance->ShowLabels(true, finalBallIsSelectedWin);
+    const bool isWin = KenoGame::instance->IsWin();
+    if (isWin)
+        KenoPaytableBoard::instance->ShowHeader("4X WIN");
+    else
+        KenoAudio::Hit(board.Hits());
+    return isWin;
 }
 
 }  // namespace casino::keno

@@ -14,9 +14,9 @@ protected:
 
     engine::Routine DrawChosenLoop() override;
     void DrawChosen(size_t index, int value) override;
-    void AnimationComplete() override;
-    // Called when the last ball has shown its number.
-    virtual void CallOnChosenDrawn(int value);
+    // Called when the last ball has shown its number. Returns whether it earns what the rule promises: then
+    // lightning strikes, and the rule lights up.
+    virtual bool CallOnChosenDrawn(int value);
 
 private:
     engine::Routine FlyFinalBall(size_t index, int value);
@@ -28,7 +28,6 @@ private:
 
     std::vector<NesbrynKenoChosenValue::Waypoint> path;
     size_t finalPathLength = 0;
-    bool finalBallIsSelectedWin = false;
 };
 
 }  // namespace casino::keno

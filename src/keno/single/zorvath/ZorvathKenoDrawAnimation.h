@@ -7,7 +7,7 @@ namespace casino::keno {
 
 class ZorvathKenoDrawAnimation : public NesbrynKenoDrawAnimation {
 protected:
-    void CallOnChosenDrawn(int value) override;
+    bool CallOnChosenDrawn(int value) override;
 };
 
 }  // namespace casino::keno
