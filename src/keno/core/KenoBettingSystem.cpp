@@ -23,7 +23,7 @@ void KenoBettingSystem::SetInitialBet() {
 void KenoBettingSystem::DisplayBet() { KenoPlayBar::instance->SetBetLabel(currentBet); }
 
 bool KenoBettingSystem::IncreaseBet(int amount) {
-    // Every round begins again at the lowest bet.
+    // After a round, the first BET ONE begins again at the lowest bet. START alone repeats the last bet.
     const bool isAnew = !anyBetButtonPressed && currentBet > initialBet;
     currentBet = isAnew || currentBet + amount > maxBet ? initialBet + 1 : currentBet + amount;
     DisplayBet();
