@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "poker/features/sounds/ResultSounds.h"
 #include "poker/framework/PokerTable.h"
 #include "poker/games/bonuses/mendrix/MendrixRules.h"
 
@@ -35,6 +36,17 @@ TEST(Mendrix, RoundTwoHoldsWhatItsOwnHandFoundInRoundOne) {
     EXPECT_EQ(table.HandAt(7).CountHeld(), 2);
     const int royal = MendrixBonusPay(*PokerTable::Manager::GetActivePaytable(), HandResultType::RoyalFlush);
     EXPECT_EQ(PokerTable::Manager::Ledger().Credited(), royal + 10);
+}
+
+TEST(Mendrix, ABonusHandsWinIsHeardAtTheFastestSpeedToo) {
+    PokerTable table(PokerTable::Scene{"Mendrix_3H"});
+    PokerTable::Manager::SetGameSpeed(2);
+    table.BetFully();
+    table.Deal("Jh Qh Kh Ah 9c");
+    table.Stack(3, "Js");
+    table.PressDraw();
+    table.driver.Until([&] { return table.HandAt(3).GetWinnings() > 0; }, "the win");
+    EXPECT_TRUE(ResultSounds::IsResultPlaying());
 }
 
 TEST(Mendrix, NeitherALowerBetNorADealtRoyalFlushStartsTheBonus) {

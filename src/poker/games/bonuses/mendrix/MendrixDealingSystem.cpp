@@ -147,11 +147,9 @@ void MendrixDealingSystem::StopCheering() { engine::TheSounds().Stop(cheering); 
 
 void MendrixDealingSystem::PlayWinSound(int iHandIndex, HandResultType Result) {
     if (ResultSounds::PlayIfAllHeld(GetHand(iHandIndex), Result)) return;
-    using Manager = GameStateManagerBehaviour;
-    const bool isFastest = Manager::GetTimePerCard(true) <= Manager::instance->TimePerCardSettings.back();
-    if (!isFastest)
+    if (!GameStateManagerBehaviour::IsFastestSpeed())
         ResultSounds::PlayWinSoundFromResult(Result);
-    else if (Result == HandResultType::Nothing && iHandIndex < std::ssize(Hands))
+    else if (Result == HandResultType::Nothing)
         ResultSounds::PlayLooseSound();
 }
 

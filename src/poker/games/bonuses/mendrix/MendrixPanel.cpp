@@ -4,6 +4,7 @@
 #include "engine/core/Tween.h"
 #include "foundation/CreditsText.h"
 #include "foundation/widgets/Blinker.h"
+#include "poker/features/sounds/ResultSounds.h"
 #include "poker/framework/dealing/DealingSystem.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
 #include "poker/framework/sound/AudioManagerBehaviour.h"
@@ -16,6 +17,8 @@ class MendrixHand : public ExtraHand {
     int PayFor(HandResultType result) const override {
         return MendrixBonusPay(*GameStateManagerBehaviour::GetActivePaytable(), result);
     }
+    // Unlike the main hands' wins, its own are heard at the fastest speed too.
+    void PlayResultSound(HandResultType result) override { ResultSounds::PlayWinSoundFromResult(result); }
 };
 
 REGISTER_COMPONENT(MendrixHand);
