@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "poker/features/sounds/ResultSounds.h"
 #include "poker/framework/PokerTable.h"
 #include "poker/framework/guides/FlashingRow.h"
 #include "poker/framework/screen/PlayScreenInterfaceBehaviour.h"
@@ -94,6 +95,16 @@ TEST(Vendrake, ATopAwardOnAnyHandIsPaidOnAllOnceAndTheNextDealStartsClean) {
     table.Choose(GameFamily::F7SF1);
     table.DealThree({jacks, "Ac Ad Ah As 3c", rags}, GameStateType::WaitingForDeal);
     EXPECT_EQ(PokerTable::Manager::Ledger().Credited(), 16000 + 5);
+}
+
+TEST(Vendrake, ADealtRoyalFlushIsCountedAfterItsFanfareEvenIfCollectIsPressedMeanwhile) {
+    RaceTable table;
+    table.DealThree({"Th Jh Qh Kh Ah", jacks, rags}, GameStateType::CollectWinnings);
+    auto& screen = *PlayScreenInterfaceBehaviour::instance;
+    EXPECT_FALSE(screen.IsRollingUp());
+    screen.Jam();
+    table.driver.Until([&] { return screen.IsRollingUp(); }, "the count");
+    EXPECT_FALSE(ResultSounds::IsAllHeldPlaying());
 }
 
 TEST(Vendrake, ATouchOnACardEndsTheCountOfTheDealsWins) {

@@ -10,7 +10,7 @@ public:
     // A result without a clip of its own gets the one for the hand's number.
     void PlayResult(HandResultType result, int hand);
     void PlayDealCard(int slot);
-    void PlayDealtWinAllHeld() { PlayClip(allHeldClip); }
+    void PlayDealtWinAllHeld() { PlayAllHeld(); }
     void PlayVendrakeSwap() { PlayClip(swapClicked); }
     void PlayInitialVendrake() { PlayClip(initialSwap); }
     // Both last until their roll-up ends.

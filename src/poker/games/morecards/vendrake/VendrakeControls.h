@@ -2,8 +2,8 @@
 #pragma once
 
 #include "poker/features/pays/JandroveSeePays.h"
+#include "poker/features/sounds/AllHeldWin.h"
 #include "poker/features/sounds/SoundedBettingSystem.h"
-#include "poker/framework/screen/PlayScreenInterfaceBehaviour.h"
 
 namespace casino::poker {
 
@@ -14,7 +14,7 @@ public:
     int GetCurrentDealBet(int hand) const override { return EveryHandHasBonus() ? GetCurrentBet(hand) : 0; }
 };
 
-class VendrakePlayScreenInterfaceBehaviour : public PlayScreenInterfaceBehaviour {
+class VendrakePlayScreenInterfaceBehaviour : public AllHeldPlayScreen {
 public:
     // Counts up the wins of the deal on the win display, which COLLECT cuts short. They are credited together
     // with those of the draw.
