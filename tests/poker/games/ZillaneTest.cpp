@@ -78,6 +78,26 @@ TEST(Zillane, StoredMetersBurstOnlyAtTheFullBetAndAlsoForAPlayerWhoLeaves) {
     EXPECT_EQ(meters.values[0] + meters.values[1], 3 + 3 + 15 + golden);
 }
 
+TEST(Zillane, TheBankOfANewcomerThatIsFedRisesOnceWithItsNewMeter) {
+    PokerTable table{PokerTable::Scene{"Zillane_3H"}};
+    for (const int speed : {1, 2}) {
+        // The left one bursts, and whichever is fed, the newcomer gets some of it.
+        CarriedEntry{"Zillane_3H", "F0SF1"}.Set("36 35 0 4 0");
+        table.Open();
+        PokerTable::Manager::SetGameSpeed(speed);
+        table.BetFully();
+        table.Deal("9s 9h 9c 4d 4h");
+        const ZillaneBonusManager& barn = *ZillaneBonusManager::instance;
+        table.driver.Until([&] { return !barn.IsAnimalWalking(); }, "the newcomer");
+        const auto textOf = [](const char* digit) {
+            return engine::Driver::Get<engine::Label>(digit).Text();
+        };
+        EXPECT_EQ(textOf("LeftStall/Tens") + textOf("LeftStall/Units"),
+                  std::to_string(barn.GetMeters().values[0]));
+        table.Leave();
+    }
+}
+
 TEST(Zillane, BetOneClimbsHandByHandThenTogetherAndBeginsAnewWhereCreditsEnd) {
     PokerTable table{PokerTable::Scene{"Zillane_3H"}};
     for (const int total : {2, 3, 6, 9, 12, 15, 30, 1}) {

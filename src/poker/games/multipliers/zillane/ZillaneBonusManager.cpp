@@ -127,10 +127,7 @@ void ZillaneBonusManager::OnAltDealReceived(HandResultType result) {
     SetMeters(meters);
 
     CreateResultCardIcons(growth.resultCards, meters.animals[side]);
-    for (const int shown : {0, 1}) {
-        stalls[shown]->RaiseBank();
-        stalls[shown]->Grow(meters.values[shown]);
-    }
+    for (const int shown : {0, 1}) stalls[shown]->Grow(meters.values[shown]);
 }
 
 void ZillaneBonusManager::CreateResultCardIcons(const std::array<bool, 5>& resultCards,

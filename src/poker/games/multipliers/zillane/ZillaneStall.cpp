@@ -54,7 +54,10 @@ void ZillaneStall::Call() {
 
 void ZillaneStall::Grow(int newMeter) {
     unswallowed += newMeter - std::exchange(meter, newMeter);
-    if (unswallowed > 0 && !IsWalking()) Swallow();
+    if (unswallowed == 0)
+        RaiseBank();
+    else if (!IsWalking())
+        Swallow();
 }
 
 void ZillaneStall::Swallow() {

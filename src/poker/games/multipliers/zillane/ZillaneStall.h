@@ -19,10 +19,9 @@ public:
     // Replaces the animal, even one that is still walking.
     void Place(ZillaneAnimal newAnimal, int newMeter, Entry entry);
     void Call();
-    // Once the animal has arrived, it swallows what is added, and the bank rolls.
+    // Once the animal has arrived, it swallows what is added, and the bank rolls. After a burst, the bank stays
+    // down until this is called, even if nothing is added.
     void Grow(int newMeter);
-    // After a burst, the bank stays down until this is called.
-    void RaiseBank();
     // The animal swells and pops, and its meter's number is shown large in its place until the routine ends.
     engine::Routine Explode();
 
@@ -39,6 +38,7 @@ private:
     void Arrive();
     void Swallow();
     engine::Tween LowerBank() const;
+    void RaiseBank();
     void ShowDigits() const;
     engine::Animator& Figure() const { return *animals.at(static_cast<size_t>(animal)); }
 
