@@ -283,6 +283,43 @@ TEST_F(Ui, TabGoesFromFieldToFieldPastTheEyeOfAPassword) {
     EXPECT_EQ(TheInput().Focused(), &The<TextField>("Again"));
 }
 
+TEST_F(Ui, ReturnSendsAFormFromItsEyesAndBoxesToo) {
+    Open(R"(<use prefab="ui/text-field" name="Password" password="true" submit="Send"/>
+            <use prefab="ui/checkbox" name="Terms" at="0 200" submit="Send"/>
+            <use prefab="ui/button" name="Send" at="600 0"/>)");
+    app.driver.Tap("Password/Reveal");
+    app.driver.Type("open");
+    app.driver.Key("Return");
+    EXPECT_THAT(Clicks(), ElementsAre("Reveal", "Send"));
+    EXPECT_EQ(Driver::Text("Password"), "open") << "the eye stays open";
+
+    const auto& terms = The<Toggle>("Terms");
+    app.driver.Tap("Terms");
+    app.driver.Key("Return");
+    EXPECT_THAT(Clicks(), ElementsAre("Terms", "Send"));
+    EXPECT_TRUE(terms.IsOn());
+    app.driver.Key("Space");
+    EXPECT_FALSE(terms.IsOn());
+}
+
+TEST_F(Ui, TheSpaceKeyThatPressesSomethingWritesNoBlank) {
+    Open(R"(<use prefab="ui/text-field" name="Password" password="true"/>
+            <use prefab="ui/button" name="Send" at="600 0"/>)");
+    // A key also arrives as text, after it.
+    const auto pressSpace = [this] {
+        app.driver.Key("Space");
+        app.driver.Type(" ");
+    };
+    app.driver.Tap("Password");
+    app.driver.Type("secret");
+    app.driver.Key("Tab");
+    app.driver.Key("Left");
+    pressSpace();
+    pressSpace();
+    EXPECT_THAT(Clicks(), ElementsAre("Reveal", "Reveal"));
+    EXPECT_EQ(The<TextField>("Password").Text(), "secret");
+}
+
 TEST_F(Ui, ATextFieldTakesWhatIsAllowedAndEditsWholeLetters) {
     Open(R"(<use prefab="ui/text-field" name="Name" maxLength="8" submit="Send"/>
             <use prefab="ui/text-field" name="Age" at="0 200" allowed="0-9" text="x4y2"/>

@@ -216,7 +216,7 @@ TEST_F(LobbyTest, SigningUpMakesAMember) {
                   "Sign up failed: Please read and accept the terms and conditions");
     driver.Tap("TermsToggle");
     service.AnswerStatus(500, {.path = "users/join/", .next = 1});
-    driver.Tap("SignUpInterface/SubmitBtn");
+    driver.Key("Return");
     driver.Until("SignUpInterface/UserMessage", "Sign up failed");
     driver.Tap("SignUpInterface/SubmitBtn");
     driver.Until("SignUpInterface/EmailField/Error", "This email has already been registered");

@@ -40,7 +40,11 @@ void TextField::OnWake() {
 
 void TextField::OnEnable() {
     if (reveal) {
-        Listen(reveal->OnChange, std::function<void(bool)>([this](bool isOn) { SetDots(!isOn); }));
+        Listen(reveal->OnChange, std::function<void(bool)>([this](bool isOn) {
+                   SetDots(!isOn);
+                   // After a tap, the player goes on writing or presses Return. The keyboard stays at the eye.
+                   if (!TheInput().IsFocusShown()) TheInput().Focus(this);
+               }));
         // Hidden again each time: the next password may be somebody else's.
         reveal->SetOn(false);
     }

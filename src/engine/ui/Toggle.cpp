@@ -1,6 +1,7 @@
 #include "engine/ui/Toggle.h"
 
 #include "engine/core/Fields.h"
+#include "engine/ui/Input.h"
 
 namespace engine {
 
@@ -10,7 +11,7 @@ REGISTER_COMPONENT(ToggleGroup);
 void Toggle::Describe(Fields& fields) {
     Button::Describe(fields);
     fields("on", isOn)("picture", picture)("onPicture", onPicture)("offPicture", offPicture)(
-        "offAlpha", offAlpha)("page", page);
+        "offAlpha", offAlpha)("page", page)("submitButton", submitButton);
 }
 
 void Toggle::OnWake() {
@@ -43,6 +44,12 @@ void Toggle::OnPress() {
     const Ref<ToggleGroup> group = Object().GetInParents<ToggleGroup>();
     OnChange.Raise(isOn);
     if (group) group->OnChange.Raise(group->Selected());
+}
+
+bool Toggle::OnKey(std::string_view name) {
+    if (!submitButton || name == "Space" || !IsPressKey(name)) return Button::OnKey(name);
+    if (TheInput().CanReach(*submitButton)) submitButton->Click();
+    return true;
 }
 
 int ToggleGroup::Selected() const {

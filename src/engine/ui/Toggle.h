@@ -20,6 +20,7 @@ protected:
     void Describe(Fields& fields) override;
     void OnWake() override;
     void OnPress() override;
+    bool OnKey(std::string_view name) override;
 
 private:
     friend class ToggleGroup;
@@ -28,8 +29,9 @@ private:
     bool isOn = false;
     Ref<Picture> picture;  // the one on its own object unless given
     std::string onPicture, offPicture;
-    float offAlpha = 1;     // of what lies on it, while it is off
-    Ref<SceneObject> page;  // active while it is on
+    float offAlpha = 1;        // of what lies on it, while it is off
+    Ref<SceneObject> page;     // active while it is on
+    Ref<Button> submitButton;  // of a form: Return presses it, and not the toggle
 };
 
 class ToggleGroup : public Component {
