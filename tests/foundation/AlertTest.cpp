@@ -194,6 +194,8 @@ TEST_F(AlertTest, AnAddressIsConfirmedOrAskedForAgain) {
     driver.Tap("ConfirmButton");
     ExpectQuestion("Verifying email confirmation...");
     driver.Expect("ConfirmButton", Is::Gone);
+    EXPECT_EQ(account.refreshes, 0) << "the answer could come before the player has read the text";
+    driver.Wait(1.1);
     EXPECT_EQ(account.refreshes, 1);
 
     // Not yet: the client asks again.

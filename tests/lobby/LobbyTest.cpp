@@ -291,7 +291,7 @@ TEST_F(LobbyTest, SigningOutLeavesNothingOfAnUnconfirmedAccount) {
     driver.Until("'My email address is incorrect'", Is::Alive);
     service.SignOut("Nell");
     driver.Tap("Alert/ConfirmButton");
-    driver.Wait(1);
+    driver.Wait(2);
     driver.Expect("Alert/ConfirmButton", Is::Alive);
 }
 

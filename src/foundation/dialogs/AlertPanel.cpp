@@ -23,7 +23,10 @@ namespace {
 
 // How long a dialog still counts as open after it has closed.
 constexpr double afterglow = 0.1;
-// How long to wait for the service to say whether an email address has been confirmed.
+// How long the player reads that the app is checking an email address, before it does so: the answer can come
+// at once, and takes the place of that text.
+constexpr double readingTime = 1;
+// How long to wait for that answer.
 constexpr double longestWait = 15;
 
 // A taller text scrolls, so that the buttons stay on the screen.
@@ -286,11 +289,7 @@ void AlertPanel::OpenEmailConfirmation(const std::string& email) {
              ". Please click the confirmation link contained in that email to confirm your account and begin "
              "playing.",
          .options = {.no = "My email address is incorrect"},
-         .onYes =
-             [this] {
-                 WaitForEmailConfirmation();
-                 if (Account::instance) Account::instance->Refresh();
-             },
+         .onYes = [this] { WaitForEmailConfirmation(); },
          .onNo = UpdateEmail,
          .topic = Topic::Email,
          .endsWhenConfirmed = true});
@@ -302,8 +301,12 @@ void AlertPanel::WaitForEmailConfirmation() {
          .isWaiting = true,
          .endsWhenConfirmed = true});
     waiting.Cancel();
-    waiting = After(longestWait, [this] {
-        if (IsVerifying()) CloseAlert();
+    waiting = After(readingTime, [this] {
+        if (!IsVerifying()) return;
+        waiting = After(longestWait, [this] {
+            if (IsVerifying()) CloseAlert();
+        });
+        if (Account::instance) Account::instance->Refresh();
     });
 }
 

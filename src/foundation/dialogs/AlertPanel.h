@@ -59,7 +59,7 @@ public:
     void HideAllButtons();
 
     void OpenEmailConfirmation(const std::string& email) override;
-    // Has the player wait until the service has said whether the address is confirmed, or has taken too long.
+    // Asks the service whether the address is confirmed, and has the player wait for the answer.
     void WaitForEmailConfirmation();
     // Ends that wait, or a question about the email address. Everything else stays until it is answered.
     void CloseAlert() override;

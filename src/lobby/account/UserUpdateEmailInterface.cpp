@@ -60,7 +60,8 @@ void UserUpdateEmailInterface::OnEmailChanged(const SuccessValidationResponse& r
 void UserUpdateEmailInterface::Close() {
     if (!APIInterface::GetUser().UserConfirmedEmail() && AlertPanel::instance)
         AlertPanel::instance->WaitForEmailConfirmation();
-    UserAPI::PostUserDetailsRequest();
+    else
+        UserAPI::PostUserDetailsRequest();
     AccountForm::Close();
 }
 
