@@ -38,6 +38,8 @@ public:
     // Called before OnBigWinAwarded, if the table will have changed by then. The photograph is taken after
     // `revealTime` seconds.
     virtual void PhotographTable(double /*revealTime*/) {}
+    // From the award until the player has closed the panel.
+    virtual bool IsCelebrating() const = 0;
     // For testers, who can see the last photograph again without posting it.
     virtual bool HasCapture() const = 0;
     virtual void ShowLastCapture() = 0;

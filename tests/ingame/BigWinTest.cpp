@@ -7,6 +7,7 @@
 #include "engine/ui/Clipboard.h"
 #include "ingame/GamePanels.h"
 #include "ingame/InGameUIManager.h"
+#include "keno/core/KenoPlayBar.h"
 #include "poker/games/bonuses/ismeral/IsmeralBonusManager.h"
 #include "services/GaffChecker.h"
 #include "support/CasinoApp.h"
@@ -29,6 +30,16 @@ class BigWin : public testing::Test {
 protected:
     BigWin() { app.AwaitLobby(); }
 
+    // Until the win has been counted.
+    void WinAtClassicKeno() {
+        for (const char* button :
+             {"BetOne", "BetOne", "Spot7", "Spot23", "Spot48", "Spot65", "Spot70", "Pick", "Pick7", "Pick23",
+              "Pick48", "Pick65", "Pick70", "PickDialog/CloseButton", "Start"})
+            driver.Tap(button);
+        driver.Until("Jam", Is::Alive);
+        driver.Tap("Jam");
+    }
+
     std::vector<std::filesystem::path> KeptPictures() const {
         std::error_code none;
         return {std::filesystem::directory_iterator(app.service.Data() / "pictures/players", none), {}};
@@ -43,12 +54,7 @@ TEST_F(BigWin, IsCelebratedAndKeptOnceThoughTheFirstAnswerIsLost) {
     app.SignIn(CasinoApp::gold);
     app.Enter("ClassicKeno");
     app.service.DropReplies({.path = "screen/", .next = 1});
-    for (const char* button :
-         {"BetOne", "BetOne", "Spot7", "Spot23", "Spot48", "Spot65", "Spot70", "Pick", "Pick7", "Pick23",
-          "Pick48", "Pick65", "Pick70", "PickDialog/CloseButton", "Start"})
-        driver.Tap(button);
-    driver.Until("Jam", Is::Alive);
-    driver.Tap("Jam");
+    WinAtClassicKeno();
     driver.Until([&] { return driver.Find("BigHitPanel").IsActive(); }, "the celebration");
 
     driver.Wait(0.8);
@@ -69,6 +75,26 @@ TEST_F(BigWin, IsCelebratedAndKeptOnceThoughTheFirstAnswerIsLost) {
     driver.Tap("ShareButton");
     driver.Until("BigHitPanel", Is::Gone);
     EXPECT_EQ(engine::ClipboardText(), url);
+}
+
+TEST_F(BigWin, IsNotCoveredByTheQuestionAboutAReview) {
+    app.service.Change("Greta", {{"dev", 1}});
+    app.SignIn(CasinoApp::gold);
+    app.Enter("ClassicKeno");
+    Persistence::Run().reviewPromptEnabled = true;
+    Persistence::Run().reviewPromptFrequency = 1;
+    WinAtClassicKeno();
+    driver.Until("BigHitPanel/CancelButton", Is::Alive);
+    driver.Expect("Review/Dialog", Is::Gone);
+
+    // Two smaller wins are counted: one over which the player is still being celebrated, and one later.
+    Persistence::Session().screenTotal = 1'000'000;
+    keno::KenoPlayBar::OnRollupComplete.Raise();
+    driver.Expect("Review/Dialog", Is::Gone);
+    driver.Tap("BigHitPanel/CancelButton");
+    driver.Until("BigHitPanel", Is::Gone);
+    keno::KenoPlayBar::OnRollupComplete.Raise();
+    driver.Expect("Review/Dialog", Is::Shown);
 }
 
 TEST_F(BigWin, TwoInARowAreBothPostedAndTheLastIsSeenInTheLobby) {

@@ -32,6 +32,7 @@ struct Panels : public engine::Living, ChatWindow, Leaderboard, BigWinPanel {
     void SetShown(bool isShown) override { isLeaderboardShown = isShown; }
     void ShowNoInternetAlert() override { isOutOfDate = true; }
     void OnBigWinAwarded(const BigWinInfo& win) override { bigWins.push_back(win.winnings); }
+    bool IsCelebrating() const override { return false; }
     bool HasCapture() const override { return false; }
     void ShowLastCapture() override {}
 };

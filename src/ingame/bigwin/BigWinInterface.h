@@ -13,8 +13,9 @@ namespace casino {
 
 class BigWinInterface : public DialogPanel, public BigWinPanel {
 public:
-    void OnBigWinAwarded(const BigWinInfo& win) override { Start(ShowBigWin(win)); }
+    void OnBigWinAwarded(const BigWinInfo& win) override { showing = Start(ShowBigWin(win)); }
     void PhotographTable(double revealTime) override;
+    bool IsCelebrating() const override { return showing.IsRunning() || IsOpen(); }
     bool HasCapture() const override;
     void ShowLastCapture() override;
     // Celebrates with a picture that was taken earlier. Nothing is captured or posted.
@@ -38,7 +39,7 @@ private:
     engine::Ref<engine::Picture> previewImage;
     engine::Ref<engine::Button> shareButton;
 
-    engine::RunningRoutine celebration, photographing;
+    engine::RunningRoutine showing, celebration, photographing;
 };
 
 }  // namespace casino

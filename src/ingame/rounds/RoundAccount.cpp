@@ -113,6 +113,8 @@ void RoundAccount::AskForReview() {
     if (handsPlayedThisSession < Persistence::Run().reviewPromptFrequency ||
         (prompt && prompt->HasPromptedForReview()))
         return;
+    // The question would cover the celebration of a big win, and can wait for another round.
+    if (BigWinPanel::instance && BigWinPanel::instance->IsCelebrating()) return;
     handsPlayedThisSession = 0;
     if (prompt)
         prompt->Show([](int stars, const std::string& comment) {
