@@ -634,15 +634,21 @@ TEST_F(Ui, AFlipbookShowsEveryFrameInItsTime) {
     EXPECT_FALSE(book.IsPlaying());
 }
 
-TEST_F(Ui, AFlipbookWithANegativeRateDoesNotHang) {
-    Open(R"(<object name="Book"><Picture/>
-              <Flipbook frames="icons/sound-0..1" rate="-10" loops="true" marks="2 turned" plays="false"/></object>)");
-    auto& book = The<Flipbook>("Book");
-    // Without this, the test would hang if the pictures followed one another for ever within the frame.
-    book.OnMark.Add([&](const std::string&) { book.Stop(); });
-    book.Play();
-    app.engine.Frame(1 / 60.0);
-    EXPECT_TRUE(book.IsPlaying());
+TEST_F(Ui, AFlipbookWithANegativeTimeDoesNotHang) {
+    for (const std::string time : {R"(rate="-10")", R"(rate="10" loopDelay="-1")"}) {
+        Open(R"(<object name="Book"><Picture/>
+                  <Flipbook frames="icons/sound-0..1" loops="true" marks="2 turned" plays="false" )" +
+             time + "/></object>");
+        auto& book = The<Flipbook>("Book");
+        // Without this, the test would hang if the pictures followed one another for ever within the frame.
+        int turns = 0;
+        book.OnMark.Add([&](const std::string&) {
+            if (++turns > 1) book.Stop();
+        });
+        book.Play();
+        app.engine.Frame(0.15);
+        EXPECT_TRUE(book.IsPlaying()) << time;
+    }
 }
 
 TEST_F(Ui, TheGalleryIdlesWithoutAskingForMemory) {

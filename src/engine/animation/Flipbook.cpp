@@ -17,6 +17,7 @@ void Flipbook::Describe(Fields& fields) {
 void Flipbook::OnWake() {
     pictures = ReadFrames(frames);
     rate = std::max(0.01f, rate);
+    loopDelay = std::max(0.0f, loopDelay);
 }
 
 void Flipbook::OnEnable() {
