@@ -130,6 +130,16 @@ TEST_F(RoundTest, ARoundThatIsNotPermittedIsKeptAndHoldsUpNoOther) {
     EXPECT_GT(engine::TheWorld().Now(), start + 1000);
 }
 
+TEST_F(RoundTest, ARoundThatNeverGetsAnAnswerLetsTheNextOnePass) {
+    EnterGame();
+    // The queue tries so often before another round has its turn.
+    service.AnswerStatus(500, {.path = "session/score/", .next = 100});
+    EXPECT_TRUE(device.PlayRound(10));
+    EXPECT_TRUE(device.PlayRound(20));
+    ASSERT_TRUE(device.Until([] { return Persistence::Rounds().empty(); }, 3600));
+    EXPECT_EQ(service.Rounds("Greta").front()["deal"], 2);
+}
+
 TEST_F(RoundTest, ASignInMayExpireAgainBeforeTheRoundIsBooked) {
     EnterGame();
     const std::string token = Persistence::Login().token;
