@@ -1,6 +1,8 @@
 // What the play bar does for hurried players, and for those who play poker for the first time.
 #include <gtest/gtest.h>
 
+#include "engine/Engine.h"
+#include "engine/sound/SoundMixer.h"
 #include "poker/framework/PokerTable.h"
 
 namespace casino::poker {
@@ -55,6 +57,28 @@ TEST_F(PlayBar, ASignSaysThatCardsCanBeHeldUntilThreeRoundsHadAHeldOne) {
     }
     table.Deal();
     EXPECT_FALSE(isShown());
+}
+
+TEST(Faster, IsHeardOnEveryTableThatHasAClipForIt) {
+    // Where the draw only becomes quicker, the clip ends with it.
+    for (const auto& [scene, outlastsDraw] : {std::pair{"Hesparn_3H", true},
+                                              {"Norvell_3H", true},
+                                              {"Quenlow_3H", true},
+                                              {"Ismeral_3H", false},
+                                              {"OstrevanJackpots_3H", false},
+                                              {"Vantrel_3H", false}}) {
+        SCOPED_TRACE(scene);
+        PokerTable table(PokerTable::Scene{scene});
+        table.Deal("3s 8h 4d 9c Ks");
+        PokerTable::PressDraw();
+        table.driver.Wait(0.2);
+        // Voices are numbered in the order in which they begin.
+        const engine::Voice clip{engine::TheSounds().Play("button").id + 1};
+        PokerTable::PressDraw();
+        EXPECT_TRUE(engine::TheSounds().IsPlaying(clip));
+        table.Await(GameStateType::CollectWinnings);
+        EXPECT_EQ(engine::TheSounds().IsPlaying(clip), outlastsDraw);
+    }
 }
 
 }  // namespace

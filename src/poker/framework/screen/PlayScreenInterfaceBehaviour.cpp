@@ -195,7 +195,8 @@ void Screen::OfferFaster(bool isOffered) {
     if (!jamsDraw || !buttonDraw) return;
     SetUsable(buttonDraw, isOffered);
     SetButtonText(*buttonDraw, isOffered ? "FASTER" : "DRAW");
-    engine::TheSounds().Stop(jamVoice);
+    // The clip ends with a draw that became quicker, and rings out after one that was over at once.
+    if (jamTimePerCard > 0) engine::TheSounds().Stop(jamVoice);
 }
 
 void Screen::JamDraw() {
