@@ -81,5 +81,27 @@ TEST(Faster, IsHeardOnEveryTableThatHasAClipForIt) {
     }
 }
 
+TEST(Faster, WhatWasWaitedAtASlowerPaceBringsOnlyOneCard) {
+    int cards = 0;
+    PokerTable table(R"(families="F0SF0")",
+                     R"(<change path="PlayBar">
+                          <PlayScreenInterfaceBehaviour jamsDraw="true" jamTimePerCard="0.05"/>
+                        </change>)");
+    On<Message::DrawCard>().Add(&*DealingSystem::instance, [&](const DealCardRequest&) { ++cards; });
+    const std::function<void()> ways[]{PokerTable::PressDraw, [] { Manager::SetGameSpeed(2); }};
+    for (const auto& hurry : ways) {
+        Manager::SetGameSpeed(0);
+        table.Deal("3s 8h 4d 9c Ks");
+        PokerTable::PressDraw();
+        table.driver.Wait(0.25);
+        ASSERT_EQ(cards, 0);
+        hurry();
+        table.driver.Frame();
+        EXPECT_EQ(cards, 1);
+        table.Await(GameStateType::WaitingForDeal);
+        cards = 0;
+    }
+}
+
 }  // namespace
 }  // namespace casino::poker

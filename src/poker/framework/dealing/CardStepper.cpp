@@ -61,12 +61,12 @@ void CardStepper::StopStepping() {
 
 void CardStepper::Update() {
     const double now = engine::TheWorld().Now();
-    const double elapsed = now - std::exchange(lastUpdate, now);
+    frameTime = static_cast<float>(now - std::exchange(lastUpdate, now));
     const auto mayGoOn = [this, thisRun = run] {
         return run == thisRun && phase != Phase::None && MayStep() && !holds.IsHeld();
     };
     if (!mayGoOn()) return;
-    AccumulatedTime += static_cast<float>(elapsed);
+    AccumulatedTime += frameTime;
     // Cards that take less time than a frame can share one.
     float time = AccumulatedTime;
     while (GoOn(time) && mayGoOn()) {
@@ -117,7 +117,8 @@ bool CardStepper::WaitFor(const Step& step, float& time) {
         IsDrawing() && (step.card == Step::evaluation || !ShouldDraw(step.hand, step.card));
     if (takesNoTime || TimePerCard == 0) return true;
     if (time <= TimePerCard) return false;
-    time -= TimePerCard;
+    // What earlier frames have waited is spent on this card, even if the pace has changed since.
+    time = std::min(time - TimePerCard, frameTime);
     AccumulatedTime = 0;
     return true;
 }

@@ -121,6 +121,7 @@ private:
     size_t next = 0;
     int run = 0;  // grows with each beginning and end, so that the loop notices one that its own calls cause
     double lastUpdate = 0;
+    float frameTime = 0;  // seconds since the last update
     std::optional<float> jammedTime;
     bool isInstant = false, awaitsAnswer = false, choosesBatch = false, keepsPace = false;
     bool isRoundsDraw = true;
