@@ -61,8 +61,8 @@ void DorsenneAudioManagerBehaviour::PlayDealCardSoundOverride(int hand) {
 }
 
 void DorsenneAudioManagerBehaviour::OnDrawBegins() const {
-    if (!GameStateManagerBehaviour::IsTurboSpeed()) return;
     const DealingSystem& dealer = *DealingSystem::instance;
+    if (!GameStateManagerBehaviour::IsTurboSpeed() || dealer.GetHand(0).AreAllCardsHeld()) return;
     const auto hands = std::ssize(dealer.Hands);
     PlayClip(hands * dealer.GetHand(0).CountHeld() > 9 ? "dorsenne-turbo-25"
              : hands > 5                               ? "dorsenne-turbo-15"
