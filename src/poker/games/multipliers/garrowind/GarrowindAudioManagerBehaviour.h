@@ -24,7 +24,7 @@ private:
     std::vector<std::string> MultiplierIncrease = Numbered("garrowind-count-", 0, 6);
     std::vector<std::string> AppearSounds = Numbered("garrowind-appear-", 0, 4);
     std::vector<std::string> LowBetSounds = Numbered("garrowind-bet-low-", 0, 2);
-    std::vector<std::string> HighBetSounds = Numbered("garrowind-bet-high-", 0, 5);
+    std::vector<std::string> HighBetSounds = Numbered("garrowind-bet-high-", 0, 4);
 };
 
 }  // namespace casino::poker

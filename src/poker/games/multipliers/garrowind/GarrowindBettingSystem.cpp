@@ -13,17 +13,17 @@ BetLadder GarrowindBettingSystem::Ladder() const {
     return ladder;
 }
 
-void GarrowindBettingSystem::PlaySoundForBet(BetButton button) {
-    if (button == BetButton::BetMax) return SplitBetBettingSystem::PlaySoundForBet(button);
-    const HandBet first = BetOf(0);
+void GarrowindBettingSystem::PlaySoundForBet(BetButton) {
+    // OnAutoDeal, which follows, plays the full bet's own sound.
+    if (IsMaxBet()) return AudioManagerBehaviour::PlayButtonClick();
     if (GetBet().hands.back().coins > 1)
-        GarrowindAudioManagerBehaviour::PlayHighBetSound(first.coins - (first.bonus > 0 ? 1 : 2));
+        GarrowindAudioManagerBehaviour::PlayHighBetSound(BetOf(0).coins - 2);
     else
         GarrowindAudioManagerBehaviour::PlayLowBetSound(GetHandsBet() - 1);
 }
 
 void GarrowindBettingSystem::OnAutoDeal() {
-    GarrowindAudioManagerBehaviour::PlayHighBetSound(5);
+    GarrowindAudioManagerBehaviour::PlayHighBetSound(4);
     Send<PublicMessage::BetMax>(true);
     SplitBetBettingSystem::OnAutoDeal();
 }
