@@ -69,6 +69,20 @@ TEST(Zephrin, ASpentMultiplierIsDimmedUntilTheNextDeal) {
     EXPECT_EQ(badge.alpha, 1);
 }
 
+TEST(Zephrin, AWaitingMultiplierIsDimmedWhileItsHandHasNoBet) {
+    MultiplierTableGame game("Zephrin_3H");
+    CarriedEntry{"Zephrin_3H"}.Set("12 12 12");
+    game.Open();  // with a bet on the first hand
+    game.driver.Wait(0.3);
+    const engine::SceneObject& badge = engine::Driver::Find("Hand2/Waiting");
+    EXPECT_LT(badge.alpha, 1);
+    EXPECT_FALSE(game.IsShown("Hand2/NextTag"));
+    game.Bet(1);
+    game.driver.Wait(0.3);
+    EXPECT_EQ(badge.alpha, 1);
+    EXPECT_TRUE(game.IsShown("Hand2/NextTag"));
+}
+
 TEST(Zephrin, WhatWaitsStaysWithItsTableAndModeAndIsSpentOnlyByAWholeRound) {
     MultiplierTableGame game("Zephrin_3H");
     game.BetFully();
@@ -125,7 +139,9 @@ TEST(Vantrel, AStreakPlaysInOrderWaitsAtALowerBetAndIsRaisedByAFurtherWin) {
     EXPECT_EQ(game.PlayPat(game.jacks), 15 * 2);
     EXPECT_EQ(kept.Get(), "4 8 10 12 1 4 8 10 12 1 4 8 10 12 1");
 
+    game.Bet(1);
     game.Bet(5);
+    EXPECT_TRUE(game.IsShown("Hand2/MaxBetTag"));
     EXPECT_EQ(game.PlayPat(game.threeSevens), 45);
     game.BetFully();
     EXPECT_EQ(game.PlayPat(game.threeSevens), 45 * 4);

@@ -20,6 +20,8 @@ protected:
     std::span<const WinIndicatorRow> WinIndicators() const override { return VantrelWinIndicators(); }
     void GetSavedMultipliers() override;
     void onBonusBetChanges(bool beEnabled) override;
+    // A streak waits for the bonus bet, not for that of its own hand.
+    void OnHandInPlay(int, bool) override {}
     void dealMultipliers() override;
     void onFinalEvaluationReceived(HandResultType result) override;
 

@@ -25,6 +25,8 @@ void ZephrinEventListener::OnEnable() {
     Listen(On<PublicMessage::EvaluationsBegin>(), [this](bool) { currentHandIndex = 0; });
     ListenTo<PublicMessage::FinalEvaluationReceived>(&Listener::onFinalEvaluationReceived);
     ListenTo<PublicMessage::BonusBetChanges>(&Listener::onBonusBetChanges);
+    Listen(On<PublicMessage::HandActivated>(), [this](int hand) { OnHandInPlay(hand, true); });
+    Listen(On<PublicMessage::HandDeactivated>(), [this](int hand) { OnHandInPlay(hand, false); });
     ListenTo<PublicMessage::SelectWinIndicator>(&Listener::SelectWinIndicator);
     ListenTo<Message::OnPaytableSet>(&Listener::OnPaytableSet);
     // Both clear the last game from the table; a spent multiplier would look like one for the next.

@@ -35,6 +35,8 @@ protected:
     virtual void GetSavedMultipliers();
     virtual void OnPaytableSet(const Paytable& paytable);
     virtual void onBonusBetChanges(bool beEnabled);
+    // What waits for a hand without a bet is dimmed: the next deal does not play it.
+    virtual void OnHandInPlay(int hand, bool plays) { RackOf(hand).SetFrozen(!plays); }
     virtual void SelectWinIndicator(const HandResultInfo& info);
 
     virtual engine::Routine continueDeal();
