@@ -8,7 +8,6 @@
 #include "poker/framework/dealing/DealingSystem.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
 #include "poker/framework/views/JokerGame.h"
-#include "poker/framework/views/SingleHandWinIndicator.h"
 #include "poker/framework/views/WinningCards.h"
 
 namespace casino::poker {
@@ -152,7 +151,6 @@ void HandInterfaceBehaviour::ShowHandIndicator() {
 void HandInterfaceBehaviour::HideHandIndicator() {
     if (handIndicatorObject) handIndicatorObject->SetActive(false);
     if (dealHandIndicatorObject) dealHandIndicatorObject->SetActive(false);
-    if (const auto& banner = SingleHandWinIndicator::instance) banner->HideWinIndicator();
     ClearLights();
     Send<PublicMessage::HideWinIndicators>(GetHandIndex());
 }
@@ -179,7 +177,6 @@ void HandInterfaceBehaviour::BaseShowProspectiveEvaluation(int pretendWinnings) 
 void HandInterfaceBehaviour::BaseShowFinalEvaluation(HandResultType result) {
     Winnings = GetHand().PayFor(result);
     if (Winnings > 0) SetWinningIndicator(Winnings);
-    if (const auto& banner = SingleHandWinIndicator::instance) banner->ShowWinIndicator(result);
 }
 
 void HandInterfaceBehaviour::SetWinningIndicator(int win) {

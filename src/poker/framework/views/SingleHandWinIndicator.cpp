@@ -1,7 +1,6 @@
 #include "poker/framework/views/SingleHandWinIndicator.h"
 
 #include "engine/core/Fields.h"
-#include "foundation/Instance.h"
 #include "poker/cards/HandResults.h"
 #include "poker/framework/guides/ResultName.h"
 #include "poker/framework/views/JokerGame.h"
@@ -12,9 +11,9 @@ REGISTER_COMPONENT(SingleHandWinIndicator);
 
 void SingleHandWinIndicator::Describe(engine::Fields& fields) { fields("banner", banner)("label", label); }
 
-void SingleHandWinIndicator::OnWake() {
-    TakeRole(instance, *this);
-    HideWinIndicator();
+void SingleHandWinIndicator::OnEnable() {
+    ListenTo<PublicMessage::FinalEvaluationReceived>(&SingleHandWinIndicator::ShowWinIndicator);
+    ListenTo<PublicMessage::HideWinIndicators>(&SingleHandWinIndicator::HideWinIndicator);
 }
 
 void SingleHandWinIndicator::ShowWinIndicator(HandResultType result) {

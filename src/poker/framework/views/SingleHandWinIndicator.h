@@ -1,8 +1,8 @@
 // The banner that names the result in a game with a single hand.
 #pragma once
 
-#include "engine/core/Component.h"
 #include "poker/cards/HandResultType.h"
+#include "poker/framework/kit/BusListener.h"
 
 namespace engine {
 class Label;
@@ -10,17 +10,15 @@ class Label;
 
 namespace casino::poker {
 
-class SingleHandWinIndicator : public engine::Component {
+class SingleHandWinIndicator : public BusListener {
 public:
-    static inline engine::Ref<SingleHandWinIndicator> instance;
-
     // `Nothing` changes nothing: the last result stays.
     void ShowWinIndicator(HandResultType result);
     void HideWinIndicator() { banner->SetActive(false); }
 
 protected:
     void Describe(engine::Fields& fields) override;
-    void OnWake() override;
+    void OnEnable() override;
 
 private:
     engine::Ref<engine::SceneObject> banner;
