@@ -67,7 +67,7 @@ struct BetLadder {
     bool selectHandsRestarts = false;  // going back to one hand, it also goes back to one coin
     // The first press of a round builds a new bet from nothing. Bet max behaves like bet all hands.
     ByButton<bool> firstPressClears = true;
-    // If false, the first press of bet one starts again from a bet at the maximum.
+    // If false, the first press of bet one starts again when the bet is at the maximum.
     bool firstPressAddsBonus = true;
     // Bet one starts again where the credits do not allow its next step. If false, the press is refused.
     bool beginsAnewWhenShort = false;
