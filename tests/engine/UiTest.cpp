@@ -317,7 +317,36 @@ TEST_F(Ui, TheSpaceKeyThatPressesSomethingWritesNoBlank) {
     pressSpace();
     pressSpace();
     EXPECT_THAT(Clicks(), ElementsAre("Reveal", "Reveal"));
-    EXPECT_EQ(The<TextField>("Password").Text(), "secret");
+    auto& password = The<TextField>("Password");
+    EXPECT_EQ(password.Text(), "secret");
+
+    The<Button>("Send").OnClick.Add([&] { TheInput().Focus(&password); });
+    app.driver.Key("Tab");
+    pressSpace();
+    app.driver.Type(" ");
+    EXPECT_EQ(password.Text(), "secret") << "the key is still held";
+    app.driver.Key("End");
+    pressSpace();
+    EXPECT_EQ(password.Text(), "secret ");
+}
+
+TEST_F(Ui, WhoeverWritesGoesOnWhenTheFieldWasDeadForAMoment) {
+    Open(R"(<object name="Chat" size="600 200"><use prefab="ui/text-field" name="Message"/></object>)");
+    auto& message = The<TextField>("Message");
+    const auto typeAcrossAPause = [&] {
+        message.SetText("");
+        app.driver.Type("Hello every");
+        message.SetInteractable(false);
+        app.driver.Frame();
+        message.SetInteractable(true);
+        app.driver.Frame();
+        app.driver.Type("body");
+        return message.Text();
+    };
+    app.driver.Key("Tab");
+    EXPECT_EQ(typeAcrossAPause(), "Hello everybody");
+    app.driver.Tap("Message");
+    EXPECT_EQ(typeAcrossAPause(), "Hello everybody");
 }
 
 TEST_F(Ui, ATextFieldTakesWhatIsAllowedAndEditsWholeLetters) {

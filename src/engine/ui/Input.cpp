@@ -91,7 +91,10 @@ void Input::Key(std::string name) {
 
 void Input::Type(std::string text) {
     waiting.push_back([this, text = std::move(text)] {
-        if (focused && CanReach(*focused)) focused->OnText(text);
+        // The Space key that has pressed a button also writes blanks, for as long as it is held, and by now a
+        // text field may have the focus.
+        isSpaceSpent = isSpaceSpent && text == " ";
+        if (!isSpaceSpent && focused && CanReach(*focused)) focused->OnText(text);
     });
 }
 
@@ -187,6 +190,7 @@ bool Input::OfferKey(const std::string& name) {
 }
 
 void Input::HandleKey(const std::string& name) {
+    isSpaceSpent = name == "Space" && !IsWriting();
     if (OfferKey(name)) return;
     if (name == "Tab" || name == "Shift+Tab") return FocusNext(name != "Tab");
     if (IsBackKey(name)) return OnBack.Raise();
@@ -195,6 +199,8 @@ void Input::HandleKey(const std::string& name) {
     else
         OnSpareKey.Raise(name);
 }
+
+bool Input::IsWriting() const { return dynamic_cast<const TextField*>(focused.Get()); }
 
 void Input::Focus(Touchable* target) {
     if (focused == target) return;
@@ -206,7 +212,8 @@ void Input::Focus(Touchable* target) {
 }
 
 void Input::LoseFocus() {
-    if (isFocusShown) oldPlace = {Ref<SceneObject>(focused->Object().Parent()), MiddleOf(focused->Object())};
+    if (isFocusShown || IsWriting())
+        oldPlace = {Ref<SceneObject>(focused->Object().Parent()), MiddleOf(focused->Object())};
     Focus(nullptr);
 }
 
@@ -218,8 +225,12 @@ void Input::FocusInOldPlace() {
         return;
     }
     Touchable* there = At(oldPlace.middle).touchable;
-    if (there && there->CanHaveFocus() && there->IsAlive() && there->Object().Parent() == around)
-        FocusByKey(*there);
+    if (!there || !there->CanHaveFocus() || !there->IsAlive() || there->Object().Parent() != around) return;
+    // Whoever was writing goes on: if the text were selected, as after the Tab key, the next letter would
+    // replace it.
+    const bool isShown = std::exchange(isFocusShown, false);
+    Focus(there);
+    isFocusShown = isShown;
 }
 
 void Input::FocusByKey(Touchable& target) {

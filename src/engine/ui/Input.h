@@ -71,6 +71,7 @@ private:
     bool OfferKey(const std::string& name);
     Finger* FindFinger(int finger);
     void FocusByKey(Touchable& target);
+    bool IsWriting() const;
     // For when what has the focus can no longer be pressed.
     void LoseFocus();
     void FocusInOldPlace();
@@ -80,7 +81,8 @@ private:
     Vec2 mouse;
     Ref<Touchable> focused;
     bool isFocusShown = false;
-    // Where the keyboard's focus was, until it is somewhere else.
+    bool isSpaceSpent = false;  // the Space key went down on something that takes no text
+    // Where the keyboard or a text field has lost the focus, until it is somewhere else.
     struct Place {
         Ref<SceneObject> around;
         Vec2 middle;
