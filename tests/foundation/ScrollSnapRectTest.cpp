@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/ui/Button.h"
 #include "engine/ui/Picture.h"
 #include "foundation/widgets/ScrollSnapRect.h"
 #include "support/SmallApp.h"
@@ -50,6 +51,22 @@ TEST_F(PagedScrolling, TheButtonStopsAtTheEndAndTimeGoesRound) {
     EXPECT_EQ(Settled(), 0);
     app.driver.Wait(7);
     EXPECT_EQ(Settled(), 1);
+}
+
+TEST_F(PagedScrolling, AKeyPressesOnlyThePageThatShows) {
+    std::vector<int> pressed;
+    for (const int page : {1, 2, 3})
+        engine::Driver::Get<engine::Button>(fmt::format("Page{}", page)).OnClick.Add([&pressed, page] {
+            pressed.push_back(page);
+        });
+    app.driver.Key("Tab");
+    app.driver.Key("Return");
+    app.driver.Wait(5);
+    app.driver.Key("Return");
+    EXPECT_EQ(pressed, std::vector{1}) << "page 1 has gone";
+    app.driver.Key("Tab");
+    app.driver.Key("Return");
+    EXPECT_EQ(pressed, (std::vector{1, 2}));
 }
 
 TEST_F(PagedScrolling, NoPagesAreNoError) {

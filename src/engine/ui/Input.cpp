@@ -2,6 +2,7 @@
 
 #include "engine/core/Failure.h"
 #include "engine/core/World.h"
+#include "engine/ui/ScrollView.h"
 #include "engine/ui/TextField.h"
 
 namespace engine {
@@ -63,11 +64,12 @@ Input::Hit Input::At(Vec2 position) const {
 
 bool Input::CanReach(const Touchable& target) const {
     if (!target.IsAlive()) return false;
-    // What has been scrolled out of sight can be reached when the window that it scrolls in can be.
+    // What has been scrolled out of sight can be reached when the view that it scrolls in can be.
     const SceneObject* shown = &target.Object();
     Vec2 point = MiddleOf(*shown);
     for (const SceneObject* around = shown->Parent(); around; around = around->Parent()) {
         if (!around->clips || around->Contains(point)) continue;
+        if (!around->Get<ScrollView>()) return false;
         shown = around;
         point = MiddleOf(*around);
     }

@@ -9,7 +9,9 @@ namespace engine {
 
 bool IsBackKey(std::string_view name) { return name == "Escape" || name == "AC Back"; }
 
-void Touchable::Describe(Fields& fields) { fields("interactable", isInteractable)("deadAlpha", deadAlpha); }
+void Touchable::Describe(Fields& fields) {
+    fields("interactable", isInteractable)("deadAlpha", deadAlpha)("ringDistance", ringDistance);
+}
 
 bool Touchable::IsAlive() const {
     if (!isInteractable || !IsActing()) return false;
@@ -26,9 +28,8 @@ Vec2 Touchable::ToOwn(Vec2 screenPoint) const {
 bool Touchable::ShowsFocus() const { return TheInput().IsFocusShown() && TheInput().Focused() == this; }
 
 void Touchable::OnDraw(Painter& painter, Vec2 size) {
-    constexpr float distance = 6;
     if (ShowsFocus())
-        painter.DrawPicture(ThePictures().Get("ui/focus"), Rect{0, 0, size.x, size.y}.Grown(distance));
+        painter.DrawPicture(ThePictures().Get("ui/focus"), Rect{0, 0, size.x, size.y}.Grown(ringDistance));
 }
 
 }  // namespace engine

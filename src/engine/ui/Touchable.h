@@ -59,6 +59,7 @@ protected:
 private:
     bool isInteractable = true;
     float deadAlpha = 0.4f;  // of a dead object; 1 where it looks dead in another way, or need not
+    float ringDistance = 6;  // of the ring from the edge; below 0 where nothing shows outside
 };
 
 // Escape, or the device's back button.
