@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/core/World.h"
+#include "foundation/widgets/DragController.h"
 #include "foundation/widgets/WindowController.h"
 #include "support/SmallApp.h"
 
@@ -33,6 +34,12 @@ TEST(Window, MovesWithinTheScreenAndFoldsUp) {
     app.driver.Expect("HeadingMaxBackground", engine::Is::Gone);
     app.driver.Drag("Heading", {100, 0});
     EXPECT_EQ(window.Position().x, 150) << "folded, it stays where it is";
+
+    int taps = 0;
+    engine::TheWorld().Find("Heading")->Need<casino::DragController>().OnTap.Add([&] { ++taps; });
+    app.driver.Key("Tab");
+    app.driver.Key("Return");
+    EXPECT_EQ(taps, 1) << "a key does what a tap does";
 }
 
 }  // namespace

@@ -1,6 +1,7 @@
 #include "foundation/widgets/DragController.h"
 
 #include "engine/core/Fields.h"
+#include "engine/ui/Button.h"
 
 namespace casino {
 
@@ -34,6 +35,12 @@ void DragController::KeepInside() {
 void DragController::OnTouchUp(const engine::Touch&, bool isInside) {
     if (isInside && !isDragging) OnTap.Raise();
     EndDrag();
+}
+
+bool DragController::OnKey(std::string_view name) {
+    if (!engine::IsPressKey(name)) return false;
+    OnTap.Raise();
+    return true;
 }
 
 void DragController::EndDrag() {

@@ -7,7 +7,7 @@ namespace casino {
 
 class DragController : public engine::Touchable {
 public:
-    engine::Event<> OnTap;  // a finger has come and gone without moving the window
+    engine::Event<> OnTap;  // a finger has come and gone without moving the window, or a key has pressed it
 
     void AllowDrag(bool allowed) { dragAllowed = allowed; }
     // Stays true for a moment after the finger has left, so that its leaving is not taken for a tap.
@@ -22,6 +22,8 @@ protected:
     void OnTouchUp(const engine::Touch& touch, bool isInside) override;
     void OnTouchCancel() override { EndDrag(); }
     bool WantsDrag(const engine::Touch&) const override { return dragAllowed; }
+    bool CanHaveFocus() const override { return true; }
+    bool OnKey(std::string_view name) override;
 
 private:
     void EndDrag();
