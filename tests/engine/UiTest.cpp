@@ -268,6 +268,28 @@ TEST_F(Ui, TheKeyboardStaysInThePlaceOfAButtonThatGoesDeadOrMakesWay) {
     EXPECT_THAT(pressReturn(), ElementsAre()) << "a tap takes the focus away for good";
 }
 
+TEST_F(Ui, TabGoesBackAfterADialogAndOnFromADeadButton) {
+    Open(R"(<object name="Shade" size="1280 720"><Shade/><Button/></object>
+            <object name="Bar" size="900 100"><use prefab="ui/button" name="Bet"/>
+              <use prefab="ui/button" name="BetMax" at="300 0" opens="Dialog"/>
+              <use prefab="ui/button" name="Deal" at="600 0"/></object>
+            <use prefab="ui/dialog" active="false" closes="true"/>)");
+    const auto press = [&](std::initializer_list<const char*> keys) {
+        for (const char* key : keys) {
+            app.driver.Key(key);
+            app.driver.Wait(0.1);
+        }
+        return Clicks();
+    };
+    EXPECT_THAT(press({"Tab", "Tab", "Return", "Tab", "Return", "Return"}),
+                ElementsAre("BetMax", "CloseButton"))
+        << "the last key was meant for the dialog";
+    press({"Tab"});
+    EXPECT_EQ(TheInput().Focused(), &The<Button>("BetMax"));
+    The<Button>("BetMax").SetInteractable(false);
+    EXPECT_THAT(press({"Tab", "Return"}), ElementsAre("Deal"));
+}
+
 TEST_F(Ui, TabGoesFromFieldToFieldPastTheEyeOfAPassword) {
     Open(R"(<use prefab="ui/text-field" name="Password" password="true"/>
             <use prefab="ui/text-field" name="Again" at="0 200" password="true"/>)");

@@ -2,6 +2,7 @@
 
 #include "engine/core/Failure.h"
 #include "engine/core/World.h"
+#include "engine/ui/Picture.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/TextField.h"
 
@@ -202,6 +203,11 @@ void Input::HandleKey(const std::string& name) {
         OnSpareKey.Raise(name);
 }
 
+// No ring shows on the shade behind a menu, and Escape does the same as a press there.
+bool Input::IsForKeys(const Touchable& touchable) {
+    return touchable.CanHaveFocus() && !touchable.Object().Get<Shade>();
+}
+
 bool Input::IsWriting() const { return dynamic_cast<const TextField*>(focused.Get()); }
 
 void Input::Focus(Touchable* target) {
@@ -210,6 +216,8 @@ void Input::Focus(Touchable* target) {
     if (before) before->OnFocus(false);
     if (!focused) return;
     oldPlace = {};
+    std::erase_if(earlier, [this](const auto& one) { return !one || one == focused; });
+    earlier.push_back(focused);
     focused->OnFocus(true);
 }
 
@@ -227,7 +235,7 @@ void Input::FocusInOldPlace() {
         return;
     }
     Touchable* there = At(oldPlace.middle).touchable;
-    if (!there || !there->CanHaveFocus() || !there->IsAlive() || there->Object().Parent() != around) return;
+    if (!there || !IsForKeys(*there) || !there->IsAlive() || there->Object().Parent() != around) return;
     // Whoever was writing goes on: if the text were selected, as after the Tab key, the next letter would
     // replace it.
     const bool isShown = std::exchange(isFocusShown, false);
@@ -246,12 +254,17 @@ void Input::FocusNext(bool backwards) {
     std::vector<Touchable*> all;
     for (const auto& object : TheWorld().Outermost())
         for (Touchable* touchable : object->GetAll<Touchable>(false))
-            if (touchable->CanHaveFocus()) all.push_back(touchable);
+            if (IsForKeys(*touchable)) all.push_back(touchable);
     if (backwards) std::ranges::reverse(all);
-    const auto here = std::ranges::find(all, focused.Get());
-    if (here != all.end()) std::ranges::rotate(all, here + 1);
-    const auto next = std::ranges::find_if(
-        all, [&](Touchable* touchable) { return !IsPartOfField(*touchable) && CanReach(*touchable); });
+    // This begins where the focus was last, also after a dialog. It does not go back by itself: a second Return
+    // that was meant for the dialog would press what lies behind it, and place a bet.
+    Touchable* last = nullptr;
+    for (const auto& one : earlier)
+        if (one && one->IsActing()) last = one.Get();
+    std::ranges::rotate(all, std::ranges::find(all, last));
+    const auto next = std::ranges::find_if(all, [&](Touchable* touchable) {
+        return touchable != focused && !IsPartOfField(*touchable) && CanReach(*touchable);
+    });
     if (next != all.end()) FocusByKey(**next);
 }
 
@@ -261,7 +274,7 @@ bool Input::FocusTowards(Vec2 direction) {
     std::vector<std::pair<float, Touchable*>> found;
     for (const auto& object : TheWorld().Outermost())
         for (Touchable* touchable : object->GetAll<Touchable>(false)) {
-            if (!touchable->CanHaveFocus() || touchable == focused.Get()) continue;
+            if (!IsForKeys(*touchable) || touchable == focused.Get()) continue;
             const Vec2 way = MiddleOf(touchable->Object()) - from;
             const float ahead = way.x * direction.x + way.y * direction.y;
             const float aside = std::abs(way.x * direction.y) + std::abs(way.y * direction.x);

@@ -3,7 +3,8 @@
 //
 // The keyboard: Tab and Shift+Tab go from one thing to the next, the arrow keys to the neighbour on that
 // side, Return and Space press, Escape goes back. A tap moves the focus too, but shows no ring. When a button
-// goes dead or makes way for another, what can next be pressed in its place gets the focus.
+// goes dead or makes way for another, what can next be pressed in its place gets the focus. After a
+// dialog, Tab goes back to where the focus was before.
 #pragma once
 
 #include <functional>
@@ -71,6 +72,7 @@ private:
     bool OfferKey(const std::string& name);
     Finger* FindFinger(int finger);
     void FocusByKey(Touchable& target);
+    static bool IsForKeys(const Touchable& touchable);
     bool IsWriting() const;
     // For when what has the focus can no longer be pressed.
     void LoseFocus();
@@ -87,6 +89,7 @@ private:
         Ref<SceneObject> around;
         Vec2 middle;
     } oldPlace;
+    std::vector<Ref<Touchable>> earlier;  // what has had the focus, the latest last
 };
 
 }  // namespace engine
