@@ -112,7 +112,7 @@ float Level(Loudspeaker& speaker, double seconds) {
 
 TEST(Loudspeaker, FollowsVolumesAndStopsWithoutAClick) {
     const auto clip = std::make_shared<Clip>(Constant(0.1));
-    Loudspeaker speaker;
+    Loudspeaker speaker(1);
     speaker.Start(1, clip, 0.5f, 1, true);
     EXPECT_NEAR(Level(speaker, 0.25), 0.125f, 1e-4);
     speaker.SetVolume(1, 1);
@@ -128,11 +128,17 @@ TEST(Loudspeaker, FollowsVolumesAndStopsWithoutAClick) {
     EXPECT_EQ(Level(speaker, 0.002), 0);
 }
 
+TEST(Loudspeaker, IsSilentFromTheFirstClipOnInAMutedApp) {
+    Loudspeaker speaker(0);
+    speaker.Start(1, std::make_shared<Clip>(Constant(0.1)), 1, 1, true);
+    EXPECT_EQ(Level(speaker, 0.001), 0);
+}
+
 TEST(Loudspeaker, WithAllVoicesTakenTheOneNearestItsEndGivesWay) {
     const auto loop = std::make_shared<Clip>(Constant(1));
     const auto old = std::make_shared<Clip>(Constant(1));
     std::vector<ClipPtr> others;
-    Loudspeaker speaker;
+    Loudspeaker speaker(1);
     speaker.Start(1, loop, 1, 1, true);
     speaker.Start(2, old, 1, 1, false);
     Level(speaker, 0.05);
@@ -148,7 +154,7 @@ TEST(Loudspeaker, WithAllVoicesTakenTheOneNearestItsEndGivesWay) {
 
 TEST(Loudspeaker, HundredStartsOfOneClipAtOnceAreHeardAsOne) {
     const auto clip = std::make_shared<Clip>(Constant(1));
-    Loudspeaker speaker;
+    Loudspeaker speaker(1);
     for (int i = 1; i <= 100; ++i) {
         speaker.Start(i, clip, 1, 1, false);
         speaker.Stop(i - 1);  // as when each start of a clip replaces the last

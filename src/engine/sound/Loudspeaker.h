@@ -15,7 +15,8 @@ class Loudspeaker {
 public:
     static constexpr int voices = 32;
 
-    Loudspeaker() = default;
+    // It begins at the given volume, so that a muted app is silent from its first clip on.
+    explicit Loudspeaker(float masterVolume) : masterVolume(masterVolume), masterGain(masterVolume) {}
     Loudspeaker(const Loudspeaker&) = delete;
     Loudspeaker& operator=(const Loudspeaker&) = delete;
     ~Loudspeaker();
@@ -53,8 +54,7 @@ private:
 
     std::mutex mutex;
     std::array<Playing, voices> playing;
-    float masterVolume = 1;
-    float masterGain = 1;
+    float masterVolume, masterGain;
     float limit = 1;
     unsigned device = 0;
 };

@@ -100,13 +100,12 @@ void SoundMixer::CloseDeviceIfSilent() {
 // Opened for the first clip that plays: the app's start does not wait for the sound device.
 Loudspeaker* SoundMixer::Speaker() {
     if (!std::exchange(mayOpenSpeaker, false)) return speaker.get();
-    speaker = std::make_unique<Loudspeaker>();
+    speaker = std::make_unique<Loudspeaker>(masterVolume);
     if (!speaker->Open()) {
         log::Info("No sound device, the game plays silently: {}", SDL_GetError());
         speaker.reset();
         return nullptr;
     }
-    speaker->SetMasterVolume(masterVolume);
     speaker->SetPaused(paused);
     return speaker.get();
 }
