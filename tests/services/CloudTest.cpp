@@ -1,6 +1,7 @@
 #include "engine/core/World.h"
 #include "engine/devices/DeviceGallery.h"
 #include "engine/devices/DeviceLife.h"
+#include "engine/store/Preferences.h"
 #include "foundation/Settings.h"
 #include "ingame/InGameUIManager.h"
 #include "lobby/Mother.h"
@@ -145,6 +146,15 @@ TEST(CloudProfile, AThemeThatIsChosenOfflineWinsAtTheNextStart) {
     app.driver.Wait(15);
     EXPECT_EQ(ThemeManager::ActiveTheme(), blue);
     EXPECT_EQ(app.RecordOf("Silas", "Themes")["colorB"], blue.colorB);
+}
+
+TEST(CloudProfile, AChosenThemeThatCannotBeReadIsForgotten) {
+    CloudApp app;
+    const std::string unheard = fmt::format("unheardtheme_{}", app.service.Account("Silas")["id"].dump());
+    engine::ThePreferences().SetText(unheard, "{");
+    app.Join(CasinoApp::silver);
+    EXPECT_EQ(app.RecordOf("Silas", "Themes")["colorR"], 255);
+    EXPECT_FALSE(engine::ThePreferences().Has(unheard));
 }
 
 TEST(CloudProfile, ALateAnswerIsNotTakenForTheNextPlayer) {

@@ -93,9 +93,11 @@ void FirebaseDatabase::OnUserLoggedIn() {
     OnUserLoggedOut();
     lmid = member;
     if (lmid == 0) return;
-    // The last choice may not have reached the store.
+    // The last choice may not have reached the store. One that cannot be read would keep the store's away.
     if (Theme theme; RecordText::Read(engine::ThePreferences().GetText(UnheardThemeKey()), theme))
         userTheme = theme;
+    else
+        engine::ThePreferences().Delete(UnheardThemeKey());
     RequestUserProfile();
 }
 
