@@ -362,7 +362,6 @@ void DealingSystem::PeekDraw() {
 }
 
 void DealingSystem::BeginDrawing() {
-    bSkipEnd = false;
     Send<Message::DrawBegins>();
     Send<Message::HideAllHandIndicators>();
     Send<Message::HideAllUnheldCards>();

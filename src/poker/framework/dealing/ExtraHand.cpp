@@ -28,7 +28,6 @@ void ExtraHand::TakeOutOfPlay() {
     Multiplier = 1;
     Result = HandResultType::Nothing;
     ReplaceCardsInPack();
-    GetActivePack().Restore();
     GetInterface().HideAllHeldIndicators();
     GetInterface().HideHandIndicator();
 }

@@ -69,9 +69,7 @@ void WaitingForDealGameState::Finish() {
 }
 
 void DealingGameState::Begin() {
-    // A further deal, such as a free game, belongs to the round that has begun.
-    if (IsRoundRecorded() && !GameStateManagerBehaviour::Ledger().IsOpen())
-        UserGameData::OnDeal(GameStateManagerBehaviour::GetCash());
+    if (IsRoundRecorded()) UserGameData::OnDeal(GameStateManagerBehaviour::GetCash());
     GameStateManagerBehaviour::instance->BeginDeal();
     Send<Message::LookForNonBonusStopLight>();
     Send<Message::ZeroDealWinnings>();

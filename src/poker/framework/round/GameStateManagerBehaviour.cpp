@@ -136,8 +136,6 @@ void GameStateManagerBehaviour::BeginPendingState() {
 }
 
 void GameStateManagerBehaviour::BeginDeal() {
-    // A further deal of one round has not come by way of WaitingForDeal, which takes the cards back.
-    if (ledger.IsOpen()) Send<Message::ReplaceAllCardsInAllPacksAndShuffle>();
     ledger.BeginDeal();
     RoundBook::Stake(0);
 }

@@ -8,8 +8,7 @@ namespace casino::poker {
 
 int RoundLedger::Won() const {
     if (!isOpen) return credited;
-    const int won = engine::ToMoney(int64_t{earlierDeals} + DealingSystem::instance->GetGameWinnings());
-    return std::max(won, credited);
+    return std::max(DealingSystem::instance->GetGameWinnings(), credited);
 }
 
 void RoundLedger::AddFeatureWin(int amount) { featureWin = engine::ToMoney(int64_t{featureWin} + amount); }
@@ -25,12 +24,8 @@ void RoundLedger::PayOut() {
 }
 
 void RoundLedger::BeginDeal() {
-    if (isOpen)
-        earlierDeals = Won();
-    else
-        *this = {};
+    *this = {};
     isOpen = true;
-    featureWin = 0;
 }
 
 void RoundLedger::Close() {

@@ -22,14 +22,12 @@ public:
 private:
     friend class GameStateManagerBehaviour;
 
-    // A further deal of a round that is still open, such as a free game, adds to it.
     void BeginDeal();
     void Close();
 
     bool isOpen = false;
     int staked = 0, credited = 0;
-    int featureWin = 0;    // of this deal
-    int earlierDeals = 0;  // won in the round's earlier deals
+    int featureWin = 0;
 };
 
 }  // namespace casino::poker
