@@ -104,6 +104,11 @@ TEST_F(ClubService, RedeemedDaysOfGoldAddUpAndEnd) {
     LetHoursPass(2);
     EXPECT_EQ(bea.Details()["accountLevel"], "b");
     EXPECT_EQ(bea.Details()["noads"], 0);
+
+    service.Change("Bea", {{"points", 2000}, {"subscription", 1}});
+    EXPECT_THAT(Ask(bea, "redeem", {{"productID", "1"}})["goldStr"],
+                testing::StartsWith("Your code for 2 free days"))
+        << "days of gold would be lost on somebody who has it anyway";
 }
 
 TEST_F(ClubService, AFriendEarnsPointsForBothOnce) {
@@ -121,9 +126,14 @@ TEST_F(ClubService, AFriendEarnsPointsForBothOnce) {
     service.Change("Fred", {{"level", "g"}});
     for (int time = 0; time < 2; ++time) EXPECT_EQ(Totals(bea)["pointsRefer"], 100'000);
 
-    Play(FriendOfBea("Ida"), 100);
+    const Player ida = FriendOfBea("Ida");
+    Play(ida, 100);
+    EXPECT_EQ(Totals(ida)["pointsOther"], 5000);
     service.Change("Ida", {{"level", "g"}});
     EXPECT_EQ(Totals(bea)["pointsRefer"], 200'000) << "for a second friend too";
+
+    service.Change("Bea", {{"referrer", bea.signIn["lmid"]}, {"level", "g"}});
+    EXPECT_EQ(Totals(bea)["pointsRefer"], 200'000) << "nobody is their own friend";
 }
 
 TEST_F(ClubService, AchievementsFollowTheBook) {

@@ -196,19 +196,20 @@ TEST(ProgramTest, SaysWhatIsWrongInTheOperatorsFiles) {
     EXPECT_THAT(start({{"content.json", "[123,", "[987,"}, misspelt[4]}), testing::HasSubstr("the game 987"));
 }
 
-TEST(ProgramTest, EndsWithItsParent) {
-    RunningService service;
-    // A shell starts a second service and exits as soon as that runs: the service must notice, and so free
-    // its port again.
-    const std::string data = service.Data();
+TEST(ProgramTest, OpensNoControlsUnlessToldToAndEndsWithItsParent) {
+    const TemporaryFolder folder;
+    // Its parent is a shell that waits for the file "enough".
     const std::string command = fmt::format(
-        "cd '{}'; '{}' --port 0 --data second --settings '{}' --with-parent > out & "
-        "for try in $(seq 5000); do grep -qs http out && exit; sleep 0.02; done",
-        data, BuildPath("bin/service"), SourcePath("service/settings.json"));
-    ASSERT_EQ(std::system(command.c_str()), 0);
-    std::string line;
-    std::getline(std::ifstream(data + "/out"), line);
-    const std::string address = line.substr(line.find("http"));
+        "cd '{}'; '{}' --port 0 --data data --settings '{}' --with-parent & "
+        "for try in $(seq 5000); do [ -e enough ] && exit; sleep 0.02; done",
+        folder.Path().string(), BuildPath("bin/service"), SourcePath("service/settings.json"));
+    FILE* const parent = popen(command.c_str(), "r");
+    char announced[100];
+    ASSERT_EQ(std::fscanf(parent, "listening on %99s", announced), 1);
+    const std::string address = announced;
+    EXPECT_EQ(RunningService::Fetch(address + "control/account?user=Greta").status, 404);
+    folder.Write("enough", "");
+    pclose(parent);
     int tries = 0;
     while (RunningService::Fetch(address + "lm_api/site/connectiontest/").status != 0 && ++tries < 5000)
         std::this_thread::sleep_for(20ms);

@@ -99,6 +99,7 @@ TEST_F(ServiceTest, EveryReplyCarriesWhatTheAppReads) {
             EXPECT_TRUE(reply.contains(key)) << endpoint << " lacks " << key << ": " << reply;
         EXPECT_TRUE(reply.value("success", true)) << endpoint << ": " << reply;
     }
+    EXPECT_EQ(player.Get("version/", {{"v", "1.2"}})["isCritical"], false) << "the oldest that may play";
     EXPECT_EQ(RunningService::Fetch(service.Address() + "lm_api/nowhere/?lm_app=kenomobile").status, 404);
     EXPECT_EQ(RunningService::Fetch(service.Address() + "lm_api/site/topscores/").status, 400);
     EXPECT_EQ(RunningService::Fetch(player.Url("users/login/")).status, 405);
@@ -233,6 +234,33 @@ TEST_F(ServiceTest, SigningUpSignsInAndNamesWhatIsTaken) {
     }
     second["nickname"] = "Zoë’s";
     EXPECT_TRUE(player.Post("users/join/", second)["success"]);
+}
+
+TEST_F(ServiceTest, AnAddressIsConfirmedOnlyByTheLinkThatWentThere) {
+    const auto openLatestLink = [&] {
+        const std::string mails = BytesOf(service.Data() / "mail.txt");
+        const size_t link = mails.rfind("http");
+        return RunningService::Fetch(mails.substr(link, mails.find('\n', link) - link)).status;
+    };
+    player.SignIn("Nell", "play-new");
+    player.Get("users/confirm/", player.Signed());
+    player.Get("users/email/", player.Signed({{"email", "nell@example.com"}}));
+    service.Change("Nell", {{"emailconfirmed", 0}});  // as if "confirmAddresses" were set
+    EXPECT_EQ(openLatestLink(), 404);
+    EXPECT_EQ(player.Get("users/confirm/", player.Signed())["action"], "sent");
+    EXPECT_EQ(openLatestLink(), 200);
+    EXPECT_EQ(player.Details()["emailConfirmed"], 1);
+}
+
+TEST_F(ServiceTest, AReplacedPhotoIsDeleted) {
+    player.SignIn("Greta", "play-gold");
+    const auto send = [&] {
+        player.Post("users/pic/", player.Signed({{"img", Player::Picture()}}));
+        return service.Address() + service.Account("Greta")["avatar"].get<std::string>();
+    };
+    const std::string former = send(), latest = send();
+    EXPECT_EQ(RunningService::Fetch(former).status, 404);
+    EXPECT_EQ(RunningService::Fetch(latest).status, 200);
 }
 
 TEST_F(ServiceTest, ADeviceKeyIsOneGuestForEver) {
@@ -385,7 +413,13 @@ TEST_F(ServiceTest, PasswordsCannotBeGuessedInBulk) {
         looked += !player.SignIn(guess % 2 ? "Greta" : "gold@example.com", std::to_string(guess))
                        .contains("retryAfter");
     EXPECT_LT(looked, 10);
-    EXPECT_TRUE(player.SignIn("Silas", "play-silver")["success"]);
+    for (const char* guess : {"1", "2", "3", "4", "5", "play-basic"})
+        EXPECT_FALSE(player.SignIn("Bea", guess)["success"]) << "the right one comes too soon";
+    for (int time = 0; time < 5; ++time) {
+        player.SignIn("Silas", "Play-silver");
+        EXPECT_TRUE(player.SignIn("Silas", "play-silver")["success"])
+            << "who mistypes now and then is let in";
+    }
 }
 
 TEST_F(ServiceTest, NoBodyIsLongerThanTheLimitHoweverItComes) {
