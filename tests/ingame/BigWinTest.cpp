@@ -75,6 +75,10 @@ TEST_F(BigWin, IsCelebratedAndKeptOnceThoughTheFirstAnswerIsLost) {
     driver.Tap("ShareButton");
     driver.Until("BigHitPanel", Is::Gone);
     EXPECT_EQ(engine::ClipboardText(), url);
+
+    MotherAPI::RequestBigHit();
+    driver.Wait(1);
+    EXPECT_NE(APIInterface::GetBigHit()->imageURL, url) << "a developer's win is no news";
 }
 
 TEST_F(BigWin, IsNotCoveredByTheQuestionAboutAReview) {
@@ -156,7 +160,7 @@ TEST_F(BigWin, WhatLiesOverTheTableIsNotInThePicture) {
     }
 }
 
-TEST(BigWinAtPoker, ADealtRoyalFlushIsCelebratedAndKept) {
+TEST(BigWinAtPoker, ADealtRoyalFlushIsCelebratedAndKeptUnlessItWasPractice) {
     CasinoApp app({.app = App::AppType::LumoraMobile, .bigWins = true});
     app.AwaitLobby();
     app.SignIn(CasinoApp::gold);
@@ -170,9 +174,15 @@ TEST(BigWinAtPoker, ADealtRoyalFlushIsCelebratedAndKept) {
     EXPECT_NE(Persistence::BigHitValidation(), nullptr);
     app.driver.Tap("BigHitPanel/CancelButton");
     app.driver.Until("PlayBar/Deal", Is::Alive);
+
+    app.driver.Tap("TrainingBtn");
+    PokerShell::Pick("Th Jh Qh Kh Ah");
+    app.driver.Tap("Scaler/BetMax");
+    app.driver.Until("PlayBar/Deal", Is::Alive);
+    EXPECT_FALSE(BigWinPanel::instance->IsCelebrating());
 }
 
-TEST(BigWinAtPoker, AWinAmongFreeGamesIsPhotographedWithItsOwnCards) {
+TEST(BigWinAtPoker, FreeGamesCannotBecomePracticeAndTheirWinsArePhotographedWithTheirOwnCards) {
     CasinoApp app({.app = App::AppType::LumoraMobile, .bigWins = true});
     app.AwaitLobby();
     app.SignIn(CasinoApp::gold);
@@ -183,6 +193,7 @@ TEST(BigWinAtPoker, AWinAmongFreeGamesIsPhotographedWithItsOwnCards) {
     const int points = PlayerPointsAPI::GetPlayerPoints();
     // From the round that wins three free games to the last of them.
     for (const char* button : {"Scaler/BetMax", "PlayBar/Deal", "PlayBar/Deal", "PlayBar/Deal"}) {
+        EXPECT_NE(InGameUIManager::instance->CanChangeGameMode(), poker::IsmeralBonusManager::InBonus());
         PokerShell::Pick("Th Jh Qh Kh Ah");
         app.driver.Tap(button);
         app.driver.Until("BigHitPanel/CancelButton", Is::Alive);

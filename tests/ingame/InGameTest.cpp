@@ -105,6 +105,7 @@ TEST_F(InGame, AGoldMemberPlaysOnWithoutTheService) {
     driver.Expect("DailyScore", "Your Score: Offline");
     table.PlayRound();
     driver.Expect("DailyScore", "Your Score: Offline");
+    EXPECT_EQ(Persistence::Rounds().size(), 1u) << "the one that was begun on the balance";
 
     table.service.Start();
     driver.Until([] { return Connection::IsConnected() && APIInterface::IsSessionValid(); });
@@ -180,8 +181,10 @@ TEST_F(InGame, PracticeIsNotPosted) {
 
     driver.Tap("TrainingBtn");
     driver.Expect("TrainingMark", Is::Shown);
+    const int score = Table::Number("DailyScore");
     table.PlayRound();
     EXPECT_EQ(table.service.Rounds(gold.nickname).size(), 1u);
+    EXPECT_EQ(Table::Number("DailyScore"), score);
     driver.Tap("TrainingBtn");
     driver.Expect("TrainingMark", Is::Gone);
     table.PlayRound();

@@ -201,10 +201,13 @@ TEST_P(Trainer, TrainingOutlastsAChoiceInTheMenuAndLeavesNoHandBehind) {
     EXPECT_NE(driver.Text("Win/Number"), "");
     EXPECT_THAT(shell.service.Rounds("Greta"), testing::IsEmpty());
 
+    shell.Pick(twoJacks);
     driver.Tap("TrainingBtn");
     shell.Look("after-training");
     driver.Expect("Credits/Number", "7,000");
     ExpectNoHandOnTable();
+    EXPECT_FALSE(poker::PickScreenInterfaceBehaviour::instance->CardsPicked())
+        << "nobody chooses the cards of a real hand";
 }
 
 TEST_P(Trainer, TrainingOutlastsAChangeOfTheNumberOfHandsAndEndsInTheLobby) {
@@ -222,17 +225,21 @@ TEST_P(Trainer, TrainingOutlastsAChangeOfTheNumberOfHandsAndEndsInTheLobby) {
     shell.AwaitEnd();
     EXPECT_THAT(shell.service.Rounds("Greta"), testing::IsEmpty());
 
+    driver.Tap("TrainingBtn");
+    EXPECT_GT(poker::BettingSystem::instance->GetTotalBet(), 0) << "DEAL would do nothing";
+    driver.Tap("TrainingBtn");
     shell.GoHome();
     EXPECT_FALSE(PlayMode::IsTraining());
 }
 
-TEST_P(Trainer, TheBetOfTrainingIsNotStakedOnTheBalance) {
+TEST_P(Trainer, TrainingAndRealRoundsShareNeitherBetsNorHands) {
     driver.Tap("Scaler/BetOne");
     const int bet = poker::BettingSystem::instance->GetTotalBet();
     driver.Tap("PlayBar/Deal");
     driver.Until("PlayBar/Draw", Is::Alive);
     shell.PressDraw();
     shell.AwaitEnd();
+    driver.Expect("PlayBar/Pick", Is::Gone);  // it chooses the next cards, in training only
 
     // The last real hand and its win do not stand beside practice credits.
     driver.Tap("TrainingBtn");

@@ -334,6 +334,7 @@ TEST_F(Cards, FreeGamesNeedTheLastBallOnACardThatWinsAndPayDouble) {
     EXPECT_EQ(freeGames.RoundsCompleted(), 12);
     EXPECT_EQ(Manager().GetCredits(), 9'999 + 6 + freeGames.BonusWinnings());
     EXPECT_FALSE(Card(1).GetOrnament(1).picture.empty()) << "the paid round shows again";
+    EXPECT_TRUE(Card(2).IsPlaying()) << "B sat out the free games only";
 }
 
 }  // namespace

@@ -112,6 +112,12 @@ protected:
             Balls::PayFor(KenoBoard::instance->NumPicked(), std::stoi(hits->Need<engine::Label>().Text()));
         EXPECT_EQ(engine::Driver::Text("Win1"), std::to_string(pay));
     }
+    static int CountShownBalls() {
+        int count = 0;
+        for (int number = 1; number <= KenoGame::highestNumber; ++number)
+            count += KenoBoard::instance->GetBoardValue(number)->IsHit();
+        return count;
+    }
 };
 
 TEST_P(FeatureRules, HoldInEveryRound) {
@@ -136,6 +142,8 @@ TEST_P(FeatureRules, HoldInEveryRound) {
             ASSERT_EQ(std::set(balls.numbers.begin(), balls.numbers.end()).size(), 23u)
                 << "all come from one bag";
         }
+        ASSERT_EQ(CountShownBalls(), outcome.balls == 23 ? 23 : 20)
+            << "after free games, the paid draw is back";
         if (win == 0) ExpectPlainPays();
         features += outcome.hasFeature && outcome.win > 0;
     }

@@ -122,6 +122,10 @@ TEST(RisingBettingSystem, GoesOnFromTheLastRoundsBetUnlessThatWasTheMaximumOrThe
         EXPECT_EQ(firstPressAt(2), 1);
         PokerTable::Bet(3);
         EXPECT_EQ(Bets().GetTotalBet(), 1) << "a bet above the credits falls";
+        const int fullBet = Bets().GetMaximumTotalBet();
+        Manager::AddCash(fullBet - Manager::GetCash());
+        table.driver.Tap("BetMax");
+        EXPECT_EQ(Bets().GetTotalBet(), fullBet) << "the last credits still pay for it";
     }
 }
 

@@ -87,6 +87,7 @@ TEST_F(BentRound, WhoLeavesKeepsTheHoldsThatStandAndGetsTheBestInFreeGamesNotYet
         if (next == Drawing) held.push_back(table.HandAt(0).CountHeld());
         return false;
     };
+    Manager::Pause();  // as when a notice is open
     table.Leave();
     EXPECT_THAT(held, testing::ElementsAre(1, 2, 2));
 }

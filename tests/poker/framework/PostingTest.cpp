@@ -72,6 +72,9 @@ TEST_F(PostedPoker, TheNextDealWaitsForTheServiceWhoseBalanceHolds) {
     app.driver.Until("Deal", Is::Alive);
     EXPECT_EQ(Driver::Text("Credits/Number"), "860");
     ExpectOneRoundInTheBook(375);
+
+    Manager::SetCash(600);
+    EXPECT_FALSE(AlertPanel::Open()) << "only free credits are topped up";
 }
 
 TEST_F(PostedPoker, ANewSessionDoesNotCutOffABonusThatHoldsTheRoundsEnd) {

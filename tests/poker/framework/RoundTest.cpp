@@ -118,6 +118,15 @@ TEST(PokerRound, EachHandDrawsFromItsOwnPackAndTheRollUpPaysTheSum) {
     EXPECT_EQ(Manager::Ledger().Won(), 0) << "the last round's wins are gone";
 }
 
+TEST(PokerRound, NobodyCanKnowTheNextCardsFromTheLastOnes) {
+    PokerTable table;
+    table.PlayPat(rubbish);
+    const auto next = table.HandAt(0).GetPack()->Peek(cardsInHand);
+    const std::vector<Card> onTop(next.begin(), next.end());
+    table.Deal();
+    EXPECT_FALSE(std::equal(onTop.begin(), onTop.end(), table.HandAt(0).GetCards().begin()));
+}
+
 TEST(PokerRound, TheSlowestAndTheInstantSpeedGiveTheSameCardsAndCredits) {
     const auto play = [](bool isInstant) {
         PokerTable table(R"(hands="5" families="F0SF0")");

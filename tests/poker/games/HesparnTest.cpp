@@ -119,8 +119,9 @@ TEST_F(Hesparn, AHandHeldWholeIsPaidAtEverySpeedWithMagicOrWithout) {
 TEST_F(Hesparn, WithoutTheBonusThereIsNoMagicAndAStraightFlushPaysAsOneInDoubleBonus) {
     Choose(GameType::DoubleBonus);
     table.Bet(5);
-    Force(3);
     EXPECT_EQ(table.PlayPat("5s 6s 7s 8s 9s"), 3 * 250);
+    Force(3);
+    EXPECT_EQ(table.PlayPat("Ks 9h 4c 7d 2s"), 0) << "three magic cards would make a win of it";
 }
 
 TEST_F(Hesparn, ARoyalMadeOnTheDealIsPaidOnceOnEveryHandButNotOneWithADeuce) {

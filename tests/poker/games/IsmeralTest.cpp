@@ -85,6 +85,12 @@ TEST_F(Ismeral, ADealtRoyalFlushThatWinsFreeGamesIsPaidOnce) {
     EXPECT_EQ(ShownCredits(), engine::Grouped(9970 + won));
 }
 
+TEST_F(Ismeral, OnlyTheFullBetWinsFreeGames) {
+    PokerTable::Bet(5);
+    table.PlayPat(flush);
+    EXPECT_FALSE(IsmeralBonusManager::InBonus());
+}
+
 TEST_F(Ismeral, FreeGamesNeedNoCreditsAndKeepTheirBet) {
     table.PlayPat(flush);
     Manager::CollectBet(Manager::GetCash());

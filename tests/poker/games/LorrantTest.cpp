@@ -33,11 +33,11 @@ TEST(LorrantRules, TheHoldDecidesWhichPocketsPlay) {
     }
 }
 
-TEST(Lorrant, TheFinalCountsAreAwardedAlikeAtEverySpeed) {
+TEST(Lorrant, TheFinalCountsAreAwardedAlikeAtEverySpeedButOnlyAtTheFullBet) {
     PokerTable table{PokerTable::Scene{"Lorrant_10H"}};
-    for (const int speed : {2, 0, 1}) {
+    for (const auto& [speed, isFullBet] : {std::pair{2, true}, {0, true}, {1, true}, {1, false}}) {
         PokerTable::Manager::SetGameSpeed(speed);
-        table.BetFully();
+        isFullBet ? table.BetFully() : table.Bet(5);
         table.Deal("As Ah Ac 4d Kh");
         table.Hold({0, 1, 2});
         for (int hand = 0; hand < 10; ++hand)
@@ -45,7 +45,7 @@ TEST(Lorrant, TheFinalCountsAreAwardedAlikeAtEverySpeed) {
         table.Draw();
         const Paytable& pays = *PokerTable::Manager::GetActivePaytable();
         const int hands = 125 + 3 * pays.CalculateWinnings(HandResultType::FullHouse, 5) + 6 * 15;
-        EXPECT_EQ(PokerTable::Manager::Ledger().Credited(), hands + 3 * 30 + 1500);
+        EXPECT_EQ(PokerTable::Manager::Ledger().Credited(), hands + (isFullBet ? 3 * 30 + 1500 : 0));
     }
 }
 

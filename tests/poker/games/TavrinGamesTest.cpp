@@ -159,5 +159,12 @@ TEST(TavrinHigh, AThirdHeldCardLosesTheStackAfterOneWarning) {
     EXPECT_EQ(HandsInPlay(), 5);
 }
 
+TEST(TavrinHigh, ThereIsNoStackWithoutTheBonusBet) {
+    PokerTable table(PokerTable::Scene{"TavrinHigh_5H"});
+    table.Bet(5);
+    table.Deal("Ac Ad 5h 8s Jc");
+    EXPECT_EQ(HandsInPlay(), 5);
+}
+
 }  // namespace
 }  // namespace casino::poker
