@@ -492,6 +492,17 @@ TEST(Club, NeitherEscapeInAnAdvertNorItsRewardTurnsTheLobbysPage) {
     }
 }
 
+TEST(Club, OnlyMembersAreOfferedAdvertsForPoints) {
+    Clubhouse app;
+    app.Join(CasinoApp::basic, 0);
+    Mother::instance->ChangeMenuTab(Mother::MenuTab::None);
+    app.driver.Until("MenuWatchAdButton", Is::Shown);
+    UserAPI::LogOut();
+    Mother::instance->ChangeMenuTab(Mother::MenuTab::None);
+    app.driver.Until("PlayNow", Is::Alive);
+    app.driver.Expect("MenuWatchAdButton", Is::Gone);
+}
+
 TEST(Club, TheReferralIsThePlayersOwn) {
     Clubhouse app;
     for (const auto& member : {CasinoApp::basic, CasinoApp::silver}) {

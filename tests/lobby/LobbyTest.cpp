@@ -162,6 +162,8 @@ TEST_F(LobbyTest, SigningInSaysWhatIsWrongWhereItIsWrong) {
     driver.Tap("LoginBtn");
     driver.Tap("LoginEmailBtn");
     EXPECT_EQ(driver.Get<engine::TextField>("EmailField").Text(), "basic@example.com");
+    EXPECT_EQ(driver.Get<engine::TextField>("LoginInterface/PasswordField").Text(), "")
+        << "whoever holds the device next could sign in";
 
     engine::TheNetwork().isPluggedIn = false;
     Write("LoginInterface/PasswordField", "play-basic");
@@ -225,10 +227,12 @@ TEST_F(LobbyTest, SigningUpMakesAMember) {
     driver.Tap("SignUpInterface/SubmitBtn");
     driver.Until("UsernameField/Error", "This nickname is already in use");
     Write("UsernameField", "Mo");
+    Write("ReferralField", service.Account("Silas")["id"].dump());
     driver.Tap("SignUpInterface/SubmitBtn");
     driver.Until("NameText", "Mo");
     driver.Expect("SignUpInterface", Is::Gone);
     EXPECT_EQ(service.Account("Mo")["level"], "b");
+    EXPECT_EQ(service.Account("Mo")["referrer"], service.Account("Silas")["id"]);
 
     // A link to sign up is of no use to a member.
     LobbyForms::OpenInLobby(LobbyForms::LoginInterfaceType::SignUp);
@@ -256,6 +260,7 @@ TEST_F(LobbyTest, AnUnconfirmedMemberCanMendTheirAddress) {
     driver.Tap("Alert/ConfirmButton");
     driver.Until("UpdateEmailInterface", Is::Gone);
     EXPECT_EQ(service.Account("Nell")["email"], "nell@example.com");
+    EXPECT_EQ(service.Account("Nell")["emailconfirmed"], 1);
     EXPECT_EQ(APIInterface::GetLoginCredentials().username, "nell@example.com");
 }
 
@@ -328,6 +333,18 @@ TEST_F(LobbyTest, TheOperatorSaysWhoPlaysWhat) {
     driver.Tap("GoldExclusivesBtn");
     driver.Expect("NoGoldGames", Is::Shown);
     EXPECT_EQ(GameManagementInterface::CountNonGoldGames(), std::ssize(KenoCatalogue()));
+}
+
+TEST_F(LobbyTest, AHiddenGameStaysHiddenWhenTheAppStartsWithoutTheService) {
+    const int zorvath = 131;
+    APIInterface::NotifyGameAvailability({zorvath}, {});
+    app.SwitchOff();
+    service.Stop();
+    app.SwitchOn();
+    AwaitLobby();
+    driver.Tap("GamesBtn");
+    driver.Expect("GamesPanel/Faldorn Keno", Is::Shown);
+    driver.Expect("GamesPanel/Zorvath Keno", Is::Gone);
 }
 
 TEST_F(LobbyTest, WhoMayPlayWhat) {

@@ -223,6 +223,9 @@ TEST_F(RedesignedLobby, TheSearchGoesFromTabToTabAndNeverShowsWhatIsNotOffered) 
     Look(app, "a gold member's games");
     EXPECT_THAT(ShownIn("AllGamesPanel"), testing::IsSupersetOf({"Tamberlo Draw", "Wendaro Draw"}));
     EXPECT_THAT(ShownIn("GoldPanel"), testing::Contains("Tamberlo Draw"));
+    const int wendaroDraw = 201;
+    APIInterface::NotifyGameAvailability({wendaroDraw}, {});
+    EXPECT_THAT(ShownIn("AllGamesPanel"), testing::Not(testing::Contains("Wendaro Draw")));
 }
 
 TEST_F(RedesignedLobby, AnUnconfirmedAccountIsNotLockedIn) {

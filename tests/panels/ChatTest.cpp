@@ -252,6 +252,9 @@ TEST(ChatRoom, BelievesSignInsAndNothingElse) {
     AwaitChat([&] { return gus.socket.HasEnded(); }, "the end of a client that is signed out");
     service.Change("Greta", {{"level", "g"}});
     EXPECT_EQ(ChatGuest(service, CasinoApp::gold).history, json::array({"Gus:Gold may", "Gus:Among us"}));
+
+    service.Change("Greta", {{"allowchat", 0}});
+    ChatGuest(address, Player(service).SignIn(CasinoApp::gold.email, CasinoApp::gold.password)).Await("44");
 }
 
 TEST(ChatRoom, IsNotReachedUnencryptedUnderAForeignName) {

@@ -112,7 +112,7 @@ TEST_F(SettingsTest, DeletingLocalDataWarnsOfWaitingRoundsAndLeavesANewGuest) {
     driver.Until([&] { return app.service.Account("Greta")["donotsell"] == 1; }, "her refusal");
 }
 
-TEST_F(SettingsTest, WhoLeavesForAnotherAccountLosesNoPoints) {
+TEST_F(SettingsTest, WhoLeavesForAnotherAccountOrDeletesLocalDataLosesNoPoints) {
     app.SignIn(CasinoApp::gold);
     const int points = app.service.Account("Greta")["points"];
     PlayerPointsAPI::AddToPointsSinceLastPost(7);
@@ -122,6 +122,13 @@ TEST_F(SettingsTest, WhoLeavesForAnotherAccountLosesNoPoints) {
     driver.Until("LoginInterface/PasswordField", Is::Shown);
     EXPECT_FALSE(APIInterface::IsUserLoggedIn());
     EXPECT_EQ(app.service.Account("Greta")["points"], points + 7);
+
+    app.SignIn(CasinoApp::gold);
+    app.ChooseSetting("DeleteLocalSaveButton");
+    PlayerPointsAPI::AddToPointsSinceLastPost(7);
+    driver.Tap("Alert/ConfirmButton");
+    driver.Until([] { return !APIInterface::IsUserLoggedIn(); }, "the deletion");
+    EXPECT_EQ(app.service.Account("Greta")["points"], points + 14);
 }
 
 TEST_F(SettingsTest, AThemeBelongsToTheDeviceAndShowsWhileSomebodyIsSignedIn) {

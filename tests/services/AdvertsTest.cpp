@@ -90,9 +90,12 @@ TEST(Adverts, OneIsNotFollowedByAnotherWithoutARoundBetweenThem) {
     }
 }
 
-TEST(Adverts, SilverAndGoldMembersSeeNone) {
-    for (const auto& member : {CasinoApp::silver, CasinoApp::gold}) {
+TEST(Adverts, SilverGoldAndAdFreeMembersSeeNone) {
+    for (const auto& [member, noads] :
+         {std::pair(CasinoApp::silver, 0), {CasinoApp::gold, 0}, {CasinoApp::basic, 1}}) {
         AdvertTable table(member, App::AppType::Lumora);
+        table.service.Change(member.nickname, {{"noads", noads}});
+        UserAPI::PostUserDetailsRequest();
         table.LetCountdownElapse();
         EXPECT_FALSE(table.PlayRound());
         table.driver.Expect("AdvertBanner", Is::Gone);

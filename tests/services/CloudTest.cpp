@@ -61,9 +61,11 @@ public:
     std::vector<std::string> Reported() {
         driver.Wait(AnalyticsClient::secondsPerBatch + 0.1);
         std::vector<std::string> events;
+        users.clear();
         std::ifstream file(service.Data() / "analytics.jsonl");
         for (std::string line; std::getline(file, line);) {
             lastEvent = json::parse(line);
+            users.insert(lastEvent["userId"]);
             const std::string name = lastEvent["name"];
             const bool hasValues = name.starts_with("cApp_") && !lastEvent["parameters"].empty();
             events.push_back(hasValues ? name + lastEvent["parameters"].dump() : name);
@@ -73,6 +75,7 @@ public:
     }
 
     json lastEvent;
+    std::set<std::string> users;  // whose events these were
 };
 
 TEST(CloudProfile, IsMadeOnceFoundFromASecondDeviceAndCountsEveryDealOnce) {
@@ -164,6 +167,7 @@ TEST(CloudProfile, ALateAnswerIsNotTakenForTheNextPlayer) {
     FirebaseDatabase::SetDeals(5);
     app.driver.Frame();
     UserAPI::LogOut();
+    EXPECT_FALSE(FirebaseDatabase::SetDeals(1)) << "nobody's profile is known";
     app.Join(CasinoApp::basic);
     app.driver.Wait(4);
     EXPECT_EQ(app.RecordOf("Greta")["formattedName"], "Greta");
@@ -298,7 +302,7 @@ TEST(Analytics, TellWhoPlaysWhatAndOutliveTheEndOfTheApp) {
                 ElementsAre(R"(cApp_Login{"Type":"Gold"})", R"(cApp_ThemeChanged{"Type":"3"})",
                             R"(cApp_ThemeChanged{"Type":"Custom"})", R"(cApp_Launched{"Game":"ClassicKeno"})",
                             "cApp_HandPlayed"));
-    EXPECT_EQ(app.lastEvent["userId"], app.service.Account("Greta")["id"].dump());
+    EXPECT_THAT(app.users, ElementsAre(app.service.Account("Greta")["id"].dump()));
     EXPECT_EQ(app.lastEvent["userProperties"]["membership"], "Gold");
     EXPECT_EQ(app.lastEvent["screen"], "ClassicKeno");
 
@@ -309,7 +313,7 @@ TEST(Analytics, TellWhoPlaysWhatAndOutliveTheEndOfTheApp) {
     engine::DeviceLife::OnPause.Raise();
     app.Restart();
     EXPECT_THAT(app.Reported(), ElementsAre("appSessionEnd", "appSessionStart"));
-    EXPECT_EQ(app.lastEvent["userId"], AnalyticsClient::DeviceId());
+    EXPECT_THAT(app.users, ElementsAre(AnalyticsClient::DeviceId()));
 }
 
 TEST(Analytics, NothingLeavesOnceThePlayerHasRefused) {

@@ -160,6 +160,9 @@ TEST(TestingPanel, AtAPokerTablePostsTheRoundAndShowsPayTablesAndBigHits) {
         app.Look("testing-big-hit");
         app.Press({"BigHitPanel/CancelButton"});
     }
+    EXPECT_THAT(RunningService::Fetch(app.service.Address() + "lm_api/site/bighit/?lm_app=lmmobile").body,
+                Not(HasSubstr("Devi")))
+        << "a fake win is no news";
 }
 
 TEST(TestingPanel, PostsAlsoWhatIsWonAfterTheCounting) {

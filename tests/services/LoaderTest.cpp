@@ -154,6 +154,28 @@ TEST_F(LoaderTest, BringsANewVersionWhenThereIsOne) {
         << "the new version, and what it needs";
 }
 
+TEST_F(LoaderTest, ANewVersionOfWhatTwoGamesNeedLeavesBothPlayableOffline) {
+    phone.Change("faldornkeno/scenes/FaldornKeno.xml", "<scene/>");
+    phone.Change("faldornkeno/bundle.json", R"({"needs": ["common"]})");
+    phone.Publish();
+    phone.AwaitLobby();
+    phone.Load(Game::HalbrekKeno);
+    phone.SwitchOff();
+    phone.Change("common/texts/pays.txt", "4 for 1");
+    phone.Publish();
+    phone.SwitchOn();
+    phone.AwaitLobby();
+    phone.Load(Game::FaldornKeno);
+    phone.SwitchOff();
+    phone.service.Stop();
+    phone.SwitchOn();
+    phone.AwaitLobby();
+    for (const Game game : {Game::HalbrekKeno, Game::FaldornKeno}) {
+        phone.Load(game);
+        EXPECT_EQ(Loader::ActiveGame(), game);
+    }
+}
+
 // Other versions of the app read and write the same record.
 TEST_F(LoaderTest, KeepsARecordOfWhatItHasBroughtAndTrustsNoDamagedOne) {
     phone.AwaitLobby();

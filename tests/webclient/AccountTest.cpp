@@ -32,7 +32,9 @@ TEST_F(AccountTest, AGuestKeepsTheirIdentityOverRestarts) {
     const int guest = APIInterface::GetUser().lmid;
     EXPECT_TRUE(APIInterface::GetUser().IsAnon());
 
-    device.Restart();
+    // A phone ends an app without asking it to close.
+    device.Run(2);
+    device.Kill();
     EXPECT_EQ(APIInterface::GetUser().lmid, guest) << "at once, without the service";
     EXPECT_TRUE(IsSignedIn(guest));
     EXPECT_EQ(UserAPI::GetVkey(), key);
@@ -139,12 +141,14 @@ TEST_F(AccountTest, AReplyThatComesAfterTheSignOutSignsNobodyInAgain) {
     UserAPI::PostUserDetailsRequest();
     GameAPI::PostSessionRequest(113);
     UserAPI::PostLoginFromStoredCredentials();
+    UserAPI::DownloadUserImage(APIInterface::GetUser().AvatarURL());
     device.Run(0.5);
     UserAPI::LogOut();
     device.Run(5);
     EXPECT_FALSE(APIInterface::IsUserLoggedIn());
     EXPECT_FALSE(APIInterface::UserValid());
     EXPECT_FALSE(APIInterface::IsSessionValid());
+    EXPECT_FALSE(UserAPI::GetUserImage());
 }
 
 TEST_F(AccountTest, AMemberWhoseRecordIsLateIsSignedInWhenTheAppComesBack) {

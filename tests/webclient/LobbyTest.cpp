@@ -102,6 +102,9 @@ TEST_F(LobbyTest, WhatIsLostIsAskedForAndSentAgain) {
     EXPECT_TRUE(device.Until([&] { return versions == 1 && settings == 1; }, 10));
     MotherAPI::PostPrivacyOptionUpdate(false);
     EXPECT_TRUE(device.Until([&] { return service.Account("Greta")["donotsell"] == 1; }, 10));
+    // Whoever changes their mind before the answer comes has the last word.
+    for (const bool choice : {false, true}) MotherAPI::PostPrivacyOptionUpdate(choice);
+    EXPECT_TRUE(device.Until([&] { return service.Account("Greta")["donotsell"] == 0; }, 10));
 }
 
 TEST_F(LobbyTest, SettingsApplyOnlyWhenTheyAreWhole) {

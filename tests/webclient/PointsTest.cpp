@@ -286,14 +286,16 @@ TEST_F(PointsTest, ARedemptionInDoubtKeepsItsNumberUntilMoreHasBeenSpent) {
 }
 
 TEST_F(PointsTest, ASignOutThatWaitsForThePointsDoesNotStrikeTheNextSignIn) {
+    service.BeSlow(std::chrono::seconds(1), {.path = "playerpoints/add/", .next = 1});
     PlayerPointsAPI::AddToPointsSinceLastPost(1);
     APIInterface::AttemptLogout();
     ASSERT_TRUE(APIInterface::IsUserLoggedIn());
     UserAPI::LogOut();
-    ASSERT_TRUE(Settle());
-    SignIn();
-    device.Run(1);
+    ASSERT_TRUE(device.SignIn("silver@example.com", "play-silver"));
+    device.Run(2);
     EXPECT_TRUE(APIInterface::IsUserLoggedIn());
+    EXPECT_EQ(PlayerPointsAPI::GetPlayerPoints(), service.Account("Silas")["points"])
+        << "the answer is about Greta's";
 }
 
 TEST_F(PointsTest, TheFirstBalanceIsAskedForUntilItComes) {

@@ -69,6 +69,7 @@ TEST_F(RoundTest, EveryRoundOfAContinuedSessionCountsOnce) {
         EXPECT_TRUE(device.PlayRound(won += 10));
         if (isCarriedOut) device.Restart();
         EnterGame();
+        EXPECT_EQ(device.game.credits, service.Account("Greta")["balance"]) << "the win counts once";
         service.Behave();
         EXPECT_TRUE(device.PlayRound(won += 100));
         EXPECT_TRUE(device.Until([] { return Persistence::Rounds().empty(); }));
@@ -320,14 +321,19 @@ TEST_F(RoundTest, ARoundWithoutAnAnswerOutlivesTheRunAndTheSignOut) {
     EnterGame();
     service.DropReplies({.path = "session/score/"}, false);
     EXPECT_TRUE(device.PlayRound(7));
+    RoundBook::Stake(0);  // a round that the sign-out ends
+    device.game.wonSoFar = 40;
     UserAPI::LogOut();
     service.Behave();
+    service.BeSlow(1s, {.path = "session/score/", .next = 1});
     EnterGame("silver@example.com", "play-silver");
+    device.Run(2);
+    EXPECT_EQ(device.game.credits, 10'000) << "the answer is about another's balance";
     EXPECT_TRUE(device.PlayRound(100));
     EXPECT_EQ(device.game.credits, 10'100);
     ASSERT_TRUE(device.SignIn("gold@example.com", "play-gold"));
-    EXPECT_TRUE(bookedRounds(2));
-    EXPECT_EQ(service.Account("Greta")["balance"], 10'057);
+    EXPECT_TRUE(bookedRounds(3));
+    EXPECT_EQ(service.Account("Greta")["balance"], 10'097);
 }
 
 TEST_F(RoundTest, APhotographedBigHitIsUploadedWhenTheServiceIsBack) {
@@ -342,6 +348,9 @@ TEST_F(RoundTest, APhotographedBigHitIsUploadedWhenTheServiceIsBack) {
     APIInterface::PostBigHitScreenshot(Persistence::EncodeTextureAsBase64(engine::ThePictures().Add(screen)),
                                        113, true, 5000, false);
     EXPECT_FALSE(Persistence::UserBigHit().empty());
+    ASSERT_TRUE(device.SignIn("silver@example.com", "play-silver"));
+    EXPECT_TRUE(Persistence::UserBigHit().empty()) << "it is Greta's";
+    ASSERT_TRUE(device.SignIn("gold@example.com", "play-gold"));
     ASSERT_TRUE(device.Until([] { return Persistence::BigHitValidation() != nullptr; }));
     EXPECT_TRUE(Persistence::UserBigHit().empty());
 }
