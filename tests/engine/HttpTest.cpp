@@ -199,6 +199,8 @@ TEST_F(HttpTest, KeepsSecretsOutOfTheLog) {
     EXPECT_EQ(engine::log::Lines().size(), 5u);
     EXPECT_TRUE(engine::log::Contains("GET http://127.0.0.1:1/path failed"));
     EXPECT_FALSE(engine::log::Contains("secret"));
+    Ask({.address = service.At("/404/key-in-path"), .hasSecretAddress = true});
+    EXPECT_FALSE(engine::log::Contains("key-in-path"));
 }
 
 TEST_F(HttpTest, RefusesAnUnknownCertificate) {

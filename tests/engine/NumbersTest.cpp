@@ -1,4 +1,5 @@
 // Money, rounding and chance: what every pay and every draw rests on.
+#include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
 #include "engine/Numbers.h"
@@ -37,6 +38,19 @@ TEST(Random, SpreadsEvenlyBelowItsUpperEnd) {
     for (const int count : counts) EXPECT_NEAR(count, 10'000, 460);
     EXPECT_EQ(random.Range(5, 5), 5);
     EXPECT_LT(random.Range(least, most), most);
+}
+
+TEST(Random, NoRunRepeatsTheOutcomesOfAnother) {
+    GTEST_FLAG_SET(death_test_style, "threadsafe");  // each child process then starts from the beginning
+    std::set<std::string> outcomes;
+    const auto isNoted = testing::Truly([&](const std::string& outcome) {
+        outcomes.insert(outcome);
+        return true;
+    });
+    for (int run = 0; run < 2; ++run)
+        EXPECT_EXIT((std::fprintf(stderr, "%d", TheRandom().Range(0, most)), std::_Exit(0)),
+                    testing::ExitedWithCode(0), isNoted);
+    EXPECT_EQ(outcomes.size(), 2u) << "players could foresee every draw";
 }
 
 }  // namespace

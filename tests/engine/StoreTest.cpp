@@ -151,6 +151,12 @@ TEST_F(Stores, HideSecretsFromWhoHasNoPassword) {
     EXPECT_FALSE(OpenSecrets().Has("vkey"));
 }
 
+TEST(Seal, NeverLooksTheSameTwice) {
+    const engine::Seal seal("password", "salt");
+    EXPECT_NE(seal.Close("a", "text").value, seal.Close("a", "text").value)
+        << "whoever knew one text could read the others";
+}
+
 TEST_F(Stores, DropASecretThatWasTamperedWith) {
     {
         SecretStore store = OpenSecrets();

@@ -95,6 +95,11 @@ TEST_F(AlertTest, EachAnswerGoesToItsOwnQuestion) {
     driver.Tap("ConfirmButton");
     EXPECT_EQ(heard.back(), "left the table");
     driver.Until("Dialog", Is::Gone);
+
+    Alerts::instance->Ask("Delete all games?", {}, Note("deleted"), Note("kept"));
+    driver.Key("Escape");
+    driver.Until("Dialog", Is::Gone);
+    EXPECT_EQ(heard.back(), "kept") << "Escape gives the more harmless answer";
 }
 
 TEST_F(AlertTest, AGameWaitsForAsLongAsItsQuestionsAreOpen) {

@@ -13,14 +13,22 @@ using casino::Settings;
 
 namespace {
 
-TEST(SettingsTest, TheServiceIsOnlyReachedPrivately) {
+TEST(SettingsTest, TheOperatorsServicesAreOnlyReachedPrivately) {
     EXPECT_NO_THROW(Settings::Read(SourcePath("settings.json")));
     EXPECT_THROW(Settings::Read("nowhere.json"), std::runtime_error);
     for (const char* address :
          {"https://a.example/", "wss://a.example/", "http://127.0.0.1:80/", "ws://localhost/"})
         EXPECT_TRUE(Settings::IsPrivate(address)) << address;
-    for (const char* address : {"http://a.example/", "http://127.0.0.1.example/", "ws://a.example/", ""})
+    for (const char* address : {"http://a.example/", "http://127.0.0.1.example/", "ws://a.example/", ""}) {
         EXPECT_FALSE(Settings::IsPrivate(address)) << address;
+        EXPECT_EQ(Settings().Locate(address), "");
+    }
+
+    auto values = nlohmann::json::parse(std::ifstream(SourcePath("settings.json")));
+    values["service"] = "http://a.example/";
+    const TemporaryFolder folder;
+    folder.Write("settings.json", values.dump());
+    EXPECT_THROW(Settings::Read(folder / "settings.json"), std::runtime_error);
 }
 
 TEST(SettingsTest, TheOperatorsOtherServicesCanBeLeftOut) {

@@ -86,11 +86,12 @@ TEST_F(ImageCache, AsksForNoPictureUnencrypted) {
     EXPECT_TRUE(engine::log::Contains("GET https://127.0.0.2:1/fox.png failed"));
 }
 
-TEST_F(ImageCache, DownloadsFewAtATime) {
+TEST_F(ImageCache, DownloadsFewAtATimeAndGivesUpWhatHangs) {
+    app.service.BeSlow(std::chrono::hours(1), {.path = "/pictures/", .next = WebImageCache::mostDownloads});
     const int before = engine::TheHttp().Outstanding();
     for (const char* name : {"fox", "owl", "bee", "cat", "bear"}) WebImageCache::Request(Address(name), {});
     EXPECT_EQ(engine::TheHttp().Outstanding() - before, WebImageCache::mostDownloads);
-    EXPECT_TRUE(Fetch({Address("bear")})[0].Success);
+    EXPECT_TRUE(Fetch({Address("bear")})[0].Success) << "its turn comes all the same";
 }
 
 TEST(TextureScale, SamplesInsideTheSourceWhateverItsSize) {
