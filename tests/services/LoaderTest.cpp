@@ -116,6 +116,20 @@ TEST_F(LoaderTest, DownloadsAGameOnceAndOpensItOfflineFromThenOn) {
     EXPECT_THAT(phone.alerts.texts, IsEmpty());
 }
 
+TEST_F(LoaderTest, ALargeGameMayTakeItsTimeAsLongAsSomethingComes) {
+    phone.AwaitLobby();
+    phone.service.SendSlowly(1'000'000, {.path = bundles});
+    Loader::LoadGame(Game::HalbrekKeno);
+    phone.driver.Until("ProgressBar", Is::Shown);
+    const auto& bar = phone.driver.Get<engine::ProgressBar>("ProgressBar");
+    for (const float share : {0.2f, 0.4f, 0.6f}) {
+        phone.driver.Until([&] { return bar.Value() > share; }, "progress");
+        phone.driver.Frame(15);
+    }
+    phone.driver.Until([] { return !Loader::IsLoading(); });
+    EXPECT_EQ(Phone::Scene(), "HalbrekKeno");
+}
+
 TEST_F(LoaderTest, EscapeReachesNothingBehindTheLoadingScreen) {
     phone.AwaitLobby();
     phone.service.Stall({.path = bundles});
@@ -165,7 +179,37 @@ TEST_F(LoaderTest, ANewVersionOfWhatTwoGamesNeedLeavesBothPlayableOffline) {
     phone.Publish();
     phone.SwitchOn();
     phone.AwaitLobby();
+    // The connection goes before the new version has come.
+    engine::TheNetwork().isPluggedIn = false;
+    phone.driver.Wait(6);  // until the next check
+    EXPECT_TRUE(AssetBundleManager::IsBundleFullyCached("halbrekkeno"));
+    phone.Load(Game::HalbrekKeno);
+    EXPECT_EQ(Loader::ActiveGame(), Game::HalbrekKeno);
+    engine::TheNetwork().isPluggedIn = true;
+    phone.driver.Until(Connection::IsConnected);
     phone.Load(Game::FaldornKeno);
+    phone.SwitchOff();
+    phone.service.Stop();
+    phone.SwitchOn();
+    phone.AwaitLobby();
+    for (const Game game : {Game::HalbrekKeno, Game::FaldornKeno}) {
+        phone.Load(game);
+        EXPECT_EQ(Loader::ActiveGame(), game);
+    }
+}
+
+TEST_F(LoaderTest, ANewVersionOfAGameLeavesThoseThatNeedItPlayableOffline) {
+    phone.Change("faldornkeno/scenes/FaldornKeno.xml", "<scene/>");
+    phone.Change("faldornkeno/bundle.json", R"({"needs": ["halbrekkeno"]})");
+    phone.Publish();
+    phone.AwaitLobby();
+    phone.Load(Game::FaldornKeno);
+    phone.SwitchOff();
+    phone.Change("halbrekkeno/scenes/HalbrekKeno.xml", "<scene/>");
+    phone.Publish();
+    phone.SwitchOn();
+    phone.AwaitLobby();
+    phone.Load(Game::HalbrekKeno);
     phone.SwitchOff();
     phone.service.Stop();
     phone.SwitchOn();

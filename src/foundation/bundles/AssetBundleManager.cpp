@@ -126,10 +126,12 @@ engine::Routine AssetBundleManager::Fetch(std::vector<std::string> names,
         co_await manifestLoad.Ended();
     }
 
-    const bool hasManifest = manifest.has_value();
+    // Offline, a game opens as it was last downloaded, even if there is news of what it needs.
+    const bool usesManifest = manifest && (isConnected || !std::ranges::all_of(names, IsBundleFullyCached));
     std::vector<Version> wanted;
     for (const std::string& name : names) {
-        const std::vector<Version> versions = hasManifest ? VersionsInManifest(name) : RecordedVersions(name);
+        const std::vector<Version> versions =
+            usesManifest ? VersionsInManifest(name) : RecordedVersions(name);
         if (versions.empty()) throw isConnected ? DownloadFailure() : DownloadFailure(pleaseConnect);
         for (const Version& version : versions)
             if (!std::ranges::count(wanted, version.name, &Version::name)) wanted.push_back(version);
@@ -150,12 +152,15 @@ engine::Routine AssetBundleManager::Fetch(std::vector<std::string> names,
         fetched.archives[version.name] = *archive;
         arrived += version.size;
     }
-    if (!hasManifest) co_return;
+    if (!usesManifest) co_return;
     for (const std::string& name : names) {
         const std::vector<Version> versions = VersionsInManifest(name);
         SaveBundleAndDependencyHashes(versions);
-        // Older versions of the bundles that it needs stay: the records of other games may name them.
-        cache->RemoveOthers(AddressOf(name), versions.back().hash);
+        // Older versions of what other games need stay: their records may name them.
+        const bool isNeeded = std::ranges::any_of(manifest->bundles, [&](const auto& other) {
+            return std::ranges::count(other.second.needs, name) > 0;
+        });
+        if (!isNeeded) cache->RemoveOthers(AddressOf(name), versions.back().hash);
     }
 }
 
