@@ -117,7 +117,7 @@ json Accounts::SignInWithDeviceKey(const Form& form) {
 // sign up first.
 json Accounts::SignInWithFacebook(const Form& form) {
     const std::string profile = form.Text("u"), key = form.Text("vkey");
-    if (profile.empty() || key.size() != 36 || form.Text("t") != context.settings.socialToken)
+    if (profile.empty() || key.size() != 36 || !IsSecret(form.Text("t"), context.settings.socialToken))
         return Refusal("Facebook does not know this sign-in.");
     const json account = database.Row("SELECT id FROM accounts WHERE facebook = ?", profile);
     if (account.is_null()) {

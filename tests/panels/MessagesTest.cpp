@@ -84,6 +84,15 @@ TEST_F(MessagesTest, ARequestWhoseAnswerIsLostReachesTheTeamOnce) {
     driver.Until("Support/Dialog", Is::Gone);
     EXPECT_EQ(app.PostsTo("support").size(), 1u);
     EXPECT_EQ(MessagesAtService(), 1);
+
+    UserAPI::LogOut();
+    app.SignIn(CasinoApp::silver);
+    app.Choose("ContactButton");
+    driver.Tap("MessageInputField");
+    driver.Type("Hello");
+    driver.Tap("Support/SubmitButton");
+    driver.Until("Support/Dialog", Is::Gone);
+    EXPECT_EQ(MessagesAtService(), 2) << "the same words from somebody else";
 }
 
 TEST_F(MessagesTest, ARequestThatFailsAfterItsPlayerHasLeftIsNotForTheNextOne) {

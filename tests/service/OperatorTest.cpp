@@ -75,6 +75,7 @@ TEST_F(OperatorTest, WhatTheOperatorTakesOutIsOutOfForceInAnOlderDataFolder) {
                                 {"email", "ida@example.com"},
                                 {"nickname", "Ida"},
                                 {"pass", "secret"}});
+    player.SignIn("Greta", "play-gold");
     const Player::Values game{{"gameid", "113"}};
     const json contests = player.Get("contests/"), leaders = player.Get("leaderboard/", game),
                scores = player.Get("site/topscores/");
@@ -85,9 +86,9 @@ TEST_F(OperatorTest, WhatTheOperatorTakesOutIsOutOfForceInAnOlderDataFolder) {
         INSERT INTO replies VALUES('contests/kenomobile', '{"daily": [{"blurb": "Old"}]}');
         INSERT INTO accounts(nickname, level, rival) VALUES('Old', 'g', 1);
         INSERT INTO scores SELECT day, 113, (SELECT id FROM accounts WHERE nickname = 'Old'), 999999 FROM scores LIMIT 1;
-        INSERT INTO accounts(email, nickname, password, level)
-            SELECT 'old@example.com', 'Older', password, 'g' FROM accounts WHERE nickname = 'Greta')");
+        UPDATE accounts SET email = 'old@example.com', nickname = 'Older' WHERE nickname = 'Greta')");
     service.Start();
+    EXPECT_EQ(player.Details()["forceLogout"], 1);
     EXPECT_FALSE(player.Get("games/", {{"gameid", "999"}})["success"]);
     EXPECT_EQ(player.Get("contests/"), contests);
     EXPECT_EQ(player.Get("leaderboard/", game), leaders);
@@ -139,6 +140,35 @@ TEST_F(OperatorTest, AMailFollowsWhatAPowerCutHasTorn) {
     EXPECT_EQ(player.Get("users/confirm/", player.Signed())["action"], "sent");
     EXPECT_THAT(BytesOf(service.Data() / "mail.txt"),
                 testing::StartsWith("To: ida@example.com\nTo: new@example.com\nOpen this link"));
+}
+
+TEST_F(OperatorTest, TheLogNeverShowsAHooksSecret) {
+    const std::string secret =
+        json::parse(BytesOf(SourcePath("service/settings.json")))["webhooks"]["review"];
+    service.Stop();
+    testing::internal::CaptureStderr();
+    service.Start();
+    std::ofstream(service.Data() / "hooks") << "a file where the folder should be";
+    EXPECT_EQ(
+        RunningService::Fetch(service.Address() + "hooks/services/" + secret, R"({"blocks": []})").status,
+        500);
+    service.Stop();
+    EXPECT_THAT(
+        testing::internal::GetCapturedStderr(),
+        testing::AllOf(testing::HasSubstr("/hooks/services/"), testing::Not(testing::HasSubstr(secret))));
+}
+
+TEST(ProgramTest, LetsNobodyInWhereASecretIsEmpty) {
+    const TemporaryFolder files;
+    for (const char* name : {"content.json", "club.json", "remote-config.json"})
+        files.Write(name, BytesOf(SourcePath("service/") + name));
+    json settings = json::parse(BytesOf(SourcePath("service/settings.json")));
+    settings["cloudToken"] = settings["socialToken"] = "";
+    files.Write("settings.json", settings.dump());
+    const RunningService service({}, files / "settings.json");
+    EXPECT_EQ(RunningService::Fetch(service.Address() + "cloud/store/Users/Config.json").status, 401);
+    const Player::Values profile{{"u", "1234"}, {"t", ""}, {"vkey", std::string(36, '0')}};
+    EXPECT_FALSE(Player(service).Post("facebook/", profile)["success"]);
 }
 
 TEST(ProgramTest, SaysWhatIsWrongInTheOperatorsFiles) {

@@ -232,8 +232,11 @@ TEST_F(ServiceTest, SigningUpSignsInAndNamesWhatIsTaken) {
         second["nickname"] = name;
         EXPECT_EQ(player.Post("users/join/", second)["dup"], "Enter a nickname");
     }
-    second["nickname"] = "Zoë’s";
+    second["nickname"] = "Zoë’s@example.com";
     EXPECT_TRUE(player.Post("users/join/", second)["success"]);
+    player.SignIn("Ida", "secret");
+    EXPECT_FALSE(player.Get("users/email/", player.Signed({{"email", second["nickname"]}}))["success"])
+        << "somebody signs in with it";
 }
 
 TEST_F(ServiceTest, AnAddressIsConfirmedOnlyByTheLinkThatWentThere) {
@@ -373,7 +376,8 @@ TEST_F(ServiceTest, CreditsNeverRunOutAndTheScoreStaysTrue) {
     service.Change("Greta", {{"balance", 0}});
     player.SignIn("Greta", "play-gold");
     EXPECT_EQ(player.OpenSession(kenoClassic)["credits"], "10000");
-    EXPECT_EQ(player.PlayRound(9'300, 0)["bankroll"], 700);
+    EXPECT_EQ(player.PlayRound(0, 700)["bankroll"], 10'700);
+    EXPECT_EQ(player.PlayRound(10'000, 0)["bankroll"], 700);
     EXPECT_EQ(player.PlayRound(1'000, 0)["bankroll"], 9'700);
     EXPECT_EQ(player.PlayRound(0, 50)["dayscore"], -10'250) << "a free game";
 }

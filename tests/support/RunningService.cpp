@@ -10,8 +10,8 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
-RunningService::RunningService(std::filesystem::path bundles)
-    : bundles(bundles.empty() ? data / "bundles" : std::move(bundles)) {
+RunningService::RunningService(std::filesystem::path bundles, std::filesystem::path settings)
+    : bundles(bundles.empty() ? data / "bundles" : std::move(bundles)), settings(std::move(settings)) {
     // Bound but not listening: the service may bind the port too, and nobody is given it as a free one.
     portKeeper = socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0);
     const int yes = 1;
@@ -55,7 +55,7 @@ void RunningService::Start() {
                                       "--bundles",
                                       bundles,
                                       "--settings",
-                                      SourcePath("service/settings.json"),
+                                      settings,
                                       "--with-parent",
                                       "--simulated-time",
                                       "--allow-faults"};

@@ -29,7 +29,8 @@ class RunningService {
 public:
     using json = nlohmann::json;
 
-    explicit RunningService(std::filesystem::path bundles = {});
+    explicit RunningService(std::filesystem::path bundles = {},
+                            std::filesystem::path settings = SourcePath("service/settings.json"));
     ~RunningService();
     RunningService(const RunningService&) = delete;
     RunningService& operator=(const RunningService&) = delete;
@@ -104,7 +105,7 @@ private:
     json Ask(const std::string& what, const std::string& body = {}, const char* method = nullptr) const;
 
     TemporaryFolder data;
-    std::filesystem::path bundles;
+    std::filesystem::path bundles, settings;
     std::string address;
     int portKeeper = -1;  // a socket that keeps others off the port while the service is stopped
     int port = 0;
