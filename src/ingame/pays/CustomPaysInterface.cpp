@@ -112,9 +112,6 @@ void CustomPaysInterface::AddEntry(const std::string& name, const std::string& d
 
 void CustomPaysInterface::PaytableSelected(const CustomPaytableInfo& info) {
     ClosePaytablesMode();
-    // The keyboard can deal behind the panel.
-    if (!InGameUIManager::instance->CanChangeGameMode())
-        return InGameUIManager::instance->ShowFinishHandPrompt();
     engine::log::Info("Load Game: {}H {} {} {}%", SingleSceneBehaviour::ActiveHandCount(),
                       engine::EnumName(info.family), info.header, info.percentage);
     CustomPaytableRequest::Make(info);

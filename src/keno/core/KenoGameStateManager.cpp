@@ -86,14 +86,8 @@ void KenoGameStateManager::ContinueGameState() {
     const std::shared_ptr<KenoGameState> beginning = currentGameState;
     if (!beginning) return engine::log::Error("No game state on continue");
     currentState = queuedState;
-    if (currentState == GameState::Draw || currentState == GameState::Bonus) Stake(0);
     beginning->OnStateBegins();
     OnGameStateBegins.Raise(currentState);
-}
-
-void KenoGameStateManager::Stake(int amount) {
-    if (!RoundBook::IsRoundOpen()) paidThisRound = 0;
-    RoundBook::Stake(amount);
 }
 
 void KenoGameStateManager::PostRound() { RoundBook::Finish(paidThisRound); }
@@ -171,7 +165,8 @@ void KenoGameStateManager::AddCredits(int amount) {
 }
 
 void KenoGameStateManager::RemoveCredits(int amount) {
-    Stake(amount);
+    if (!RoundBook::IsRoundOpen()) paidThisRound = 0;
+    RoundBook::Stake(amount);
     StoreCredits(engine::ToMoney(int64_t{GetCredits()} - amount));
 }
 

@@ -102,7 +102,6 @@ protected:
     void ChangeState(GameState newState);
 
 private:
-    void Stake(int amount);
     void StoreCredits(int credits);
     void AnnounceCredits() { OnUpdateCredits.Raise(GetCredits()); }
 

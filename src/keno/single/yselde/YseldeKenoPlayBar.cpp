@@ -47,8 +47,6 @@ void YseldeKenoPlayBar::DisableBonusAnimator() {
 }
 
 void YseldeKenoPlayBar::StartYseldePressed() {
-    // Two fingers may answer in one frame.
-    if (!offer->IsActive()) return;
     DisableBonusAnimator();
     Instance<YseldeKenoGame>()->StartYselde();
 }
