@@ -10,6 +10,7 @@
 #include "engine/Log.h"
 #include "engine/content/FileBytes.h"
 #include "engine/net/Http.h"
+#include "engine/net/WebSocket.h"
 #include "support/TemporaryFolder.h"
 
 namespace {
@@ -176,7 +177,10 @@ TEST_F(HttpTest, ReportsEachKindOfFailure) {
     };
     for (const Case& failing : cases) {
         SCOPED_TRACE(failing.address);
+        const auto start = std::chrono::steady_clock::now();
         const HttpReply reply = Ask({.address = failing.address, .timeout = failing.timeout});
+        const std::chrono::duration<double> passed = std::chrono::steady_clock::now() - start;
+        EXPECT_GE(passed.count(), failing.timeout * 0.9) << "given up too early";
         EXPECT_FALSE(reply.ok);
         EXPECT_EQ(reply.status, failing.status);
         EXPECT_EQ(reply.body, failing.body);
@@ -207,7 +211,7 @@ TEST_F(HttpTest, RefusesAnUnknownCertificate) {
     const std::unique_ptr<EVP_PKEY, decltype(&EVP_PKEY_free)> key(EVP_EC_gen("P-256"), EVP_PKEY_free);
     const std::unique_ptr<X509, decltype(&X509_free)> certificate(X509_new(), X509_free);
     X509_NAME* name = X509_get_subject_name(certificate.get());
-    X509_NAME_add_entry_by_txt(name, "CN", MBSTRING_ASC, reinterpret_cast<const unsigned char*>("127.0.0.1"),
+    X509_NAME_add_entry_by_txt(name, "CN", MBSTRING_ASC, reinterpret_cast<const unsigned char*>("localhost"),
                                -1, -1, 0);
     X509_set_issuer_name(certificate.get(), name);
     X509_gmtime_adj(X509_getm_notBefore(certificate.get()), -60);
@@ -219,9 +223,12 @@ TEST_F(HttpTest, RefusesAnUnknownCertificate) {
     std::atomic<int> asked = 0;
     secure.Get("/", [&](const httplib::Request&, httplib::Response&) { ++asked; });
     secure.Open();
-    const HttpReply reply = Ask({.address = "https://127.0.0.1:" + std::to_string(secure.port) + "/"});
+    const std::string place = "://localhost:" + std::to_string(secure.port) + "/";
+    const HttpReply reply = Ask({.address = "https" + place});
     EXPECT_FALSE(reply.ok);
     EXPECT_THAT(reply.error, testing::HasSubstr("certificate"));
+    const engine::WebSocket socket("wss" + place);
+    while (!socket.HasEnded()) std::this_thread::sleep_for(1ms);
     EXPECT_EQ(asked, 0);
 }
 
@@ -255,6 +262,18 @@ TEST_F(HttpTest, FollowsRedirectsWithoutGivingAnythingAway) {
             EXPECT_EQ(reply.body, redirect.body);
         }
     }
+}
+
+// Through a proxy, as nobody here has a server at the web's usual ports.
+TEST_F(HttpTest, ContentFollowsToTheEncryptedTwinOfItsServer) {
+    setenv("http_proxy", other.At("").c_str(), 1);
+    setenv("https_proxy", "http://127.0.0.1:1", 1);
+    other.Post("http://a.example/", [](const httplib::Request&, httplib::Response& response) {
+        response.set_redirect("https://a.example/", 307);
+    });
+    const HttpReply reply = Ask({.method = HttpMethod::Post, .address = "http://a.example/"});
+    EXPECT_THAT(reply.error, testing::HasSubstr("connect")) << "it was on its way there";
+    unsetenv("https_proxy");
 }
 
 TEST_F(HttpTest, StreamsALargeDownloadIntoAFile) {
@@ -349,6 +368,7 @@ TEST_F(HttpTest, SmallQuestionsDoNotWaitForDownloads) {
     std::string order;
     for (int i = 0; i < 8; ++i)
         http.Send({.address = service.At("/held")}, [&](const HttpReply&) { order += 's'; });
+    while (atOnce < 4) http.Update(1ms);
     http.Send({.address = service.At("/nowhere"), .skipsQueue = true}, [&](const HttpReply&) {
         order += 'q';
         Release();

@@ -4,6 +4,7 @@
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
+#include <sys/resource.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -219,6 +220,19 @@ TEST_F(Stores, WorkWithoutADisk) {
     EXPECT_TRUE(fs::is_directory(plain));
 }
 
+TEST_F(Stores, OutliveAFullDisk) {
+    { Preferences(plain).SetInt("credits", 5); }
+    rlimit limit;
+    getrlimit(RLIMIT_FSIZE, &limit);
+    const rlim_t usual = std::exchange(limit.rlim_cur, 0);
+    std::signal(SIGXFSZ, SIG_IGN);
+    setrlimit(RLIMIT_FSIZE, &limit);
+    { const Preferences withoutRoom(plain); }
+    limit.rlim_cur = usual;
+    setrlimit(RLIMIT_FSIZE, &limit);
+    EXPECT_EQ(Preferences(plain).GetInt("credits"), 5);
+}
+
 // Counts up in both stores, and says so after each flush.
 [[noreturn]] void WriteUntilKilled(const fs::path& plain, SecretStore secrets, int report) {
     Preferences preferences(plain);
@@ -278,7 +292,18 @@ TEST_F(Stores, LoseNothingFlushedWhenThePowerFails) {
 
     PowerCut cut(folder);
     { const Preferences changesNothing(plain); }
-    EXPECT_EQ(Preferences(cut.Strike() / "preferences.db").GetText("rounds"), std::string(9000, '3'));
+    const auto isKept = [&](const std::string& text) {
+        return Preferences(cut.Strike() / "preferences.db").GetText("rounds") == text;
+    };
+    EXPECT_TRUE(isKept(std::string(9000, '3')));
+
+    Preferences preferences(plain);
+    for (const char* text : {"first", "second"}) {
+        preferences.SetText("rounds", text);
+        EXPECT_TRUE(preferences.Save());
+        EXPECT_TRUE(preferences.Flush()) << "with nothing left to write";
+        EXPECT_TRUE(isKept(text)) << text;
+    }
 }
 
 TEST(Digest, MatchesThePublishedExamples) {

@@ -19,16 +19,20 @@ TEST(SettingsTest, TheOperatorsServicesAreOnlyReachedPrivately) {
     for (const char* address :
          {"https://a.example/", "wss://a.example/", "http://127.0.0.1:80/", "ws://localhost/"})
         EXPECT_TRUE(Settings::IsPrivate(address)) << address;
-    for (const char* address : {"http://a.example/", "http://127.0.0.1.example/", "ws://a.example/", ""}) {
+    for (const char* address : {"http://a.example/", "http://127.0.0.1.example/", "http://localhost.example/",
+                                "ws://a.example/", ""}) {
         EXPECT_FALSE(Settings::IsPrivate(address)) << address;
         EXPECT_EQ(Settings().Locate(address), "");
     }
 
-    auto values = nlohmann::json::parse(std::ifstream(SourcePath("settings.json")));
-    values["service"] = "http://a.example/";
+    const auto original = nlohmann::json::parse(std::ifstream(SourcePath("settings.json")));
     const TemporaryFolder folder;
-    folder.Write("settings.json", values.dump());
-    EXPECT_THROW(Settings::Read(folder / "settings.json"), std::runtime_error);
+    for (const char* name : {"service", "content"}) {
+        auto values = original;
+        values[name] = "http://a.example/";
+        folder.Write("settings.json", values.dump());
+        EXPECT_THROW(Settings::Read(folder / "settings.json"), std::runtime_error) << name;
+    }
 }
 
 TEST(SettingsTest, TheOperatorsOtherServicesCanBeLeftOut) {
