@@ -100,6 +100,7 @@ TEST_F(Boards, OnlyBoardsWithABetAreDrawnEachFromItsOwnBag) {
     driver.Open("OBClassic_5");
     driver.Tap("BetOne");
     PickFirst(driver, 2);
+    Play(2);  // forced numbers come on every board, but in this round only
     driver.Tap("Start");
     RunToRest(driver);
     const auto drawnOn = [](int board) {

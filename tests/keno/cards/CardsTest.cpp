@@ -87,16 +87,17 @@ TEST_F(Cards, BetsFillTheLowestCardAndBeginAnewAfterARound) {
 
     Pick(3, {});
     driver.Expect("QuickPick", Is::Dead);
-    Tap("BetOne");
-    EXPECT_EQ(Bets(), (Numbers{0, 0, 1, 0}));
-    EXPECT_EQ(Card(1).Draws(), 0);
-    EXPECT_EQ(Play({1, 2}), 15);
-    EXPECT_EQ(Card(1).Picks(), 0) << "a card without a bet loses its picks";
-
-    Pick(3, {});
     Tap("BetMax");
     EXPECT_EQ(Bets(), (Numbers{0, 0, 10, 0}));
     driver.Expect("BetOne", Is::Dead);
+    EXPECT_EQ(Card(1).Draws(), 0);
+    EXPECT_EQ(Play({1, 2}), 150);
+    EXPECT_EQ(Card(1).Picks(), 0) << "a card without a bet loses its picks";
+
+    Pick(1, {});
+    Tap("BetOne");
+    EXPECT_EQ(Bets(), (Numbers{1, 0, 0, 0}));
+    Pick(1, {1, 2});
     Tap("AllCards");
     Tap("BetMax");
     EXPECT_EQ(Bets(), (Numbers{10, 10, 10, 10}));
