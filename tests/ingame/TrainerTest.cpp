@@ -249,6 +249,12 @@ TEST_P(Trainer, TrainingAndRealRoundsShareNeitherBetsNorHands) {
     shell.PressDraw();
     shell.PressDraw();
     shell.AwaitEnd();
+    // Choosing the same game again announces training a second time.
+    driver.Tap("MoreGames");
+    driver.Tap("Page3H/Jacks");
+    driver.Until("PlayBar/Deal", Is::Alive);
+    driver.Wait(1);
+    EXPECT_GT(poker::BettingSystem::instance->GetTotalBet(), bet);
     driver.Tap("TrainingBtn");
     EXPECT_EQ(poker::BettingSystem::instance->GetTotalBet(), bet);
 }

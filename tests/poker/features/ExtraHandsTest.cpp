@@ -115,22 +115,25 @@ TEST_F(ExtraHandSets, ASetWithATableOfItsOwnIsDrawnToWhileTheRoundsEndIsHeld) {
     late.paytable = *std::ranges::find(tables, GameFamily::F9SF0, &Paytable::family);
     std::vector<HandResultType> results;
     late.OnResult.Add([&](ExtraHand& hand) { results.push_back(hand.GetResult()); });
-    for (const int stake : {0, 3}) {
+    const auto winWith = [&](int stake, std::string_view kept) {
         table.Deal("2s 4h 7c 9d Js");
         table.Hold({0, 1, 2, 3, 4});
         table.PressDraw();
         table.Await(CollectWinnings);
         late.PutInPlay(2, stake);
-        KeepIn(late, "2s 2h 2d 2c");
+        KeepIn(late, kept);
         late.Object().SetActive(true);
         GameStateController::instance->HoldWhile(dealer, dealer.DrawToExtraHands());
         table.Await(WaitingForDeal);
-        EXPECT_EQ(Manager::Ledger().Credited(), 2 * stake * 200);
-    }
+        return Manager::Ledger().Credited();
+    };
+    EXPECT_EQ(winWith(0, "2s 2h 2d 2c"), 0);
+    EXPECT_EQ(winWith(3, "2s 2h 2d 2c"), 2 * 3 * 200);
     EXPECT_EQ(results, std::vector(4, HandResultType::FourW));
     EXPECT_EQ(dealer.GetFrontSprite(*late.At(0).GetCard(1), late.At(0).HandIndex),
               "cards/main/TwoWildHearts");
     EXPECT_EQ(Manager::GetActivePaytable(), jacks);
+    EXPECT_EQ(winWith(3, "3s 4h 7c 9d Js"), 0) << "what they won in the round before";
 }
 
 }  // namespace

@@ -55,7 +55,11 @@ TEST(HandViews, FollowARound) {
 
     table.Stack(0, "2c 5d 7h Ks");
     table.Stack(1, "Jd 3s Jc 6h");
-    table.Draw();
+    table.PressDraw();
+    table.Await(GameStateType::Drawing);
+    table.driver.Frame();
+    Driver::Expect("Card2", Is::Dead);  // or else one could hold by what the first cards are
+    table.Await(GameStateType::WaitingForDeal);
     EXPECT_EQ(LookOf(0), "DDDDD");
     EXPECT_EQ(LookOf(1), "LLDLD");
     Driver::Expect("Hand0/Result", Is::Gone);

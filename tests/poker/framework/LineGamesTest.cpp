@@ -36,7 +36,7 @@ protected:
         BettingSystem::instance->SetBet(bet);
     }
 
-    PokerTable table{R"(families="F0SF0" hands="1" bets="line" model="BasicBetLineHandBettingSystem"
+    PokerTable table{R"(families="F0SF0 F8SF0" hands="1" bets="line" model="BasicBetLineHandBettingSystem"
                         panel="BasicBetLineHandBettingSystemInterfaceBehaviour")",
                      ThreeGrids()};
     std::vector<HandMask> masks;
@@ -78,6 +78,21 @@ TEST_F(LineGames, ADealtRoyalPaysEveryLineOfTwoGridsOnce) {
     std::vector<int> grids;
     for (const HandMask& mask : masks) grids.push_back(mask.iHandIndex);
     EXPECT_EQ(grids, (std::vector{0, 0, 0, 3, 3, 3}));
+}
+
+TEST_F(LineGames, AJokerLeavesTheSharedPackWithItsGameEvenFromAnOuterRow) {
+    const auto jokersAtDeal = [this] {
+        table.Deal("2s 5h 8c Jd Kh");
+        return std::ranges::count(PokerTable::HandAt(0).GetPack()->Cards, Card::Value::Joker,
+                                  &Card::GetValue);
+    };
+    table.Choose(GameType::JokerPoker);
+    EXPECT_EQ(jokersAtDeal(), 1);
+    table.Stack(0, "Qs 3h 5c 7d 9c  2d 4d * 6d Td");
+    table.Draw();
+    ASSERT_EQ(PokerTable::HandAt(1).GetCard(2)->GetValue(), Card::Value::Joker);
+    table.Choose(GameType::Jacks);
+    EXPECT_EQ(jokersAtDeal(), 0);
 }
 
 TEST(Paylines, ShowEachWinInTurnAndThenLetTheRoundGoOn) {

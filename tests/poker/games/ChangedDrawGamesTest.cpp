@@ -47,7 +47,7 @@ TEST(Quenlow, TheAcesStandInTheOpenMiniHandsAndDrawOnlyHurriesThem) {
     EXPECT_EQ(table.HandAt(3).GetWinnings(), 75) << "by their own pays, with a card that hand 0 was dealt";
 }
 
-TEST(Quenlow, OnlyALevelAndTheTriggerOfTheGameTypeOpenThem) {
+TEST(Quenlow, ALevelOpensThemAndTheGameTypeDecidesOnTheirTriggerAndPays) {
     PokerTable table(PokerTable::Scene{"Quenlow_3H"});
     const auto opened = [&](int level, std::string_view cards) {
         BetFullyWithFixed(level);
@@ -62,6 +62,11 @@ TEST(Quenlow, OnlyALevelAndTheTriggerOfTheGameTypeOpenThem) {
     table.Choose(GameType::Deuces);
     EXPECT_EQ(opened(15, "As 9c 7h 4h Jc"), 0u);
     EXPECT_EQ(opened(15, "2s 9c 7h 4h Jc"), 12u);
+
+    table.Deal("2s 9c 7h 4h Jc");
+    table.Stack(3, "9s 9h 9d 9c");
+    table.Leave();
+    EXPECT_EQ(table.HandAt(3).GetWinnings(), 75) << "five of a kind";
 }
 
 TEST(Quenlow, ADealtRoyalPaysMainAndMiniHandsOnce) {

@@ -203,6 +203,7 @@ TEST(Tolvane, PicksPayWhatTheyShowAndNoMoreCanBeTakenThanWereEarned) {
 
         EXPECT_EQ(PokerTable::Manager::Ledger().Credited(),
                   125 + 15 + 15 + places[7]->GetCredits() + places[20]->GetCredits());
+        EXPECT_EQ(places[20]->GetLook(), CardBackCredits::Look::Picked) << "not lost to a double tap";
         std::map<int, int> board;
         for (const CardBackCredits* place : places) ++board[place->GetCredits()];
         EXPECT_EQ(board, (std::map<int, int>{{200, 36}, {280, 12}, {400, 4}, {4000, 1}}));

@@ -183,7 +183,7 @@ TEST_F(Selvane, ARoyalMadeWithTheAttachedCardIsPaidOnTheDealAndShownOnEveryHand)
     EXPECT_TRUE(table.IsShown("Hand2/ExtraCard"));
 }
 
-TEST_F(Selvane, WithoutADealtSplitEveryHandButTheFirstSplitsItsHiddenCard) {
+TEST_F(Selvane, WithoutADealtSplitEveryHandButTheFirstSplitsItsHiddenCardInThatGameAlone) {
     for (table.Deal(); Dealer().GetSplitOnDeal(); table.Deal()) table.Draw();
     EXPECT_FALSE(HandAt(0).Need<SelvaneHand>().target);
     for (const int index : {1, 2}) {
@@ -196,6 +196,13 @@ TEST_F(Selvane, WithoutADealtSplitEveryHandButTheFirstSplitsItsHiddenCard) {
     EXPECT_TRUE(HandAt(1).GetExtraCard());
     EXPECT_EQ(HandAt(1).Need<SelvaneHand>().GetCarrierSlot(), 4);
     EXPECT_FALSE(HandAt(2).GetExtraCard());
+
+    HandAt(2).Need<SelvaneHand>().target = CardOf("9s");
+    table.Bet(5);
+    table.Deal("3h 4c 7d Ks Jh");
+    table.Stack(2, "9s");
+    table.Draw();
+    EXPECT_FALSE(HandAt(2).GetExtraCard()) << "without the bonus, the last game's card no longer splits";
 }
 
 }  // namespace

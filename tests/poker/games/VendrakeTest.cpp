@@ -119,6 +119,13 @@ TEST(Vendrake, ATouchOnACardEndsTheCountOfTheDealsWins) {
 
 TEST(Vendrake, WithoutTheBonusBetItIsPlainDrawPoker) {
     RaceTable table;
+    table.DealThree({jacks, jacks, jacks});
+    table.Hold({0, 1, 2, 3, 4});
+    table.Draw();
+    EXPECT_EQ(PokerTable::Manager::Ledger().Credited(), 3 * (5 + 5));
+    BettingSystem::instance->SetBet({{{5}, {}, {}}});
+    EXPECT_EQ(table.PlayPat(rags), 0) << "the last round's wins, on hands that no longer play";
+
     table.Bet(5);
     table.Deal("5s 6h 7c 8d 9h");
     EXPECT_FALSE(table.IsShown("Hand1/Swap"));
