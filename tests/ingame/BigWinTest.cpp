@@ -210,8 +210,14 @@ TEST(BigWinAtPoker, FreeGamesCannotBecomePracticeAndTheirWinsArePhotographedWith
         app.driver.Tap("BigHitPanel/CancelButton");
         app.driver.Until("PlayBar/Deal", Is::Alive);
     }
-    GaffChecker::allowsAlways = false;
     EXPECT_EQ(PlayerPointsAPI::GetPlayerPoints(), points + 1) << "free games earn none";
+
+    const std::string pictureOfFreeGame = Persistence::BigHitValidation()->url;
+    PokerShell::Pick("Th Jh Qh Kh Ah");
+    app.driver.Tap("Scaler/BetMax");
+    app.driver.Until("BigHitPanel/CancelButton", Is::Alive);
+    EXPECT_NE(Persistence::BigHitValidation()->url, pictureOfFreeGame) << "the next round has its own";
+    GaffChecker::allowsAlways = false;
 }
 
 class BigWinInBuild : public testing::TestWithParam<App::AppType> {};

@@ -141,21 +141,24 @@ INSTANTIATE_TEST_SUITE_P(, ClubRoad,
 
 TEST(Club, WhatWasCarriedOutShowsAlthoughItsReplyIsLost) {
     Clubhouse app;
-    app.Join(CasinoApp::basic, 1000);
+    app.Join(CasinoApp::basic, 3000);
     app.Open("RedeemPointsButton");
     app.service.DropReplies({.path = "playerpoints/feedback/", .next = 1}, false);
     app.Review();
-    app.ExpectPoints(1000);
+    app.ExpectPoints(3000);
     app.service.DropReplies({.path = "playerpoints/feedback/", .next = 1});
     app.Review();
-    app.ExpectPoints(2000);
+    app.ExpectPoints(4000);
     EXPECT_TRUE(PlayersClubManager::HasReviewed());
 
+    // The second redemption must not be taken for a repetition of the first.
     app.service.DropReplies({.path = "playerpoints/redeem/"});
-    app.driver.Tap("Product1/Redeem");
-    app.driver.Tap("Redemption/ConfirmButton");
-    app.ExpectPoints(0);
-    EXPECT_TRUE(APIInterface::GetUser().IsGold());
+    for (const int left : {2000, 0}) {
+        app.driver.Tap("Product1/Redeem");
+        app.driver.Tap("Redemption/ConfirmButton");
+        app.ExpectPoints(left);
+        EXPECT_TRUE(APIInterface::GetUser().IsGold());
+    }
 }
 
 TEST(Club, ARewardWaitsForTheOneBeforeIt) {
@@ -513,6 +516,10 @@ TEST(Club, TheReferralIsThePlayersOwn) {
         app.driver.Tap("ClubInfo/Dismiss");
         app.driver.Tap("ReferFriend/Go");
         app.Look("club-referral");
+        // The dialog locks while it shares. The next time it can be used again.
+        app.driver.Tap("Referral/ShareButton");
+        app.driver.Tap("Alert/ConfirmButton");
+        app.driver.Tap("ReferFriend/Go");
         app.driver.Tap("CopyURLButton");
         EXPECT_EQ(engine::ClipboardText(),
                   app.service.Address() + "?u=" + app.service.Account(member.nickname)["id"].dump());

@@ -10,6 +10,7 @@
 #include "engine/ui/Input.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/TextField.h"
+#include "engine/ui/Toggle.h"
 #include "foundation/Settings.h"
 #include "foundation/catalogue/Catalogue.h"
 #include "foundation/dialogs/AlertPanel.h"
@@ -237,6 +238,10 @@ TEST_F(LobbyTest, SigningUpMakesAMember) {
     // A link to sign up is of no use to a member.
     LobbyForms::OpenInLobby(LobbyForms::LoginInterfaceType::SignUp);
     driver.Expect("SignUpInterface", Is::Gone);
+
+    UserAPI::LogOut();
+    driver.Tap("JoinBtn");
+    EXPECT_FALSE(driver.Get<engine::Toggle>("TermsToggle").IsOn()) << "accepted by somebody else";
 }
 
 TEST_F(LobbyTest, AnUnconfirmedMemberCanMendTheirAddress) {
@@ -336,15 +341,19 @@ TEST_F(LobbyTest, TheOperatorSaysWhoPlaysWhat) {
 }
 
 TEST_F(LobbyTest, AHiddenGameStaysHiddenWhenTheAppStartsWithoutTheService) {
-    const int zorvath = 131;
-    APIInterface::NotifyGameAvailability({zorvath}, {});
+    const int nesbryn = 111;
+    APIInterface::NotifyGameAvailability({nesbryn}, {});
     app.SwitchOff();
     service.Stop();
     app.SwitchOn();
     AwaitLobby();
     driver.Tap("GamesBtn");
     driver.Expect("GamesPanel/Faldorn Keno", Is::Shown);
-    driver.Expect("GamesPanel/Zorvath Keno", Is::Gone);
+    driver.Expect("GamesPanel/Nesbryn Keno", Is::Gone);
+    UserAPI::LogOut();
+    driver.Wait(0.5);
+    driver.Expect("GamesPanel/Faldorn Keno", Is::Shown);
+    driver.Expect("GamesPanel/Nesbryn Keno", Is::Gone);
 }
 
 TEST_F(LobbyTest, WhoMayPlayWhat) {

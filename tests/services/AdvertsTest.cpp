@@ -134,12 +134,13 @@ TEST(Adverts, AnOfferOfPointsTakesThePlaceOfEverySoManyth) {
 
 TEST(Adverts, ComeAgainAfterANetworkThatHadNoneOrBrokenOnes) {
     AdvertTable table(CasinoApp::basic, App::AppType::LumoraMobile);
-    for (const auto supply : {engine::AdvertSupply::FailsToShow, engine::AdvertSupply::Nothing}) {
+    using enum engine::AdvertSupply;
+    for (const auto supply : {FailsToShow, Nothing, FailsToShow}) {
         engine::TheAdvertSupply() = supply;
         table.LetCountdownElapse();
         EXPECT_FALSE(table.PlayRound());
     }
-    engine::TheAdvertSupply() = engine::AdvertSupply::Plenty;
+    engine::TheAdvertSupply() = Plenty;
     table.LetCountdownElapse();
     EXPECT_TRUE(table.PlayRound());
 }

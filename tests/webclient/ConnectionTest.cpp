@@ -4,6 +4,8 @@
 
 #include "Device.h"
 #include "engine/devices/DeviceNetwork.h"
+#include "webclient/MotherAPI.h"
+#include "webclient/Persistence.h"
 #include "webclient/network/Connection.h"
 #include "webclient/network/NetworkKickout.h"
 #include "webclient/network/NetworkManager.h"
@@ -98,10 +100,15 @@ TEST(ConnectionTest, AJsonBodyIsEncodedAsAFormWouldBe) {
 
 TEST(ConnectionTest, NothingLeavesTheMachineUnencrypted) {
     RunningService service;
-    const Device device(service);
+    Device device(service);
     std::string answer;
     NetworkRequest::SendGetRequest("http://example.com/", [&](const std::string& body) { answer = body; });
     EXPECT_EQ(answer, "FAIL");
+
+    service.AnswerInstead(R"({"chat": "ws://example.com/", "playerPointsUpdate": 9})", {.path = "settings/"});
+    MotherAPI::RequestSettings();
+    ASSERT_TRUE(device.Until([] { return Persistence::Run().playerPointsUpdateCount == 9; }));
+    EXPECT_NE(MotherAPI::ChatAddress(), "ws://example.com/") << "the chat gets the player's token";
 }
 
 }  // namespace

@@ -105,6 +105,10 @@ TEST_F(LobbyTest, WhatIsLostIsAskedForAndSentAgain) {
     // Whoever changes their mind before the answer comes has the last word.
     for (const bool choice : {false, true}) MotherAPI::PostPrivacyOptionUpdate(choice);
     EXPECT_TRUE(device.Until([&] { return service.Account("Greta")["donotsell"] == 0; }, 10));
+    // A choice that the service refuses to book is not given up.
+    service.AnswerInstead(R"({"success": false})", {.path = "users/privacy_update/", .next = 1}, false);
+    MotherAPI::PostPrivacyOptionUpdate(false);
+    EXPECT_TRUE(device.Until([&] { return service.Account("Greta")["donotsell"] == 1; }));
 }
 
 TEST_F(LobbyTest, SettingsApplyOnlyWhenTheyAreWhole) {

@@ -191,6 +191,26 @@ TEST_F(PointsTest, AChangeOfAddressLosesNothingThatWaits) {
         }
 }
 
+TEST_F(PointsTest, WhoeverTakesOverAnAddressAndItsFormerOwnerKeepTheirOwnPoints) {
+    const auto earnAndLeave = [](int points) {
+        PlayerPointsAPI::AddToPointsSinceLastPost(points);
+        UserAPI::LogOut();
+    };
+    earnAndLeave(5);
+    const int silas = service.Account("Silas")["points"];
+    service.Change("Greta", {{"email", "greta@example.com"}});
+    service.Change("Silas", {{"email", "gold@example.com"}});
+    for (const int points : {3, 4, 0}) {
+        ASSERT_TRUE(device.SignIn("gold@example.com", "play-silver"));
+        ASSERT_TRUE(Settle());
+        earnAndLeave(points);
+    }
+    EXPECT_EQ(service.Account("Silas")["points"], silas + 7);
+    ASSERT_TRUE(device.SignIn("greta@example.com", "play-gold"));
+    ASSERT_TRUE(Settle());
+    EXPECT_EQ(Earned(), 5);
+}
+
 TEST_F(PointsTest, WhoFollowsAMemberWithoutCredentialsGetsNoneOfTheirPoints) {
     UserAPI::LogOut();
     APIInterface::OnResume();
