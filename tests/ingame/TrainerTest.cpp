@@ -129,6 +129,9 @@ TEST_P(Trainer, AWrongHoldIsStoppedUntilTheMemberInsists) {
     shell.AwaitEnd();
     EXPECT_EQ(shell.service.Rounds("Greta").size(), 1u);
 
+    // Nor is a hand that the player leaves.
+    driver.Tap("TrainingBtn");
+    shell.Deal(twoJacks);
     shell.SwitchOff();
     shell.SwitchOn();
     shell.SitDown(CasinoApp::gold);

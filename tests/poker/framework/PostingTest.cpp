@@ -75,6 +75,8 @@ TEST_F(PostedPoker, TheNextDealWaitsForTheServiceWhoseBalanceHolds) {
 
     Manager::SetCash(600);
     EXPECT_FALSE(AlertPanel::Open()) << "only free credits are topped up";
+    Manager::SetCash(20'000'000);
+    EXPECT_EQ(Driver::Text("Credits/Number"), "20,000,000") << "and only those are limited";
 }
 
 TEST_F(PostedPoker, ANewSessionDoesNotCutOffABonusThatHoldsTheRoundsEnd) {

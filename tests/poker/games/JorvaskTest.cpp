@@ -43,5 +43,12 @@ TEST(Jorvask, TheSixthCreditPaysAJorvaskAsFourOfAKindAndLowersNoPay) {
         }
 }
 
+TEST(Jorvask, ATablePromisesItsReturnWithTheSixthCredit) {
+    PokerTable table(PokerTable::Scene{"Jorvask_3H"});
+    const FamilyPaytable jacks = PaytableConfig::instance->GameFamilyPaytables().front();
+    EXPECT_EQ(jacks.paytables.at(0).percentage, "99.51");
+    EXPECT_EQ(jacks.paytables.at(1).percentage, "97.72");
+}
+
 }  // namespace
 }  // namespace casino::poker
