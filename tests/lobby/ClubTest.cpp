@@ -282,15 +282,16 @@ TEST(Club, ARedemptionThatArrivesAfterAKillIsPaidOnce) {
         app.driver.Tap("Product1/Redeem");
         app.driver.Tap("Redemption/ConfirmButton");
     };
-    app.service.DropReplies({.path = "playerpoints/redeem/", .next = 1}, false);
-    redeem();
-    app.driver.Wait(0.5);
     const int member = APIInterface::GetUser().lmid;
+    // The app has to keep its number even when the request fails.
     const std::string late =
         APIEndpoints::GetUrl(APIEndpoints::ClubRedeem, {{"lmid", std::to_string(member)},
                                                         {"token", UserAPI::GetLoginResponse().token},
                                                         {"productID", "1"},
                                                         {"post", RedemptionNumbers::Take(member, 1, 0)}});
+    app.service.DropReplies({.path = "playerpoints/redeem/", .next = 1}, false);
+    redeem();
+    app.driver.Wait(0.5);
     app.Kill();
     app.SwitchOn();
     app.AwaitLobby();

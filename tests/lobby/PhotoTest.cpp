@@ -71,7 +71,8 @@ protected:
 };
 
 TEST_F(Photo, IsChosenFromAFolderTurnedAndSent) {
-    for (int number = 10; number < 30; ++number) Paint(fmt::format("Trip/{}.png", number), 2, 2);
+    // All white, unlike the one that is chosen.
+    for (int number = 10; number < 30; ++number) Paint(fmt::format("Trip/{}.png", number), 1, 1);
     Paint("Trip/A <b>very long name that goes on and on.PNG", 1500, 1000);
     std::ofstream(gallery / "notes.txt") << "no picture";
 
@@ -127,7 +128,7 @@ TEST_F(Photo, TinyAndThinOnesAreFramedWithinBounds) {
     }
 }
 
-TEST_F(Photo, NothingIsSentFromABadFileOfflineOrAfterSigningOut) {
+TEST_F(Photo, NothingIsSentFromABadFileOfflineOrAfterClosingOrSigningOut) {
     const std::string before = Avatar();
     std::ofstream(gallery / "broken.png") << "\x89PNG\r\n\x1a\n and no more";
     // Each scan is a pass over the whole picture.
@@ -152,6 +153,16 @@ TEST_F(Photo, NothingIsSentFromABadFileOfflineOrAfterSigningOut) {
     EXPECT_THAT(driver.Text("Alert/Status"), testing::EndsWith("Your photo has not been updated."));
     driver.Tap("Alert/ConfirmButton");
     engine::TheNetwork().isPluggedIn = true;
+
+    // The app first looks whether the connection is back, and the player closes the dialog meanwhile.
+    app.service.BeSlow(std::chrono::seconds(2));
+    Drop(gallery / "me.png");
+    driver.Tap("CropDialog/ConfirmButton");
+    driver.Key("Escape");
+    driver.Expect("CropDialog", Is::Gone);
+    driver.Wait(5);
+    app.service.Behave();
+    EXPECT_EQ(Avatar(), before);
 
     Drop(gallery / "me.png");
     UserAPI::LogOut();

@@ -123,6 +123,14 @@ TEST_F(FacebookTest, TheLobbyGoesOnAfterACancelledOrRefusedAttempt) {
     driver.Key("Escape");
     driver.Expect("SignUpInterface", Is::Gone);
 
+    GiveProfile();
+    driver.Until("Alert/ConfirmButton", Is::Alive);
+    driver.Tap("Alert/ConfirmButton");
+    driver.Key("Escape");
+    driver.Tap("JoinBtn");
+    driver.Expect("SignUpInterface/PasswordField", Is::Alive);  // which Facebook's members do without
+    driver.Key("Escape");
+
     Settings::current.socialToken = "forged";
     GiveProfile();
     driver.Until("Alert/Status", "Logging in with Facebook failed.");

@@ -2,6 +2,7 @@
 #include <sqlite3.h>
 
 #include "MenuApp.h"
+#include "engine/Log.h"
 #include "engine/devices/DeviceLife.h"
 #include "engine/ui/TextField.h"
 #include "foundation/Settings.h"
@@ -223,7 +224,7 @@ TEST_F(MessagesTest, AReviewWithoutAnIdOrANameIsAnonymous) {
     EXPECT_THAT(app.PostsTo("review"), ElementsAre(post, post));
 }
 
-TEST_F(MessagesTest, OnlyAKnownHookTakesAPost) {
+TEST_F(MessagesTest, OnlyAKnownHookTakesAPostAndTheLogNamesNone) {
     const auto post = [&] {
         std::optional<bool> isTaken;
         SupportManager::SubmitGameData("Dev", "7 of 7",
@@ -236,6 +237,7 @@ TEST_F(MessagesTest, OnlyAKnownHookTakesAPost) {
         Settings::current.webhooks["testData"] = hook;
         EXPECT_FALSE(post());
     }
+    EXPECT_FALSE(engine::log::Contains("A/B/guess")) << "whoever knows a hook can write to the team";
     EXPECT_THAT(app.PostsTo("testData"), ElementsAre(ElementsAre("Dev sent some test data", "7 of 7")));
 
     Settings::current.webhookHost.clear();

@@ -221,14 +221,17 @@ TEST_F(SettingsTest, ARefusalOfPersonalisedAdvertsStandsUntilItIsTakenBack) {
 TEST_F(SettingsTest, AnOpenChoiceIsAskedForOutsideTheUnitedStates) {
     for (const auto& [country, asks] : {std::pair{"US", false}, {"DE", true}, {"", true}}) {
         SCOPED_TRACE(country);
-        engine::ThePreferences().SetText("dataconsent", R"({"advertisingIdentifier":2})");
+        engine::ThePreferences().SetText("dataconsent", "{}");
         engine::ThePreferences().SetText("geodata", fmt::format(R"({{"countryCode":"{}"}})", country));
         app.Restart();
         driver.Expect("Privacy/ConfirmBtn", asks ? Is::Dead : Is::Gone);
+        EXPECT_FALSE(DataPrivacyInterface::PersonalisedAdsAllowed()) << "before the player has chosen";
     }
     driver.Key("Escape");
     driver.Wait(0.5);
     driver.Tap("AnalyticsOption/RejectBtn");
+    driver.Expect("Privacy/ConfirmBtn", Is::Dead);
+    driver.Tap("AdsOption/RejectBtn");
     driver.Tap("Privacy/ConfirmBtn");
     app.Restart();
     driver.Expect("Privacy/ConfirmBtn", Is::Gone);

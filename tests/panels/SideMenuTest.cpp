@@ -163,12 +163,16 @@ TEST(SideMenuTest, ItsButtonKeepsOffTheScreensOfAGame) {
     app.driver.Until("SideMenuButton", Is::Alive);
 }
 
-TEST(SideMenuTest, OverThePokerGameMenuItOffersNothingOfTheAccount) {
+TEST(SideMenuTest, OnlyOverThePokerGameMenuItOffersNothingOfTheAccount) {
     MenuApp app({.app = App::AppType::LumoraMobile});
     app.SignIn(CasinoApp::gold);
     app.Load(Game::SorrelinDraw);
     app.OpenMenu();
     EXPECT_EQ(Entries(), fmt::format("Back to the lobby {}", phoneGuest));
+    app.driver.Tap("Drawer/BackToMainMenuButton");
+    app.AwaitLobby();
+    app.OpenMenu();
+    EXPECT_EQ(Entries(), phoneMember);
 }
 
 TEST(UserInfoTest, OnATabletTheFiguresLeadToTheStatisticsBetweenDraws) {

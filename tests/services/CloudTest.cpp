@@ -314,12 +314,16 @@ TEST(Analytics, TellWhoPlaysWhatAndOutliveTheEndOfTheApp) {
     app.Restart();
     EXPECT_THAT(app.Reported(), ElementsAre("appSessionEnd", "appSessionStart"));
     EXPECT_THAT(app.users, ElementsAre(AnalyticsClient::DeviceId()));
+    app.Kill();
+    app.SwitchOn();
+    EXPECT_THAT(app.Reported(), ElementsAre("appSessionStart")) << "nothing twice";
 }
 
 TEST(Analytics, NothingLeavesOnceThePlayerHasRefused) {
     CloudApp app;
     app.ChooseSetting("GdprSettingsBtn");
     app.driver.Tap("AnalyticsOption/RejectBtn");
+    EXPECT_THAT(app.Reported(), testing::IsEmpty()) << "not even what was noted before";
     app.Join(CasinoApp::gold);
     app.Restart();
     app.Load(Game::KenoClassic);

@@ -179,7 +179,7 @@ TEST(TestingPanel, PostsAlsoWhatIsWonAfterTheCounting) {
 TEST(BugTickets, ArriveWithTheScreenBehindThePanelAndALogWithoutSecrets) {
     DeveloperApp app;
     engine::Driver& driver = app.driver;
-    engine::log::Info("Careless: {} play-dev file-tickets", Persistence::Login().token);
+    engine::log::Info("Careless: {0} {0} play-dev file-tickets", Persistence::Login().token);
     app.OpenTesting();
     app.Press({"TicketButton"});
     driver.Expect("Ticket/ContinueButton", Is::Dead);
@@ -209,7 +209,7 @@ TEST(BugTickets, ArriveWithTheScreenBehindThePanelAndALogWithoutSecrets) {
         "summary": "Ä ball is lost", "description": "1 < 2 & <b>so</b> on"})"));
     auto files = app.AttachmentsOf("1");
     EXPECT_THAT(files["Console_Log"],
-                testing::ContainsRegex(R"(\[Log\]\[..:..:..\] Careless: \*\*\* \*\*\* \*\*\*)"));
+                testing::ContainsRegex(R"(\[Log\]\[..:..:..\] Careless: \*\*\* \*\*\* \*\*\* \*\*\*)"));
     const engine::Bitmap shot = engine::DecodePixels(std::as_bytes(std::span(files["Screeenshot"])));
     ASSERT_EQ(shot.Area(), engine::TheWindow().Pixels().Area());
     app.Press({"Ticket/DiscardButton"});
