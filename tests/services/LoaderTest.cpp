@@ -166,6 +166,24 @@ TEST_F(LoaderTest, BringsANewVersionWhenThereIsOne) {
     const auto kept = std::filesystem::recursive_directory_iterator(phone.DataFolder() / "bundles");
     EXPECT_EQ(std::ranges::count_if(kept, [](const auto& entry) { return entry.is_regular_file(); }), 2)
         << "the new version, and what it needs";
+
+    phone.SwitchOff();
+    phone.Change("common/texts/pays.txt", "4 for 1");
+    phone.Publish();
+    phone.SwitchOn();
+    phone.AwaitLobby();
+    phone.Load(Game::HalbrekKeno);
+    EXPECT_EQ(engine::TheContent().Read("texts/pays.txt"), "4 for 1") << "only what the game needs is new";
+}
+
+TEST_F(LoaderTest, AVersionThatCameOutWhileTheAppRunsOpensAtTheSecondTry) {
+    phone.AwaitLobby();
+    phone.Change("halbrekkeno/scenes/HalbrekKeno.xml", R"(<scene><object name="NewBoard"/></scene>)");
+    phone.Publish();
+    Loader::LoadGame(Game::HalbrekKeno);
+    ExpectWorkingLobby(downloadFailed);
+    phone.Load(Game::HalbrekKeno);
+    EXPECT_TRUE(engine::TheWorld().Find("NewBoard"));
 }
 
 TEST_F(LoaderTest, ANewVersionOfWhatTwoGamesNeedLeavesBothPlayableOffline) {

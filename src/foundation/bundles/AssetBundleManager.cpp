@@ -182,6 +182,8 @@ engine::Routine AssetBundleManager::Download(Version version, std::function<void
     const std::string error = request.IsDone() ? request.Reply().error : "Connection lost";
     if (error.empty() && cache->StoreFile(address, version.hash, received)) co_return;
     if (!error.empty()) engine::log::Warning("Bundle Download Failed: Error = {}", error);
+    // The host may have newer versions than this manifest names: the next try asks for a fresh one.
+    manifest.reset();
     throw DownloadFailure();
 }
 
