@@ -1,5 +1,7 @@
 #include "Accounts.h"
 
+#include <algorithm>
+
 #include <fmt/format.h>
 
 #include "Secrets.h"
@@ -8,20 +10,41 @@ namespace service {
 
 namespace {
 
-// A name with one of these can pass for another name: C0 and C1 controls, unusual blanks, and characters that
-// have no width or change the direction of writing.
-bool HasControlCharacters(std::string_view text) {
-    for (; !text.empty(); text.remove_prefix(1)) {
-        const auto startsIn = [&](std::string_view first, std::string_view last) {
-            const std::string_view start = text.substr(0, first.size());
-            return start >= first && start <= last;
-        };
-        if (static_cast<unsigned char>(text.front()) < ' ' || text.front() == '\x7f' ||
-            startsIn("\u0080", "\u00a0") || text.starts_with("\u00ad") || startsIn("\u2000", "\u200f") ||
-            startsIn("\u2028", "\u202f") || startsIn("\u205f", "\u206f") || text.starts_with("\u3000") ||
-            text.starts_with("\ufeff"))
+// The first and the last of each kind of character with which a name can pass for another one: controls,
+// unusual blanks, what nobody sees, and what changes the direction of writing.
+struct Letters {
+    std::string_view first, last;
+};
+constexpr Letters deceptive[] = {{"\x01", "\x1f"},
+                                 {"\x7f", "\x7f"},
+                                 {"\u0080", "\u00a0"},
+                                 {"\u00ad", "\u00ad"},
+                                 {"\u034f", "\u034f"},
+                                 {"\u061c", "\u061c"},
+                                 {"\u115f", "\u1160"},
+                                 {"\u17b4", "\u17b5"},
+                                 {"\u180b", "\u180f"},
+                                 {"\u2000", "\u200f"},
+                                 {"\u2028", "\u202f"},
+                                 {"\u205f", "\u206f"},
+                                 {"\u2800", "\u2800"},
+                                 {"\u3000", "\u3000"},
+                                 {"\u3164", "\u3164"},
+                                 {"\ufe00", "\ufe0e"},
+                                 {"\ufeff", "\ufeff"},
+                                 {"\uffa0", "\uffa0"},
+                                 {"\ufff0", "\ufffc"},
+                                 {"\U0001bca0", "\U0001bca3"},
+                                 {"\U0001d173", "\U0001d17a"},
+                                 {"\U000e0000", "\U000e0fff"}};
+
+bool IsDeceptive(std::string_view text) {
+    for (; !text.empty(); text.remove_prefix(1))
+        if (text.front() == '\0' || std::ranges::any_of(deceptive, [&](const auto& kind) {
+                const std::string_view start = text.substr(0, kind.first.size());
+                return start >= kind.first && start <= kind.last;
+            }))
             return true;
-    }
     return false;
 }
 
@@ -31,19 +54,22 @@ std::string Trimmed(std::string text) {
     return text.erase(0, text.find_first_not_of(' '));
 }
 
-// The chat leaves a name's colons out.
+// The chat leaves a name's colons out. The character that gives an emoji its colours cannot be seen either,
+// but players' keyboards add it by themselves.
 std::string AsShownInChat(std::string name) {
     std::erase(name, ':');
+    const std::string_view inColour = "\ufe0f";
+    for (size_t at = 0; (at = name.find(inColour, at)) != std::string::npos;) name.erase(at, inColour.size());
     return Trimmed(name);
 }
 
-bool IsName(const std::string& text) { return text.size() <= 60 && !HasControlCharacters(text); }
+bool IsName(const std::string& text) { return text.size() <= 60 && !IsDeceptive(text); }
 
 bool IsEmail(const std::string& text) {
     const size_t at = text.find('@'), dot = text.rfind('.');
     return at != std::string::npos && at > 0 && text.find('@', at + 1) == std::string::npos &&
            dot != std::string::npos && dot > at + 1 && dot + 1 < text.size() && text.size() < 255 &&
-           text.find(' ') == std::string::npos && !HasControlCharacters(text);
+           text.find(' ') == std::string::npos && !IsDeceptive(text);
 }
 
 }  // namespace
@@ -151,7 +177,8 @@ json Accounts::SignUp(const Form& form) {
     if (database.Has(taken, email, email)) return refuse("email");
     if (database.Has(taken, nickname, nickname)) return refuse("nickname");
     const std::string lookAlike =
-        "SELECT 1 FROM accounts WHERE trim(replace(nickname, ':', '')) = ? COLLATE NOCASE";
+        "SELECT 1 FROM accounts "
+        "WHERE trim(replace(replace(nickname, ':', ''), '\ufe0f', '')) = ? COLLATE NOCASE";
     if (database.Has(lookAlike, AsShownInChat(nickname))) return refuse("nickname");
 
     Database::Transaction change(database);

@@ -229,6 +229,7 @@ TEST(ChatText, HasNoColoursForHands) {
 
 TEST(ChatRoom, BelievesSignInsAndNothingElse) {
     RunningService service;
+    service.Change("Gus", {{"nickname", "G:us"}});  // in the history a colon ends the name
     const std::string address = service.Address() + "chat/";
     ChatGuest gus(service, ChatApp::secondGold), silas(service, CasinoApp::silver);
     using nlohmann::json;
@@ -247,7 +248,7 @@ TEST(ChatRoom, BelievesSignInsAndNothingElse) {
     gus.Say("Among us");
     AwaitChat([&] { return greta.socket.HasEnded(); }, "the end of a listener who may no longer be one");
 
-    service.SignOut("Gus");
+    service.SignOut(ChatApp::secondGold.email);
     gus.Say("Signed out");
     AwaitChat([&] { return gus.socket.HasEnded(); }, "the end of a client that is signed out");
     service.Change("Greta", {{"level", "g"}});

@@ -62,6 +62,7 @@ TEST_F(ClubService, ANumberedPostCountsOnceAndNeverAfterItWasGivenUp) {
         const json reply = bea.Post("playerpoints/add/", bea.Signed({{"amount", amount}, {"post", number}}));
         EXPECT_EQ(reply["counted"], counted);
         EXPECT_EQ(reply["balance"], before + earned);
+        EXPECT_EQ(reply["max"], before + 5000) << "what the day can still bring";
     }
 }
 
@@ -97,6 +98,10 @@ TEST_F(ClubService, RedeemedDaysOfGoldAddUpAndEnd) {
         EXPECT_EQ(Ask(bea, "redeem", {{"productID", "1"}})["success"], time < 1);
     EXPECT_EQ(Totals(bea)["redeemed"], 4000);
     EXPECT_EQ(Play(bea, 0), 0);
+    Player silas(service);
+    silas.SignIn("Silas", "play-silver");
+    Play(silas, 740);
+    EXPECT_TRUE(Ask(silas, "redeem", {{"productID", "1"}})["success"]);
 
     LetHoursPass(95);
     EXPECT_EQ(bea.Details()["accountLevel"], "g");
@@ -104,8 +109,9 @@ TEST_F(ClubService, RedeemedDaysOfGoldAddUpAndEnd) {
     LetHoursPass(2);
     EXPECT_EQ(bea.Details()["accountLevel"], "b");
     EXPECT_EQ(bea.Details()["noads"], 0);
+    EXPECT_EQ(silas.Details()["accountLevel"], "s") << "what he was before";
 
-    service.Change("Bea", {{"points", 2000}, {"subscription", 1}});
+    service.Change("Bea", {{"points", 2000}, {"level", "g"}, {"subscription", 1}});
     EXPECT_THAT(Ask(bea, "redeem", {{"productID", "1"}})["goldStr"],
                 testing::StartsWith("Your code for 2 free days"))
         << "days of gold would be lost on somebody who has it anyway";

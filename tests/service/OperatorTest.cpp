@@ -14,6 +14,15 @@ namespace {
 using nlohmann::json;
 using namespace std::chrono_literals;
 
+// The operator's files, with other settings. Returns the path of the settings.
+std::filesystem::path WriteFiles(const TemporaryFolder& folder, const json& otherSettings) {
+    for (const char* name : {"content.json", "club.json", "remote-config.json"})
+        folder.Write(name, BytesOf(SourcePath("service/") + name));
+    json settings = json::parse(BytesOf(SourcePath("service/settings.json")));
+    settings.merge_patch(otherSettings);
+    return folder.Write("settings.json", settings.dump());
+}
+
 class OperatorTest : public testing::Test {
 protected:
     RunningService service;
@@ -65,6 +74,7 @@ TEST_F(OperatorTest, ADataFolderFromBeforePokerGainsWhatHasComeSince) {
     EXPECT_FALSE(askAsPoker("leaderboard/")["leaders"].empty());
     EXPECT_EQ(player.Get("contests/"), contests);
     EXPECT_EQ(player.Get("site/bighit/")["user"], "Greta");
+    EXPECT_EQ(RunningService::Fetch(player.Get("site/bighit/")["imageURL"]).status, 200);
     EXPECT_EQ(player.Get("leaderboard/", {{"gameid", "113"}}), kenoLeaders);
     EXPECT_EQ(player.PlayRound(5, 0)["bankroll"], 10'040);
 }
@@ -134,11 +144,15 @@ TEST_F(OperatorTest, DoesNotStartWithDamagedBooks) {
     EXPECT_THROW(service.Start(), std::runtime_error);
 }
 
-TEST_F(OperatorTest, AMailFollowsWhatAPowerCutHasTorn) {
-    std::ofstream(service.Data() / "mail.txt") << "To: ida@example.com\nOpen this li";
+TEST_F(OperatorTest, AMailArrivesAfterAFullDiskAndAPowerCut) {
     player.SignIn("Nell", "play-new");
+    const std::filesystem::path mails = service.Data() / "mail.txt";
+    create_directory(mails);  // nothing can be written there
+    EXPECT_TRUE(player.Get("users/confirm/", player.Signed()).is_null());
+    remove(mails);
+    std::ofstream(mails) << "To: ida@example.com\nOpen this li";
     EXPECT_EQ(player.Get("users/confirm/", player.Signed())["action"], "sent");
-    EXPECT_THAT(BytesOf(service.Data() / "mail.txt"),
+    EXPECT_THAT(BytesOf(mails),
                 testing::StartsWith("To: ida@example.com\nTo: new@example.com\nOpen this link"));
 }
 
@@ -160,15 +174,36 @@ TEST_F(OperatorTest, TheLogNeverShowsAHooksSecret) {
 
 TEST(ProgramTest, LetsNobodyInWhereASecretIsEmpty) {
     const TemporaryFolder files;
-    for (const char* name : {"content.json", "club.json", "remote-config.json"})
-        files.Write(name, BytesOf(SourcePath("service/") + name));
-    json settings = json::parse(BytesOf(SourcePath("service/settings.json")));
-    settings["cloudToken"] = settings["socialToken"] = "";
-    files.Write("settings.json", settings.dump());
-    const RunningService service({}, files / "settings.json");
+    const json empty{{"cloudToken", ""}, {"socialToken", ""}, {"bugTracker", {{"testers", {{"devi", ""}}}}}};
+    const RunningService service({}, WriteFiles(files, empty));
     EXPECT_EQ(RunningService::Fetch(service.Address() + "cloud/store/Users/Config.json").status, 401);
     const Player::Values profile{{"u", "1234"}, {"t", ""}, {"vkey", std::string(36, '0')}};
     EXPECT_FALSE(Player(service).Post("facebook/", profile)["success"]);
+    const std::string asDevi = "http://devi:@" + service.Address().substr(std::string("http://").size());
+    EXPECT_EQ(RunningService::Fetch(asDevi + "tracker/api/v1/account.json").status, 401);
+}
+
+TEST(ProgramTest, AnAddressIsConfirmedOnlyByTheLinkThatWentThere) {
+    const TemporaryFolder files;
+    const RunningService service({}, WriteFiles(files, {{"confirmAddresses", true}}));
+    Player player(service);
+    player.SignIn("Greta", "play-gold");
+    const auto moveTo = [&](const char* email) {
+        EXPECT_TRUE(player.Get("users/email/", player.Signed({{"email", email}}))["success"]);
+        EXPECT_EQ(player.Details()["emailConfirmed"], 0);
+    };
+    const auto openLatestLink = [&] {
+        const std::string mails = BytesOf(service.Data() / "mail.txt");
+        const size_t link = mails.rfind("http");
+        return RunningService::Fetch(mails.substr(link, mails.find('\n', link) - link)).status;
+    };
+    moveTo("greta@example.com");
+    EXPECT_EQ(player.Get("users/confirm/", player.Signed())["action"], "sent");
+    moveTo("greta@example.org");
+    EXPECT_EQ(openLatestLink(), 404);
+    EXPECT_EQ(player.Get("users/confirm/", player.Signed())["action"], "sent");
+    EXPECT_EQ(openLatestLink(), 200);
+    EXPECT_EQ(player.Details()["emailConfirmed"], 1);
 }
 
 TEST(ProgramTest, SaysWhatIsWrongInTheOperatorsFiles) {

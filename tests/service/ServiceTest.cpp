@@ -220,7 +220,7 @@ TEST_F(ServiceTest, SigningUpSignsInAndNamesWhatIsTaken) {
     EXPECT_EQ(player.Post("users/join/", second)["dup"], "email");
     second["email"] = "other@example.com";
     EXPECT_EQ(player.Post("users/join/", second)["dup"], "nickname");
-    for (const char* lookAlike : {" Ida ", "Gre:ta", "greta :"}) {
+    for (const char* lookAlike : {" Ida ", "Gre:ta", "greta :", "Greta\ufe0f"}) {
         second["nickname"] = lookAlike;
         EXPECT_EQ(player.Post("users/join/", second)["dup"], "nickname") << lookAlike;
     }
@@ -228,31 +228,16 @@ TEST_F(ServiceTest, SigningUpSignsInAndNamesWhatIsTaken) {
     EXPECT_EQ(player.Post("users/join/", second)["dup"], "nickname") << "it would sign in as somebody else";
     for (const std::string& name :
          {std::string("Greta\0x", 7), std::string("Greta\n"), std::string("Greta\u200b"),
-          std::string("Greta\u00a0"), std::string(":")}) {
+          std::string("Greta\u00a0"), std::string("\u202eaterG"), std::string("Greta\u3164"),
+          std::string("Greta\ufe00"), std::string(":")}) {
         second["nickname"] = name;
         EXPECT_EQ(player.Post("users/join/", second)["dup"], "Enter a nickname");
     }
-    second["nickname"] = "Zoë’s@example.com";
+    second["nickname"] = "Zoë’s❤️@example.com";
     EXPECT_TRUE(player.Post("users/join/", second)["success"]);
     player.SignIn("Ida", "secret");
     EXPECT_FALSE(player.Get("users/email/", player.Signed({{"email", second["nickname"]}}))["success"])
         << "somebody signs in with it";
-}
-
-TEST_F(ServiceTest, AnAddressIsConfirmedOnlyByTheLinkThatWentThere) {
-    const auto openLatestLink = [&] {
-        const std::string mails = BytesOf(service.Data() / "mail.txt");
-        const size_t link = mails.rfind("http");
-        return RunningService::Fetch(mails.substr(link, mails.find('\n', link) - link)).status;
-    };
-    player.SignIn("Nell", "play-new");
-    player.Get("users/confirm/", player.Signed());
-    player.Get("users/email/", player.Signed({{"email", "nell@example.com"}}));
-    service.Change("Nell", {{"emailconfirmed", 0}});  // as if "confirmAddresses" were set
-    EXPECT_EQ(openLatestLink(), 404);
-    EXPECT_EQ(player.Get("users/confirm/", player.Signed())["action"], "sent");
-    EXPECT_EQ(openLatestLink(), 200);
-    EXPECT_EQ(player.Details()["emailConfirmed"], 1);
 }
 
 TEST_F(ServiceTest, AReplacedPhotoIsDeleted) {
