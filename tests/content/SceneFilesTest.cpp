@@ -2,7 +2,9 @@
 #include <gtest/gtest.h>
 
 #include "engine/Engine.h"
+#include "engine/core/World.h"
 #include "engine/play/Driver.h"
+#include "engine/ui/Touchable.h"
 #include "foundation/Settings.h"
 #include "support/Paths.h"
 
@@ -30,6 +32,10 @@ TEST_P(EveryScene, OpensAndRuns) {
     driver.drawsAll = true;
     driver.Open(GetParam());
     driver.Wait(0.5);
+    for (const auto& object : TheWorld().Outermost())
+        for (const Touchable* touchable : object->GetAll<Touchable>())
+            EXPECT_EQ(touchable, touchable->Object().Get<Touchable>())
+                << "No finger reaches the second Touchable of " << touchable->Object().name;
 }
 
 INSTANTIATE_TEST_SUITE_P(Content, EveryScene, testing::ValuesIn(AllScenes()), [](const auto& scene) {
