@@ -69,7 +69,8 @@ protected:
             };
         };
         for (auto* site : {&service, &other}) site->Get("/echo", echo).Post("/echo", echo).Put("/echo", echo);
-        service.Get("/300", fail(300)).Get("/404", fail(404)).Get("/416", fail(416)).Get("/500", fail(500));
+        for (const int status : {300, 400, 404, 416, 500})
+            service.Get("/" + std::to_string(status), fail(status));
         // Answers only once the test lets it, so that nothing depends on who is quicker.
         service.Get("/held", [this](const httplib::Request&, httplib::Response&) {
             const int now = ++atOnce;
@@ -164,6 +165,7 @@ TEST_F(HttpTest, ReportsEachKindOfFailure) {
         double timeout = 0;
     };
     const Case cases[] = {
+        {service.At("/400"), 400, "{\"why\":1}"},
         {service.At("/404"), 404, "{\"why\":1}"},
         {service.At("/500"), 500, "{\"why\":1}"},
         {service.At("/dropped"), 200, "half"},
@@ -264,6 +266,18 @@ TEST_F(HttpTest, FollowsRedirectsWithoutGivingAnythingAway) {
     }
 }
 
+TEST_F(HttpTest, AChatOnAnotherMachineHasToBeEncrypted) {
+    std::atomic<int> asked = 0;
+    other.set_pre_routing_handler([&](const httplib::Request&, httplib::Response&) {
+        ++asked;
+        return httplib::Server::HandlerResponse::Handled;
+    });
+    setenv("http_proxy", other.At("").c_str(), 1);
+    const engine::WebSocket socket("ws://a.example/");
+    while (!socket.HasEnded()) std::this_thread::sleep_for(1ms);
+    EXPECT_EQ(asked, 0);
+}
+
 // Through a proxy, as nobody here has a server at the web's usual ports.
 TEST_F(HttpTest, ContentFollowsToTheEncryptedTwinOfItsServer) {
     setenv("http_proxy", other.At("").c_str(), 1);
@@ -362,6 +376,14 @@ TEST_F(HttpTest, LetsRequestsWaitTheirTurn) {
     Finish();
     EXPECT_EQ(answered, 24);
     EXPECT_EQ(mostAtOnce, 4);
+}
+
+TEST_F(HttpTest, WhatIsCancelledMakesRoomForOthers) {
+    std::vector<Http::Id> running;
+    for (int i = 0; i < 4; ++i) running.push_back(http.Send({.address = service.At("/held")}));
+    while (atOnce < 4) http.Update(1ms);
+    for (const Http::Id id : running) http.Cancel(id);
+    EXPECT_TRUE(Ask({.address = service.At("/echo")}).ok);
 }
 
 TEST_F(HttpTest, SmallQuestionsDoNotWaitForDownloads) {

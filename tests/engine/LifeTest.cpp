@@ -18,8 +18,8 @@ public:
     std::vector<Ref<Diarist>> others;
     std::function<void()> onFrame, onWake, onLateFrame, onLayout, onFarewell;
 
-    Routine NoteInNextFrame(std::string& where) {
-        co_await NextFrame();
+    Routine NoteAfter(double seconds, std::string& where) {
+        co_await Seconds(seconds);
         where += "routine ";
     }
 
@@ -407,7 +407,7 @@ TEST_F(Life, DelayedCallsOutliveADisabledComponentButNotADestroyedOne) {
 TEST_F(Life, AFrameKeepsItsOrder) {
     std::string order;
     Diarist& diarist = Make("a");
-    diarist.Start(diarist.NoteInNextFrame(order));
+    diarist.Start(diarist.NoteAfter(0, order));
     diarist.onLateFrame = [&] { order += "late "; };
     diarist.onLayout = [&] { order += "layout "; };
     diarist.onFrame = [&] {
@@ -427,13 +427,13 @@ TEST_F(Life, OneSceneRunsAheadWhileAllElseStandsStill) {
     const auto begin = [](Diarist& diarist, std::string& notes) {
         FadeTo(diarist.Object(), 0, 1).OnDone([&notes] { notes += "tween "; });
         diarist.After(1, [&notes] { notes += "call "; });
-        diarist.Start(diarist.NoteInNextFrame(notes));
+        diarist.Start(diarist.NoteAfter(1, notes));
     };
     begin(inside, ahead);
     inside.After(5, [&] { begin(outside, still); });
     outside.onFrame = [&] { still += "frame "; };
     world.RunAhead(7, 0.25, [&] { return world.Now() < 10; });
-    EXPECT_EQ(ahead, "routine tween call ");
+    EXPECT_EQ(ahead, "tween call routine ");
     EXPECT_EQ(still, "");
     EXPECT_EQ(world.Now(), 0);
 

@@ -102,9 +102,12 @@ TEST_F(Stores, KeepValuesOfEachKindFromRunToRun) {
     preferences.SetInt("after", 1);
     EXPECT_FALSE(preferences.Has("speed"));
     preferences.Flush();
+    preferences.SetInt("later", 2);
+    preferences.Flush();
     Preferences again(plain);
     EXPECT_FALSE(again.Has("speed"));
     EXPECT_EQ(again.GetInt("after"), 1);
+    EXPECT_EQ(again.GetInt("later"), 2);
 }
 
 TEST_F(Stores, FlushByThemselvesAfterASecond) {

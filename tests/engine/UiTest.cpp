@@ -515,6 +515,17 @@ TEST_F(Ui, WithRussianLettersACommandGoesByTheKeysPlace) {
     EXPECT_EQ(The<TextField>("Note").Text(), "pasted м");
 }
 
+TEST_F(Ui, HoldingReturnPressesAButtonOnce) {
+    Open(R"(<use prefab="ui/button" name="Deal"/>)");
+    TheInput().Focus(&The<Button>("Deal"));
+    for (const Uint8 repeat : {0, 1, 1}) {
+        Send(
+            {{.key = {.type = SDL_KEYDOWN, .repeat = repeat, .keysym = {SDL_SCANCODE_RETURN, SDLK_RETURN}}}});
+        app.driver.Frame();
+    }
+    EXPECT_THAT(Clicks(), ElementsAre("Deal"));
+}
+
 TEST_F(Ui, OfAQuickMouseOnlyTheLastMoveCounts) {
     Open(R"(<use prefab="ui/slider" name="Volume"/>)");
     std::vector<float> values;

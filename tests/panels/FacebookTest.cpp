@@ -22,11 +22,11 @@ protected:
         driver.Tap("LoginFacebookBtn");
         driver.Until("Facebook/ContinueButton", Is::Alive);
     }
-    void GiveProfile() {
+    void GiveProfile(const std::string& address = "fay@example.com") {
         OpenSheet();
         driver.Type("Fay Brook");
         driver.Tap("Facebook/AddressField");
-        driver.Type("fay@example.com");
+        driver.Type(address);
         app.Look("facebook");
         driver.Key("Return");
     }
@@ -55,6 +55,12 @@ TEST_F(FacebookTest, AProfileSignsUpOnceAndIsKnownFromThenOn) {
     app.Restart();
     GiveProfile();
     driver.Until("NameText", "Fay");
+
+    // Somebody else of the same name has no account yet.
+    app.Choose("LogoutButton");
+    GiveProfile("brook@example.com");
+    driver.Until("Alert/ConfirmButton", Is::Alive);
+    EXPECT_FALSE(APIInterface::IsUserLoggedIn());
 }
 
 TEST_F(FacebookTest, WhoeverSignsOutStaysSignedOutWhateverBecameOfTheSignIn) {

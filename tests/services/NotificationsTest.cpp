@@ -75,6 +75,13 @@ TEST_F(Notifications, ComingBackEarlyOrSigningOutCancelsIt) {
     UserAPI::LogOut();
     DeviceLife::OnPause.Raise();
     EXPECT_THAT(Device().Scheduled(), testing::IsEmpty());
+
+    // Otherwise the next player would read it.
+    app.SwitchOff();
+    engine::DeviceClock::Pass(25h);
+    app.SwitchOn();
+    app.AwaitLobby();
+    driver.Expect("Notification", Is::Gone);
 }
 
 TEST_F(Notifications, ARewardIsGrantedOnceAndOnlyIfThisAppIssuedItToThisPlayer) {
