@@ -142,19 +142,20 @@ TEST(Wintrebe, TheMapNamesTheFifthCardThatIsWorthMost) {
 
 TEST(Wintrebe, FortyEightStepsBringTheFirstCardBackOnEveryHand) {
     PokerTable table{PokerTable::Scene{"Wintrebe_10H"}};
-    Trigger(table, "9s 9h 9c 2s");
+    Trigger(table, "9s 9h 9c 8s");
     table.Await(GameStateType::WaitingForDraw);
-    ExpectOnEveryHand("9s 9h 9c 2s 9d");
+    ExpectOnEveryHand("9s 9h 9c 8s 9d");
     table.Hold({0, 1, 2, 3, 4});
+    // The steps pass over two cards in a row, the 8 and the 9 of spades.
     std::set<int> seen;
     for (int step = 0; step < 48; ++step) {
         WintrebeBonusBehaviour::instance->SetWintrebe(1);
         seen.insert(table.HandAt(9).GetCodes()[4]);
     }
     EXPECT_EQ(seen.size(), 48u);
-    ExpectOnEveryHand("9s 9h 9c 2s 9d");
+    ExpectOnEveryHand("9s 9h 9c 8s 9d");
     WintrebeBonusBehaviour::instance->SetWintrebe(-1);
-    ExpectOnEveryHand("9s 9h 9c 2s 8d");
+    ExpectOnEveryHand("9s 9h 9c 8s 8d");
     WintrebeBonusBehaviour::instance->SetWintrebe(1);
     table.Draw();
     EXPECT_EQ(PokerTable::Manager::Ledger().Credited(), 10 * 250);

@@ -213,6 +213,7 @@ TEST(Tolvane, PicksPayWhatTheyShowAndNoMoreCanBeTakenThanWereEarned) {
     table.DrawTwo("4s 4h 4c 7d 8d", {"4d Kc", "9s Ts", "9s Ts"});
     table.Await(GameStateType::WaitingForDeal);
     EXPECT_EQ(PokerTable::Manager::GetGameSpecificWinnings(), 0);
+    EXPECT_EQ(BonusManager::instance->GetTotalPicks(), 0) << "nor are there any for a later bonus";
 }
 
 TEST(Tolvane, WhoLeavesIsPaidThePicksThatAreLeft) {

@@ -90,8 +90,13 @@ TEST(SuperPeskovel, TheBestPlaceIsOnlyShownAndAHeldCardIsDrawnAlsoForAPlayerWhoL
     table.ExpectPeekCardAt(1, "5d");
 }
 
-TEST(SuperPeskovel, APeekCardThatCompletesARoyalFlushEndsTheRound) {
+TEST(SuperPeskovel, APeekCardThatCompletesARoyalFlushEndsTheRoundOnlyWithTheBonus) {
     PeekTable table("SuperPeskovel_3H");
+    table.Bet(5);
+    table.DealWithPeek("Ts Js 4c Ks As Qs");
+    table.Draw();
+
+    table.BetFully();
     table.DealWithPeek("Ts Js 4c Ks As Qs", GameStateType::WaitingForDeal);
     table.ExpectPeekCardAt(2, "Qs");
     EXPECT_EQ(PokerTable::Manager::Ledger().Credited(), 12000);

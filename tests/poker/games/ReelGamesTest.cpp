@@ -238,6 +238,22 @@ TEST_F(Quelder, ADealtRoyalIsMultipliedAndFliesInAsABigWin) {
     EXPECT_THAT(Waiting(), Each(2));
 }
 
+TEST_F(Quelder, WhereDeucesAreWildANaturalRoyalEarnsAMultiplierOnlyIfItWasDrawn) {
+    table.Choose(GameType::Deuces);
+    table.BetFully();
+    table.PressDeal("Ts Js Qs Ks As");
+    table.Await(GameStateType::CollectWinnings);
+    table.Await(GameStateType::WaitingForDeal);
+    EXPECT_THAT(Waiting(), Each(1));
+
+    table.Deal("Ts Js Qs Ks 3h");
+    table.Hold({0, 1, 2, 3});
+    table.Stack(0, "As");
+    table.Draw();
+    EXPECT_EQ(table.HandAt(0).GetResult(), HandResultType::RoyalFlush_NoWild);
+    EXPECT_GT(Waiting().front(), 1);
+}
+
 TEST_F(Quelder, BetButtonsReachTheBonusOnlyOnAllLines) {
     BettingSystem& bets = *BettingSystem::instance;
     const auto totalAfter = [&](BetButton button) {

@@ -200,6 +200,7 @@ TEST_F(Selvane, WithoutADealtSplitEveryHandButTheFirstSplitsItsHiddenCardInThatG
     HandAt(2).Need<SelvaneHand>().target = CardOf("9s");
     table.Bet(5);
     table.Deal("3h 4c 7d Ks Jh");
+    EXPECT_FALSE(HandAt(1).Need<SelvaneHand>().target);
     table.Stack(2, "9s");
     table.Draw();
     EXPECT_FALSE(HandAt(2).GetExtraCard()) << "without the bonus, the last game's card no longer splits";

@@ -144,17 +144,19 @@ TEST(TavrinHigh, OneSeedGivesTheSameCardsAtTheSlowestAndTheInstantSpeed) {
 TEST(TavrinHigh, AThirdHeldCardLosesTheStackAfterOneWarning) {
     PokerTable table(PokerTable::Scene{"TavrinHigh_5H"});
     table.BetFully();
-    table.Deal("Ac Ad 5h 8s Jc");
-    table.Hold({0, 1});
-    AwaitStacking(table);
-    table.Hold({4});
-    table.driver.Until([] { return engine::Driver::Get<engine::Button>("PlayBar/Draw").IsAlive(); }, "DRAW");
-    table.PressDraw();
-    EXPECT_EQ(PokerTable::Manager::GetState(), GameStateType::WaitingForDraw);
-    table.Draw();
-    EXPECT_EQ(HandsInPlay(), 5);
+    for (int round = 0; round < 2; ++round) {
+        table.Deal("Ac Ad 5h 8s Jc");
+        table.Hold({0, 1});
+        AwaitStacking(table);
+        table.Hold({4});
+        table.driver.Until([] { return engine::Driver::Get<engine::Button>("PlayBar/Draw").IsAlive(); },
+                           "DRAW");
+        table.PressDraw();
+        EXPECT_EQ(PokerTable::Manager::GetState(), GameStateType::WaitingForDraw);
+        table.Draw();
+        EXPECT_EQ(HandsInPlay(), 5);
+    }
 
-    table.BetFully();
     table.Deal("Ac Ad Ah As Jc");
     EXPECT_EQ(HandsInPlay(), 5);
 }

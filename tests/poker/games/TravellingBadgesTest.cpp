@@ -99,7 +99,8 @@ TEST(Brenthos, StoredBadgesWaitForTheBonusAndForTheirTableInBothGames) {
         PokerTable table{PokerTable::Scene{scene}};
         CarriedEntry{scene}.Set("12 1 4 1 1");
         table.Open();
-        table.Deal("Js Jh 4c 8d 9h");
+        // Without the bonus, this draws no badge in place of the 12.
+        DealWithDraw(table, "Js Jh 4c 8d 9h", true);
         EXPECT_THAT(HandMultipliers(), testing::Each(1));
         table.Draw();
         table.BetFully();

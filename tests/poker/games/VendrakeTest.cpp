@@ -64,6 +64,8 @@ TEST(Vendrake, ASwappedHandIsPlayedOnAllThreeAndDealWinsAreCreditedWithTheDraw) 
     engine::Driver::Get<engine::Button>("Hand2/Swap").Click();
     table.Hold({4});
     EXPECT_EQ(table.HandAt(0).CountHeld(), 0);
+    table.driver.Frame();
+    engine::Driver::Expect("PlayBar/Draw", engine::Is::Dead);
     table.driver.Until([] { return !DealingSystem::instance->tapHolds.IsHeld(); }, "the swap");
     EXPECT_TRUE(table.IsShown("Wins0/DealWin"));
     EXPECT_FALSE(table.IsShown("Wins2/DealWin"));

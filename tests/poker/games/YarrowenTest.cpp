@@ -43,6 +43,16 @@ TEST(Yarrowen, PaysTheDealAndTheDrawAndSumsUpEach) {
     EXPECT_EQ(PokerTable::Manager::GetCash(), before - 100 + onDeal + 70);
 }
 
+TEST(Yarrowen, EveryDealAsksOnceBeforeAllItsCardsAreThrownAway) {
+    PokerTable table(PokerTable::Scene{"Yarrowen_3H"});
+    for (int round = 0; round < 2; ++round) {
+        table.Deal();
+        table.PressDraw();
+        EXPECT_EQ(PokerTable::Manager::GetState(), GameStateType::WaitingForDraw);
+        table.Draw();
+    }
+}
+
 TEST(Yarrowen, ADealtRoyalIsPaidOnItsDealAndOnEveryDraw) {
     PokerTable table(PokerTable::Scene{"Yarrowen_3H"});
     table.BetFully();
