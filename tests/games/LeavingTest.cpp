@@ -22,6 +22,7 @@
 #include "webclient/APIInterface.h"
 #include "webclient/GameAPI.h"
 #include "webclient/Persistence.h"
+#include "webclient/PlayerPointsAPI.h"
 #include "webclient/RoundBook.h"
 #include "webclient/UserAPI.h"
 
@@ -233,11 +234,13 @@ void PlayFreeGames(Visit& visit, int count) {
     GaffChecker::allowsAlways = false;
 }
 
-TEST(Leaving, OwedFreeGamesAreBookedOneByOne) {
+TEST(Leaving, OwedFreeGamesAreBookedOneByOneAndEarnNoPoints) {
     const auto book = BookOfAll("Ismeral_3H", {Way::SignOut, Way::Window}, [](Visit& visit, Way way) {
+        const int points = PlayerPointsAPI::GetPlayerPoints();
         PlayFreeGames(visit, 1);
         EXPECT_EQ(visit.Booked().size(), 2u);
         if (way == Way::Stays) visit.player->FinishRound();
+        EXPECT_EQ(PlayerPointsAPI::GetPlayerPoints(), points + 1) << "a free game earns none";
         visit.End(way);
     });
     ASSERT_GE(book.size(), 4u);

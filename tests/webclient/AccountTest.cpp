@@ -134,6 +134,18 @@ TEST_F(AccountTest, AMemberWhoStartsOfflineIsSignedInWhoeverFindsTheServiceFirst
     EXPECT_TRUE(device.Until(APIInterface::UserValid, 20));
 }
 
+TEST_F(AccountTest, AMemberWhomTheServiceCannotSignInJustNowStaysAMember) {
+    ASSERT_TRUE(device.SignIn("gold@example.com", "play-gold"));
+    const int greta = APIInterface::GetUser().lmid;
+    for (const char* body : {R"({"error":"maintenance"})", R"({"success":false,"retryAfter":30})"}) {
+        SCOPED_TRACE(body);
+        service.AnswerInstead(body, {.path = "users/login/", .next = 1}, false);
+        device.Restart();
+        EXPECT_TRUE(IsSignedIn(greta));
+        EXPECT_THAT(device.alerts.texts, testing::IsEmpty());
+    }
+}
+
 TEST_F(AccountTest, AReplyThatComesAfterTheSignOutSignsNobodyInAgain) {
     ASSERT_TRUE(device.SignIn("gold@example.com", "play-gold"));
     device.Run(2);

@@ -111,6 +111,19 @@ TEST_F(LobbyTest, WhatIsLostIsAskedForAndSentAgain) {
     EXPECT_TRUE(device.Until([&] { return service.Account("Greta")["donotsell"] == 1; }));
 }
 
+TEST_F(LobbyTest, APrivacyChoiceIsKeptUntilItsOwnAnswerComes) {
+    const std::string path = "users/privacy_update/";
+    ASSERT_TRUE(device.SignIn("silver@example.com", "play-silver"));
+    service.DropReplies({.path = path, .next = 1}, false);
+    MotherAPI::PostPrivacyOptionUpdate(false);
+    device.Run(0.5);
+    ASSERT_TRUE(device.SignIn("gold@example.com", "play-gold"));
+    service.BeSlow(std::chrono::seconds(3), {.path = path, .next = 1});
+    MotherAPI::PostPrivacyOptionUpdate(false);
+    ASSERT_TRUE(device.SignIn("silver@example.com", "play-silver"));
+    EXPECT_TRUE(device.Until([&] { return service.Account("Silas")["donotsell"] == 1; }));
+}
+
 TEST_F(LobbyTest, SettingsApplyOnlyWhenTheyAreWhole) {
     service.AnswerInstead(R"({"chat": "wss://chat.example/", "playerPointsUpdate": 9})",
                           {.path = "settings/", .next = 1});

@@ -72,7 +72,7 @@ TEST_F(PointsTest, EachPointCountsOnceWhateverBecomesOfThePost) {
         }
 }
 
-TEST_F(PointsTest, AnUnansweredPostCountsOnceWhateverAnotherDeviceDoes) {
+TEST_F(PointsTest, AnUnansweredPostCountsOnceWhateverChangesMeanwhile) {
     service.Change("Greta", {{"points", before + 100'000}});
     Player other(service);
     other.SignIn("gold@example.com", "play-gold");
@@ -91,6 +91,11 @@ TEST_F(PointsTest, AnUnansweredPostCountsOnceWhateverAnotherDeviceDoes) {
                 other.Post("playerpoints/add/", other.Signed({{"amount", "12"}}));
             const int moved = service.Account("Greta")["points"].get<int>() - balance;
             EXPECT_NE(moved, 0);
+            // The post's number follows the member to a new address.
+            const std::string address = fmt::format("greta{}@example.com", expected);
+            UserAPI::UpdateUserEmail(address);
+            ASSERT_TRUE(
+                device.Until([&] { return APIInterface::GetLoginCredentials().username == address; }));
             PlayerPointsAPI::PostPlayerPointsUpdate();
             EXPECT_TRUE(Settle());
             expected += 3 + moved;

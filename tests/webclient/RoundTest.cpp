@@ -141,6 +141,17 @@ TEST_F(RoundTest, ARoundThatNeverGetsAnAnswerLetsTheNextOnePass) {
     EXPECT_EQ(service.Rounds("Greta").front()["deal"], 2);
 }
 
+TEST_F(RoundTest, AWinThatWaitsToBeBookedStaysInTheCredits) {
+    EnterGame();
+    service.DropReplies({.path = "session/score/", .next = 1}, false);
+    EXPECT_TRUE(device.PlayRound(50));
+    // Now the first round is booked, and the second one waits.
+    service.DropReplies({.path = "session/score/", .every = 2, .next = 1}, false);
+    EXPECT_TRUE(device.PlayRound(60));
+    EXPECT_EQ(service.Account("Greta")["balance"], 10'050);
+    EXPECT_EQ(device.game.credits, 10'110);
+}
+
 TEST_F(RoundTest, ASignInMayExpireAgainBeforeTheRoundIsBooked) {
     EnterGame();
     const std::string token = Persistence::Login().token;
@@ -237,6 +248,16 @@ TEST_F(RoundTest, ANewDayBeginsBetweenTwoRounds) {
     engine::DeviceClock::Pass(std::chrono::hours(1));
     device.Run(7);
     EXPECT_NE(Persistence::Session().sessionid, next);
+
+    // Midnight may pass between the request for a session and its answer.
+    service.BeSlow(2s, {.path = "session/", .next = 1});
+    GameAPI::PostSessionRequest(113);
+    service.AnswerInstead(R"({"success": true, "leaders": [], "thedate": "the day after"})",
+                          {.path = "leaderboard/"});
+    sessionAfterList();
+    device.Run(2);
+    const int64_t yesterdays = Persistence::Session().sessionid;
+    EXPECT_NE(sessionAfterList(), yesterdays);
 }
 
 TEST_F(RoundTest, AGameThatTheServiceDoesNotKnowIsToldOnce) {
@@ -345,14 +366,24 @@ TEST_F(RoundTest, APhotographedBigHitIsUploadedWhenTheServiceIsBack) {
             screen.Row(y)[x] = 0xff000000u | static_cast<uint32_t>(x * y * 977);
     service.DropReplies({.path = "screen/", .next = 2}, false);
     service.BeSlow(std::chrono::seconds(8), {.path = "screen/"});
-    APIInterface::PostBigHitScreenshot(Persistence::EncodeTextureAsBase64(engine::ThePictures().Add(screen)),
-                                       113, true, 5000, false);
+    const std::string picture = Persistence::EncodeTextureAsBase64(engine::ThePictures().Add(screen));
+    APIInterface::PostBigHitScreenshot(picture, 113, true, 5000, false);
     EXPECT_FALSE(Persistence::UserBigHit().empty());
     ASSERT_TRUE(device.SignIn("silver@example.com", "play-silver"));
     EXPECT_TRUE(Persistence::UserBigHit().empty()) << "it is Greta's";
     ASSERT_TRUE(device.SignIn("gold@example.com", "play-gold"));
     ASSERT_TRUE(device.Until([] { return Persistence::BigHitValidation() != nullptr; }));
     EXPECT_TRUE(Persistence::UserBigHit().empty());
+
+    // One that gets lost while an earlier one is on its way is kept for the next try.
+    service.Behave();
+    service.BeSlow(1s, {.path = "screen/", .next = 1});
+    APIInterface::PostBigHitScreenshot(picture, 113, true, 5000, false);
+    device.Frame();
+    service.DropReplies({.path = "screen/", .next = 1}, false);
+    APIInterface::PostBigHitScreenshot(picture, 113, true, 6000, false);
+    device.Run(2);
+    EXPECT_THAT(Persistence::UserBigHit(), testing::HasSubstr("|6000|"));
 }
 
 }  // namespace
