@@ -51,6 +51,31 @@ protected:
         phone.driver.Until([&] { return bar.Value() > 0.3f; }, "progress");
     }
 
+    // While the app is closed, the content host gets a new version.
+    void ComeBackToNewVersion(const std::string& path, const std::string& text) {
+        phone.SwitchOff();
+        phone.Change(path, text);
+        phone.Publish();
+        phone.SwitchOn();
+        phone.AwaitLobby();
+    }
+
+    void AddFaldornKeno(const std::string& needed) {
+        phone.Change("faldornkeno/scenes/FaldornKeno.xml", "<scene/>");
+        phone.Change("faldornkeno/bundle.json", fmt::format(R"({{"needs": ["{}"]}})", needed));
+        phone.Publish();
+    }
+    void ExpectBothGamesOffline() {
+        phone.SwitchOff();
+        phone.service.Stop();
+        phone.SwitchOn();
+        phone.AwaitLobby();
+        for (const Game game : {Game::HalbrekKeno, Game::FaldornKeno}) {
+            phone.Load(game);
+            EXPECT_EQ(Loader::ActiveGame(), game);
+        }
+    }
+
     // The player was told, and can go on as before.
     void ExpectWorkingLobby(const std::string& alert) {
         phone.AwaitLobby();
@@ -167,11 +192,7 @@ TEST_F(LoaderTest, BringsANewVersionWhenThereIsOne) {
     EXPECT_EQ(std::ranges::count_if(kept, [](const auto& entry) { return entry.is_regular_file(); }), 2)
         << "the new version, and what it needs";
 
-    phone.SwitchOff();
-    phone.Change("common/texts/pays.txt", "4 for 1");
-    phone.Publish();
-    phone.SwitchOn();
-    phone.AwaitLobby();
+    ComeBackToNewVersion("common/texts/pays.txt", "4 for 1");
     phone.Load(Game::HalbrekKeno);
     EXPECT_EQ(engine::TheContent().Read("texts/pays.txt"), "4 for 1") << "only what the game needs is new";
 }
@@ -187,16 +208,10 @@ TEST_F(LoaderTest, AVersionThatCameOutWhileTheAppRunsOpensAtTheSecondTry) {
 }
 
 TEST_F(LoaderTest, ANewVersionOfWhatTwoGamesNeedLeavesBothPlayableOffline) {
-    phone.Change("faldornkeno/scenes/FaldornKeno.xml", "<scene/>");
-    phone.Change("faldornkeno/bundle.json", R"({"needs": ["common"]})");
-    phone.Publish();
+    AddFaldornKeno("common");
     phone.AwaitLobby();
     phone.Load(Game::HalbrekKeno);
-    phone.SwitchOff();
-    phone.Change("common/texts/pays.txt", "4 for 1");
-    phone.Publish();
-    phone.SwitchOn();
-    phone.AwaitLobby();
+    ComeBackToNewVersion("common/texts/pays.txt", "4 for 1");
     // The connection goes before the new version has come.
     engine::TheNetwork().isPluggedIn = false;
     phone.driver.Wait(6);  // until the next check
@@ -206,36 +221,16 @@ TEST_F(LoaderTest, ANewVersionOfWhatTwoGamesNeedLeavesBothPlayableOffline) {
     engine::TheNetwork().isPluggedIn = true;
     phone.driver.Until(Connection::IsConnected);
     phone.Load(Game::FaldornKeno);
-    phone.SwitchOff();
-    phone.service.Stop();
-    phone.SwitchOn();
-    phone.AwaitLobby();
-    for (const Game game : {Game::HalbrekKeno, Game::FaldornKeno}) {
-        phone.Load(game);
-        EXPECT_EQ(Loader::ActiveGame(), game);
-    }
+    ExpectBothGamesOffline();
 }
 
 TEST_F(LoaderTest, ANewVersionOfAGameLeavesThoseThatNeedItPlayableOffline) {
-    phone.Change("faldornkeno/scenes/FaldornKeno.xml", "<scene/>");
-    phone.Change("faldornkeno/bundle.json", R"({"needs": ["halbrekkeno"]})");
-    phone.Publish();
+    AddFaldornKeno("halbrekkeno");
     phone.AwaitLobby();
     phone.Load(Game::FaldornKeno);
-    phone.SwitchOff();
-    phone.Change("halbrekkeno/scenes/HalbrekKeno.xml", "<scene/>");
-    phone.Publish();
-    phone.SwitchOn();
-    phone.AwaitLobby();
+    ComeBackToNewVersion("halbrekkeno/scenes/HalbrekKeno.xml", "<scene/>");
     phone.Load(Game::HalbrekKeno);
-    phone.SwitchOff();
-    phone.service.Stop();
-    phone.SwitchOn();
-    phone.AwaitLobby();
-    for (const Game game : {Game::HalbrekKeno, Game::FaldornKeno}) {
-        phone.Load(game);
-        EXPECT_EQ(Loader::ActiveGame(), game);
-    }
+    ExpectBothGamesOffline();
 }
 
 // Other versions of the app read and write the same record.
