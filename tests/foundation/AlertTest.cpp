@@ -102,6 +102,35 @@ TEST_F(AlertTest, EachAnswerGoesToItsOwnQuestion) {
     EXPECT_EQ(heard.back(), "kept") << "Escape gives the more harmless answer";
 }
 
+TEST_F(AlertTest, ASecondPressThatWasMeantForOneQuestionDoesNotAnswerTheNext) {
+    const auto ask = [this] {
+        Alerts::instance->Ask("Sign out?", {.showCancel = false}, [this] {
+            Alerts::instance->Ask("Lose your points?", {}, Note("lost"), Note("kept"));
+        });
+        driver.Wait(0.5);
+    };
+    ask();
+    for (const char* key : {"Tab", "Return", "Return"}) driver.Key(key);
+    ExpectQuestion("Lose your points?");
+    EXPECT_THAT(heard, IsEmpty());
+    driver.Wait(0.5);
+    driver.Key("Return");
+    driver.Until("Dialog", Is::Gone);
+    EXPECT_THAT(heard, ElementsAre("lost"));
+
+    // The one button gives way to two.
+    for (const float side : {-40.0f, 40.0f}) {
+        ask();
+        const engine::SceneObject& button = driver.Find("ConfirmButton");
+        const engine::Vec2 place = button.ToWorld().Apply(button.Size() / 2) + engine::Vec2{side, 0};
+        for (int time = 0; time < 2; ++time) driver.TapAt(place);
+        ExpectQuestion("Lose your points?");
+        driver.Tap("CancelButton");
+        driver.Until("Dialog", Is::Gone);
+    }
+    EXPECT_THAT(heard, ElementsAre("lost", "kept", "kept"));
+}
+
 TEST_F(AlertTest, AGameWaitsForAsLongAsItsQuestionsAreOpen) {
     AlertPanel::OnPauseGame.Add([this](bool isPaused) { heard.push_back(isPaused ? "paused" : "goes on"); });
     AlertPanel::ShowAlert("Not about the game.", false, false);
