@@ -360,6 +360,7 @@ TEST_F(Ui, WhoeverWritesGoesOnWhenTheFieldWasDeadForAMoment) {
         app.driver.Type("Hello every");
         message.SetInteractable(false);
         app.driver.Frame();
+        TheInput().LeaveButton();
         message.SetInteractable(true);
         app.driver.Frame();
         app.driver.Type("body");

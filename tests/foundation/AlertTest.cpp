@@ -4,6 +4,7 @@
 
 #include "engine/devices/DeviceBrowser.h"
 #include "engine/play/ScreenCheck.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/ScrollView.h"
 #include "foundation/dialogs/AlertPanel.h"
 #include "foundation/dialogs/UIManagerState.h"
@@ -30,7 +31,9 @@ public:
 
 class AlertTest : public testing::Test {
 protected:
-    SmallApp app = {{"scenes/Table.xml", R"(<scene><use prefab="app/alert"/></scene>)"}};
+    SmallApp app = {
+        {"scenes/Table.xml", R"(<scene><object name="Bar"><use prefab="ui/button" name="Deal"/></object>
+                                              <use prefab="app/alert"/></scene>)"}};
     engine::Driver& driver = app.driver;
     std::vector<std::string> heard;
 
@@ -129,6 +132,22 @@ TEST_F(AlertTest, ASecondPressThatWasMeantForOneQuestionDoesNotAnswerTheNext) {
         driver.Until("Dialog", Is::Gone);
     }
     EXPECT_THAT(heard, ElementsAre("lost", "kept", "kept"));
+}
+
+TEST_F(AlertTest, AReturnForAnAlertThatClosesByItselfPlacesNoBet) {
+    driver.Get<engine::Button>("Deal").OnClick.Add(Note("bet"));
+    for (const bool isPressedBefore : {false, true}) {
+        driver.Key("Tab");
+        Alerts::instance->ShowAlert("Offline", false);
+        if (isPressedBefore) driver.Key("Return");
+        AlertPanel::instance->Withdraw("Offline");
+        driver.Frame();
+        driver.Key("Return");
+        EXPECT_THAT(heard, IsEmpty());
+    }
+    driver.Key("Tab");
+    driver.Key("Return");
+    EXPECT_THAT(heard, ElementsAre("bet"));
 }
 
 TEST_F(AlertTest, AGameWaitsForAsLongAsItsQuestionsAreOpen) {

@@ -221,6 +221,12 @@ void Input::Focus(Touchable* target) {
     focused->OnFocus(true);
 }
 
+void Input::LeaveButton() {
+    if (!earlier.empty() && dynamic_cast<const TextField*>(earlier.back().Get())) return;
+    Focus(nullptr);
+    oldPlace = {};
+}
+
 void Input::LoseFocus() {
     if (isFocusShown || IsWriting())
         oldPlace = {Ref<SceneObject>(focused->Object().Parent()), MiddleOf(focused->Object())};

@@ -43,6 +43,8 @@ public:
     // True while the focus is the keyboard's: it came by a key.
     bool IsFocusShown() const { return isFocusShown; }
     void Focus(Touchable* target);
+    // Takes the focus from a button for good. Whoever is writing goes on.
+    void LeaveButton();
     void FocusNext(bool backwards = false);
     // Moves the focus to the nearest thing on that side. False when there is none.
     bool FocusTowards(Vec2 direction);

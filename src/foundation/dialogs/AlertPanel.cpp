@@ -316,10 +316,13 @@ bool AlertPanel::IsVerifying() const {
 }
 
 void AlertPanel::Remove(std::deque<Question>::iterator question) {
-    if (question == questions.begin())
-        Next();
-    else
+    if (question != questions.begin()) {
         questions.erase(question);
+        return;
+    }
+    // It closes by itself: a Return that was meant for it must not place a bet.
+    engine::TheInput().LeaveButton();
+    Next();
 }
 
 void AlertPanel::CloseAlert() {
