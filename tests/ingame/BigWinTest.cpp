@@ -10,6 +10,7 @@
 #include "keno/core/KenoPlayBar.h"
 #include "poker/games/bonuses/ismeral/IsmeralBonusManager.h"
 #include "services/GaffChecker.h"
+#include "services/club/RewardInterface.h"
 #include "support/CasinoApp.h"
 #include "webclient/APIInterface.h"
 #include "webclient/MotherAPI.h"
@@ -99,6 +100,19 @@ TEST_F(BigWin, IsNotCoveredByTheQuestionAboutAReview) {
     driver.Until("BigHitPanel", Is::Gone);
     keno::KenoPlayBar::OnRollupComplete.Raise();
     driver.Expect("Review/Dialog", Is::Shown);
+}
+
+TEST_F(BigWin, IsNotClosedByAnEscapeForWhatLiesOverIt) {
+    app.SignIn(CasinoApp::gold);
+    app.Enter("ClassicKeno");
+    RewardInterface::instance->Show("100 points", "", "");
+    BigWinPanel::instance->OnBigWinAwarded({.winnings = 2000});
+    driver.Wait(4);
+    driver.Key("Escape");
+    driver.Until("Reward/Dialog", Is::Gone);
+    driver.Expect("BigHitPanel/CancelButton", Is::Alive);
+    driver.Key("Escape");
+    driver.Until("BigHitPanel", Is::Gone);
 }
 
 TEST_F(BigWin, TwoInARowAreBothPostedAndTheLastIsSeenInTheLobby) {

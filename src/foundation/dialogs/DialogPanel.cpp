@@ -17,14 +17,19 @@ namespace {
 // In the order of their opening.
 struct OpenDialogs : std::vector<engine::Ref<DialogPanel>> {};
 
+int LayerOf(const engine::SceneObject& object) {
+    return object.Parent() ? LayerOf(*object.Parent()) : object.layer;
+}
+
 }  // namespace
 
 DialogPanel* DialogPanel::Topmost() {
-    const OpenDialogs& dialogs = engine::RunState<OpenDialogs>();
-    const auto found = std::find_if(dialogs.rbegin(), dialogs.rend(), [](const auto& dialog) {
-        return dialog && dialog->isOpen && dialog->Active();
-    });
-    return found == dialogs.rend() ? nullptr : found->Get();
+    DialogPanel* topmost = nullptr;
+    for (const auto& dialog : engine::RunState<OpenDialogs>())
+        if (dialog && dialog->isOpen && dialog->Active() &&
+            (!topmost || LayerOf(dialog->Object()) >= LayerOf(topmost->Object())))
+            topmost = dialog.Get();
+    return topmost;
 }
 
 bool DialogPanel::TakesEscape() {

@@ -19,7 +19,7 @@ class DialogPanel : public PanelObject {
 public:
     engine::Event<> OnClosed;
 
-    // The open dialog that was opened last; null when none is open.
+    // The open dialog that lies above all others; null when none is open.
     static DialogPanel* Topmost();
     // Whether a dialog or the alert is open: then Escape is meant for it, and not for what lies below.
     static bool TakesEscape();
