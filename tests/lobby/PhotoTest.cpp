@@ -178,11 +178,14 @@ TEST_F(Photo, TheDialogIsAtWorkUntilTheServiceHasIt) {
     driver.Tap("CropDialog/ConfirmButton");
     driver.Until("Alert/Status", "A problem occurred when uploading your new photo. Please try again later.");
     driver.Tap("Alert/ConfirmButton");
+    driver.Expect("CropDialog/CancelButton", Is::Alive);
 
     app.service.BeSlow(std::chrono::seconds(3), {.path = "users/pic/"});
     driver.Tap("CropDialog/ConfirmButton");
     driver.Wait(1);
-    for (const char* button : {"SelectButton", "CropDialog/ConfirmButton", "RotateLButton"})
+    driver.Key("Escape");
+    for (const char* button :
+         {"SelectButton", "CropDialog/ConfirmButton", "CropDialog/CancelButton", "RotateLButton"})
         driver.Expect(button, Is::Dead);
     app.Look("photo-sending");
     driver.Until("CropDialog", Is::Gone);

@@ -124,10 +124,11 @@ void CropManager::ShowPhoto(engine::Bitmap newPhoto) {
     gizmoController->ResetPosition();
 }
 
-// The way out stays open.
+// The way out stays open until the photo leaves.
 void CropManager::SetAtWork(bool isSo) {
     atWork->SetActive(isSo);
     gizmoController->Object().SetActive(!isSo);
+    closeButton->SetInteractable(true);
     for (const auto& button : {captureButton, selectButton, confirmButton, rotateLButton, rotateRButton})
         button->SetInteractable(!isSo);
 }
@@ -145,6 +146,7 @@ void CropManager::SendPhoto() {
         const auto [left, right] = span(frame.x / shown.x, frame.Right() / shown.x, photo.Width());
         const auto [top, bottom] = span(frame.y / shown.y, frame.Bottom() / shown.y, photo.Height());
         const engine::PixelArea part{left, top, right, bottom};
+        closeButton->SetInteractable(false);
         UserAPI::PostUserImageUpdate(ScaleTexture(photo, part, 120), ScaleTexture(photo, part, 48));
     } else {
         APIInterface::ShowUserAlert(
