@@ -115,8 +115,16 @@ protected:
         isReleased.notify_all();
     }
 
+    void Await(const std::function<bool()>& isSo) {
+        const auto end = std::chrono::steady_clock::now() + 10s;
+        while (!isSo()) {
+            if (std::chrono::steady_clock::now() > end) throw std::runtime_error("waited in vain");
+            http.Update(1ms);
+        }
+    }
+
     void Finish() {
-        while (http.Outstanding() > 0) http.Update(1s);
+        Await([&] { return http.Outstanding() == 0; });
     }
 
     HttpReply Ask(HttpRequest request) {
@@ -230,7 +238,7 @@ TEST_F(HttpTest, RefusesAnUnknownCertificate) {
     EXPECT_FALSE(reply.ok);
     EXPECT_THAT(reply.error, testing::HasSubstr("certificate"));
     const engine::WebSocket socket("wss" + place);
-    while (!socket.HasEnded()) std::this_thread::sleep_for(1ms);
+    Await([&] { return socket.HasEnded(); });
     EXPECT_EQ(asked, 0);
 }
 
@@ -274,7 +282,7 @@ TEST_F(HttpTest, AChatOnAnotherMachineHasToBeEncrypted) {
     });
     setenv("http_proxy", other.At("").c_str(), 1);
     const engine::WebSocket socket("ws://a.example/");
-    while (!socket.HasEnded()) std::this_thread::sleep_for(1ms);
+    Await([&] { return socket.HasEnded(); });
     EXPECT_EQ(asked, 0);
 }
 
@@ -345,11 +353,10 @@ TEST_F(HttpTest, ADownloadGoesOnWhereItBrokeOff) {
 }
 
 TEST_F(HttpTest, TellsHowFarADownloadIs) {
-    std::atomic<bool> isHalfSeen = false;
     // This reply does not say how much will come.
     service.Get("/halves", [&](const httplib::Request&, httplib::Response& response) {
         response.set_chunked_content_provider("text/plain", [&](size_t start, httplib::DataSink& sink) {
-            while (start > 0 && !isHalfSeen) std::this_thread::sleep_for(1ms);
+            if (start > 0) isReleased.wait(false);
             if (start < 2000) return sink.write(std::string(1000, 'x').data(), 1000);
             sink.done();
             return true;
@@ -358,7 +365,7 @@ TEST_F(HttpTest, TellsHowFarADownloadIs) {
     std::vector<float> shares;
     const auto note = [&](float share) {
         shares.push_back(share);
-        isHalfSeen = true;
+        Release();
     };
     EXPECT_TRUE(Ask({.address = service.At("/halves"), .largestReply = 2000, .onProgress = note}).ok);
     EXPECT_EQ(shares, (std::vector<float>{0.5f, 1}));
@@ -369,7 +376,7 @@ TEST_F(HttpTest, LetsRequestsWaitTheirTurn) {
     for (int i = 0; i < 24; ++i)
         http.Send({.address = service.At("/held")}, [&](const HttpReply& reply) { answered += reply.ok; });
     http.Send({.address = service.At("/echo"), .timeout = 0.001});
-    while (atOnce < 4) http.Update(1ms);
+    Await([&] { return atOnce >= 4; });
     for (int update = 0; update < 5; ++update) http.Update(2ms);
     EXPECT_EQ(http.Outstanding(), 25) << "the time in the queue does not count towards a time-out";
     Release();
@@ -381,7 +388,7 @@ TEST_F(HttpTest, LetsRequestsWaitTheirTurn) {
 TEST_F(HttpTest, WhatIsCancelledMakesRoomForOthers) {
     std::vector<Http::Id> running;
     for (int i = 0; i < 4; ++i) running.push_back(http.Send({.address = service.At("/held")}));
-    while (atOnce < 4) http.Update(1ms);
+    Await([&] { return atOnce >= 4; });
     for (const Http::Id id : running) http.Cancel(id);
     EXPECT_TRUE(Ask({.address = service.At("/echo")}).ok);
 }
@@ -390,7 +397,7 @@ TEST_F(HttpTest, SmallQuestionsDoNotWaitForDownloads) {
     std::string order;
     for (int i = 0; i < 8; ++i)
         http.Send({.address = service.At("/held")}, [&](const HttpReply&) { order += 's'; });
-    while (atOnce < 4) http.Update(1ms);
+    Await([&] { return atOnce >= 4; });
     http.Send({.address = service.At("/nowhere"), .skipsQueue = true}, [&](const HttpReply&) {
         order += 'q';
         Release();
@@ -401,7 +408,7 @@ TEST_F(HttpTest, SmallQuestionsDoNotWaitForDownloads) {
 
 TEST_F(HttpTest, WaitsOnlyAsLongAsAsked) {
     http.Send({.address = service.At("/held")});
-    while (atOnce < 1) http.Update();
+    Await([&] { return atOnce >= 1; });
     http.Update(1ms);
     EXPECT_EQ(http.Outstanding(), 1);
 }
@@ -410,7 +417,7 @@ TEST_F(HttpTest, FastRunsGetQuickRepliesInTheNextFrameAndWaitForSlowOnesInRealTi
     std::string heard;
     for (const std::string path : {"/large", "/echo", "/404"})
         http.Send({.address = service.At(path)}, [&, path](const HttpReply&) { heard += path; });
-    http.Await(1h);
+    http.Await(10s);
     http.Update();
     EXPECT_EQ(heard, "/large/echo/404");
 
@@ -450,7 +457,7 @@ TEST_F(HttpTest, HandlersMaySendAndCancel) {
     running = http.Send({.address = service.At("/held")}, never);
     for (int i = 0; i < 4; ++i)
         queued = http.Send({.address = service.At("/held")}, i == 3 ? never : Http::Handler());
-    while (heard.empty()) http.Update(1s);
+    Await([&] { return !heard.empty(); });
     EXPECT_EQ(heard, std::vector<std::string>{"first"})
         << "a request is never answered in the frame that sends it";
     Release();
@@ -471,7 +478,7 @@ TEST_F(HttpTest, HandlersMayEndEverything) {
             if (fromProgress) request.onProgress = [end](float) { end(); };
             mine->Send(std::move(request), [end](const HttpReply&) { end(); });
         }
-        while (mine) mine->Update(1s);
+        Await([&] { return mine->Update(1ms), !mine; });
     }
 }
 
