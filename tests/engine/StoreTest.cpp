@@ -155,6 +155,14 @@ TEST_F(Stores, HideSecretsFromWhoHasNoPassword) {
     EXPECT_FALSE(OpenSecrets().Has("vkey"));
 }
 
+TEST_F(Stores, ReadTheSecretsOfEarlierVersions) {
+    const engine::StoredEntry earlier{
+        "06d8380e4a1220d3a01ed58bd9b8ca82557e8b841fad443f141d70366f848307",
+        "000102030405060708090a0b3d34e378fbb54966b19bcf6d6facbdc5555310d1cf5418"};
+    engine::StoreFile(secrets).Write(false, {&earlier, 1}, engine::StoreFile::Care::ProcessMayDie);
+    EXPECT_EQ(OpenSecrets().GetText("vkey"), "1") << "an update would cost every guest their account";
+}
+
 TEST(Seal, NeverLooksTheSameTwice) {
     const engine::Seal seal("password", "salt");
     EXPECT_NE(seal.Close("a", "text").value, seal.Close("a", "text").value)

@@ -7,6 +7,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/animation/Flipbook.h"
 #include "engine/core/World.h"
+#include "engine/devices/DeviceLife.h"
 #include "engine/draw/Window.h"
 #include "engine/scene/SceneReader.h"
 #include "engine/ui/Clipboard.h"
@@ -516,15 +517,16 @@ TEST_F(Ui, WithRussianLettersACommandGoesByTheKeysPlace) {
     EXPECT_EQ(The<TextField>("Note").Text(), "pasted м");
 }
 
-TEST_F(Ui, HoldingReturnPressesAButtonOnce) {
+TEST_F(Ui, HoldingAKeyPressesAButtonOnce) {
     Open(R"(<use prefab="ui/button" name="Deal"/>)");
     TheInput().Focus(&The<Button>("Deal"));
-    for (const Uint8 repeat : {0, 1, 1}) {
-        Send(
-            {{.key = {.type = SDL_KEYDOWN, .repeat = repeat, .keysym = {SDL_SCANCODE_RETURN, SDLK_RETURN}}}});
-        app.driver.Frame();
+    for (const SDL_Keycode key : {SDLK_RETURN, SDLK_SPACE}) {
+        for (const Uint8 repeat : {0, 1, 1}) {
+            Send({{.key = {.type = SDL_KEYDOWN, .repeat = repeat, .keysym = {.sym = key}}}});
+            app.driver.Frame();
+        }
+        EXPECT_THAT(Clicks(), ElementsAre("Deal"));
     }
-    EXPECT_THAT(Clicks(), ElementsAre("Deal"));
 }
 
 TEST_F(Ui, OfAQuickMouseOnlyTheLastMoveCounts) {
@@ -556,6 +558,18 @@ TEST_F(Ui, AWindowThatIsLeftLetsGoOfWhatIsDragged) {
     EXPECT_GT(offset, 0);
     Move({100, 100});
     EXPECT_EQ(The<ScrollView>("ScrollView").Offset(), offset);
+}
+
+TEST_F(Ui, TheAppHearsWhenItIsMinimisedAndWhenItIsBack) {
+    std::string heard;
+    Subscription paused = DeviceLife::OnPause.Add([&] { heard += "away "; });
+    Subscription resumed = DeviceLife::OnResume.Add([&] { heard += "back "; });
+    for (const Uint8 event : {SDL_WINDOWEVENT_MINIMIZED, SDL_WINDOWEVENT_RESTORED, SDL_WINDOWEVENT_MINIMIZED,
+                              SDL_WINDOWEVENT_MAXIMIZED})
+        Send({{.window = {.type = SDL_WINDOWEVENT, .event = event}}});
+    EXPECT_EQ(heard, "away back away back ");
+    paused.End();
+    resumed.End();
 }
 
 TEST_F(Ui, ADropDownOpensAboveEverythingAndClosesOnAPressElsewhere) {

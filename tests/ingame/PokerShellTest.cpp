@@ -29,11 +29,13 @@ TEST_P(CustomPaysPanel, AChosenTableIsPlayedAndRemembered) {
     shell.Look("families");
     driver.Tap("Entry8");
     shell.Look("tables");
+    const std::string promised = driver.Text("Entry3/Detail");
     driver.Tap("Entry3");
     driver.Wait(0.2);
     driver.Expect("CustomPaysDialog", Is::Gone);
     driver.Expect("Guides/GameName", "Deuces Wild");
     EXPECT_EQ(ActiveFamily(), GameFamily::F9SF1);
+    EXPECT_EQ(poker::GameStateManagerBehaviour::GetActivePaytable()->percentage + "%", promised);
     driver.Tap("BetOne");
     driver.Expect("Bet/Number", "2");
 

@@ -135,6 +135,7 @@ TEST_F(LobbyTest, SigningInSaysWhatIsWrongWhereItIsWrong) {
     driver.Tap("LoginInterface/SubmitBtn");
     EXPECT_EQ(Complaint("PasswordField"), "Log in failed: Enter a valid password");
     driver.Type("guess");
+    EXPECT_THAT(driver.Text("LoginInterface"), testing::Not(testing::HasSubstr("guess")));
     driver.Key("Return");
     driver.Until("PasswordField/Error", "Log in failed: The email address or the password is wrong.");
     // Too long for its line: cut between two letters.
@@ -214,6 +215,8 @@ TEST_F(LobbyTest, SigningUpMakesAMember) {
         driver.Tap("SignUpInterface/SubmitBtn");
         EXPECT_EQ(Complaint(step.field), step.complaint);
     }
+    EXPECT_THAT(driver.Text("SignUpInterface"), testing::Not(testing::HasSubstr("this-is")))
+        << "a password that anybody can read";
     driver.Tap("SignUpInterface/SubmitBtn");
     driver.Expect("SignUpInterface/UserMessage",
                   "Sign up failed: Please read and accept the terms and conditions");

@@ -55,6 +55,7 @@ TEST_F(MessagesTest, ARequestForHelpKeepsItsTextUntilItHasArrived) {
     driver.Expect("Support/Counter", "16/1000");
     app.service.AnswerStatus(500, {.path = "/hooks/", .next = 1});
     driver.Tap("Support/SubmitButton");
+    driver.Key("Escape");  // closes nothing while the message is on its way
     driver.Until("Support/Status", notSent);
     app.Look("support-failed");
 
@@ -88,12 +89,14 @@ TEST_F(MessagesTest, ARequestWhoseAnswerIsLostReachesTheTeamOnce) {
 
     UserAPI::LogOut();
     app.SignIn(CasinoApp::silver);
-    app.Choose("ContactButton");
-    driver.Tap("MessageInputField");
-    driver.Type("Hello");
-    driver.Tap("Support/SubmitButton");
-    driver.Until("Support/Dialog", Is::Gone);
-    EXPECT_EQ(MessagesAtService(), 2) << "the same words from somebody else";
+    for (const char* text : {"Hello", "One thing more"}) {
+        app.Choose("ContactButton");
+        driver.Tap("MessageInputField");
+        driver.Type(text);
+        driver.Tap("Support/SubmitButton");
+        driver.Until("Support/Dialog", Is::Gone);
+    }
+    EXPECT_EQ(MessagesAtService(), 3) << "the same words from somebody else, and then others";
 }
 
 TEST_F(MessagesTest, ARequestThatFailsAfterItsPlayerHasLeftIsNotForTheNextOne) {
@@ -167,6 +170,7 @@ TEST_F(MessagesTest, FewerThanFiveStarsLeadToThePlayersOwnWords) {
     driver.Tap("Rate3");
     app.Look("review-stars");
     driver.Tap("OptionAButton");
+    driver.Type("Never mind");
     driver.Tap("OptionBButton");
     driver.Expect("OptionAButton", "Next");
     driver.Tap("OptionBButton");

@@ -64,11 +64,11 @@ TEST_F(SettingsTest, DownloadedGamesGoOnlyWhenThePlayerSaysSo) {
 
     app.Enter("HalbrekKeno");
     app.ChooseSetting("DeleteGamesButton");
-    driver.Tap("Alert/CancelButton");
+    driver.Tap("'Cancel'");  // by the word that the player reads
     driver.Until("DeleteGamesButton", Is::Alive);
     EXPECT_TRUE(isKept());
     driver.Tap("DeleteGamesButton");
-    driver.Tap("Alert/ConfirmButton");
+    driver.Tap("'Confirm'");
     driver.Until([&] { return !isKept(); }, "the deletion");
     app.AwaitLobby();
     driver.Wait(1);
@@ -226,9 +226,11 @@ TEST_F(SettingsTest, AnOpenChoiceIsAskedForOutsideTheUnitedStates) {
         app.Restart();
         driver.Expect("Privacy/ConfirmBtn", asks ? Is::Dead : Is::Gone);
         EXPECT_FALSE(DataPrivacyInterface::PersonalisedAdsAllowed()) << "before the player has chosen";
+        EXPECT_FALSE(DataPrivacyInterface::AnalyticsAllowed());
     }
     driver.Key("Escape");
     driver.Wait(0.5);
+    EXPECT_THAT(driver.Text("AnalyticsOption"), testing::MatchesRegex("Analytics .* Reject Accept"));
     driver.Tap("AnalyticsOption/RejectBtn");
     driver.Expect("Privacy/ConfirmBtn", Is::Dead);
     driver.Tap("AdsOption/RejectBtn");

@@ -273,6 +273,8 @@ TEST(ProgramTest, OpensNoControlsUnlessToldToAndEndsWithItsParent) {
     ASSERT_EQ(std::fscanf(parent, "listening on %99s", announced), 1);
     const std::string address = announced;
     EXPECT_EQ(RunningService::Fetch(address + "control/account?user=Greta").status, 404);
+    EXPECT_EQ(RunningService::Fetch("http://127.0.0.2" + address.substr(address.rfind(':'))).status, 0)
+        << "as from another computer";
     folder.Write("enough", "");
     pclose(parent);
     int tries = 0;

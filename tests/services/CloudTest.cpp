@@ -168,7 +168,11 @@ TEST(CloudProfile, ALateAnswerIsNotTakenForTheNextPlayer) {
     app.driver.Frame();
     UserAPI::LogOut();
     EXPECT_FALSE(FirebaseDatabase::SetDeals(1)) << "nobody's profile is known";
+    // The second of these requests stores Bea's new profile.
+    app.service.BeSlow(3s, {.path = "/cloud/store/Users/Profiles/", .every = 2, .next = 1});
     app.Join(CasinoApp::basic);
+    UserAPI::LogOut();
+    app.Join(CasinoApp::silver);
     app.driver.Wait(4);
     EXPECT_EQ(app.RecordOf("Greta")["formattedName"], "Greta");
     EXPECT_EQ(app.RecordOf("Bea")["accountLevel"], "Basic");

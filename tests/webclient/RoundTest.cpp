@@ -320,12 +320,14 @@ TEST_F(RoundTest, TheSessionLastsAsLongAsTheGame) {
     service.BeSlow(2s);
     RoundBook::Stake(0);
     RoundBook::Finish(6);
+    GameAPI::PostSessionRequest(APIInterface::GetActiveGameId());
     device.Open("Game");
     EXPECT_FALSE(APIInterface::IsSessionValid());
     const int finished = device.game.roundsFinished;
     device.Run(5);
     EXPECT_EQ(device.game.roundsFinished, finished);
     EXPECT_EQ(service.Rounds("Greta").back()["win"], 6);
+    EXPECT_TRUE(device.OpenSession());
 }
 
 TEST_F(RoundTest, ARoundWithoutAnAnswerOutlivesTheRunAndTheSignOut) {

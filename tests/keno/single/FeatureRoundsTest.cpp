@@ -95,7 +95,7 @@ TEST_F(FeatureRounds, BoughtBallsAreInThePostedBet) {
     StartWithThreeHits();
     driver.Until("AcceptOffer", Is::Alive);
     KenoPickScreen::instance->OnPick(4);
-    driver.Tap("AcceptOffer");
+    driver.Tap("'BUY'");
     RunUntil(KenoGameStateManager::IsPicking);
     ExpectOnePost(4, 2 * 47);
 }

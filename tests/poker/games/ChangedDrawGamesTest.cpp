@@ -149,9 +149,10 @@ TEST(Fennory, TheHitsMultiplyThePokerWinsAndAddTheirPay) {
     table.Draw();
     EXPECT_EQ(PokerTable::Manager::Ledger().Credited(), 3 * (10 + 0 + 20) + 4);
 
+    BetFullyWithFixed(5);
     keno.forcedBalls.Force({7, 12, 40});
     table.PressDeal("Th Jh Qh Kh Ah");
-    EXPECT_EQ(table.Leave(), 15 * 3 * 4000 + 160);
+    EXPECT_EQ(table.Leave(), 8 * 3 * 4000 + 80);
     std::set<int> different;
     for (const KenoManager::Ball& ball : keno.Balls()) different.insert(ball.number);
     EXPECT_EQ(different.size(), 20u);
