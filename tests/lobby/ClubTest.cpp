@@ -4,6 +4,7 @@
 #include "engine/Numbers.h"
 #include "engine/devices/DeviceAdverts.h"
 #include "engine/devices/DeviceGallery.h"
+#include "engine/devices/DeviceShare.h"
 #include "engine/ui/Clipboard.h"
 #include "lobby/Mother.h"
 #include "service/ChangeDatabase.h"
@@ -152,10 +153,11 @@ TEST(Club, WhatWasCarriedOutShowsAlthoughItsReplyIsLost) {
     EXPECT_TRUE(PlayersClubManager::HasReviewed());
 
     // The second redemption must not be taken for a repetition of the first.
-    app.service.DropReplies({.path = "playerpoints/redeem/"});
     for (const int left : {2000, 0}) {
+        app.service.DropReplies({.path = "playerpoints/redeem/", .next = 1});
         app.driver.Tap("Product1/Redeem");
         app.driver.Tap("Redemption/ConfirmButton");
+        app.Collect("2 days of GOLD");
         app.ExpectPoints(left);
         EXPECT_TRUE(APIInterface::GetUser().IsGold());
     }
@@ -283,23 +285,127 @@ TEST(Club, ARedemptionThatArrivesAfterAKillIsPaidOnce) {
         app.driver.Tap("Redemption/ConfirmButton");
     };
     const int member = APIInterface::GetUser().lmid;
+    app.Open("RedeemPointsButton");
+    app.driver.Wait(1);
     // The app has to keep its number even when the request fails.
     const std::string late =
         APIEndpoints::GetUrl(APIEndpoints::ClubRedeem, {{"lmid", std::to_string(member)},
                                                         {"token", UserAPI::GetLoginResponse().token},
                                                         {"productID", "1"},
-                                                        {"post", RedemptionNumbers::Take(member, 1, 0)}});
+                                                        {"post", RedemptionNumbers::Take(member, 1)}});
     app.service.DropReplies({.path = "playerpoints/redeem/", .next = 1}, false);
     redeem();
     app.driver.Wait(0.5);
     app.Kill();
     app.SwitchOn();
     app.AwaitLobby();
+    app.Open("RedeemPointsButton");
     app.driver.Wait(2);
     EXPECT_THAT(RunningService::Fetch(late).body, testing::HasSubstr("gold member"));
     redeem();
     app.Collect("2 days of GOLD");
     app.ExpectPoints(3000);
+}
+
+TEST(Club, ARefusalEndsARedemptionUnlessAnEarlierTryMayHaveBeenBooked) {
+    Clubhouse app;
+    app.Join(CasinoApp::basic, 5000);
+    app.Open("RedeemPointsButton");
+    const auto redeem = [&] {
+        app.driver.Tap("Product1/Redeem");
+        app.driver.Tap("Redemption/ConfirmButton");
+        app.driver.Wait(1);
+    };
+    const WhichRequests next{.path = "playerpoints/redeem/", .next = 1};
+    app.service.AnswerInstead(R"({"success": false})", next, false);
+    redeem();
+    EXPECT_EQ(RedemptionNumbers::Unread(APIInterface::GetUser().lmid, 1), "")
+        << "a service that answers it as before would refuse the product for ever";
+
+    app.service.HangUp({.path = "playerpoints/redeem/", .next = 2});
+    redeem();
+    app.service.AnswerInstead(R"({"success": false})", next, false);
+    redeem();
+    app.Collect("2 days of GOLD");
+    app.ExpectPoints(3000);
+}
+
+TEST(Club, ACodeForGoldDaysComesBackUntilItsOwnerHasReadIt) {
+    Clubhouse app;
+    engine::Driver& driver = app.driver;
+    app.service.Change("Greta", {{"subscription", 1}});
+    app.Join(CasinoApp::gold, 5000);
+    app.Open("RedeemPointsButton");
+    app.service.HangUp({.path = "playerpoints/redeem/", .next = 1});
+    app.service.BeSlow(5s, {.path = "playerpoints/redeem/", .next = 2});
+    driver.Tap("Product1/Redeem");
+    driver.Tap("Redemption/ConfirmButton");
+    app.ExpectPoints(3000, CasinoApp::gold);
+    driver.Expect("Product1/Redeem", Is::Alive);
+
+    UserAPI::LogOut();
+    app.Join(CasinoApp::silver, 5000);
+    driver.Wait(5);
+    driver.Expect("Reward/ReasonText", Is::Gone);
+    UserAPI::LogOut();
+    app.SignIn(CasinoApp::gold);
+    driver.Until("Reward/ReasonText", Is::Shown);
+    const std::string answer = driver.Text("Reward/ReasonText");
+    EXPECT_THAT(answer, testing::StartsWith("Your code for 2 free days is"));
+
+    app.Kill();
+    app.SwitchOn();
+    app.AwaitLobby();
+    driver.Until("Reward/ReasonText", Is::Shown);
+    driver.Expect("Reward/ReasonText", answer);
+    app.Load(CasinoApp::GameOf("ClassicKeno"));
+    UserAPI::PostUserDetailsRequest();
+    driver.Wait(5);
+    driver.Expect("Reward/ReasonText", Is::Gone);
+    app.GoHome();
+    driver.Until("Reward/ReasonText", Is::Shown);
+    driver.Tap("Reward/ShareButton");
+    UserAPI::PostUserDetailsRequest();
+    driver.Wait(5);
+    driver.Expect("Reward/ReasonText", Is::Gone);
+}
+
+TEST(Club, EachRewardStaysUntilThePlayerHasClosedIt) {
+    Clubhouse app;
+    engine::Driver& driver = app.driver;
+    app.service.Change("Greta", {{"subscription", 1}});
+    app.Join(CasinoApp::gold, 5000);
+    app.Open("RedeemPointsButton");
+    driver.Tap("Product1/Redeem");
+    driver.Tap("Redemption/ConfirmButton");
+    driver.Until("Reward/RewardText", Is::Shown);
+    driver.TapAt(driver.Find("ThanksButton").ScreenArea().Centre());  // meant for Confirm, which was there
+    app.Review();
+    driver.Wait(3);
+    driver.Expect("Reward/RewardText", "2 days of GOLD");
+    for (int time = 0; time < 2; ++time) driver.Key("Escape");
+    app.Collect("1,000 points");
+    driver.Wait(3);
+    driver.Expect("Reward/RewardText", Is::Gone);
+}
+
+TEST(Club, SharingThatEndsLateClosesNoOtherReward) {
+    Clubhouse app;
+    app.Join(CasinoApp::basic, 0);
+    app.Review();
+    app.driver.Until("Reward/RewardText", Is::Shown);
+    engine::DeviceShare::OnDone onDone;
+    const auto share = std::exchange(engine::DeviceShare::share,
+                                     [&](const std::string&, const auto& handler) { onDone = handler; });
+    app.driver.Tap("Reward/ShareButton");
+    engine::DeviceShare::share = share;
+    UserAPI::LogOut();
+    app.Join(CasinoApp::silver, 0);
+    app.Review();
+    app.driver.Until("Reward/RewardText", Is::Shown);
+    app.driver.Wait(1);
+    onDone(engine::DeviceShare::Outcome::Shared);
+    app.Collect("1,000 points");
 }
 
 TEST(Club, ASignOutThatWaitsForTheLastPointsSaysSo) {

@@ -296,18 +296,15 @@ TEST_F(PointsTest, AnExpiredSignInIsRenewedForPointsAndForANewAddress) {
     EXPECT_THAT(device.alerts.texts, testing::IsEmpty());
 }
 
-TEST_F(PointsTest, ARedemptionInDoubtKeepsItsNumberUntilMoreHasBeenSpent) {
+TEST_F(PointsTest, ARedemptionKeepsItsNumberUntilItsAnswerIsRead) {
     constexpr int player = 7, twoDays = 1, fiveDays = 2;
-    const std::string number = RedemptionNumbers::Take(player, twoDays, 0);
+    const std::string number = RedemptionNumbers::Take(player, twoDays);
     device.Kill();
-    RedemptionNumbers::OnBalance(player, 0);
-    EXPECT_EQ(RedemptionNumbers::Take(player, twoDays, 0), number);
-    EXPECT_NE(RedemptionNumbers::Take(player, fiveDays, 0), number);
-    RedemptionNumbers::OnAnswered(player, fiveDays, 4500);
-    RedemptionNumbers::OnBalance(player, 4500);
-    EXPECT_EQ(RedemptionNumbers::Take(player, twoDays, 4500), number);
-    RedemptionNumbers::OnBalance(player, 6500);
-    EXPECT_NE(RedemptionNumbers::Take(player, twoDays, 6500), number);
+    EXPECT_EQ(RedemptionNumbers::Take(player, twoDays), number);
+    const std::string other = RedemptionNumbers::Take(player, fiveDays);
+    RedemptionNumbers::Forget(number);
+    EXPECT_NE(RedemptionNumbers::Take(player, twoDays), number);
+    EXPECT_EQ(RedemptionNumbers::Take(player, fiveDays), other);
 }
 
 TEST_F(PointsTest, ASignOutThatWaitsForThePointsDoesNotStrikeTheNextSignIn) {

@@ -1,9 +1,10 @@
 // Walks: what players, a bad line and a kill can do on one device, in an order that a seed decides. Whatever
 // happens, it shows whom it should, any member whom it shows is signed in, each point, round and purchase is
-// there once, and each member's last word on adverts counts.
+// there once, members have read each code that they have paid for, and their last word on adverts counts.
 //
 //     WALKS=1000-2999 build/release/bin/webclient_tests --gtest_filter='Walk*'
 #include <random>
+#include <set>
 
 #include <gtest/gtest.h>
 
@@ -15,6 +16,7 @@
 #include "engine/ui/TextField.h"
 #include "service/Player.h"
 #include "services/club/PlayersClubManager.h"
+#include "services/club/RewardInterface.h"
 #include "webclient/MotherAPI.h"
 #include "webclient/PlayerPointsAPI.h"
 
@@ -29,6 +31,7 @@ struct Person {
     std::string facebook;        // the profile's email address
     int earned = 0, givenUp = 0, won = 0;
     int purchases = 0;  // the last one may still be in doubt
+    std::set<std::string> codes{};
     int adverts = 0;
     bool hasReviewed = false;  // which may not have reached the service
     std::optional<bool> refusesAdverts{};
@@ -131,9 +134,10 @@ private:
     }
     // With the public password of one of the service's accounts, whose hash is quick to compute.
     void Welcome(int id) {
-        service.Change(
-            std::to_string(id),
-            {{"level", "g"}, {"points", savings}, {"password", service.Account("Greta")["password"]}});
+        service.Change(std::to_string(id), {{"level", "g"},
+                                            {"subscription", 1},
+                                            {"points", savings},
+                                            {"password", service.Account("Greta")["password"]}});
     }
     RunningService::json Account(int id) const { return service.Account(std::to_string(id)); }
 
@@ -330,8 +334,16 @@ private:
         MotherAPI::PostPrivacyOptionUpdate(!refuses);
         Pass(Patience());
     }
+    void ReadRewards() {
+        for (; RewardInterface::instance->IsOpen(); Pass(0.5)) {
+            const std::string& reason = engine::Driver::Get<engine::Label>("Reward/ReasonText").Text();
+            if (reason.starts_with("Your code")) people[Shown()].codes.insert(reason);
+            Press("Reward/ThanksButton");
+        }
+    }
     // A player who does not see that they have got the product presses again, as soon as they can.
     void Redeem() {
+        ReadRewards();
         const auto products = PlayersClubManager::Data().redeemData.Products();
         if (!PlayersClubManager::MayRedeem() || products.empty()) return Note("  cannot");
         Person& person = people[Shown()];
@@ -436,6 +448,7 @@ private:
                     return Fail(person.name + " cannot sign in");
                 member = id;
                 Pass(person.adverts > 0 ? 60 : 8);
+                ReadRewards();
             }
             const auto account = Account(id);
             const int won = account["balance"].get<int>() - 10'000;
@@ -448,6 +461,8 @@ private:
             const int points = account["points"].get<int>() - saved + purchases * price;
             if (purchases > person.purchases || purchases < person.purchases - 1)
                 Fail(fmt::format("{} has paid {} times for {}", person.name, purchases, person.purchases));
+            if (!mayWait && std::ssize(person.codes) != purchases)
+                Fail(fmt::format("{} has read {} codes of {}", person.name, person.codes.size(), purchases));
             if (points > earned || (!mayWait && points < earned - person.givenUp))
                 Fail(fmt::format("{} ({}) has {} points of {}", person.name, id, points, earned));
             if (won > person.won || (!mayWait && won != person.won))

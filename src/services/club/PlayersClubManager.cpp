@@ -144,7 +144,7 @@ void PlayersClubManager::OnClubData(const ClubData& answer) {
     hasAnswer = true;
     if (answer.userData.success) {
         isBalanceDue = false;
-        RedemptionNumbers::OnBalance(member, answer.userData.redeemed);
+        if (IsLobbyOpen()) AskForUnreadAnswers();  // in a game, a hurried tap could close the answer unread
     }
     OnPlayersClubDataUpdated.Raise(clubData);
     SaveClubData();
@@ -287,11 +287,11 @@ void PlayersClubManager::OnRequestProductRedeem(const RedeemData::Product& produ
 }
 
 void PlayersClubManager::Redeem(const RedeemData::Product& product) {
-    const auto granted = [this, product](const RedeemResponse& reply) {
+    const bool isFirstTry = RedemptionNumbers::Unread(member, product.id).empty();
+    const std::string number = RedemptionNumbers::Take(member, product.id);
+    const auto granted = [this, product, number](const RedeemResponse& reply) {
         clubData.userData.redeemed = engine::ToMoney(int64_t{clubData.userData.redeemed} + product.cost);
-        if (RewardInterface::instance)
-            RewardInterface::instance->Show(product.name, reply.goldStr,
-                                            clubData.earnData.PictureOfProduct(product.id));
+        ShowAnswer(product, number, reply);
         AnnounceChange(-product.cost);
         onProductRedeemed.Raise(product.name);
     };
@@ -299,15 +299,33 @@ void PlayersClubManager::Redeem(const RedeemData::Product& product) {
     playersClubDataRequested = false;
     isBalanceDue = true;
     OnPlayersClubDataUpdated.Raise(clubData);
-    const auto onReply = [asker = member, product,
+    const auto onReply = [isFirstTry, number,
                           onRecorded = OnRecorded<RedeemResponse>(granted)](const RedeemResponse& reply) {
-        if (!reply.requestFailed)
-            RedemptionNumbers::OnAnswered(asker, product.id, reply.success ? product.cost : 0);
+        // A service may go on refusing this number. Of several tries, an earlier one may have been booked.
+        if (isFirstTry && !reply.success && !reply.requestFailed) RedemptionNumbers::Forget(number);
         onRecorded(reply);
     };
-    PlayersClubAPI::RedeemProduct(member, Persistence::Login().token, product.id,
-                                  RedemptionNumbers::Take(member, product.id, clubData.userData.redeemed),
-                                  onReply);
+    PlayersClubAPI::RedeemProduct(member, Persistence::Login().token, product.id, number, onReply);
+}
+
+void PlayersClubManager::AskForUnreadAnswers() {
+    for (const RedeemData::Product& product : clubData.redeemData.Products()) {
+        const std::string number = RedemptionNumbers::Unread(member, product.id);
+        if (number.empty()) continue;
+        const auto onReply = [this, product, number](const RedeemResponse& answer) {
+            // The player may have read it meanwhile, or gone.
+            if (answer.success && RedemptionNumbers::Unread(member, product.id) == number)
+                ShowAnswer(product, number, answer);
+        };
+        PlayersClubAPI::RepeatAnswer(member, Persistence::Login().token, number, onReply);
+    }
+}
+
+void PlayersClubManager::ShowAnswer(const RedeemData::Product& product, const std::string& number,
+                                    const RedeemResponse& answer) {
+    if (RewardInterface::instance)
+        RewardInterface::instance->Show(product.name, answer.goldStr,
+                                        clubData.earnData.PictureOfProduct(product.id), number);
 }
 
 }  // namespace casino

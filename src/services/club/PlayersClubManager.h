@@ -60,6 +60,10 @@ private:
     void OnAdRewarded();
     void OnRewardedVideoFailed();
     void Redeem(const RedeemData::Product& product);
+    // Of redemptions whose answer was lost, or not read.
+    void AskForUnreadAnswers();
+    void ShowAnswer(const RedeemData::Product& product, const std::string& number,
+                    const RedeemResponse& answer);
     void Grant(int points, const std::string& reason, const std::string& picture);
     void AddPoints(int points);
     void AnnounceChange(int points);

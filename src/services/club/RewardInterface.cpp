@@ -5,6 +5,7 @@
 #include "engine/sound/SoundMixer.h"
 #include "engine/ui/ForeignText.h"
 #include "webclient/UserAPI.h"
+#include "webclient/club/RedemptionNumbers.h"
 
 namespace casino {
 
@@ -12,22 +13,39 @@ REGISTER_COMPONENT(RewardInterface);
 
 void RewardInterface::Describe(engine::Fields& fields) {
     SharingDialog::Describe(fields);
-    fields("rewardText", rewardText)("reasonText", reasonText);
+    fields("rewardText", rewardText)("reasonText", reasonText)("tapGuard", tapGuard);
 }
 
 void RewardInterface::OnEnable() {
     instance = this;
     SharingDialog::OnEnable();
     Listen(UserAPI::onLogout, [this] { Close(); });
+    Listen(OnClosed, [this] { rewards.clear(); });
 }
 
 void RewardInterface::Show(const std::string& reward, const std::string& reason,
-                           const std::string& pictureAddress) {
-    engine::ForeignText::Show(*rewardText, reward);
-    engine::ForeignText::Show(*reasonText, reason);
-    sharedPicture = pictureAddress;
+                           const std::string& pictureAddress, const std::string& redemption) {
+    // The service may have repeated its answer.
+    if (!redemption.empty() && std::ranges::count(rewards, redemption, &Reward::redemption)) return;
+    rewards.push_back({reward, reason, pictureAddress, redemption});
+    if (!IsOpen()) ShowFirst();
+}
+
+void RewardInterface::ShowFirst() {
+    engine::ForeignText::Show(*rewardText, rewards[0].reward);
+    engine::ForeignText::Show(*reasonText, rewards[0].reason);
+    sharedPicture = rewards[0].picture;
     engine::TheSounds().Play("level-up");
     Open();
+}
+
+void RewardInterface::Dismiss() {
+    if (tapGuard->Object().blocksTouches) return;  // Escape was meant for what was there before
+    RedemptionNumbers::Forget(rewards[0].redemption);
+    const std::vector<Reward> next(rewards.begin() + 1, rewards.end());
+    SharingDialog::Dismiss();
+    rewards = next;
+    if (!rewards.empty()) ShowFirst();
 }
 
 }  // namespace casino

@@ -1,7 +1,11 @@
 // Tells the player of points that they have earned or a product that they have redeemed, anywhere in the app.
+// Each reward stays until the player has closed it; then the next one shows.
 #pragma once
 
+#include <vector>
+
 #include "engine/ui/Label.h"
+#include "foundation/widgets/TapGuard.h"
 #include "services/club/SharingDialog.h"
 
 namespace casino {
@@ -10,15 +14,25 @@ class RewardInterface : public SharingDialog {
 public:
     static inline engine::Ref<RewardInterface> instance;
 
-    // The picture is what the player can share.
-    void Show(const std::string& reward, const std::string& reason, const std::string& pictureAddress);
+    // The picture is what the player can share. The answer to a redemption comes with its number.
+    void Show(const std::string& reward, const std::string& reason, const std::string& pictureAddress,
+              const std::string& redemption = {});
 
 protected:
     void Describe(engine::Fields& fields) override;
     void OnEnable() override;
+    void Dismiss() override;
 
 private:
+    struct Reward {
+        std::string reward, reason, picture, redemption;
+    };
+
+    void ShowFirst();
+
+    std::vector<Reward> rewards;  // while the dialog is open; the first one shows
     engine::Ref<engine::Label> rewardText, reasonText;
+    engine::Ref<TapGuard> tapGuard;
 };
 
 }  // namespace casino

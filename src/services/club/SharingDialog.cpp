@@ -23,7 +23,8 @@ void SharingDialog::Open() {
 void SharingDialog::OnShareClicked() {
     containerObject->isInteractable = false;
     SocialManager::ShareFacebook(sharedLink, sharedPicture, [self = engine::Ref<SharingDialog>(this)](auto) {
-        if (self) self->Close();
+        // It may have closed meanwhile, and opened with something else.
+        if (self && self->IsOpen() && !self->containerObject->isInteractable) self->Dismiss();
     });
 }
 

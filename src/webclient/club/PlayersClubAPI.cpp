@@ -83,6 +83,13 @@ void PlayersClubAPI::RedeemProduct(int lmid, const std::string& token, int produ
     });
 }
 
+void PlayersClubAPI::RepeatAnswer(int lmid, const std::string& token, const std::string& number,
+                                  Handler<RedeemResponse> handler) {
+    engine::NamedTexts values = AsMember(lmid, token);
+    values.emplace_back("post", number);
+    Record(APIEndpoints::ClubRedeem, values, std::move(handler));
+}
+
 template <class Reply>
 void PlayersClubAPI::Record(const Endpoint& endpoint, const engine::NamedTexts& values,
                             Handler<Reply> handler) {

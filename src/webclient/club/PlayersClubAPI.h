@@ -29,6 +29,9 @@ public:
     // If the request arrives twice, the service recognises it by the number.
     static void RedeemProduct(int lmid, const std::string& token, int productID, const std::string& number,
                               Handler<RedeemResponse> handler);
+    // Spends nothing: the service only repeats its answer to the redemption of that number.
+    static void RepeatAnswer(int lmid, const std::string& token, const std::string& number,
+                             Handler<RedeemResponse> handler);
     static bool IsRedeeming() { return instance && instance->isRedeeming; }
 
 protected:

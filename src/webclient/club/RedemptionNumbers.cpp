@@ -1,7 +1,6 @@
 #include "webclient/club/RedemptionNumbers.h"
 
 #include "engine/Engine.h"
-#include "engine/Numbers.h"
 #include "engine/store/Digest.h"
 #include "engine/store/Preferences.h"
 
@@ -9,40 +8,27 @@ namespace casino {
 
 namespace {
 
-std::string KeysOf(int member) { return fmt::format("redemption_{}_", member); }
-std::string KeyOf(int member, int product) { return KeysOf(member) + std::to_string(product); }
-// Beside each number: what had been spent before.
-std::string BeforeKey(const std::string& key) { return "before_" + key; }
-
-void Forget(const std::string& key) {
-    engine::ThePreferences().Delete(key);
-    engine::ThePreferences().Delete(BeforeKey(key));
-}
+constexpr const char* beginning = "redemption_";
+std::string KeyOf(int member, int product) { return fmt::format("{}{}_{}", beginning, member, product); }
 
 }  // namespace
 
-std::string RedemptionNumbers::Take(int member, int product, int redeemed) {
+std::string RedemptionNumbers::Take(int member, int product) {
     const std::string key = KeyOf(member, product);
     if (!engine::ThePreferences().Has(key)) {
         engine::ThePreferences().SetText(key, engine::SecureRandomHex(16));
-        engine::ThePreferences().SetInt(BeforeKey(key), redeemed);
         engine::ThePreferences().Flush();
     }
     return engine::ThePreferences().GetText(key);
 }
 
-void RedemptionNumbers::OnAnswered(int member, int product, int spent) {
-    Forget(KeyOf(member, product));
-    for (const std::string& key : engine::ThePreferences().KeysFrom(KeysOf(member)))
-        engine::ThePreferences().SetInt(
-            BeforeKey(key),
-            engine::ToMoney(int64_t{engine::ThePreferences().GetInt(BeforeKey(key))} + spent));
-    engine::ThePreferences().Save();
+std::string RedemptionNumbers::Unread(int member, int product) {
+    return engine::ThePreferences().GetText(KeyOf(member, product));
 }
 
-void RedemptionNumbers::OnBalance(int member, int redeemed) {
-    for (const std::string& key : engine::ThePreferences().KeysFrom(KeysOf(member)))
-        if (redeemed > engine::ThePreferences().GetInt(BeforeKey(key))) Forget(key);
+void RedemptionNumbers::Forget(const std::string& number) {
+    for (const std::string& key : engine::ThePreferences().KeysFrom(beginning))
+        if (engine::ThePreferences().GetText(key) == number) engine::ThePreferences().Delete(key);
 }
 
 }  // namespace casino

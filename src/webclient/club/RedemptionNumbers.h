@@ -1,6 +1,6 @@
-// The numbers by which the service recognises a repeated redemption. One whose answer was lost may have been
-// booked: the device keeps its number until that is known, and sends it with the member's next press on that
-// product, even in a later run.
+// The numbers by which the service recognises a repeated redemption. The device keeps each, even for a later
+// run, until the player has read the answer or the service has refused the first try, and sends it with the
+// member's next press on that product.
 #pragma once
 
 #include <string>
@@ -9,13 +9,11 @@ namespace casino {
 
 class RedemptionNumbers {
 public:
-    // The number to send. `redeemed` is what the member is known to have spent so far.
-    static std::string Take(int member, int product, int redeemed);
-    // The service has answered this redemption, and has taken `spent` points for it.
-    static void OnAnswered(int member, int product, int spent);
-    // Called when the service has said what the member has spent. If that is more than was known, the
-    // redemption in doubt was booked.
-    static void OnBalance(int member, int redeemed);
+    // The number to send.
+    static std::string Take(int member, int product);
+    // The number of a redemption that may have been booked without the player knowing. Otherwise empty.
+    static std::string Unread(int member, int product);
+    static void Forget(const std::string& number);
 };
 
 }  // namespace casino
