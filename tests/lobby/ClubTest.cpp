@@ -219,11 +219,10 @@ TEST(Club, KeepsWhatItKnewThroughFailuresAndOffline) {
 TEST(Club, APressRedeemsWhatIsShownNow) {
     Clubhouse app;
     app.Join(CasinoApp::basic, 5000);
-    app.Open("RedeemPointsButton");
     app.service.AnswerInstead(R"({"success": true, "items": [{"productID": "x", "name": "Odd", "points": "1"},
         {"productID": "2", "name": "<b>Five", "points": "4500"}, {"productID": "2", "name": "Twin", "points": "1"}]})",
                               {.path = "playerpoints/redeem_list/"});
-    UserAPI::PostUserDetailsRequest();
+    app.Open("RedeemPointsButton");
     app.driver.Until("Product2", Is::Gone);
     app.driver.Tap("Product1/Redeem");
     app.driver.Expect("Redemption/HeadingText", "You are about to redeem 4,500 points for");
@@ -406,6 +405,14 @@ TEST(Club, SharingThatEndsLateClosesNoOtherReward) {
     app.driver.Wait(1);
     onDone(engine::DeviceShare::Outcome::Shared);
     app.Collect("1,000 points");
+}
+
+TEST(Club, WhatWasEarnedOnAnotherDeviceCountsOnceThePageOpens) {
+    Clubhouse app;
+    app.Join(CasinoApp::basic, 0);
+    app.service.Change("Bea", {{"points", 500}});
+    app.Open("YourPointsButton");
+    app.ExpectPoints(500);
 }
 
 TEST(Club, ASignOutThatWaitsForTheLastPointsSaysSo) {

@@ -21,6 +21,8 @@ void PlayersClubInterface::OnWake() {
 void PlayersClubInterface::OnEnable() {
     Listen(clubSignInBtn->OnClick, AlertPanel::SignInPressed);
     Listen(clubJoinBtn->OnClick, AlertPanel::SignUpPressed);
+    // The player may have earned or redeemed points on another device.
+    UserAPI::PostUserDetailsRequest();
 }
 
 }  // namespace casino
