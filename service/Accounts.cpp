@@ -1,8 +1,11 @@
 #include "Accounts.h"
 
 #include <algorithm>
+#include <span>
 
 #include <fmt/format.h>
+#include <pugixml.hpp>
+#include <strings.h>
 
 #include "Secrets.h"
 
@@ -10,42 +13,27 @@ namespace service {
 
 namespace {
 
-// The first and the last of each kind of character with which a name can pass for another one: controls,
-// unusual blanks, what nobody sees, and what changes the direction of writing.
+// The first and the last letter of a kind.
 struct Letters {
-    std::string_view first, last;
+    wchar_t first, last;
 };
-constexpr Letters deceptive[] = {{"\x01", "\x1f"},
-                                 {"\x7f", "\x7f"},
-                                 {"\u0080", "\u00a0"},
-                                 {"\u00ad", "\u00ad"},
-                                 {"\u034f", "\u034f"},
-                                 {"\u061c", "\u061c"},
-                                 {"\u115f", "\u1160"},
-                                 {"\u17b4", "\u17b5"},
-                                 {"\u180b", "\u180f"},
-                                 {"\u2000", "\u200f"},
-                                 {"\u2028", "\u202f"},
-                                 {"\u205f", "\u206f"},
-                                 {"\u2800", "\u2800"},
-                                 {"\u3000", "\u3000"},
-                                 {"\u3164", "\u3164"},
-                                 {"\ufe00", "\ufe0e"},
-                                 {"\ufeff", "\ufeff"},
-                                 {"\uffa0", "\uffa0"},
-                                 {"\ufff0", "\ufffc"},
-                                 {"\U0001bca0", "\U0001bca3"},
-                                 {"\U0001d173", "\U0001d17a"},
-                                 {"\U000e0000", "\U000e0fff"}};
+// With these a name can pass for another one: controls, unusual blanks, what changes the direction of
+// writing, and unseen letters that no name needs.
+constexpr Letters deceptive[] = {{0, 0x1f},          {0x7f, 0xa0},      {0xad, 0xad},     {0x34f, 0x34f},
+                                 {0x61c, 0x61c},     {0x115f, 0x1160},  {0x17b4, 0x17b5}, {0x2000, 0x200a},
+                                 {0x2028, 0x202f},   {0x205f, 0x206f},  {0x2800, 0x2800}, {0x3000, 0x3000},
+                                 {0x3164, 0x3164},   {0xfeff, 0xfeff},  {0xffa0, 0xffa0}, {0xfff0, 0xfffc},
+                                 {0x1bca0, 0x1bca3}, {0x1d173, 0x1d17a}};
+// Nobody sees these, but emojis, variants of kanji and some scripts need them.
+constexpr Letters unseen[] = {{0x180b, 0x180f}, {0x200b, 0x200f}, {0xfe00, 0xfe0f}, {0xe0000, 0xe0fff}};
 
-bool IsDeceptive(std::string_view text) {
-    for (; !text.empty(); text.remove_prefix(1))
-        if (text.front() == '\0' || std::ranges::any_of(deceptive, [&](const auto& kind) {
-                const std::string_view start = text.substr(0, kind.first.size());
-                return start >= kind.first && start <= kind.last;
-            }))
-            return true;
-    return false;
+std::string Without(std::span<const Letters> kinds, const std::string& text) {
+    std::wstring letters = pugi::as_wide(text);
+    std::erase_if(letters, [&](wchar_t letter) {
+        return std::ranges::any_of(
+            kinds, [&](const Letters& kind) { return letter >= kind.first && letter <= kind.last; });
+    });
+    return pugi::as_utf8(letters);
 }
 
 // Blanks at its ends would let a name pass for another one too.
@@ -54,22 +42,19 @@ std::string Trimmed(std::string text) {
     return text.erase(0, text.find_first_not_of(' '));
 }
 
-// The chat leaves a name's colons out. The character that gives an emoji its colours cannot be seen either,
-// but players' keyboards add it by themselves.
-std::string AsShownInChat(std::string name) {
+// What others see of a name. The chat leaves its colons out.
+std::string AsSeen(std::string name) {
     std::erase(name, ':');
-    const std::string_view inColour = "\ufe0f";
-    for (size_t at = 0; (at = name.find(inColour, at)) != std::string::npos;) name.erase(at, inColour.size());
-    return Trimmed(name);
+    return Trimmed(Without(unseen, name));
 }
 
-bool IsName(const std::string& text) { return text.size() <= 60 && !IsDeceptive(text); }
+bool IsName(const std::string& text) { return text.size() <= 60 && Without(deceptive, text) == text; }
 
 bool IsEmail(const std::string& text) {
     const size_t at = text.find('@'), dot = text.rfind('.');
     return at != std::string::npos && at > 0 && text.find('@', at + 1) == std::string::npos &&
            dot != std::string::npos && dot > at + 1 && dot + 1 < text.size() && text.size() < 255 &&
-           text.find(' ') == std::string::npos && !IsDeceptive(text);
+           text.find(' ') == std::string::npos && Without(unseen, Without(deceptive, text)) == text;
 }
 
 }  // namespace
@@ -164,7 +149,7 @@ json Accounts::SignUp(const Form& form) {
     const std::string profile = form.Text("fbuid");
 
     if (!IsEmail(email)) return refuse("Enter a valid email");
-    if (AsShownInChat(nickname).empty() || !IsName(nickname)) return refuse("Enter a nickname");
+    if (!IsName(nickname) || AsSeen(nickname).empty()) return refuse("Enter a nickname");
     if (!IsName(form.Text("firstname")) || !IsName(form.Text("lastname")))
         return refuse("Enter a valid name");
     if (form.Has("appleuid")) return refuse("Apple sign-in is not available");
@@ -176,10 +161,13 @@ json Accounts::SignUp(const Form& form) {
     const std::string taken = "SELECT 1 FROM accounts WHERE email = ? OR nickname = ?";
     if (database.Has(taken, email, email)) return refuse("email");
     if (database.Has(taken, nickname, nickname)) return refuse("nickname");
-    const std::string lookAlike =
-        "SELECT 1 FROM accounts "
-        "WHERE trim(replace(replace(nickname, ':', ''), '\ufe0f', '')) = ? COLLATE NOCASE";
-    if (database.Has(lookAlike, AsShownInChat(nickname))) return refuse("nickname");
+    // Whatever looks the same has these letters in this order. To compare every name would take longer.
+    const std::string seen = AsSeen(nickname);
+    std::wstring pattern = L"%";
+    for (const wchar_t letter : pugi::as_wide(seen)) pattern.append({letter, L'%'});
+    for (const json& other :
+         database.Rows("SELECT nickname FROM accounts WHERE nickname LIKE ?", pugi::as_utf8(pattern)))
+        if (strcasecmp(AsSeen(other["nickname"]).c_str(), seen.c_str()) == 0) return refuse("nickname");
 
     Database::Transaction change(database);
     const int64_t account = database.Run(

@@ -220,19 +220,23 @@ TEST_F(ServiceTest, SigningUpSignsInAndNamesWhatIsTaken) {
     EXPECT_EQ(player.Post("users/join/", second)["dup"], "email");
     second["email"] = "other@example.com";
     EXPECT_EQ(player.Post("users/join/", second)["dup"], "nickname");
-    for (const char* lookAlike : {" Ida ", "Gre:ta", "greta :", "Greta\ufe0f"}) {
+    for (const char* lookAlike : {" Ida ", "Gre:ta", "greta :", "Greta\ufe0f", "\u200bGreta"}) {
         second["nickname"] = lookAlike;
         EXPECT_EQ(player.Post("users/join/", second)["dup"], "nickname") << lookAlike;
     }
     second["nickname"] = "gold@example.com";
     EXPECT_EQ(player.Post("users/join/", second)["dup"], "nickname") << "it would sign in as somebody else";
     for (const std::string& name :
-         {std::string("Greta\0x", 7), std::string("Greta\n"), std::string("Greta\u200b"),
-          std::string("Greta\u00a0"), std::string("\u202eaterG"), std::string("Greta\u3164"),
-          std::string("Greta\ufe00"), std::string(":")}) {
+         {std::string("Greta\0x", 7), std::string("Greta\n"), std::string("Greta\u00a0"),
+          std::string("\u202eaterG"), std::string("Harbour\u3164Joe"), std::string(":\u200b")}) {
         second["nickname"] = name;
         EXPECT_EQ(player.Post("users/join/", second)["dup"], "Enter a nickname");
     }
+    second["lastname"] = second["nickname"] = "渡邉\U000e0102";
+    EXPECT_TRUE(player.Post("users/join/", second)["success"]);
+    second["email"] = "third@example.com";
+    second["nickname"] = "渡邉";
+    EXPECT_EQ(player.Post("users/join/", second)["dup"], "nickname") << "it looks like the other";
     second["nickname"] = "Zoë’s❤️@example.com";
     EXPECT_TRUE(player.Post("users/join/", second)["success"]);
     player.SignIn("Ida", "secret");
