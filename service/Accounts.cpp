@@ -244,6 +244,8 @@ json Accounts::ChangeEmail(const Form& form) {
     const std::string email = form.Text("email");
     if (account.is_null() || account["email"].is_null()) return Refusal("Nobody is signed in.");
     if (!IsEmail(email)) return Refusal("This is not an email address.");
+    // Asked again after a lost answer: the link that has been sent since, or opened, still counts.
+    if (account["email"] == email) return {{"success", true}};
     if (database.Has("SELECT 1 FROM accounts WHERE (email = ? OR nickname = ?) AND id != ?", email, email,
                      account["id"]))
         return Refusal("This address is in use.");

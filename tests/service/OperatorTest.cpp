@@ -202,7 +202,8 @@ TEST(ProgramTest, AnAddressIsConfirmedOnlyByTheLinkThatWentThere) {
     moveTo("greta@example.org");
     EXPECT_EQ(openLatestLink(), 404);
     EXPECT_EQ(player.Get("users/confirm/", player.Signed())["action"], "sent");
-    EXPECT_EQ(openLatestLink(), 200);
+    moveTo("greta@example.org");
+    EXPECT_EQ(openLatestLink(), 200) << "the same address was only asked for again";
     EXPECT_EQ(player.Details()["emailConfirmed"], 1);
 }
 
