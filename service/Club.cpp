@@ -225,9 +225,12 @@ std::string Club::GrantGold(int64_t account, int days) {
         return fmt::format("Your code for {} free days is {}.", days, code);
     }
     database.Run("INSERT OR IGNORE INTO golddays VALUES(?, ?, ?, ?, ?)", account, Now(), row["level"],
-                 row["allowchat"], row["noads"]);
+                 row["level"] != "b", row["noads"]);
     database.Run("UPDATE golddays SET until = until + ? WHERE account = ?", days * secondsOfADay, account);
-    database.Run("UPDATE accounts SET level = 'g', allowchat = 1, noads = 1 WHERE id = ?", account);
+    // Whoever is barred from the chat stays so. Basic members are not barred: they only have no chat.
+    database.Run(
+        "UPDATE accounts SET level = 'g', allowchat = allowchat OR level = 'b', noads = 1 WHERE id = ?",
+        account);
     return row["level"] == "g" ? fmt::format("Your gold membership lasts {} days longer.", days)
                                : fmt::format("You are a gold member for the next {} days.", days);
 }
@@ -236,8 +239,8 @@ void Club::EndGoldIfOver(int64_t account) {
     const json before =
         database.Row("DELETE FROM golddays WHERE account = ? AND until <= ? RETURNING *", account, Now());
     if (before.is_null()) return;
-    database.Run("UPDATE accounts SET level = ?, allowchat = ?, noads = ? WHERE id = ?", before["level"],
-                 before["allowchat"], before["noads"], account);
+    database.Run("UPDATE accounts SET level = ?, allowchat = allowchat AND ?, noads = ? WHERE id = ?",
+                 before["level"], before["allowchat"], before["noads"], account);
 }
 
 void Club::Enter(int64_t account, const char* kind, int64_t points, int64_t subject) {

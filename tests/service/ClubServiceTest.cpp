@@ -106,6 +106,7 @@ TEST_F(ClubService, RedeemedDaysOfGoldAddUpAndEnd) {
     LetHoursPass(95);
     EXPECT_EQ(bea.Details()["accountLevel"], "g");
     EXPECT_EQ(bea.Details()["noads"], 1);
+    EXPECT_EQ(bea.Details()["allowChat"], 1);
     LetHoursPass(2);
     EXPECT_EQ(bea.Details()["accountLevel"], "b");
     EXPECT_EQ(bea.Details()["noads"], 0);
@@ -115,6 +116,21 @@ TEST_F(ClubService, RedeemedDaysOfGoldAddUpAndEnd) {
     EXPECT_THAT(Ask(bea, "redeem", {{"productID", "1"}})["goldStr"],
                 testing::StartsWith("Your code for 2 free days"))
         << "days of gold would be lost on somebody who has it anyway";
+}
+
+TEST_F(ClubService, SilverMembersStayBarredFromTheChatThroughDaysOfGold) {
+    Player silas(service);
+    silas.SignIn("Silas", "play-silver");
+    service.Change("Silas", {{"allowchat", 0}, {"points", 4000}});
+    Ask(silas, "redeem", {{"productID", "1"}});
+    EXPECT_EQ(silas.Details()["allowChat"], 0) << "barred before";
+    service.Change("Silas", {{"allowchat", 1}});
+    LetHoursPass(49);
+    EXPECT_EQ(silas.Details()["allowChat"], 1) << "no longer barred";
+    Ask(silas, "redeem", {{"productID", "1"}});
+    service.Change("Silas", {{"allowchat", 0}});
+    LetHoursPass(49);
+    EXPECT_EQ(silas.Details()["allowChat"], 0) << "barred during the days of gold";
 }
 
 TEST_F(ClubService, AFriendEarnsPointsForBothOnce) {
