@@ -232,7 +232,7 @@ std::string Club::GrantGold(int64_t account, int days) {
         "UPDATE accounts SET level = 'g', allowchat = allowchat OR level = 'b', noads = 1 WHERE id = ?",
         account);
     return row["level"] == "g" ? fmt::format("Your gold membership lasts {} days longer.", days)
-                               : fmt::format("You are a gold member for the next {} days.", days);
+                               : fmt::format("You have received {} days of gold membership.", days);
 }
 
 void Club::EndGoldIfOver(int64_t account) {
