@@ -478,6 +478,8 @@ TEST_F(Draw, TextUnderstandsItsTags) {
     // Broken UTF-8 neither reads past the end nor hides what follows.
     for (const std::string_view broken : {"\xe2\x99", "\xff", "\xc0\x80", "\xed\xa0\x80", "\xf4\x90\x80\x80"})
         EXPECT_GT(width(std::string(broken) + "A"), width("A"));
+    // These join emojis, or choose the form of a letter. Some fonts have signs for them.
+    EXPECT_EQ(width("A\u200dV❤\ufe0f\U000e0102"), width("AV❤"));
 
     TextBlock text = MakeText("<color=red>M</color><color=#0000ff>M</color>", {.size = 100});
     painter.DrawText(text, {0, 0, 200, 100});

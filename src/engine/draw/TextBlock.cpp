@@ -9,6 +9,12 @@ namespace {
 
 constexpr uint32_t textSteadyFrames = 3;
 
+// Whether it only joins its neighbours, or chooses their form. Some fonts have signs for such letters.
+bool IsUnseen(char32_t letter) {
+    return (letter >= 0x180b && letter <= 0x180f) || (letter >= 0x200b && letter <= 0x200f) ||
+           (letter >= 0xfe00 && letter <= 0xfe0f) || (letter >= 0xe0000 && letter <= 0xe0fff);
+}
+
 // Each byte becomes the mean of those within the radius in its row, and then in its column.
 void Blur(std::vector<uint8_t>& bytes, int width, int height, int radius) {
     static std::vector<uint8_t> before;
@@ -72,7 +78,7 @@ void TextBlock::Parse(Fonts& fonts) {
     style.size = std::clamp(style.size, 1.0f, MarkupReader::largestSize);
     MarkupReader reader(text, style, fonts.GetLook());
     while (auto letter = reader.Next()) {
-        if (letter == MarkupReader::wordJoiner || letter == '\r') continue;
+        if (letter == MarkupReader::wordJoiner || letter == '\r' || IsUnseen(*letter)) continue;
         if (letter == '\t') letter = ' ';
         const MarkupReader::State& state = reader.Now();
         Font& font = fonts.For(*letter, fonts.Find(style.font, state.bold, state.italic));
