@@ -165,14 +165,14 @@ TEST_F(Bundles, StayInTheCacheByAddressAndHash) {
     EXPECT_FALSE(cache.Has("https://example.com/other", firstHash));
 
     ASSERT_TRUE(cache.Store("https://example.com/other", firstHash, first));
-    const fs::path received = cache.PlaceToReceive(address, firstHash);
+    const fs::path received = cache.PlaceToReceive(address, firstHash).string() + ".part";
     Write(received, "half a bundle");
-    cache.RemoveAllBut({address, "https://example.com/new"});
+    cache.RemoveAllBut({{address, firstHash}, {address, secondHash}, {"https://example.com/new", firstHash}});
     EXPECT_FALSE(cache.Has("https://example.com/other", firstHash));
     EXPECT_TRUE(cache.Has(address, firstHash) && cache.Has(address, secondHash));
     EXPECT_TRUE(fs::exists(received));
 
-    cache.RemoveOthers(address, secondHash);
+    cache.RemoveAllBut({{address, secondHash}});
     EXPECT_FALSE(cache.Has(address, firstHash) || fs::exists(received));
     EXPECT_TRUE(cache.Has(address, secondHash));
     cache.Remove(address, secondHash);

@@ -12,6 +12,7 @@
 #include "engine/ui/TextField.h"
 #include "engine/ui/Toggle.h"
 #include "foundation/Settings.h"
+#include "foundation/bundles/BundlePathHelper.h"
 #include "foundation/catalogue/Catalogue.h"
 #include "foundation/dialogs/AlertPanel.h"
 #include "lobby/Mother.h"
@@ -419,7 +420,7 @@ TEST_F(LobbyTest, ATabletIsAtHomeAmongTheGames) {
     EXPECT_EQ(Mother::instance->ActiveMenuTab(), Mother::MenuTab::Games);
 }
 
-TEST_F(LobbyTest, AFreshRecordOfThePlayerLeavesTheListWhereItIs) {
+TEST_F(LobbyTest, NewsLeavesTheListOfGamesWhereItIs) {
     app.SignIn(CasinoApp::gold);
     driver.Until("GamesPanel", Is::Shown);
     driver.Wait(1);
@@ -430,6 +431,14 @@ TEST_F(LobbyTest, AFreshRecordOfThePlayerLeavesTheListWhereItIs) {
     EXPECT_GT(offset, 100);
     UserAPI::PostUserDetailsRequest();
     driver.Wait(1);
+    EXPECT_EQ(list.Offset(), offset);
+
+    // Before the download, the app asks again what the content host has.
+    service.DropReplies({.path = "/" + BundlePathHelper::FolderStructure() + "/zpkeno"});
+    driver.Tap("GamesPanel/ZP Keno");
+    driver.Until("Alert/Status", "Error occurred whilst downloading game.");
+    driver.Tap("Alert/ConfirmButton");
+    driver.Wait(6);
     EXPECT_EQ(list.Offset(), offset);
 }
 

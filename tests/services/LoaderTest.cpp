@@ -30,7 +30,7 @@ namespace {
 constexpr const char* pleaseConnect = "Please connect to the internet to download new games.";
 constexpr const char* downloadFailed = "Error occurred whilst downloading game.";
 
-const std::string bundles = "/" + BundlePathHelper::FolderStructure() + "/";
+const std::string bundles = "/" + BundlePathHelper::FolderStructure() + "/", common = bundles + "common";
 
 // On the heap, and not yet freed.
 size_t LiveBytes() {
@@ -118,7 +118,7 @@ TEST_F(LoaderTest, LeadsFromTheIconIntoGamesAndBack) {
 TEST_F(LoaderTest, DownloadsAGameOnceAndOpensItOfflineFromThenOn) {
     phone.AwaitLobby();
     EXPECT_FALSE(AssetBundleManager::IsBundleFullyCached("halbrekkeno"));
-    phone.service.Stall({.path = bundles});
+    phone.service.Stall({.path = common});
     Loader::LoadGame(Game::HalbrekKeno);
     AwaitProgress();
     EXPECT_EQ(Phone::Scene(), App::MotherScene());
@@ -143,7 +143,7 @@ TEST_F(LoaderTest, DownloadsAGameOnceAndOpensItOfflineFromThenOn) {
 
 TEST_F(LoaderTest, ALargeGameMayTakeItsTimeAsLongAsSomethingComes) {
     phone.AwaitLobby();
-    phone.service.SendSlowly(1'000'000, {.path = bundles});
+    phone.service.SendSlowly(1'000'000, {.path = common});
     Loader::LoadGame(Game::HalbrekKeno);
     phone.driver.Until("ProgressBar", Is::Shown);
     const auto& bar = phone.driver.Get<engine::ProgressBar>("ProgressBar");
@@ -157,7 +157,7 @@ TEST_F(LoaderTest, ALargeGameMayTakeItsTimeAsLongAsSomethingComes) {
 
 TEST_F(LoaderTest, EscapeReachesNothingBehindTheLoadingScreen) {
     phone.AwaitLobby();
-    phone.service.Stall({.path = bundles});
+    phone.service.Stall({.path = common});
     Loader::LoadGame(Game::HalbrekKeno);
     AwaitProgress();
     int timesBack = 0;
@@ -188,23 +188,55 @@ TEST_F(LoaderTest, BringsANewVersionWhenThereIsOne) {
     EXPECT_FALSE(AssetBundleManager::IsBundleFullyCached("halbrekkeno"));
     phone.Load(Game::HalbrekKeno);
     EXPECT_TRUE(engine::TheWorld().Find("NewBoard"));
-    const auto kept = std::filesystem::recursive_directory_iterator(phone.DataFolder() / "bundles");
-    EXPECT_EQ(std::ranges::count_if(kept, [](const auto& entry) { return entry.is_regular_file(); }), 2)
-        << "the new version, and what it needs";
 
     ComeBackToNewVersion("common/texts/pays.txt", "4 for 1");
     phone.Load(Game::HalbrekKeno);
     EXPECT_EQ(engine::TheContent().Read("texts/pays.txt"), "4 for 1") << "only what the game needs is new";
+
+    phone.SwitchOff();
+    phone.SwitchOn();
+    phone.AwaitLobby();
+    const auto kept = std::filesystem::recursive_directory_iterator(phone.DataFolder() / "bundles");
+    EXPECT_EQ(std::ranges::count_if(kept, [](const auto& entry) { return entry.is_regular_file(); }), 2)
+        << "no former version";
 }
 
-TEST_F(LoaderTest, AVersionThatCameOutWhileTheAppRunsOpensAtTheSecondTry) {
+TEST_F(LoaderTest, OpensWhatCameOutWhileTheAppRuns) {
     phone.AwaitLobby();
-    phone.Change("halbrekkeno/scenes/HalbrekKeno.xml", R"(<scene><object name="NewBoard"/></scene>)");
-    phone.Publish();
-    Loader::LoadGame(Game::HalbrekKeno);
-    ExpectWorkingLobby(downloadFailed);
     phone.Load(Game::HalbrekKeno);
-    EXPECT_TRUE(engine::TheWorld().Find("NewBoard"));
+    ComeBackToNewVersion("common/texts/pays.txt", "4 for 1");
+    phone.Change("common/texts/pays.txt", "5 for 1");
+    phone.Publish();
+    phone.Load(Game::HalbrekKeno);
+    EXPECT_EQ(engine::TheContent().Read("texts/pays.txt"), "5 for 1");
+    AddFaldornKeno("common");
+    phone.Load(Game::FaldornKeno);
+    EXPECT_EQ(Loader::ActiveGame(), Game::FaldornKeno);
+}
+
+TEST_F(LoaderTest, WhatCannotBeRenewedOpensAsItWasLastDownloaded) {
+    phone.AwaitLobby();
+    phone.Load(Game::HalbrekKeno);
+    ComeBackToNewVersion("halbrekkeno/scenes/HalbrekKeno.xml", R"(<scene><object name="NewBoard"/></scene>)");
+    const auto expectFormer = [&](const char* trouble) {
+        const double start = engine::TheWorld().Now();
+        phone.Load(Game::HalbrekKeno);
+        EXPECT_TRUE(engine::TheWorld().Find("Board")) << trouble;
+        EXPECT_LT(engine::TheWorld().Now(), start + 10) << trouble;
+        phone.service.Behave();
+        phone.GoHome();
+    };
+    engine::TheNetwork().isPluggedIn = false;
+    phone.driver.Wait(6);  // until the next check
+    EXPECT_TRUE(AssetBundleManager::IsBundleFullyCached("halbrekkeno"));
+    expectFormer("there is no connection");
+    engine::TheNetwork().isPluggedIn = true;
+    phone.driver.Until(Connection::IsConnected);
+    phone.service.DropReplies({.path = bundles + "halbrekkeno"});
+    expectFormer("the download breaks off");
+    phone.service.BeSlow(std::chrono::seconds(60), {.path = bundles});
+    expectFormer("the content host hangs");
+    EXPECT_THAT(phone.alerts.texts, IsEmpty());
 }
 
 TEST_F(LoaderTest, ANewVersionOfWhatTwoGamesNeedLeavesBothPlayableOffline) {
@@ -227,9 +259,12 @@ TEST_F(LoaderTest, ANewVersionOfWhatTwoGamesNeedLeavesBothPlayableOffline) {
 TEST_F(LoaderTest, ANewVersionOfAGameLeavesThoseThatNeedItPlayableOffline) {
     AddFaldornKeno("halbrekkeno");
     phone.AwaitLobby();
+    phone.Load(Game::HalbrekKeno);
     phone.Load(Game::FaldornKeno);
+    phone.Change("faldornkeno/bundle.json", "{}");  // its new version does without
     ComeBackToNewVersion("halbrekkeno/scenes/HalbrekKeno.xml", "<scene/>");
     phone.Load(Game::HalbrekKeno);
+    phone.Kill();  // before the new version is on record
     ExpectBothGamesOffline();
 }
 
@@ -266,23 +301,23 @@ TEST_F(LoaderTest, BringsThePlayerBackToAWorkingLobbyWhateverFails) {
     ExpectWorkingLobby(downloadFailed);
 
     // The connection breaks in the middle of a reply.
-    phone.service.DropReplies({.path = bundles, .next = 1});
+    phone.service.DropReplies({.path = common, .next = 1});
     Loader::LoadGame(Game::HalbrekKeno);
     ExpectWorkingLobby(downloadFailed);
 
     // What comes is not what the manifest has promised.
-    phone.service.AnswerInstead("not a bundle", {.path = bundles, .next = 1});
+    phone.service.AnswerInstead("not a bundle", {.path = common, .next = 1});
     Loader::LoadGame(Game::HalbrekKeno);
     ExpectWorkingLobby(downloadFailed);
 
     // Nothing comes at all.
-    phone.service.BeSlow(std::chrono::seconds(60), {.path = bundles, .next = 1});
+    phone.service.BeSlow(std::chrono::seconds(60), {.path = common, .next = 1});
     Loader::LoadGame(Game::HalbrekKeno);
     ExpectWorkingLobby(downloadFailed);
 
     // The service goes down with half of the bundle on its way.
     phone.service.Behave();
-    phone.service.Stall({.path = bundles});
+    phone.service.Stall({.path = common});
     Loader::LoadGame(Game::HalbrekKeno);
     AwaitProgress();
     phone.service.Stop();

@@ -1,5 +1,7 @@
 #include "engine/content/BundleCache.h"
 
+#include <ranges>
+
 #include "engine/Log.h"
 #include "engine/content/FileBytes.h"
 
@@ -65,22 +67,16 @@ void BundleCache::Remove(std::string_view address, const ContentHash& hash) {
     checked.erase(file);
 }
 
-void BundleCache::RemoveOthers(std::string_view address, const ContentHash& kept) {
+void BundleCache::RemoveAllBut(const std::vector<std::pair<std::string, ContentHash>>& versions) {
+    std::set<fs::path> kept;  // without extensions, since a download in progress has two
+    for (const auto& [address, hash] : versions) kept.insert(FolderOf(address) / hash.Text());
     std::error_code error;
-    for (const auto& entry : fs::directory_iterator(FolderOf(address), error))
-        if (entry.path() != FileOf(address, kept)) {
-            checked.erase(entry.path());
-            fs::remove(entry.path(), error);
-        }
-}
-
-void BundleCache::RemoveAllBut(const std::vector<std::string>& addresses) {
-    std::set<fs::path> kept;
-    for (const std::string& address : addresses) kept.insert(FolderOf(address));
-    std::error_code error;
-    for (const auto& entry : fs::directory_iterator(folder, error))
-        if (!kept.contains(entry.path())) fs::remove_all(entry.path(), error);
-    std::erase_if(checked, [&](const fs::path& file) { return !kept.contains(file.parent_path()); });
+    std::vector<fs::path> all;
+    for (const auto& entry : fs::recursive_directory_iterator(folder, error)) all.push_back(entry.path());
+    // Each folder comes after what lies in it, and goes only if it is empty by then.
+    for (const fs::path& path : all | std::views::reverse)
+        if (!kept.contains(path.parent_path() / path.stem().stem()) && fs::remove(path, error))
+            checked.erase(path);
 }
 
 bool BundleCache::Clear() {

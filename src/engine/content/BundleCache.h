@@ -5,6 +5,7 @@
 #include <set>
 #include <string>
 #include <string_view>
+#include <utility>
 #include <vector>
 
 #include "engine/content/ContentHash.h"
@@ -35,9 +36,8 @@ public:
     std::filesystem::path PlaceToReceive(std::string_view address, const ContentHash& hash) const;
 
     void Remove(std::string_view address, const ContentHash& hash);
-    void RemoveOthers(std::string_view address, const ContentHash& kept);
-    // Removes whatever came from any other address, in whatever version.
-    void RemoveAllBut(const std::vector<std::string>& addresses);
+    // Keeps these versions, each an address and a hash, and what has arrived of them so far.
+    void RemoveAllBut(const std::vector<std::pair<std::string, ContentHash>>& versions);
 
     // Deletes every bundle. False when some could not be deleted. Mounted ones stay readable.
     bool Clear();

@@ -25,6 +25,8 @@ using engine::ContentHash;
 namespace {
 
 constexpr double manifestTimeout = 20;
+// For players who have an older version of the game, and could be playing it meanwhile.
+constexpr double shortManifestTimeout = 5;
 // A download that has brought nothing for this many seconds is given up.
 constexpr double longestSilence = 20;
 
@@ -82,19 +84,24 @@ void AssetBundleManager::InternetAccessible(bool reachable) {
     isConnected = reachable;
     // A player of the partner's build opens no games.
     if (App::IsLM() && reachable && !manifest && !manifestLoad.IsRunning())
-        manifestLoad = Start(LoadManifest());
+        manifestLoad = Start(LoadManifest(manifestTimeout));
 }
 
-engine::Routine AssetBundleManager::LoadManifest() {
-    const WebRequest request(
-        {.address = AddressOf(BundlePathHelper::PlatformFolder), .timeout = manifestTimeout});
+engine::Routine AssetBundleManager::LoadManifest(double timeout) {
+    const WebRequest request({.address = AddressOf(BundlePathHelper::PlatformFolder), .timeout = timeout});
     co_await request;
-    if (request.Reply().ok) manifest = engine::BundleManifest::Parse(request.Reply().body);
-    if (!manifest) co_return;
-    // Addresses contain the app's version, so what an earlier one downloaded would otherwise never go.
-    std::vector<std::string> addresses;
-    for (const auto& [name, bundle] : manifest->bundles) addresses.push_back(AddressOf(name));
-    cache->RemoveAllBut(addresses);
+    manifest = request.Reply().ok ? engine::BundleManifest::Parse(request.Reply().body) : std::nullopt;
+    if (!manifest || std::exchange(wasRetrieved, true)) co_return;
+
+    // What the games were last made of stays, for offline play. Nothing has been downloaded in this run yet, so
+    // a killed app would find the same records.
+    std::vector<std::pair<std::string, ContentHash>> kept;
+    for (const auto& [name, bundle] : manifest->bundles) {
+        kept.emplace_back(AddressOf(name), bundle.hash);
+        for (const Version& version : RecordedVersions(name))
+            kept.emplace_back(AddressOf(version.name), version.hash);
+    }
+    cache->RemoveAllBut(kept);
     WarnOfMissingBundles(*manifest);
     OnManifestRetrieved.Raise();
 }
@@ -106,7 +113,7 @@ bool AssetBundleManager::IsBundleFullyCached(const std::string& name) {
 bool AssetBundleManager::IsCached(const std::string& name) const {
     const std::vector<Version> versions = RecordedVersions(name);
     if (versions.empty()) return false;
-    if (manifest) {
+    if (manifest && isConnected) {
         const auto* newest = manifest->Find(name);
         if (!newest || newest->hash != versions.back().hash) return false;
     }
@@ -121,22 +128,47 @@ engine::Routine AssetBundleManager::Fetch(std::vector<std::string> names,
                                           std::function<void(float)> onProgress) {
     fetched = {names, {}};
     if (names == mounted.names) co_return;
-    if (!manifest && isConnected && !std::ranges::all_of(names, IsBundleFullyCached)) {
-        if (!manifestLoad.IsRunning()) manifestLoad = Start(LoadManifest());
+    const bool isHere = TakeFromDevice();
+    const bool isNewest = !manifest || std::ranges::all_of(names, [this](const std::string& name) {
+        return RecordedVersions(name) == VersionsInManifest(name);
+    });
+    if (isHere && (isNewest || !isConnected)) co_return;
+    if (!isConnected) throw DownloadFailure(pleaseConnect);
+    try {
+        // The host may have got newer versions, or new games, since it was last asked.
+        manifestLoad.Stop();
+        manifestLoad = Start(LoadManifest(isHere ? shortManifestTimeout : manifestTimeout));
         co_await manifestLoad.Ended();
+        co_await DownloadNewest(std::move(onProgress));
+    } catch (const DownloadFailure&) {
+        // Better the older version than none.
+        if (!isHere) throw;
     }
+}
 
-    // Offline, a game opens as it was last downloaded, even if there is news of what it needs.
-    const bool usesManifest = manifest && (isConnected || !std::ranges::all_of(names, IsBundleFullyCached));
+bool AssetBundleManager::TakeFromDevice() {
+    for (const std::string& name : fetched.names) {
+        const std::vector<Version> versions = RecordedVersions(name);
+        if (versions.empty()) return false;
+        for (const Version& version : versions) {
+            const auto archive = cache->Open(AddressOf(version.name), version.hash);
+            if (!archive) return false;
+            fetched.archives.emplace(version.name, *archive);
+        }
+    }
+    return true;
+}
+
+engine::Routine AssetBundleManager::DownloadNewest(std::function<void(float)> onProgress) {
     std::vector<Version> wanted;
-    for (const std::string& name : names) {
-        const std::vector<Version> versions =
-            usesManifest ? VersionsInManifest(name) : RecordedVersions(name);
-        if (versions.empty()) throw isConnected ? DownloadFailure() : DownloadFailure(pleaseConnect);
+    for (const std::string& name : fetched.names) {
+        const std::vector<Version> versions = VersionsInManifest(name);
+        if (versions.empty()) throw DownloadFailure();
         for (const Version& version : versions)
-            if (!std::ranges::count(wanted, version.name, &Version::name)) wanted.push_back(version);
+            if (!std::ranges::count(wanted, version)) wanted.push_back(version);
     }
 
+    std::map<std::string, std::filesystem::path> archives;
     double whole = 0, arrived = 0;
     for (const Version& version : wanted) whole += version.size;
     for (const Version& version : wanted) {
@@ -149,23 +181,14 @@ engine::Routine AssetBundleManager::Fetch(std::vector<std::string> names,
             archive = cache->Open(address, version.hash);
             if (!archive) throw DownloadFailure();
         }
-        fetched.archives[version.name] = *archive;
+        archives[version.name] = *archive;
         arrived += version.size;
     }
-    if (!usesManifest) co_return;
-    for (const std::string& name : names) {
-        const std::vector<Version> versions = VersionsInManifest(name);
-        SaveBundleAndDependencyHashes(versions);
-        // Older versions of what other games need stay: their records may name them.
-        const bool isNeeded = std::ranges::any_of(manifest->bundles, [&](const auto& other) {
-            return std::ranges::count(other.second.needs, name) > 0;
-        });
-        if (!isNeeded) cache->RemoveOthers(AddressOf(name), versions.back().hash);
-    }
+    fetched.archives = std::move(archives);
+    for (const std::string& name : fetched.names) SaveBundleAndDependencyHashes(VersionsInManifest(name));
 }
 
 engine::Routine AssetBundleManager::Download(Version version, std::function<void(float)> onProgress) {
-    if (!isConnected) throw DownloadFailure(pleaseConnect);
     const std::string address = AddressOf(version.name);
     const std::filesystem::path received = cache->PlaceToReceive(address, version.hash);
     double lastNews = engine::TheWorld().Now();
@@ -182,14 +205,12 @@ engine::Routine AssetBundleManager::Download(Version version, std::function<void
     const std::string error = request.IsDone() ? request.Reply().error : "Connection lost";
     if (error.empty() && cache->StoreFile(address, version.hash, received)) co_return;
     if (!error.empty()) engine::log::Warning("Bundle Download Failed: Error = {}", error);
-    // The host may have newer versions than this manifest names: the next try asks for a fresh one.
-    manifest.reset();
     throw DownloadFailure();
 }
 
 std::vector<AssetBundleManager::Version> AssetBundleManager::VersionsInManifest(
     const std::string& name) const {
-    const auto* bundle = manifest->Find(name);
+    const auto* bundle = manifest ? manifest->Find(name) : nullptr;
     if (!bundle) return {};
     std::vector<Version> versions;
     const auto add = [&](const std::string& which, const engine::BundleManifest::Bundle& one) {

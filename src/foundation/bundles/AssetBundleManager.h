@@ -33,16 +33,18 @@ class AssetBundleManager : public engine::Component {
 public:
     static inline engine::Ref<AssetBundleManager> instance;
 
-    // From now on it is known what the content host has, so what counted as cached may be out of date.
+    // From now on it is known what the content host has, so what counted as cached may be out of date. Raised
+    // once in a run, since the lobby then sorts its games anew.
     static inline engine::Event<> OnManifestRetrieved;
 
-    // Whether the bundle and all that it needs are on this device, up to date as far as is known.
+    // Whether the bundle and all that it needs are on this device. Online, one that is known to be outdated
+    // does not count.
     static bool IsBundleFullyCached(const std::string& name);
     // Deletes every downloaded bundle. The running game goes on.
     static bool DeleteDownloads();
 
     // Downloads a game's bundles, with all that they need: its own first, then the extra ones. What is there
-    // already costs nothing.
+    // already costs nothing. What cannot be brought up to date opens as it was last downloaded.
     engine::Routine Fetch(std::vector<std::string> names, std::function<void(float)> onProgress);
     // Lays the fetched bundles over the app's content, in place of the previous game's.
     void MountFetched();
@@ -56,7 +58,8 @@ private:
     struct Version {
         std::string name;
         engine::ContentHash hash;
-        double size = 64 << 20;  // bytes; only the manifest knows better
+        double size = 0;  // bytes; only the manifest knows it
+        bool operator==(const Version& other) const { return name == other.name && hash == other.hash; }
     };
     // All that one game is made of.
     struct BundleSet {
@@ -65,7 +68,10 @@ private:
     };
 
     void InternetAccessible(bool reachable);
-    engine::Routine LoadManifest();
+    engine::Routine LoadManifest(double timeout);
+    // Completes what is fetched from the device alone. False when something is missing.
+    bool TakeFromDevice();
+    engine::Routine DownloadNewest(std::function<void(float)> onProgress);
     engine::Routine Download(Version version, std::function<void(float)> onProgress);
 
     // What a bundle needs, and last the bundle itself, as the manifest has it or as it was last downloaded.
@@ -80,6 +86,7 @@ private:
     bool isConnected = false;
     std::optional<engine::BundleManifest> manifest;
     engine::RunningRoutine manifestLoad;
+    bool wasRetrieved = false;
     BundleSet fetched, mounted;
 };
 
