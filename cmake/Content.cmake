@@ -1,3 +1,13 @@
+# A link that is right stays untouched, since a running app may be reading through it.
+function(link to from)
+  if(IS_SYMLINK ${from})
+    file(READ_SYMLINK ${from} target)
+  endif()
+  if(NOT "${target}" STREQUAL "${to}")
+    file(CREATE_LINK ${to} ${from} SYMBOLIC)
+  endif()
+endfunction()
+
 # The content as the app reads it, in the build folder: links into the source tree, whose edits show at once, and the
 # sounds, which are made from their recipes, and Wintrebe's maps. Beside it, in bundles/, the same is packed for the
 # content host.
@@ -12,9 +22,7 @@ function(content)
   # What is gone from the source is removed here too.
   file(GLOB former RELATIVE ${home} ${home}/* ${home}/*/*)
   foreach(place ${former})
-    if(IS_SYMLINK ${home}/${place})
-      file(REMOVE ${home}/${place})
-    elseif(NOT ";${places};" MATCHES ";${place}[/;]" AND NOT place MATCHES "^wintrebemaps")
+    if(NOT ";${places};" MATCHES ";${place}[/;]" AND NOT place MATCHES "^wintrebemaps")
       file(REMOVE_RECURSE ${home}/${place})
     endif()
   endforeach()
@@ -23,10 +31,10 @@ function(content)
     get_filename_component(bundle ${home}/${place} DIRECTORY)
     file(MAKE_DIRECTORY ${bundle})
     if(NOT place MATCHES "/sounds$")
-      file(CREATE_LINK ${entry} ${home}/${place} SYMBOLIC)
+      link(${entry} ${home}/${place})
     endif()
   endforeach()
-  file(CREATE_LINK ${CMAKE_SOURCE_DIR}/settings.json ${CMAKE_BINARY_DIR}/settings.json SYMBOLIC)
+  link(${CMAKE_SOURCE_DIR}/settings.json ${CMAKE_BINARY_DIR}/settings.json)
 
   # The maps are made again when what they are worked out from changes, not whenever their tool is relinked.
   set(maps ${home}/wintrebemaps/texts)
