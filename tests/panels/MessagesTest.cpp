@@ -12,6 +12,7 @@
 #include "services/support/SupportManager.h"
 #include "webclient/APIInterface.h"
 #include "webclient/UserAPI.h"
+#include "webclient/network/Connection.h"
 
 using namespace casino;
 using engine::Is;
@@ -71,6 +72,42 @@ TEST_F(MessagesTest, ARequestForHelpKeepsItsTextUntilItHasArrived) {
     EXPECT_EQ(MessagesAtService(), 1);
     app.Choose("ContactButton");
     driver.Expect("Support/Counter", "0/1000");
+}
+
+TEST_F(MessagesTest, AHalfWrittenRequestOutlastsTheTableButNotItsWriter) {
+    const auto write = [&] {
+        app.Choose("ContactButton");
+        driver.Tap("MessageInputField");
+        driver.Type("Hello");
+    };
+    const auto expectLetters = [&](const char* count) {
+        app.Choose("ContactButton");
+        driver.Expect("Support/Counter", count);
+        driver.Tap("Support/CancelButton");
+    };
+    write();
+    SupportInterface::instance->Close();  // as a change of scene does
+    app.SignIn(CasinoApp::basic);
+    expectLetters("0/1000");
+
+    app.Enter("ClassicKeno");
+    write();
+    app.service.Stop();
+    driver.Until("Alert/ConfirmButton", Is::Alive);
+    driver.Wait(1);
+    driver.Tap("Alert/ConfirmButton");
+    app.AwaitLobby();
+    app.service.Start();
+    driver.Until(Connection::IsConnected, "the service");
+    expectLetters("5/1000");
+    expectLetters("0/1000");
+
+    UserAPI::LogOut();
+    write();
+    SupportInterface::instance->Close();
+    UserAPI::PostLoginFromStoredCredentials();  // as on every return to the app
+    driver.Until(APIInterface::HasAccount, "the guest's record");
+    expectLetters("5/1000");
 }
 
 TEST_F(MessagesTest, ARequestWhoseAnswerIsLostReachesTheTeamOnce) {

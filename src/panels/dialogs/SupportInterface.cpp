@@ -24,12 +24,13 @@ void SupportInterface::OnEnable() {
     Listen(submitButton->OnClick, &SupportInterface::OnSubmitClicked);
     Listen(messageInputField->OnChange, [this](const std::string&) { Refresh(); });
     // The next player must not read the message.
-    Listen(UserAPI::onLogout, [this] { isKept = false; });
+    Listen(UserAPI::onLogout, [this] { writer.reset(); });
 }
 
 void SupportInterface::Open() {
     DialogPanel::Open();
-    if (!isKept) {
+    const int member = APIInterface::SignedInMember();
+    if (std::exchange(writer, member) != member) {
         categoryDropdown->Select(0);
         messageInputField->SetText("");
         status->SetText("");
@@ -37,6 +38,13 @@ void SupportInterface::Open() {
         atService = {};
     }
     Refresh();
+}
+
+// A player who closes the panel drops what they were writing, unless it could not be sent. A change of scene
+// closes it too, and drops nothing.
+void SupportInterface::Dismiss() {
+    if (status->Text().empty()) writer.reset();
+    Close();
 }
 
 void SupportInterface::Refresh() {
@@ -53,7 +61,7 @@ void SupportInterface::OnSubmitClicked() {
                           categoryDropdown->Options().at(categoryDropdown->Selected()),
                           messageInputField->Text()};
     sending = message;
-    isKept = true;
+    writer = APIInterface::SignedInMember();
     status->SetText("<color=text-soft>Sending...</color>");
     Refresh();
     if (message == atService) return TellTeam(message);
@@ -78,7 +86,7 @@ void SupportInterface::OnAnswer(const Message& message, bool isSuccess) {
     Refresh();
     if (!isSuccess)
         return status->SetText(SupportManager::DescribeFailure(SupportManager::DataType::Support));
-    isKept = false;
+    writer.reset();
     Close();
 }
 

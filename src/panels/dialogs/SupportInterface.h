@@ -25,6 +25,7 @@ protected:
     void Describe(engine::Fields& fields) override;
     void OnWake() override { instance = this; }
     void OnEnable() override;
+    void Dismiss() override;
 
 private:
     struct Message {
@@ -46,8 +47,8 @@ private:
     engine::Ref<engine::Label> status;
 
     std::optional<Message> sending;
-    bool isKept = false;  // what the player has written: until it has been sent, or they sign out
-    Message atService;    // so that another try does not send it twice
+    std::optional<int> writer;  // whose text is kept: until it has been sent or dropped, or they sign out
+    Message atService;          // so that another try does not send it twice
 };
 
 }  // namespace casino
