@@ -13,6 +13,7 @@
 #include "ingame/leaders/LeaderboardGaffer.h"
 #include "ingame/leaders/LeaderboardManager.h"
 #include "panels/MenuApp.h"
+#include "panels/tickets/TicketInterface.h"
 #include "services/adverts/AdManager.h"
 #include "services/startup/VersionText.h"
 #include "services/support/UserGameData.h"
@@ -253,6 +254,33 @@ TEST(BugTickets, AFailedStepEndsTheTicketAndLeavesNothingForTheNext) {
 
     Settings::current.bugTracker.clear();
     EXPECT_THAT(file(false), HasSubstr("not available"));
+}
+
+TEST(BugTickets, StayUntilTheTesterClosesThem) {
+    DeveloperApp app;
+    const auto openTicket = [&] {
+        app.OpenTesting();
+        app.Press({"TicketButton"});
+    };
+    app.Enter("ClassicKeno");
+    openTicket();
+    app.SignInToTracker();
+    app.Describe("Lost");
+    app.GoHome();
+    openTicket();
+    app.driver.Expect("SummaryInput", "Lost");
+
+    app.Press({"Ticket/ContinueButton", "Ticket/ContinueButton"});
+    app.service.BeSlow(1s, {.path = "/tracker/"});
+    app.driver.Tap("Ticket/ContinueButton");
+    BugTracker::TicketInterface::instance->Close();  // as a change of scene does
+    app.service.Stop();
+    app.driver.Wait(2);
+    openTicket();
+    app.driver.Expect("Ticket/WarningText", "The bug tracker cannot be reached.");
+    app.Press({"Ticket/DiscardButton"});
+    openTicket();
+    app.driver.Expect("PageDetails", Is::Shown);
 }
 
 TEST(BugTickets, LongTextsKeepToTheirPlacesOnATablet) {

@@ -88,12 +88,14 @@ void TicketInterface::ListenToManager() {
 
 void TicketInterface::Open() {
     DialogPanel::Open();
-    // A change of scene closes the panel even while the tracker is being asked.
-    if (!TicketManager::instance->IsBusy()) InitPanel();
+    if (!std::exchange(isKept, true)) InitPanel();
 }
 
+// A change of scene closes the panel too, but keeps the ticket, or the news of what has become of it.
 void TicketInterface::Dismiss() {
-    if (ticketGroup->isInteractable) Close();
+    if (!ticketGroup->isInteractable) return;
+    isKept = false;
+    Close();
 }
 
 void TicketInterface::InitPanel() {

@@ -73,6 +73,7 @@ private:
 
     int activePageIndex = SignIn;
     bool firstUse = true;  // until a sign-in has succeeded
+    bool isKept = false;   // what the panel shows: until the tester closes it
     // As the drop-downs list them: the first entry stands for none.
     std::vector<Assignee> assignees{1};
     std::vector<Milestone> milestones{1};
