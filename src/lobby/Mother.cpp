@@ -49,6 +49,8 @@ void Mother::OnEnable() {
     LobbyForms::instance = this;
     Listen(UserAPI::onLogin, [this] {
         if (!IsMember()) return;
+        if (APIInterface::GetUser().IsGold() && AlertPanel::instance)
+            AlertPanel::instance->Withdraw(AlertPanel::upgradeToGold);
         // Every reward and every return to the app fetches the record again, which is no reason to turn the
         // page, or to close a form. Whoever signs in from the club's invitation stays in the club.
         const int lmid = APIInterface::GetUser().lmid;

@@ -399,6 +399,17 @@ TEST_F(LobbyTest, WhoMayPlayWhat) {
     }
 }
 
+TEST_F(LobbyTest, TheInvitationToGoGoldGoesFromWhoHasDoneSoOnAnotherDevice) {
+    app.SignIn(CasinoApp::basic);
+    driver.Wait(1);
+    service.Change("Bea", {{"level", "g"}});
+    GameLoader::LoadGame(Game::YseldeKeno);
+    driver.Expect("Alert/Status", AlertPanel::upgradeToGold);
+    driver.Until("Alert/Status", Is::Gone);
+    GameLoader::LoadGame(Game::YseldeKeno);
+    driver.Until([] { return engine::TheScenes().Active() == "YseldeKeno"; }, "the game");
+}
+
 TEST_F(LobbyTest, GoldMembersPlayOnWithoutANetwork) {
     SignIn("gold@example.com", "play-gold");
     driver.Until("NameText", "Greta");

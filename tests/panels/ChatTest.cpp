@@ -5,7 +5,6 @@
 #include "engine/ui/TextField.h"
 #include "panels/ChatApp.h"
 #include "webclient/APIInterface.h"
-#include "webclient/UserAPI.h"
 
 using namespace casino;
 using engine::Is;
@@ -74,9 +73,10 @@ TEST_P(ChatInEveryBuild, SilverMembersSeeTheLatestMessageOnly) {
     driver.Tap("ForGoldOnly");
     ExpectOfferOfGold();
 
-    app.service.Change("Silas", {{"level", "g"}});
-    UserAPI::PostUserDetailsRequest();
+    app.service.Change("Silas", {{"level", "g"}});  // as from another device
+    driver.Tap("ForGoldOnly");
     driver.Until([] { return APIInterface::GetUser().IsGold(); }, "the upgrade");
+    driver.Expect("Alert/Status", Is::Gone);
     EXPECT_THAT(ChatApp::Messages(), ElementsAre(testing::StartsWith("Gus: Four aces")));
     driver.Wait(0.5);
     app.OpenChat();

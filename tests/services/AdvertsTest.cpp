@@ -8,7 +8,6 @@
 #include "support/CasinoApp.h"
 #include "support/GamePlayer.h"
 #include "webclient/APIInterface.h"
-#include "webclient/UserAPI.h"
 
 using namespace casino;
 using engine::Is;
@@ -94,8 +93,7 @@ TEST(Adverts, SilverGoldAndAdFreeMembersSeeNone) {
     for (const auto& [member, noads] :
          {std::pair(CasinoApp::silver, 0), {CasinoApp::gold, 0}, {CasinoApp::basic, 1}}) {
         AdvertTable table(member, App::AppType::Lumora);
-        table.service.Change(member.nickname, {{"noads", noads}});
-        UserAPI::PostUserDetailsRequest();
+        table.service.Change(member.nickname, {{"noads", noads}});  // as from another device
         table.LetCountdownElapse();
         EXPECT_FALSE(table.PlayRound());
         table.driver.Expect("AdvertBanner", Is::Gone);

@@ -247,7 +247,7 @@ void AlertPanel::NotifySignInRequired(bool maxAnonHandsReached) {
 
 void AlertPanel::OpenUpgradeToGoldPrompt(std::function<void()> goGold) {
     if (instance)
-        instance->Put({.text = "Upgrade to gold now to get access to this and other gold exclusive games.",
+        instance->Put({.text = upgradeToGold,
                        .options = {.header = "GOLD EXCLUSIVE",
                                    .yes = "GO GOLD NOW",
                                    .showCancel = false,

@@ -40,6 +40,8 @@ public:
                                        bool showCloseBtn);
 
     static void NotifySignInRequired(bool maxAnonHandsReached);
+    static constexpr const char* upgradeToGold =
+        "Upgrade to gold now to get access to this and other gold exclusive games.";
     static void OpenUpgradeToGoldPrompt(std::function<void()> goGold);
     // These open the lobby's forms, and the lobby first if need be.
     static void SignUpPressed();

@@ -69,6 +69,8 @@ bool GameLoader::IsPlayValid(const GameConfig& config) {
     }
     if (config.CurrentAvailability == Availability::Gold) {
         AlertPanel::OpenUpgradeToGoldPrompt([] { Mother::instance->ShowRedeemables(); });
+        // They may have done so on another device: then the lobby withdraws the prompt.
+        UserAPI::PostUserDetailsRequest();
         return false;
     }
     if (!Connection::IsOffline()) return true;

@@ -30,14 +30,16 @@ REGISTER_COMPONENT(KenoChatSystemInterface);
 namespace {
 
 constexpr float passingSeconds = 4, fadeSeconds = 0.25f;
+constexpr const char* needsGold = "You need to upgrade to Gold to use this feature!";
 
 bool HasChat(UserAccessLevel level) {
     return level == UserAccessLevel::Gold || level == UserAccessLevel::Silver;
 }
 
 void AskToUpgrade() {
-    if (Alerts::instance)
-        Alerts::instance->ShowAlert("You need to upgrade to Gold to use this feature!", false);
+    if (Alerts::instance) Alerts::instance->ShowAlert(needsGold, false);
+    // They may have done so on another device.
+    UserAPI::PostUserDetailsRequest();
 }
 
 }  // namespace
@@ -134,6 +136,7 @@ void ChatSystemInterface::UpdateInternetConnection(bool isConnected) {
 void ChatSystemInterface::OnUserChanged() {
     if (level == UserAPI::GetUserLoginType()) return;
     UpdateChatAbilities();
+    if (level == UserAccessLevel::Gold && Alerts::instance) Alerts::instance->Withdraw(needsGold);
     // A silver member who has just become gold has listened without a list.
     if (ChatClient::IsChatReady()) ShowChatHistory(System().GetChatHistory());
 }

@@ -150,6 +150,8 @@ void AdManager::CountDown() {
     if (*secondsLeft > 0) return;
     secondsLeft.reset();
     InterstitialTimerElapsed = true;
+    // On another device the player may have gone gold, or refused personalised adverts.
+    if (showUserAds && APIInterface::IsUserLoggedIn()) UserAPI::PostUserDetailsRequest();
 }
 
 void AdManager::RequestInterstitial() {
