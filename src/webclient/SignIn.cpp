@@ -30,8 +30,9 @@ using FailureHandler = std::function<void(const LoginResponse&)>;
 struct Attempt {
     LoginRequest newCredentials;  // to be remembered from now on; none when the remembered player signs in
     FailureHandler onFailed;
-    LoginResponse accepted{};  // the service's yes, while the record is awaited
-    std::string name{};        // the name being tried, if it is not the remembered one
+    LoginResponse accepted{};   // the service's yes, while the record is awaited
+    std::string name{};         // the name being tried, if it is not the remembered one
+    bool opensAccount = false;  // a new one, as far as is known: the answer may have been lost
 };
 
 struct SignInState {
@@ -125,6 +126,9 @@ void Enter(const UserDetailsResponse& player) {
         Persistence::SetLoginCredentials(credentials);
     }
     Persistence::SetLogin(attempt->accepted);
+    // What a guest has refused holds for the account that they open, wherever they sign in to it.
+    if (attempt->opensAccount && Persistence::DataConsent().RefusesPersonalisedAds())
+        MotherAPI::PostPrivacyOptionUpdate(false);
     RoundQueue::PostNext();
     EndWaiting(SignIn::Verdict::Renewed);
 }
@@ -295,6 +299,7 @@ void SignIn::SignUp(RegistrationRequest request) {
                                                 request.isAppleRegistration, profile.id}
                                  : LoginRequest{.username = request.email, .password = request.password};
     const auto onReply = [profile, credentials](const RegistrationResponse& reply) {
+        TheSignIn().attempt->opensAccount = reply.success || reply.requestFailed;
         if (reply.success) {
             onRegistrationSuccess.Raise();
             return OnLoginResponse(reply);

@@ -355,6 +355,23 @@ TEST_F(AccountTest, ASignUpWhoseAnswerIsLostSignsIn) {
     }
 }
 
+TEST_F(AccountTest, AGuestsRefusalHoldsForAnAccountThatTheyOpenAndNotForOneThatTheyHad) {
+    const auto optOutAfterSignUp = [&](const std::string& name, const std::string& email, int advertising) {
+        const DataSharingSettings choice{.advertisingIdentifier = advertising};
+        Persistence::SetDataConsent(&choice);
+        UserAPI::PostRegistrationRequest(name, "Other", email, name, "play-gold", false, false, 0);
+        device.Run(2);
+        EXPECT_EQ(APIInterface::GetUser().formattedName, name);
+        UserAPI::LogOut();
+        return service.Account(name)["donotsell"];
+    };
+    EXPECT_EQ(optOutAfterSignUp("Ann", "ann@example.com", 1), 1);
+    service.DropReplies({.path = "users/join/", .next = 1});
+    EXPECT_EQ(optOutAfterSignUp("Lou", "lou@example.com", 1), 1) << "the answer was lost";
+    EXPECT_EQ(optOutAfterSignUp("Greta", "gold@example.com", 1), 0) << "she had one";
+    EXPECT_EQ(optOutAfterSignUp("Sue", "sue@example.com", 0), 0) << "she has not chosen";
+}
+
 TEST_F(AccountTest, TheServiceCanSignAPlayerOutAndAskForTheirAddress) {
     ASSERT_TRUE(device.SignIn("new@example.com", "play-new"));
     EXPECT_TRUE(device.Until([&] { return !device.alerts.texts.empty(); }));

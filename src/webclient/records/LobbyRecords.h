@@ -99,6 +99,7 @@ struct GeoDataResponse : APIResponse {
 struct DataSharingSettings {
     int advertisingIdentifier = 0, analytics = 0;
 
+    bool RefusesPersonalisedAds() const { return advertisingIdentifier == 1; }
     void Describe(RecordFields& fields);
 };
 
