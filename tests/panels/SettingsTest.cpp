@@ -4,6 +4,7 @@
 #include "engine/store/Preferences.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Slider.h"
+#include "foundation/Settings.h"
 #include "foundation/bundles/AssetBundleManager.h"
 #include "foundation/dialogs/AlertPanel.h"
 #include "foundation/pictures/WebImageCache.h"
@@ -216,6 +217,22 @@ TEST_F(SettingsTest, ARefusalOfPersonalisedAdvertsStandsUntilItIsTakenBack) {
     choose("AcceptBtn");
     EXPECT_TRUE(isAllowed());
     EXPECT_FALSE(isInRecord());
+}
+
+TEST_F(SettingsTest, ARefusalCountsAlthoughTheQuestionComesMeanwhile) {
+    app.SignIn(CasinoApp::silver);
+    engine::ThePreferences().SetText("dataconsent", "{}");
+    app.service.BeSlow(std::chrono::seconds(4), {.path = "/country"});
+    app.SwitchOff();
+    app.SwitchOn();
+    Settings::current.geoLookup = app.service.Address() + "country";
+    app.AwaitLobby();
+    app.ChooseSetting("GdprSettingsBtn");
+    driver.Tap("AdsOption/RejectBtn");
+    driver.Wait(4);
+    driver.Tap("AnalyticsOption/RejectBtn");
+    driver.Tap("Privacy/ConfirmBtn");
+    driver.Until([&] { return app.service.Account("Silas")["donotsell"] == 1; }, "his refusal");
 }
 
 TEST_F(SettingsTest, AnOpenChoiceIsAskedForOutsideTheUnitedStates) {

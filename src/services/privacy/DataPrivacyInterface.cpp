@@ -77,7 +77,7 @@ void DataPrivacyInterface::PromptGDPRConsent(const std::string& scene, engine::S
 }
 
 void DataPrivacyInterface::OnGeoDataRetrieved(const GeoDataResponse& place) {
-    if (std::exchange(awaitingCountryCode, false) && !place.IsUS() && RequireConsent()) Open();
+    if (std::exchange(awaitingCountryCode, false) && !place.IsUS() && RequireConsent() && !IsOpen()) Open();
 }
 
 void DataPrivacyInterface::Open() {
