@@ -105,9 +105,9 @@ void APIInterface::ListWhatIsDue() {
     for (const auto& [isDue, ask] : entries) Listen(DueList::onTurn, DueList::Entry(isDue, ask));
 }
 
-// What does not get through now is posted in the next run.
+// What does not get through now is posted in the next run, which waits a second for this one to end.
 void APIInterface::OnQuit() {
-    if (RoundBook::PlayToEnd()) engine::TheHttp().Await(std::chrono::seconds(1));
+    if (RoundBook::PlayToEnd()) engine::TheHttp().Await(std::chrono::milliseconds(500));
 }
 
 // A scene that opens over the game does not end its session.
