@@ -196,7 +196,12 @@ void InGameUIManager::UpdateLoginLevel() {
     const bool isDue =
         PlayMode::IsTraining() ? !RoundBook::IsGamePlaying() : formerLevel != currentLoginLevel;
     if (isDue && !MayTrain()) SetTrackingMode();
+    if (currentLoginLevel == UserAccessLevel::Gold && IsGoldOffered()) SetMenuMode(MenuMode::Closed);
     Refresh();
+}
+
+bool InGameUIManager::IsGoldOffered() const {
+    return currentMenuMode == MenuMode::TrainingModeBasic || currentMenuMode == MenuMode::PaytablesBasic;
 }
 
 bool InGameUIManager::MayTrain() const {
@@ -369,6 +374,8 @@ void InGameUIManager::OnPaytableButtonPressed() {
 
 void InGameUIManager::SetMenuMode(MenuMode mode) {
     const MenuMode before = std::exchange(currentMenuMode, mode);
+    // They may have gone gold on another device.
+    if (IsGoldOffered()) UserAPI::PostUserDetailsRequest();
     if (before == MenuMode::GameInfo)
         PublicMessenger::Broadcast<PublicMessengerMessageType::TrevanneAboutGameClose>(0);
     if (before == MenuMode::Paytables) {

@@ -96,6 +96,7 @@ private:
     engine::Routine SettleWhenIdle();
     void SetupUIFromNetworkState();
     bool MayTrain() const;
+    bool IsGoldOffered() const;
     // The player could have a session, and has none.
     bool IsSessionDue() const;
     void RequestSession() const;

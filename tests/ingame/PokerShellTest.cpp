@@ -135,6 +135,12 @@ TEST(PokerTablet, ASilverMemberIsToldWhatGoldWouldAdd) {
     driver.Key("Escape");
     driver.Until("PlayBar/Deal", Is::Alive);
     driver.Expect("TrainingModeBasicContent", Is::Gone);
+
+    shell.service.Change("Silas", {{"level", "g"}});  // as from another device
+    driver.Tap("TrainingBtn");
+    driver.Until("TrainingModeBasicContent", Is::Gone);
+    driver.Tap("TrainingBtn");
+    EXPECT_TRUE(PlayMode::IsTraining());
 }
 
 TEST(PokerTablet, AGuestWhoAsksForTrainingIsInvitedToJoin) {
