@@ -11,6 +11,7 @@
 #include "engine/store/Preferences.h"
 #include "engine/store/SecretStore.h"
 #include "foundation/App.h"
+#include "foundation/LocalTime.h"
 #include "ingame/bigwin/CaptureScreenshot.h"
 #include "poker/framework/pays/Paytable.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
@@ -49,6 +50,7 @@ protected:
     explicit EveryGame(bool celebrates = true) : app(OptionsFor(celebrates)) {
         app.AwaitLobby();
         app.SignIn(CasinoApp::gold);
+        EXPECT_EQ(casino::LocalTime::Text("%H:%M"), "12:00") << "whatever was tested before";
     }
     ~EveryGame() override { casino::GaffChecker::allowsAlways = false; }
 

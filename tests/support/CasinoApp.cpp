@@ -5,6 +5,7 @@
 #include "engine/content/Content.h"
 #include "engine/core/World.h"
 #include "engine/devices/DeviceAdverts.h"
+#include "engine/devices/DeviceClock.h"
 #include "engine/devices/DeviceGallery.h"
 #include "engine/devices/DeviceLife.h"
 #include "engine/devices/DeviceScreen.h"
@@ -44,6 +45,9 @@ CasinoApp::CasinoApp(const Options& options)
 
 CasinoApp::~CasinoApp() {
     SwitchOff();
+    // If the clock ran on from test to test, a full hour would strike in any of them, and an open lobby asks
+    // for its news then.
+    engine::DeviceClock::EndSimulation();
     App::CurrentAppType = Options().app;
     App::UsesRedesignedLobby = false;
 }

@@ -19,6 +19,8 @@ void DeviceClock::Simulate() {
     if (!simulatedNow) simulatedNow = std::chrono::system_clock::from_time_t(std::mktime(&noon));
 }
 
+void DeviceClock::EndSimulation() { simulatedNow.reset(); }
+
 void DeviceClock::Pass(std::chrono::duration<double> time) {
     if (simulatedNow) *simulatedNow += std::chrono::round<std::chrono::microseconds>(time);
 }

@@ -14,6 +14,8 @@ struct DeviceClock {
     // For runs that must be repeatable: the clock is set to noon of a fixed day, and moves only by Pass,
     // which every frame calls. Like a real one it is not set back by a restart of the app.
     static void Simulate();
+    // The next simulation begins at noon again.
+    static void EndSimulation();
     static void Pass(std::chrono::duration<double> time);
 };
 
