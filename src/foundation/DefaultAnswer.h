@@ -13,7 +13,7 @@ struct DefaultAnswer {
     // For what takes no skill and costs nothing: a spin, a swipe, a pick, a press to go on. The test players
     // raise it too.
     static inline engine::Event<> OnGoOn;
-    // For decisions: the holds stay as they are, an offer is declined.
+    // For decisions: holds stay as they are, or are the best ones if there are none; an offer is declined.
     static inline engine::Event<> OnDecide;
 
     static void Give() {

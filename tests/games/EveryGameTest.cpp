@@ -320,9 +320,10 @@ protected:
         return posts;
     }
 
-    // Credits, points and scores, which grow from visit to visit.
+    // Credits, points and scores, which grow from visit to visit, and what only a player who stays has learnt.
     static bool IsOfTheAccount(std::string_view key) {
-        constexpr std::string_view marks[] = {"_Credits", "_credits", "@", "LM_", "lobby", "DealsSince"};
+        constexpr std::string_view marks[] = {"_Credits",   "_credits",           "@", "LM_", "lobby",
+                                              "DealsSince", "RoundsWithHeldCards"};
         return std::ranges::any_of(marks,
                                    [key](std::string_view mark) { return key.find(mark) != key.npos; });
     }
@@ -345,8 +346,7 @@ protected:
         SCOPED_TRACE(fmt::format("left at step {}, after {} choices", step, ownChoices));
         const Census inLobby;
         ReachFeature(ownChoices);
-        // A free game that is left with its cards dealt keeps its holds, and so would pay otherwise.
-        player->PlayUntil([&] { return step-- <= 0 && !player->OwesFreeHolds(); });
+        player->PlayUntil([&] { return step-- <= 0; });
         EXPECT_FALSE(player->IsAtRest());
         const Outcome left = LeaveAndLookBack();
         EXPECT_EQ(left.posts, stayed.posts);

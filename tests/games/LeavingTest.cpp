@@ -146,11 +146,12 @@ TEST(Leaving, BoughtBallsComeAndAnOpenOfferIsDeclined) {
     EXPECT_EQ(book[0][0], 2 * book[1][0]);
 }
 
-TEST(Leaving, HeldAcesArePaidWhicheverWayThePlayerGoes) {
+TEST(Leaving, DealtAcesArePaidWhicheverWayThePlayerGoes) {
     const auto ways = {Way::Home, Way::SignOut, Way::ThrownOut, Way::Window};
     const auto book = BookOfAll("Ostrevan_3H", ways, [](Visit& visit, Way way) {
         visit.BeginGoodRound();
-        visit.Hold(4);
+        // Whoever is signed out may not have had the time to hold them.
+        visit.Hold(way == Way::SignOut || way == Way::ThrownOut ? 0 : 4);
         if (way == Way::Home) AlertPanel::ShowAlert("This pauses the table", true, false);
         visit.End(way);
     });
@@ -160,7 +161,7 @@ TEST(Leaving, HeldAcesArePaidWhicheverWayThePlayerGoes) {
 
 TEST(Leaving, AMultiplierIsEarnedAndSpentAsInSight) {
     const auto book = BookOfAll("Zephrin_3H", {Way::Home, Way::SignOut}, [](Visit& visit, Way way) {
-        for (const int held : {5, 0, 5}) {
+        for (const int held : {5, 1, 5}) {
             if (CasinoApp::IsInLobby()) visit.SitDown();
             visit.BeginGoodRound();
             visit.Hold(held);
@@ -168,6 +169,7 @@ TEST(Leaving, AMultiplierIsEarnedAndSpentAsInSight) {
         }
     });
     ASSERT_EQ(book.size(), 3u);
+    EXPECT_LT(book[1][1], book[0][1]) << "whoever holds one ace of four has chosen so";
 }
 
 // What a round has spent and earned for the next ones outlives the process together with its bet and its win.

@@ -97,7 +97,7 @@ void GamePlayer::Answer() {
     const bool owedHolds = OwesFreeHolds();
     casino::DefaultAnswer::OnGoOn.Raise();
     if (!owedHolds && OwesFreeHolds()) ++freeGames;
-    if (choicesMade >= ownChoices && !OwesFreeHolds()) return casino::DefaultAnswer::OnDecide.Raise();
+    if (choicesMade >= ownChoices) return casino::DefaultAnswer::OnDecide.Raise();
     const bool wasAsked = AwaitsChoice();
     staked += Decide();
     if (wasAsked && !AwaitsChoice()) ++choicesMade;

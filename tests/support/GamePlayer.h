@@ -75,8 +75,7 @@ public:
     // How many holds and offers of each round the player decides; the others get the default answer.
     int ownChoices = std::numeric_limits<int>::max();
     int ChoicesMade() const { return choicesMade; }
-    // A free game that is posted separately has been dealt, and not yet drawn to. Its holds are always the
-    // player's own, since one who has left before its deal gets the best ones.
+    // A free game that is posted separately has been dealt, and not yet drawn to.
     virtual bool OwesFreeHolds() const { return false; }
 
     // The next round may begin: nothing holds, counts or waits for the service.

@@ -21,10 +21,8 @@ class ScriptedController : public GameStateController {
 public:
     std::function<bool(GameStateType)> intercept = [](GameStateType) { return false; };
     int freeGamesOwed = 0;
-    bool isFreeGame = false;
 
     bool CanChangeGameMode() const override { return freeGamesOwed == 0; }
-    bool IsPlayingBonusHands() const override { return isFreeGame; }
 
 protected:
     bool InterceptGameState(GameStateType next) override { return intercept(next); }
@@ -72,8 +70,7 @@ protected:
     engine::Component& holder = *Driver::Find("Holder").Components().front();
 };
 
-TEST_F(BentRound, WhoLeavesKeepsTheHoldsThatStandAndGetsTheBestInFreeGamesNotYetDealt) {
-    controller.isFreeGame = true;
+TEST_F(BentRound, WhoLeavesKeepsTheHoldsThatStandAndGetsTheBestWhereThereAreNone) {
     controller.freeGamesOwed = 2;
     table.Deal("Js Jh 4c 8d 9h");
     table.Hold({2});

@@ -45,6 +45,8 @@ TEST_F(PlayBar, ASignSaysThatCardsCanBeHeldUntilThreeRoundsHadAHeldOne) {
         table.driver.Frame();
         return PokerTable::IsShown("PlayBar/HoldSign/Sign");
     };
+    table.Deal();
+    table.Leave();  // the cards are held for the player
     for (const bool holds : {true, false, true, true}) {
         EXPECT_FALSE(isShown());
         table.Deal();

@@ -74,6 +74,8 @@ TEST(Stalbrin, PaysEachLevelItsOwnAndEndsTheRoundOnADealt6000) {
     EXPECT_EQ(table.WinOf("7s 7h 7d 7c 9h"), 125);
     table.BetFully();
     EXPECT_EQ(table.WinOf("7s 7h 7d 7c Kh"), 3000);
+    table.Deal("Qs Qh Qc Kd Kh");
+    EXPECT_EQ(table.Leave(), 3 * 400) << "a player who has left does not draw to three queens";
 
     for (const bool isTurbo : {false, true}) {
         PokerTable::Manager::SetGameSpeed(isTurbo, 0.1f);

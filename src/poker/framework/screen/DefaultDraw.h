@@ -1,5 +1,5 @@
-// Presses DRAW for a player who has left. Cards that had been dealt keep their holds as they stand; a free
-// game that is dealt later is held in the best way for its pay table.
+// Presses DRAW for a player who has left. Holds stay as they are; a hand without any is held in the best way
+// for its pay table.
 #pragma once
 
 #include <optional>
@@ -15,9 +15,8 @@ protected:
 
 private:
     void Decide();
-    void HoldBest();
+    HoldWorth::Hold BestHold();
 
-    bool isUnseenFreeGame = false;
     std::optional<HoldWorth> worth;  // nobody is there to change the pay table or the bet
 };
 

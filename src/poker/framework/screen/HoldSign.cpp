@@ -5,6 +5,7 @@
 #include "engine/store/Preferences.h"
 #include "poker/framework/dealing/DealingSystem.h"
 #include "poker/framework/screen/PlayScreenInterfaceBehaviour.h"
+#include "webclient/RoundBook.h"
 
 namespace casino::poker {
 
@@ -29,6 +30,7 @@ void HoldSign::OnEnable() {
 void HoldSign::OnStart() { request = words->Text(); }
 
 void HoldSign::OnDrawBegins() {
+    if (RoundBook::IsPlayingUnseen()) return;  // a player who has left learns nothing
     const int rounds = engine::ThePreferences().GetInt(roundsKey);
     if (rounds < roundsToLearn && DealingSystem::instance->GetHand(0).CountHeld() > 0)
         engine::ThePreferences().SetInt(roundsKey, rounds + 1);
