@@ -332,6 +332,8 @@ void InGameUIManager::OnTrainingModeButtonPressed() {
         SetTrackingMode();
     else
         SetTrainingMode();
+    // A second thumb may press DEAL before the next frame.
+    CreditsInPlay::Follow();
 }
 
 void InGameUIManager::SetTrainingMode() {

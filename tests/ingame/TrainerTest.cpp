@@ -1,6 +1,7 @@
 // The strategy trainer and training mode, as a member meets them on a phone and on a tablet.
 #include "PokerShell.h"
 #include "engine/draw/Window.h"
+#include "engine/ui/Input.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Picture.h"
 #include "foundation/Instance.h"
@@ -260,6 +261,16 @@ TEST_P(Trainer, TrainingAndRealRoundsShareNeitherBetsNorHands) {
     EXPECT_GT(poker::BettingSystem::instance->GetTotalBet(), bet);
     driver.Tap("TrainingBtn");
     EXPECT_EQ(poker::BettingSystem::instance->GetTotalBet(), bet);
+}
+
+TEST_P(Trainer, ADealInTheSameFrameIsPracticeToo) {
+    const engine::Vec2 thumbs[]{engine::AimAt(driver.Find("TrainingBtn")).point,
+                                engine::AimAt(driver.Find("PlayBar/Deal")).point};
+    for (const int thumb : {0, 1}) engine::TheInput().Press(thumbs[thumb], thumb);
+    driver.Frame();
+    for (const int thumb : {0, 1}) engine::TheInput().Release(thumbs[thumb], thumb);
+    driver.Until("PlayBar/Draw", Is::Alive);
+    driver.Expect("Credits/Number", "9,999");
 }
 
 INSTANTIATE_TEST_SUITE_P(, Trainer, testing::Values(App::AppType::LumoraMobile, App::AppType::Lumora),
