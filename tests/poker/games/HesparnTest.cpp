@@ -116,6 +116,14 @@ TEST_F(Hesparn, AHandHeldWholeIsPaidAtEverySpeedWithMagicOrWithout) {
     }
 }
 
+TEST_F(Hesparn, APlayerWhoHasLeftKeepsTheCardsThatWinWithTheMagicOne) {
+    table.BetFully();
+    Force(1);
+    table.Deal("Ks 9h 4c 7d");
+    for (const int hand : {0, 1, 2}) table.Stack(hand, "Kd Kh 2c");
+    EXPECT_EQ(table.Leave(), 3 * 125);
+}
+
 TEST_F(Hesparn, WithoutTheBonusThereIsNoMagicAndAStraightFlushPaysAsOneInDoubleBonus) {
     Choose(GameType::DoubleBonus);
     table.Bet(5);

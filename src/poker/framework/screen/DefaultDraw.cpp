@@ -6,10 +6,27 @@
 #include "poker/framework/pays/Paytable.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
 #include "poker/framework/screen/PlayScreenInterfaceBehaviour.h"
+#include "poker/framework/views/WinningCards.h"
 
 namespace casino::poker {
 
 REGISTER_COMPONENT(DefaultDraw);
+
+namespace {
+
+// The cards that win, in a deal with a game's own wild cards, which are in no pack.
+HoldWorth::Hold HoldOfWin(const Hand& hand) {
+    const auto codes = hand.GetCodes();
+    const std::vector<Card> cards(codes.begin(), codes.end());
+    const HandResultType dealt =
+        EvalManagerBehaviour::instance->FindResult(codes, hand.GetWildcards() | jokerWild);
+    const auto wins = WinningCards(std::span<const Card, cardsInHand>(cards), hand.AreDeucesWild(), dealt);
+    HoldWorth::Hold hold = 0;
+    for (int slot = 0; slot < cardsInHand; ++slot) hold |= wins[slot] << slot;
+    return hold;
+}
+
+}  // namespace
 
 void DefaultDraw::OnEnable() { Listen(DefaultAnswer::OnDecide, &DefaultDraw::Decide); }
 
@@ -32,15 +49,11 @@ HoldWorth::Hold DefaultDraw::BestHold() {
         worth.emplace(paytable.GetValues(paytable.TableFor(0)), paytable.GetGameType());
         worth->SetPays([&hand](HandResultType result, auto) { return hand.PayFor(result); });
     }
-    const auto cards = hand.GetCodes();
-    HandResultType dealt = hand.GetResult();
-    HoldWorth::Choice best;
-    if (std::ranges::max(cards) < worth->PackSize())
-        best = worth->Best(cards);
-    else  // with a game's own wild cards, which are in no pack
-        dealt = EvalManagerBehaviour::instance->FindResult(cards, hand.GetWildcards() | jokerWild);
-    // With such cards, or a sixth one, the deal can win more than five plain cards promise. That win is kept.
-    return hand.PayFor(dealt) > best.worth ? HoldWorth::holdAll : best.hold;
+    const auto codes = hand.GetCodes();
+    if (std::ranges::max(codes) >= worth->PackSize()) return HoldOfWin(hand);
+    const HoldWorth::Choice best = worth->Best(codes);
+    // With a sixth card, the deal can win more than five cards promise. That win is kept.
+    return hand.PayFor(hand.GetResult()) > best.worth ? HoldWorth::holdAll : best.hold;
 }
 
 }  // namespace casino::poker
