@@ -376,7 +376,7 @@ void InGameUIManager::OnPaytableButtonPressed() {
 
 void InGameUIManager::SetMenuMode(MenuMode mode) {
     const MenuMode before = std::exchange(currentMenuMode, mode);
-    // They may have gone gold on another device.
+    // The player may have gone gold on another device.
     if (IsGoldOffered()) UserAPI::PostUserDetailsRequest();
     if (before == MenuMode::GameInfo)
         PublicMessenger::Broadcast<PublicMessengerMessageType::TrevanneAboutGameClose>(0);

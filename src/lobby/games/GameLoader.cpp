@@ -69,7 +69,7 @@ bool GameLoader::IsPlayValid(const GameConfig& config) {
     }
     if (config.CurrentAvailability == Availability::Gold) {
         AlertPanel::OpenUpgradeToGoldPrompt([] { Mother::instance->ShowRedeemables(); });
-        // They may have done so on another device: then the lobby withdraws the prompt.
+        // The player may have gone gold on another device: then the lobby withdraws the prompt.
         UserAPI::PostUserDetailsRequest();
         return false;
     }

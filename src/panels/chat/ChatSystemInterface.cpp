@@ -38,7 +38,7 @@ bool HasChat(UserAccessLevel level) {
 
 void AskToUpgrade() {
     if (Alerts::instance) Alerts::instance->ShowAlert(needsGold, false);
-    // They may have done so on another device.
+    // The player may have gone gold on another device.
     UserAPI::PostUserDetailsRequest();
 }
 
