@@ -113,6 +113,36 @@ TEST_F(Ui, OnlyWhatNothingCoversOrSwitchesOffIsPressed) {
     EXPECT_EQ(free.scale, (Vec2{1.5f, 1.5f}));
 }
 
+TEST_F(Ui, TheSecondTapOfAHurriedFingerIsNotMeantForWhatLayBelow) {
+    Open(R"(<object name="Buy" size="200 100"><Button/></object>
+            <object name="Close" size="200 100"><Button closes="Close"/></object>)");
+    for (int tap = 0; tap < 3; ++tap) app.driver.TapAt({50, 50});
+    EXPECT_THAT(clicks, ElementsAre("Close"));
+    app.driver.Wait(0.3);
+    for (int tap = 0; tap < 2; ++tap) app.driver.TapAt({50, 50});
+    EXPECT_THAT(clicks, ElementsAre("Close", "Buy", "Buy"));
+}
+
+TEST_F(Ui, AHurriedFingerIsHeardWhereItMayBeMeant) {
+    Open(R"(<object name="Bar" size="400 100">
+              <object name="Collect" size="200 100"><Button/></object>
+              <object name="Draw" size="200 100"><Button closes="Draw"/></object>
+              <object name="Bet" at="200 0" size="100 100"><Button/></object>
+            </object>
+            <use prefab="ui/text-field" name="Message" at="0 200" size="200 80"/>
+            <object name="Topic" at="0 200" size="200 80"><Button closes="Topic"/></object>)");
+    for (int tap = 0; tap < 2; ++tap) app.driver.TapAt({50, 50});
+    EXPECT_THAT(clicks, ElementsAre("Draw", "Collect"));
+    app.driver.Wait(0.3);
+    app.driver.DragFrom({295, 50}, {8, 0});  // off the button
+    app.driver.TapAt({290, 50});
+    EXPECT_THAT(clicks, ElementsAre("Draw", "Collect", "Bet"));
+
+    for (int tap = 0; tap < 2; ++tap) app.driver.TapAt({50, 240});
+    app.driver.Type("Hello");
+    EXPECT_EQ(The<TextField>("Message").Text(), "Hello");
+}
+
 TEST_F(Ui, AScrollViewTakesTheFingerOnceItDrags) {
     Open(R"(<use prefab="ui/scroll-view" size="400 300">
               <object name="Content" stretch="0 0 22 0" height="0">

@@ -230,15 +230,24 @@ TEST(Club, APressRedeemsWhatIsShownNow) {
     app.ExpectPoints(500);
 }
 
-TEST(Club, TheSecondTapOfADoubleTapOnRedeemSpendsNothing) {
+TEST(Club, TheSecondTapOfADoubleTapSpendsNothing) {
     Clubhouse app;
     app.Join(CasinoApp::basic, 24'000);
     app.Open("RedeemPointsButton");
     app.driver.Until("Product4/Redeem", Is::Alive);
-    const engine::Vec2 place = app.driver.Find("Product4/Redeem").ScreenArea().Centre();
-    for (int tap = 0; tap < 2; ++tap) app.driver.TapAt(place);
+    const auto doubleTap = [&](const std::string& button) {
+        const engine::Vec2 place = app.driver.Find(button).ScreenArea().Centre();
+        for (int tap = 0; tap < 2; ++tap) app.driver.TapAt(place);
+    };
+    doubleTap("Product4/Redeem");
     app.driver.Expect("Redemption/HeadingText", Is::Shown);
     app.ExpectPoints(24'000);
+
+    app.Review();
+    app.driver.Until("Reward/RewardText", Is::Shown);
+    app.driver.Wait(1);
+    doubleTap("Reward/ThanksButton");
+    app.ExpectPoints(25'000);
 }
 
 TEST(Club, NobodyRedeemsAgainBeforeTheNewBalanceHasCome) {

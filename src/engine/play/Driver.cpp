@@ -148,11 +148,12 @@ void Driver::Open(const std::string& scene) {
 void Driver::Tap(const Target& target) {
     for (int frame = 0; frame < guardedFrames && !WhyNot(target, Is::Alive).empty(); ++frame) Frame();
     Vec2 point = PointToPress(target);
-    // A player lets what slides in come to rest; what never does is pressed on its way.
+    // A player lets what slides in come to rest, and sees what a tap has brought before the next one; what never
+    // rests is pressed on its way.
     for (int frame = 0; frame < patienceFrames; ++frame) {
         Frame();
         const Vec2 before = std::exchange(point, PointToPress(target));
-        if ((point - before).Length() < 0.5f) break;
+        if ((point - before).Length() < 0.5f && !TheInput().IsSecondTap(point)) break;
     }
     TapAt(point);
 }

@@ -12,6 +12,9 @@ namespace {
 
 // A finger that has moved less than this is still pressing, not dragging.
 constexpr float dragDistance = 12;
+// The second tap of a double tap comes within these seconds, this near to the first.
+constexpr double secondTapSeconds = 0.3;
+constexpr float secondTapDistance = 40;
 
 Vec2 MiddleOf(const SceneObject& object) { return object.ToWorld().Apply(object.Size() / 2); }
 
@@ -121,8 +124,21 @@ Input::Finger* Input::FindFinger(int finger) {
     return found == fingers.end() ? nullptr : &*found;
 }
 
+bool Input::IsSecondTap(Vec2 position) const {
+    if (TheWorld().Now() - lastTap.time >= secondTapSeconds) return false;
+    if ((position - lastTap.position).Length() >= secondTapDistance) return false;
+    const Hit hit = At(lastTap.position);
+    if (hit.touchable == lastTap.button) return false;
+    // Whoever hurries does mean buttons that take turns in one place of a bar, such as DRAW and COLLECT.
+    const SceneObject* bar = lastTap.button ? lastTap.button->Object().Parent() : nullptr;
+    if (bar && hit.object && hit.object->Parent() == bar) return false;
+    // Where nobody is writing yet, a caret does no harm, and without it, what is typed next would be lost.
+    return IsWriting() || !dynamic_cast<const TextField*>(At(position).touchable);
+}
+
 void Input::HandlePress(Vec2 position, int number) {
     if (FindFinger(number)) HandleCancel(position, number);
+    if (IsSecondTap(position)) return;
     const Touch touch{number, position, position, {}};
     const Hit hit = At(position);
     Touchable* target = hit.touchable && hit.touchable->IsAlive() ? hit.touchable : nullptr;
@@ -170,7 +186,9 @@ void Input::HandleRelease(Vec2 position, int number) {
     if (!left.target->IsAlive()) return left.target->OnTouchCancel();
     // A panel may have opened between the finger and what it went down on.
     const SceneObject* hit = At(position).object;
-    left.target->OnTouchUp(left.touch, hit && hit->IsWithin(left.target->Object()));
+    const bool isInside = hit && hit->IsWithin(left.target->Object());
+    if (isInside && left.target->CanHaveFocus()) lastTap = {left.target, position, TheWorld().Now()};
+    left.target->OnTouchUp(left.touch, isInside);
 }
 
 void Input::HandleCancel(Vec2, int number) {

@@ -36,6 +36,9 @@ public:
         Touchable* touchable = nullptr;
     };
     Hit At(Vec2 position) const;
+    // Whether a press there would be the second half of a double tap on a button that has made way for something
+    // else. It was not meant for that, and does nothing.
+    bool IsSecondTap(Vec2 position) const;
     // Whether a finger could press it, now or after scrolling there.
     bool CanReach(const Touchable& target) const;
 
@@ -49,7 +52,7 @@ public:
     // Moves the focus to the nearest thing on that side. False when there is none.
     bool FocusTowards(Vec2 direction);
 
-    // Every press, wherever it goes.
+    // Every press but a second tap, wherever it goes.
     Event<Vec2> OnAnyPress;
     // Escape, or the device's back button, when nobody else wanted it.
     Event<> OnBack;
@@ -82,6 +85,11 @@ private:
 
     std::vector<std::function<void()>> waiting, present;
     std::vector<Finger> fingers;
+    struct Tap {  // the last one that ended on its button
+        Ref<Touchable> button;
+        Vec2 position;
+        double time = -1;
+    } lastTap;
     Vec2 mouse;
     Ref<Touchable> focused;
     bool isFocusShown = false;

@@ -1,5 +1,6 @@
-// Lies over a button and takes its touches for a moment when the button has come, so that the second tap of a
-// hurried finger on what was there before does not press it.
+// Lies over a button and takes its touches for a moment when the button has come, so that nobody presses it who
+// meant what was there before. Double taps alone need no guard (Input::IsSecondTap); this also holds back the
+// Return key, and guards what comes by itself.
 #pragma once
 
 #include "engine/core/Component.h"
