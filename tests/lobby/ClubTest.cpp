@@ -118,11 +118,11 @@ TEST_P(ClubRoad, ABasicMemberEarnsEveryRewardAndGoesGold) {
     app.Look("club-redeem");
     driver.Expect("Product2/Redeem", Is::Dead);
     driver.Tap("Product1/Redeem");
-    driver.Tap("Redemption/CancelButton");
+    driver.Tap("'Cancel'");  // by the word that the player reads
     app.ExpectPoints(2192);
     driver.Tap("Product1/Redeem");
     app.Look("club-confirm");
-    driver.Tap("Redemption/ConfirmButton");
+    driver.Tap("'Confirm'");
     app.Look("club-gold");
     app.Collect("2 days of GOLD");
     app.ExpectPoints(192);
