@@ -378,6 +378,27 @@ TEST(Club, ACodeForGoldDaysComesBackUntilItsOwnerHasReadIt) {
     driver.Expect("Reward/ReasonText", Is::Gone);
 }
 
+TEST(Club, ACodeThatComesLateWaitsForTheLobby) {
+    Clubhouse app;
+    app.service.Change("Greta", {{"subscription", 1}});
+    app.Join(CasinoApp::gold, 5000);
+    app.Open("RedeemPointsButton");
+    app.service.BeSlow(4s, {.path = "playerpoints/redeem/", .next = 1});
+    app.driver.Tap("Product1/Redeem");
+    app.driver.Tap("Redemption/ConfirmButton");
+    app.Load(CasinoApp::GameOf("ClassicKeno"));
+    app.driver.Wait(5);
+    app.driver.Expect("Reward/ReasonText", Is::Gone);
+    app.service.HangUp({.path = "playerpoints/redeem/"});  // not every service repeats an answer
+    app.SignIn(CasinoApp::silver);
+    app.GoHome();
+    app.driver.Wait(1);
+    app.driver.Expect("Reward/ReasonText", Is::Gone);
+    UserAPI::LogOut();
+    app.SignIn(CasinoApp::gold);
+    app.driver.Until("Reward/ReasonText", Is::Shown);
+}
+
 TEST(Club, EachRewardStaysUntilThePlayerHasClosedIt) {
     Clubhouse app;
     engine::Driver& driver = app.driver;

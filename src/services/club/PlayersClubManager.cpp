@@ -144,7 +144,7 @@ void PlayersClubManager::OnClubData(const ClubData& answer) {
     hasAnswer = true;
     if (answer.userData.success) {
         isBalanceDue = false;
-        if (IsLobbyOpen()) AskForUnreadAnswers();  // in a game, a hurried tap could close the answer unread
+        if (IsLobbyOpen()) AskForUnreadAnswers();
     }
     OnPlayersClubDataUpdated.Raise(clubData);
     SaveClubData();
@@ -291,7 +291,7 @@ void PlayersClubManager::Redeem(const RedeemData::Product& product) {
     const std::string number = RedemptionNumbers::Take(member, product.id);
     const auto granted = [this, product, number](const RedeemResponse& reply) {
         clubData.userData.redeemed = engine::ToMoney(int64_t{clubData.userData.redeemed} + product.cost);
-        ShowAnswer(product, number, reply);
+        Start(ShowAnswer(product, number, reply));
         AnnounceChange(-product.cost);
         onProductRedeemed.Raise(product.name);
     };
@@ -313,17 +313,21 @@ void PlayersClubManager::AskForUnreadAnswers() {
         const std::string number = RedemptionNumbers::Unread(member, product.id);
         if (number.empty()) continue;
         const auto onReply = [this, product, number](const RedeemResponse& answer) {
-            // The player may have read it meanwhile, or gone.
-            if (answer.success && RedemptionNumbers::Unread(member, product.id) == number)
-                ShowAnswer(product, number, answer);
+            if (answer.success) Start(ShowAnswer(product, number, answer));
         };
         PlayersClubAPI::RepeatAnswer(member, Persistence::Login().token, number, onReply);
     }
 }
 
-void PlayersClubManager::ShowAnswer(const RedeemData::Product& product, const std::string& number,
-                                    const RedeemResponse& answer) {
-    if (RewardInterface::instance)
+// In a game, a hurried tap could close the answer unread.
+engine::Routine PlayersClubManager::ShowAnswer(RedeemData::Product product, std::string number,
+                                               RedeemResponse answer) {
+    const auto isOwnerInLobby = [this, owner = member] {
+        return member == owner && IsLobbyOpen() && !Loader::IsLoading();
+    };
+    co_await engine::Until(isOwnerInLobby);
+    // The service may have repeated it, and the player read it there.
+    if (RewardInterface::instance && RedemptionNumbers::Unread(member, product.id) == number)
         RewardInterface::instance->Show(product.name, answer.goldStr,
                                         clubData.earnData.PictureOfProduct(product.id), number);
 }

@@ -62,8 +62,8 @@ private:
     void Redeem(const RedeemData::Product& product);
     // Of redemptions whose answer was lost, or not read.
     void AskForUnreadAnswers();
-    void ShowAnswer(const RedeemData::Product& product, const std::string& number,
-                    const RedeemResponse& answer);
+    // Waits until the member who redeemed the product is in the lobby.
+    engine::Routine ShowAnswer(RedeemData::Product product, std::string number, RedeemResponse answer);
     void Grant(int points, const std::string& reason, const std::string& picture);
     void AddPoints(int points);
     void AnnounceChange(int points);

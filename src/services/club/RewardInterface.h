@@ -1,5 +1,5 @@
-// Tells the player of points that they have earned or a product that they have redeemed, anywhere in the app.
-// Each reward stays until the player has closed it; then the next one shows.
+// Tells the player of points that they have earned, anywhere in the app, and of products that they have
+// redeemed, in the lobby only. Each reward stays until the player has closed it; then the next one shows.
 #pragma once
 
 #include <vector>
