@@ -378,6 +378,20 @@ TEST(Club, ACodeForGoldDaysComesBackUntilItsOwnerHasReadIt) {
     driver.Expect("Reward/ReasonText", Is::Gone);
 }
 
+TEST(Club, AnAnswerThatIsSlowToBeRepeatedHoldsUpNoOther) {
+    Clubhouse app;
+    app.Join(CasinoApp::basic, 5000);
+    app.Open("RedeemPointsButton");
+    app.service.HangUp({.path = "playerpoints/redeem/", .next = 1});
+    app.service.BeSlow(15s, {.path = "playerpoints/redeem/", .next = 2});
+    app.driver.Tap("Product1/Redeem");
+    app.driver.Tap("Redemption/ConfirmButton");
+    app.driver.Wait(1);
+    app.Review();
+    app.driver.Wait(2);
+    app.driver.Expect("Reward/RewardText", "1,000 points");
+}
+
 TEST(Club, ACodeThatComesLateWaitsForTheLobby) {
     Clubhouse app;
     app.service.Change("Greta", {{"subscription", 1}});

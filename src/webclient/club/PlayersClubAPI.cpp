@@ -87,7 +87,8 @@ void PlayersClubAPI::RepeatAnswer(int lmid, const std::string& token, const std:
                                   Handler<RedeemResponse> handler) {
     engine::NamedTexts values = AsMember(lmid, token);
     values.emplace_back("post", number);
-    Record(APIEndpoints::ClubRedeem, values, std::move(handler));
+    NetworkRequest::Get(APIEndpoints::GetUrl(APIEndpoints::ClubRedeem, values), std::move(handler),
+                        recordingTimeout);
 }
 
 template <class Reply>
