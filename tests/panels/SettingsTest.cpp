@@ -217,6 +217,13 @@ TEST_F(SettingsTest, ARefusalOfPersonalisedAdvertsStandsUntilItIsTakenBack) {
     choose("AcceptBtn");
     EXPECT_TRUE(isAllowed());
     EXPECT_FALSE(isInRecord());
+
+    app.Choose("LogoutButton");
+    choose("RejectBtn");
+    app.SignIn(CasinoApp::silver);
+    app.ChooseSetting("GdprSettingsBtn");
+    driver.Tap("Privacy/ConfirmBtn");
+    driver.Until(isInRecord, "the guest's refusal, which the member has confirmed");
 }
 
 TEST_F(SettingsTest, ARefusalCountsAlthoughTheQuestionComesMeanwhile) {

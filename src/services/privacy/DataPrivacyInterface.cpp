@@ -102,6 +102,12 @@ void DataPrivacyInterface::OnUserConsent(OptionType option, bool isGiven) {
 }
 
 void DataPrivacyInterface::Confirm() {
+    // The refusal that shows may be a guest's or another member's, of which this account knows nothing.
+    if (StoredConsent(OptionType::PersonalisedAds) == Consent::Rejected) personalisedAdsConsentChanged = true;
+    Dismiss();
+}
+
+void DataPrivacyInterface::Dismiss() {
     if (!RequireConsent()) Close();
 }
 

@@ -31,7 +31,7 @@ protected:
     void Describe(engine::Fields& fields) override;
     void OnWake() override;
     void OnEnable() override;
-    void Dismiss() override { Confirm(); }
+    void Dismiss() override;
     // Choices are stored as they are made, so they apply however the panel closes.
     void Disappear() override;
 
