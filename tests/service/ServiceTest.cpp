@@ -228,7 +228,8 @@ TEST_F(ServiceTest, SigningUpSignsInAndNamesWhatIsTaken) {
     EXPECT_EQ(player.Post("users/join/", second)["dup"], "nickname") << "it would sign in as somebody else";
     for (const std::string& name :
          {std::string("Greta\0x", 7), std::string("Greta\n"), std::string("Greta\u00a0"),
-          std::string("\u202eaterG"), std::string("Harbour\u3164Joe"), std::string(":\u200b")}) {
+          std::string("Greta\U0001d159"), std::string("\u202eaterG"), std::string("Harbour\u3164Joe"),
+          std::string(":\u200b")}) {
         second["nickname"] = name;
         EXPECT_EQ(player.Post("users/join/", second)["dup"], "Enter a nickname");
     }
