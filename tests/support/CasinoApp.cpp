@@ -34,6 +34,9 @@ namespace fs = std::filesystem;
 
 CasinoApp::CasinoApp(const Options& options)
     : options(options), service(options.bundles), engine([&] {
+          // If the clock ran on from test to test, a full hour would strike in any of them, and an open lobby
+          // asks for its news then.
+          engine::DeviceClock::EndSimulation();
           fs::create_directories(home / "content/test");
           fs::create_directory_symlink(BuildPath("content/core"), home / "content/core");
           if (!options.bigWins) Write("prefabs/ingame/big-win.xml", "<prefab><object/></prefab>");
@@ -45,9 +48,6 @@ CasinoApp::CasinoApp(const Options& options)
 
 CasinoApp::~CasinoApp() {
     SwitchOff();
-    // If the clock ran on from test to test, a full hour would strike in any of them, and an open lobby asks
-    // for its news then.
-    engine::DeviceClock::EndSimulation();
     App::CurrentAppType = Options().app;
     App::UsesRedesignedLobby = false;
 }
