@@ -7,6 +7,7 @@
 #include "engine/devices/DeviceShare.h"
 #include "engine/ui/Clipboard.h"
 #include "lobby/Mother.h"
+#include "lobby/games/GameLoader.h"
 #include "service/ChangeDatabase.h"
 #include "services/club/PlayersClubManager.h"
 #include "support/CasinoApp.h"
@@ -15,7 +16,7 @@
 #include "webclient/PlayerPointsAPI.h"
 #include "webclient/UserAPI.h"
 #include "webclient/club/PlayersClubAPI.h"
-#include "webclient/club/RedemptionNumbers.h"
+#include "webclient/club/Redemptions.h"
 
 using namespace casino;
 using namespace std::chrono_literals;
@@ -300,7 +301,7 @@ TEST(Club, ARedemptionThatArrivesAfterAKillIsPaidOnce) {
         APIEndpoints::GetUrl(APIEndpoints::ClubRedeem, {{"lmid", std::to_string(member)},
                                                         {"token", UserAPI::GetLoginResponse().token},
                                                         {"productID", "1"},
-                                                        {"post", RedemptionNumbers::Take(member, 1)}});
+                                                        {"post", Redemptions::Take(member, 1)}});
     app.service.DropReplies({.path = "playerpoints/redeem/", .next = 1}, false);
     redeem();
     app.driver.Wait(0.5);
@@ -327,7 +328,7 @@ TEST(Club, ARefusalEndsARedemptionUnlessAnEarlierTryMayHaveBeenBooked) {
     const WhichRequests next{.path = "playerpoints/redeem/", .next = 1};
     app.service.AnswerInstead(R"({"success": false})", next, false);
     redeem();
-    EXPECT_EQ(RedemptionNumbers::Unread(APIInterface::GetUser().lmid, 1), "")
+    EXPECT_TRUE(Redemptions::Unread(APIInterface::GetUser().lmid).empty())
         << "a service that answers it as before would refuse the product for ever";
 
     app.service.HangUp({.path = "playerpoints/redeem/", .next = 2});
@@ -393,24 +394,28 @@ TEST(Club, AnAnswerThatIsSlowToBeRepeatedHoldsUpNoOther) {
 }
 
 TEST(Club, ACodeThatComesLateWaitsForTheLobby) {
-    Clubhouse app;
-    app.service.Change("Greta", {{"subscription", 1}});
-    app.Join(CasinoApp::gold, 5000);
-    app.Open("RedeemPointsButton");
-    app.service.BeSlow(4s, {.path = "playerpoints/redeem/", .next = 1});
-    app.driver.Tap("Product1/Redeem");
-    app.driver.Tap("Redemption/ConfirmButton");
-    app.Load(CasinoApp::GameOf("ClassicKeno"));
-    app.driver.Wait(5);
-    app.driver.Expect("Reward/ReasonText", Is::Gone);
-    app.service.HangUp({.path = "playerpoints/redeem/"});  // not every service repeats an answer
-    app.SignIn(CasinoApp::silver);
-    app.GoHome();
-    app.driver.Wait(1);
-    app.driver.Expect("Reward/ReasonText", Is::Gone);
-    UserAPI::LogOut();
-    app.SignIn(CasinoApp::gold);
-    app.driver.Until("Reward/ReasonText", Is::Shown);
+    for (const char* slow : {"playerpoints/redeem/", ""}) {
+        SCOPED_TRACE(*slow ? "it comes at the table" : "it comes while the connection is checked for a game");
+        Clubhouse app;
+        app.service.Change("Greta", {{"subscription", 1}});
+        app.Join(CasinoApp::gold, 5000);
+        app.Open("RedeemPointsButton");
+        app.service.BeSlow(4s, {.path = slow});
+        app.driver.Tap("Product1/Redeem");
+        app.driver.Tap("Redemption/ConfirmButton");
+        app.driver.Wait(1);
+        GameLoader::LoadFreeGame();
+        app.driver.Until([] { return engine::TheScenes().Active() == "ClassicKeno"; }, "the game");
+        app.driver.Wait(5);
+        app.driver.Expect("Reward/ReasonText", Is::Gone);
+        app.service.Behave();
+        app.service.HangUp({.path = "playerpoints/redeem/"});  // not every service repeats an answer
+        app.service.AnswerInstead(R"({"success": true, "items": []})", {.path = "playerpoints/redeem_list/"});
+        app.Kill();
+        app.SwitchOn();
+        app.AwaitLobby();
+        app.driver.Until("Reward/ReasonText", Is::Shown);
+    }
 }
 
 TEST(Club, EachRewardStaysUntilThePlayerHasClosedIt) {

@@ -7,7 +7,7 @@
 #include "support/PowerCut.h"
 #include "webclient/Persistence.h"
 #include "webclient/PlayerPointsAPI.h"
-#include "webclient/club/RedemptionNumbers.h"
+#include "webclient/club/Redemptions.h"
 #include "webclient/network/Connection.h"
 
 using namespace casino;
@@ -298,13 +298,13 @@ TEST_F(PointsTest, AnExpiredSignInIsRenewedForPointsAndForANewAddress) {
 
 TEST_F(PointsTest, ARedemptionKeepsItsNumberUntilItsAnswerIsRead) {
     constexpr int player = 7, twoDays = 1, fiveDays = 2;
-    const std::string number = RedemptionNumbers::Take(player, twoDays);
+    const std::string number = Redemptions::Take(player, twoDays);
     device.Kill();
-    EXPECT_EQ(RedemptionNumbers::Take(player, twoDays), number);
-    const std::string other = RedemptionNumbers::Take(player, fiveDays);
-    RedemptionNumbers::Forget(number);
-    EXPECT_NE(RedemptionNumbers::Take(player, twoDays), number);
-    EXPECT_EQ(RedemptionNumbers::Take(player, fiveDays), other);
+    EXPECT_EQ(Redemptions::Take(player, twoDays), number);
+    const std::string other = Redemptions::Take(player, fiveDays);
+    Redemptions::Forget(number);
+    EXPECT_NE(Redemptions::Take(player, twoDays), number);
+    EXPECT_EQ(Redemptions::Take(player, fiveDays), other);
 }
 
 TEST_F(PointsTest, ASignOutThatWaitsForThePointsDoesNotStrikeTheNextSignIn) {

@@ -16,7 +16,7 @@
 #include "webclient/PlayerPointsAPI.h"
 #include "webclient/UserAPI.h"
 #include "webclient/club/PlayersClubAPI.h"
-#include "webclient/club/RedemptionNumbers.h"
+#include "webclient/club/Redemptions.h"
 #include "webclient/network/Connection.h"
 
 namespace casino {
@@ -87,6 +87,7 @@ void PlayersClubManager::OnUserLoggedOut() {
 
 void PlayersClubManager::OnSceneLoadComplete() {
     if (IsLobbyOpen() && !playersClubDataRequested) Refresh();
+    ShowAnswers();
 }
 
 // The last points of a game can reach the service after the lobby has asked for the club's data.
@@ -144,10 +145,11 @@ void PlayersClubManager::OnClubData(const ClubData& answer) {
     hasAnswer = true;
     if (answer.userData.success) {
         isBalanceDue = false;
-        if (IsLobbyOpen()) AskForUnreadAnswers();
+        if (IsLobbyOpen()) AskForLostAnswers();
     }
     OnPlayersClubDataUpdated.Raise(clubData);
     SaveClubData();
+    ShowAnswers();
     if (isAdRewarded) OnAdRewarded();
 }
 
@@ -287,11 +289,12 @@ void PlayersClubManager::OnRequestProductRedeem(const RedeemData::Product& produ
 }
 
 void PlayersClubManager::Redeem(const RedeemData::Product& product) {
-    const bool isFirstTry = RedemptionNumbers::Unread(member, product.id).empty();
-    const std::string number = RedemptionNumbers::Take(member, product.id);
-    const auto granted = [this, product, number](const RedeemResponse& reply) {
+    const bool isFirstTry =
+        !std::ranges::count(Redemptions::Unread(member), product.id, &Redemption::product);
+    const std::string number = Redemptions::Take(member, product.id);
+    const auto granted = [this, product](const RedeemResponse&) {
         clubData.userData.redeemed = engine::ToMoney(int64_t{clubData.userData.redeemed} + product.cost);
-        Start(ShowAnswer(product, number, reply));
+        ShowAnswers();
         AnnounceChange(-product.cost);
         onProductRedeemed.Raise(product.name);
     };
@@ -301,35 +304,34 @@ void PlayersClubManager::Redeem(const RedeemData::Product& product) {
     OnPlayersClubDataUpdated.Raise(clubData);
     const auto onReply = [isFirstTry, number,
                           onRecorded = OnRecorded<RedeemResponse>(granted)](const RedeemResponse& reply) {
+        if (reply.success) Redemptions::SetAnswer(number, reply.goldStr);
         // A service may go on refusing this number. Of several tries, an earlier one may have been booked.
-        if (isFirstTry && !reply.success && !reply.requestFailed) RedemptionNumbers::Forget(number);
+        if (isFirstTry && !reply.success && !reply.requestFailed) Redemptions::Forget(number);
         onRecorded(reply);
     };
     PlayersClubAPI::RedeemProduct(member, Persistence::Login().token, product.id, number, onReply);
 }
 
-void PlayersClubManager::AskForUnreadAnswers() {
-    for (const RedeemData::Product& product : clubData.redeemData.Products()) {
-        const std::string number = RedemptionNumbers::Unread(member, product.id);
-        if (number.empty()) continue;
-        const auto onReply = [this, product, number](const RedeemResponse& answer) {
-            if (answer.success) Start(ShowAnswer(product, number, answer));
+void PlayersClubManager::AskForLostAnswers() {
+    for (const Redemption& redemption : Redemptions::Unread(member)) {
+        if (redemption.answer) continue;
+        const auto onReply = [this, number = redemption.number](const RedeemResponse& answer) {
+            if (!answer.success) return;
+            Redemptions::SetAnswer(number, answer.goldStr);
+            ShowAnswers();
         };
-        PlayersClubAPI::RepeatAnswer(member, Persistence::Login().token, number, onReply);
+        PlayersClubAPI::RepeatAnswer(member, Persistence::Login().token, redemption.number, onReply);
     }
 }
 
-// In a game, a hurried tap could close the answer unread.
-engine::Routine PlayersClubManager::ShowAnswer(RedeemData::Product product, std::string number,
-                                               RedeemResponse answer) {
-    const auto isOwnerInLobby = [this, owner = member] {
-        return member == owner && IsLobbyOpen() && !Loader::IsLoading();
-    };
-    co_await engine::Until(isOwnerInLobby);
-    // The service may have repeated it, and the player read it there.
-    if (RewardInterface::instance && RedemptionNumbers::Unread(member, product.id) == number)
-        RewardInterface::instance->Show(product.name, answer.goldStr,
-                                        clubData.earnData.PictureOfProduct(product.id), number);
+// In a game, a hurried tap could close them unread. Whatever else takes one away, such as a game that opens,
+// it comes back.
+void PlayersClubManager::ShowAnswers() {
+    if (!IsLobbyOpen() || Loader::IsLoading() || !RewardInterface::instance) return;
+    for (const auto& [product, number, answer] : Redemptions::Unread(member))
+        if (answer)
+            RewardInterface::instance->Show(clubData.redeemData.NameOfProduct(product), *answer,
+                                            clubData.earnData.PictureOfProduct(product), number);
 }
 
 }  // namespace casino

@@ -60,10 +60,9 @@ private:
     void OnAdRewarded();
     void OnRewardedVideoFailed();
     void Redeem(const RedeemData::Product& product);
-    // Of redemptions whose answer was lost, or not read.
-    void AskForUnreadAnswers();
-    // Waits until the member who redeemed the product is in the lobby.
-    engine::Routine ShowAnswer(RedeemData::Product product, std::string number, RedeemResponse answer);
+    void AskForLostAnswers();
+    // The answers to redemptions that the member has not read yet. Does nothing outside the lobby.
+    void ShowAnswers();
     void Grant(int points, const std::string& reason, const std::string& picture);
     void AddPoints(int points);
     void AnnounceChange(int points);

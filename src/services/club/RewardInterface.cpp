@@ -5,7 +5,7 @@
 #include "engine/sound/SoundMixer.h"
 #include "engine/ui/ForeignText.h"
 #include "webclient/UserAPI.h"
-#include "webclient/club/RedemptionNumbers.h"
+#include "webclient/club/Redemptions.h"
 
 namespace casino {
 
@@ -25,7 +25,7 @@ void RewardInterface::OnEnable() {
 
 void RewardInterface::Show(const std::string& reward, const std::string& reason,
                            const std::string& pictureAddress, const std::string& redemption) {
-    // The service may have repeated its answer.
+    // Until it is read, the club shows it again whenever it hears from the service.
     if (!redemption.empty() && std::ranges::count(rewards, redemption, &Reward::redemption)) return;
     rewards.push_back({reward, reason, pictureAddress, redemption});
     if (!IsOpen()) ShowFirst();
@@ -41,7 +41,7 @@ void RewardInterface::ShowFirst() {
 
 void RewardInterface::Dismiss() {
     if (tapGuard->Object().blocksTouches) return;  // Escape was meant for what was there before
-    RedemptionNumbers::Forget(rewards[0].redemption);
+    Redemptions::Forget(rewards[0].redemption);
     const std::vector<Reward> next(rewards.begin() + 1, rewards.end());
     SharingDialog::Dismiss();
     rewards = next;

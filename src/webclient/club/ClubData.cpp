@@ -57,6 +57,12 @@ std::vector<RedeemData::Product> RedeemData::Products() const {
     return products;
 }
 
+std::string RedeemData::NameOfProduct(int productID) const {
+    for (const Product& product : Products())
+        if (product.id == productID) return product.name;
+    return {};
+}
+
 void AchievementItem::Describe(RecordFields& fields) {
     fields("awardID", awardID)("name", name)("image", image)("desc", desc)("detail", detail);
 }

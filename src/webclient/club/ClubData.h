@@ -54,6 +54,8 @@ struct RedeemData : SuccessValidationResponse {
     void Describe(RecordFields& fields);
     // Without those whose id or cost is not a number, and without repeated ids.
     std::vector<Product> Products() const;
+    // Empty for a product that is no longer offered.
+    std::string NameOfProduct(int productID) const;
 };
 
 struct AchievementItem {

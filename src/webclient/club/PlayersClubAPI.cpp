@@ -87,8 +87,7 @@ void PlayersClubAPI::RepeatAnswer(int lmid, const std::string& token, const std:
                                   Handler<RedeemResponse> handler) {
     engine::NamedTexts values = AsMember(lmid, token);
     values.emplace_back("post", number);
-    NetworkRequest::Get(APIEndpoints::GetUrl(APIEndpoints::ClubRedeem, values), std::move(handler),
-                        recordingTimeout);
+    NetworkRequest::Get(APIEndpoints::GetUrl(APIEndpoints::ClubRedeem, values), std::move(handler));
 }
 
 template <class Reply>

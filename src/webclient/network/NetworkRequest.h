@@ -42,9 +42,8 @@ public:
     static void Build(engine::SceneObject& client);
 
     template <class Reply>
-    static void Get(const std::string& address, std::function<void(const Reply&)> handler,
-                    double timeout = timeoutSeconds) {
-        SendGetRequest(address, Answering<Reply>(std::move(handler)), timeout);
+    static void Get(const std::string& address, std::function<void(const Reply&)> handler) {
+        SendGetRequest(address, Answering<Reply>(std::move(handler)));
     }
     template <class Reply, APIRequest Request>
     static void Post(const std::string& address, const Request& request,

@@ -1,0 +1,63 @@
+#include "webclient/club/Redemptions.h"
+
+#include <algorithm>
+
+#include "engine/Engine.h"
+#include "engine/Numbers.h"
+#include "engine/store/Digest.h"
+#include "engine/store/Preferences.h"
+#include "engine/store/SecretStore.h"
+
+namespace casino {
+
+namespace {
+
+constexpr const char* beginning = "redemption_";
+std::string KeyOf(int member, int product) { return fmt::format("{}{}_{}", beginning, member, product); }
+
+std::string AnswerKeyOf(const std::string& number) { return beginning + number; }
+
+// Empty once the answer has been read.
+std::string KeyOf(const std::string& number) {
+    const auto keys = engine::ThePreferences().KeysFrom(beginning);
+    const auto found = std::ranges::find(
+        keys, number, [](const std::string& key) { return engine::ThePreferences().GetText(key); });
+    return found == keys.end() ? "" : *found;
+}
+
+}  // namespace
+
+std::string Redemptions::Take(int member, int product) {
+    const std::string key = KeyOf(member, product);
+    if (!engine::ThePreferences().Has(key)) {
+        engine::ThePreferences().SetText(key, engine::SecureRandomHex(16));
+        engine::ThePreferences().Flush();
+    }
+    return engine::ThePreferences().GetText(key);
+}
+
+std::vector<Redemption> Redemptions::Unread(int member) {
+    std::vector<Redemption> unread;
+    const std::string start = fmt::format("{}{}_", beginning, member);
+    for (const std::string& key : engine::ThePreferences().KeysFrom(start)) {
+        const int product = engine::ParseNumber<int>(key.substr(start.size())).value_or(0);
+        const std::string number = engine::ThePreferences().GetText(key), answerKey = AnswerKeyOf(number);
+        unread.push_back({product, number, std::nullopt});
+        if (engine::TheSecrets().Has(answerKey))
+            unread.back().answer = engine::TheSecrets().GetText(answerKey);
+    }
+    return unread;
+}
+
+void Redemptions::SetAnswer(const std::string& number, const std::string& answer) {
+    if (KeyOf(number).empty()) return;  // the service has repeated what the player has read meanwhile
+    engine::TheSecrets().SetText(AnswerKeyOf(number), answer);
+    engine::TheSecrets().Flush();
+}
+
+void Redemptions::Forget(const std::string& number) {
+    engine::ThePreferences().Delete(KeyOf(number));
+    engine::TheSecrets().Delete(AnswerKeyOf(number));
+}
+
+}  // namespace casino
