@@ -1,7 +1,9 @@
 #include "ingame/InGameUIManager.h"
 
+#include "engine/Engine.h"
 #include "engine/core/Fields.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Input.h"
 #include "engine/ui/Label.h"
 #include "foundation/App.h"
 #include "foundation/catalogue/GameMenu.h"
@@ -327,6 +329,7 @@ void InGameUIManager::PostBigHit(const BigWinInfo& win) const {
 // Training and tracking.
 
 void InGameUIManager::OnTrainingModeButtonPressed() {
+    engine::TheInput().IgnoreSecondTap();
     if (!CanChangeGameMode()) return ShowFinishHandPrompt();
     if (PlayMode::IsTraining())
         SetTrackingMode();
@@ -365,6 +368,7 @@ void InGameUIManager::DeactivateTraining() {
 // What lies over the game.
 
 void InGameUIManager::OnPaytableButtonPressed() {
+    engine::TheInput().IgnoreSecondTap();
     if (!CanChangeGameMode()) return ShowFinishHandPrompt();
     if (currentMenuMode == MenuMode::Paytables || currentMenuMode == MenuMode::PaytablesBasic)
         return SetMenuMode(MenuMode::Closed);

@@ -88,7 +88,8 @@ TEST_F(Photo, IsChosenFromAFolderTurnedAndSent) {
     driver.Tap("SelectButton");
     driver.Expect("UpButton", Is::Dead);
     driver.Expect("File2", Is::Gone);
-    driver.Tap("'Trip'");
+    const engine::Vec2 trip = driver.Find("'Trip'").ScreenArea().Centre();
+    for (int click = 0; click < 2; ++click) driver.TapAt(trip);  // many open folders so
     driver.Tap("ImagePicker/NextButton");
     driver.Expect("ImagePicker/NextButton", Is::Dead);
     app.Look("photo-picker");

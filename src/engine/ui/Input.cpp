@@ -128,7 +128,7 @@ bool Input::IsSecondTap(Vec2 position) const {
     if (TheWorld().Now() - lastTap.time >= secondTapSeconds) return false;
     if ((position - lastTap.position).Length() >= secondTapDistance) return false;
     const Hit hit = At(lastTap.position);
-    if (hit.touchable == lastTap.button) return false;
+    if (lastTap.button && hit.touchable == lastTap.button) return false;
     // Whoever hurries does mean buttons that take turns in one place of a bar, such as DRAW and COLLECT.
     const SceneObject* bar = lastTap.button ? lastTap.button->Object().Parent() : nullptr;
     if (bar && hit.object && hit.object->Parent() == bar) return false;

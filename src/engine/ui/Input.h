@@ -39,6 +39,9 @@ public:
     // Whether a press there would be the second half of a double tap on a button that has made way for something
     // else. It was not meant for that, and does nothing.
     bool IsSecondTap(Vec2 position) const;
+    // For a button that has just been pressed and means something else from now on, as Next that turns into
+    // Submit: a second tap does nothing there either.
+    void IgnoreSecondTap() { lastTap.button = nullptr; }
     // Whether a finger could press it, now or after scrolling there.
     bool CanReach(const Touchable& target) const;
 

@@ -1,8 +1,10 @@
 #include "lobby/photo/ImagePicker.h"
 
+#include "engine/Engine.h"
 #include "engine/Letters.h"
 #include "engine/core/Fields.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Input.h"
 #include "engine/ui/Label.h"
 
 namespace casino {
@@ -69,7 +71,10 @@ void ImagePicker::ShowPage(size_t newFirst) {
 
 void ImagePicker::Choose(size_t row) {
     const engine::DeviceGallery::Entry entry = entries[first + row];
-    if (entry.isFolder) return ShowFolder(entry.path);
+    if (entry.isFolder) {
+        engine::TheInput().IgnoreSecondTap();  // many open a folder by a double click
+        return ShowFolder(entry.path);
+    }
     Close();
     OnPicked.Raise(entry.path);
 }

@@ -84,6 +84,7 @@ void ReviewInterface::Refresh() {
 }
 
 void ReviewInterface::OnOptionAClicked() {
+    engine::TheInput().IgnoreSecondTap();
     status->SetText("");
     if (page == Page::Words) {
         SubmitReview(feedbackInputField->Text());
@@ -99,6 +100,7 @@ void ReviewInterface::OnOptionAClicked() {
 }
 
 void ReviewInterface::OnOptionBClicked() {
+    engine::TheInput().IgnoreSecondTap();
     if (followStoreURL) return OnReturnFromStore();
     if (isSending) return;
     if (page == Page::Stars) return Close();
