@@ -15,8 +15,8 @@ public:
     // The service has described the game of this id.
     static inline engine::Event<int, const std::string&> onGameInfo;
 
-    // The service accepts no rounds from this player, or opens no session. Perhaps the sign-in has expired;
-    // the function that comes with this event is to be called if it has not.
+    // The service has not accepted a round, or opens no session. Perhaps the sign-in has expired; the function
+    // that comes with this event is to be called if it has not.
     static inline engine::Event<const std::function<void()>&> onNotAccepted;
 
     // Opens a session. Nothing happens for a player who is not signed in, or while another request is on its

@@ -34,8 +34,10 @@ struct BookState {
     // The highest deal number that has been given out in each session, as far as this run knows.
     std::map<int64_t, int> lastDeals;
 
-    // The player's balance with the operator, with all finished rounds in it, answered or not.
+    // The player's balance with the operator, without the rounds in the queue.
     int64_t balance = 0;
+    // The session was opened while a round was on its way, whose win may be in the balance already.
+    bool isOldestWinInDoubt = false;
     // An answer to a round has named the balance since the session was asked for.
     bool isBalanceNewerThanSession = false;
 };
@@ -70,7 +72,6 @@ std::optional<ScoreUpdateRequest> CloseRound(int totalWin) {
     round->totalWin = totalWin;
     round->encryptedString = engine::Sha1Hex(
         fmt::format("{}{}{}{}{}", round->sessionId, wordBeforeDeal, round->dealNum, wordBeforeWin, totalWin));
-    if (IsOfThisPlayer(*round)) TheBook().balance += round->NetWin();
     return round;
 }
 
@@ -82,21 +83,32 @@ void StopWaiting() {
 void OnRoundBooked(const ScoreUpdateRequest& round, const ScoreUpdateResponse& reply) {
     Notices::Show(reply.Message());
     if (reply.bankroll) {
-        TheBook().balance = *reply.bankroll + RoundQueue::NetWinOf(round.lmid, true);
+        TheBook().balance = *reply.bankroll;
         TheBook().isBalanceNewerThanSession = true;
+    } else {
+        TheBook().balance += round.NetWin();
     }
     // The game may be another one by now.
     const bool isSameScore =
         round.gameId == GameAPI::GetActiveGameId() && round.day == Persistence::Session().day;
     if (reply.dayscore && isSameScore) GameAPI::SetDailyScore(*reply.dayscore);
+    RoundBook::ShowBalance();
 }
 
+// The refusal counts only if the sign-in does.
 void OnRoundRefused(const ScoreUpdateRequest& round, const ScoreUpdateResponse& reply) {
-    TheBook().balance -= round.NetWin();
-    // The table has taken the bet off the score, and the next session may be long in coming.
-    GameAPI::onDailyScore.Raise(Persistence::RetrieveDailyScore(GameAPI::DailyScoreKey()));
-    Notices::Show(reply.Message());
-    GameAPI::PostSessionRequest(GameAPI::GetActiveGameId());
+    RoundBook::ShowBalance();  // an earlier refusal may have counted while this round was running
+    if (round.token != Persistence::Login().token) return;
+    // The session may be what is wrong, and the next round is about to begin in it.
+    if (round.sessionId == Persistence::Session().sessionid)
+        GameAPI::PostSessionRequest(GameAPI::GetActiveGameId());
+    GameAPI::onNotAccepted.Raise([round, message = reply.Message()] {
+        if (!RoundQueue::DropOrPostAgain(round)) return;
+        RoundBook::ShowBalance();
+        // The table has taken the bet off the score.
+        GameAPI::onDailyScore.Raise(Persistence::RetrieveDailyScore(GameAPI::DailyScoreKey()));
+        Notices::Show(message);
+    });
 }
 
 // The table is told at once, since a bet may be pressed before the next frame.
@@ -180,7 +192,9 @@ bool RoundBook::HasBalance() {
 
 void RoundBook::ShowBalance() {
     if (RunningGame::instance && GameAPI::IsSessionValid() && !IsRoundOpen())
-        RunningGame::instance->SetTrackedCredits(engine::ToMoney(TheBook().balance));
+        RunningGame::instance->SetTrackedCredits(
+            engine::ToMoney(TheBook().balance +
+                            RoundQueue::NetWinOf(Persistence::Login().lmid, !TheBook().isOldestWinInDoubt)));
 }
 
 void RoundBook::OnReply(const ScoreUpdateRequest& round, const ScoreUpdateResponse& reply) {
@@ -192,13 +206,13 @@ void RoundBook::OnReply(const ScoreUpdateRequest& round, const ScoreUpdateRespon
         engine::log::Warning("The service does not book round {} of session {}: {}", round.dealNum,
                              round.sessionId, reply.Message());
     if (IsOfThisPlayer(round)) {
+        if (RoundQueue::IsAnswer(reply)) TheBook().isOldestWinInDoubt = false;
         if (reply.IsRefused())
             OnRoundRefused(round, reply);
         else if (reply.IsValid())
             OnRoundBooked(round, reply);
         else if (RoundQueue::IsAnswer(reply))
             OnRoundDeclined(round, reply, since && !isOwnRoundNext);
-        if (reply.IsFinal()) ShowBalance();
     }
     if (!isOwnRoundNext) StopWaiting();
     FollowDate();
@@ -222,8 +236,10 @@ void RoundBook::OnSessionRequested() {
 void RoundBook::OnSessionOpened(const SessionResponse& session) {
     int& dealNum = Persistence::Session().dealnum;
     dealNum = std::max(dealNum, TheBook().lastDeals[session.sessionid]);
-    if (!TheBook().isBalanceNewerThanSession)
-        TheBook().balance = session.Credits() + RoundQueue::NetWinOf(Persistence::Login().lmid, false);
+    if (!TheBook().isBalanceNewerThanSession) {
+        TheBook().balance = session.Credits();
+        TheBook().isOldestWinInDoubt = RoundQueue::HasRoundsOf(Persistence::Login().lmid);
+    }
     ShowBalance();
 }
 

@@ -16,8 +16,11 @@ constexpr int failuresBeforeNextRound = 100;
 struct QueueState {
     bool isPosting = false;
     int failures = 0;
-    // The pauses before declined rounds are posted again, by session and deal number.
-    std::map<std::pair<int64_t, int>, GrowingPause> pauses;
+    struct Declined {
+        GrowingPause pause;  // before the round is posted again
+        bool wasRefused = false;
+    };
+    std::map<std::pair<int64_t, int>, Declined> declined;  // by session and deal number
 };
 QueueState& TheQueue() { return engine::RunState<QueueState>(); }
 
@@ -27,23 +30,23 @@ std::string TokenFor(const ScoreUpdateRequest& round) {
 }
 
 std::pair<int64_t, int> KeyOf(const ScoreUpdateRequest& round) { return {round.sessionId, round.dealNum}; }
-bool WasDeclined(const ScoreUpdateRequest& round) { return TheQueue().pauses.contains(KeyOf(round)); }
+bool WasDeclined(const ScoreUpdateRequest& round) { return TheQueue().declined.contains(KeyOf(round)); }
 
 void OnPostEnded(const ScoreUpdateRequest& sent, const ScoreUpdateResponse& reply) {
     TheQueue().isPosting = false;
     auto rounds = Persistence::Rounds();
     const auto round = std::ranges::find(rounds, KeyOf(sent), KeyOf);
     if (round == rounds.end()) return;
-    if (reply.IsNotPermitted()) round->token.clear();
+    if (reply.IsNotPermitted() || reply.IsRefused()) round->token.clear();
     // An old token is blamed only once: something else may be wrong.
     const bool wasTokenOld = TokenFor(*round) != sent.token && !WasDeclined(sent);
     const bool isAnswer = RoundQueue::IsAnswer(reply);
     TheQueue().failures = isAnswer ? 0 : TheQueue().failures + 1;
-    if (reply.IsFinal()) {
-        TheQueue().pauses.erase(KeyOf(sent));
+    if (reply.IsBooked()) {
+        TheQueue().declined.erase(KeyOf(sent));
         rounds.erase(round);
     } else if (isAnswer && !wasTokenOld) {
-        TheQueue().pauses[KeyOf(sent)].Begin();
+        TheQueue().declined[KeyOf(sent)].pause.Begin();
         std::rotate(round, round + 1, rounds.end());
     } else if (TheQueue().failures == failuresBeforeNextRound) {
         TheQueue().failures = 0;
@@ -64,11 +67,27 @@ void RoundQueue::Add(const std::vector<ScoreUpdateRequest>& finished) {
     PostNext();
 }
 
+bool RoundQueue::DropOrPostAgain(const ScoreUpdateRequest& refused) {
+    auto rounds = Persistence::Rounds();
+    const auto round = std::ranges::find(rounds, KeyOf(refused), KeyOf);
+    if (round == rounds.end()) return false;
+    auto& declined = TheQueue().declined[KeyOf(refused)];
+    if (!std::exchange(declined.wasRefused, true)) {
+        declined.pause = {};
+        PostNext();
+        return false;
+    }
+    TheQueue().declined.erase(KeyOf(refused));
+    rounds.erase(round);
+    Persistence::SetRounds(std::move(rounds));
+    return true;
+}
+
 void RoundQueue::PostNext() {
     const auto& rounds = Persistence::Rounds();
     const auto next = std::ranges::find_if(rounds, [](const auto& round) {
         return !TokenFor(round).empty() &&
-               (!WasDeclined(round) || TheQueue().pauses.at(KeyOf(round)).IsOver());
+               (!WasDeclined(round) || TheQueue().declined.at(KeyOf(round)).pause.IsOver());
     });
     if (next == rounds.end() || std::exchange(TheQueue().isPosting, true)) return;
     ScoreUpdateRequest request = *next;

@@ -276,7 +276,7 @@ TEST(Leaving, FreeGamesReachTheBookWhateverTheServiceDoesMeanwhile) {
     EXPECT_GT(whole.at(2)[1], 0);
     EXPECT_EQ(bookWith(storesNoScore), whole);
     EXPECT_EQ(bookWith([](auto& service) { service.Stop(); }, [](auto& service) { service.Start(); }), whole);
-    EXPECT_EQ(bookWith([](auto& service) { service.RefuseScores("No.", 1); }).size(), whole.size() - 1);
+    EXPECT_EQ(bookWith([](auto& service) { service.RefuseScores("No.", 1); }), whole);
     const Fault endsMembership = [](RunningService& service) {
         service.Change(CasinoApp::gold.nickname, {{"level", "b"}});
         UserAPI::PostUserDetailsRequest();

@@ -149,8 +149,9 @@ TEST_F(RoundBookTest, WhatIsSaidOfTheScoreIsTakenBackWithTheRound) {
     player->PlayRound();
     const std::string score = driver.Text("DailyScore");
     service.DropReplies({.path = "session/"});
-    service.AnswerInstead(R"({"success": false})", {.path = posts.path, .next = 1}, false);
+    service.AnswerInstead(R"({"success": false})", posts, false);
     player->PlayRound();
+    driver.Wait(0.5);  // the refusal counts only if the sign-in does
     EXPECT_EQ(driver.Text("DailyScore"), score) << "even while no session reports it";
 
     service.Behave();

@@ -168,6 +168,45 @@ TEST_F(RoundTest, ASignInMayExpireAgainBeforeTheRoundIsBooked) {
     EXPECT_EQ(service.Account("Greta")["balance"], 10'003);
 }
 
+TEST_F(RoundTest, ARefusalMayOnlyMeanThatTheSignInHasExpired) {
+    EnterGame();
+    service.SignOut("Greta");
+    service.RefuseScores("Who are you?", 1);
+    EXPECT_TRUE(device.PlayRound(50));
+    EXPECT_TRUE(device.Until([] { return Persistence::Rounds().empty(); }));
+    EXPECT_THAT(device.alerts.texts, testing::IsEmpty());
+    EXPECT_EQ(service.Account("Greta")["balance"], 10'050);
+}
+
+TEST_F(RoundTest, ARefusalForGoodOpensOneSessionAndTakesNothingElse) {
+    EnterGame();
+    const int64_t session = Persistence::Session().sessionid;
+    service.RefuseScores("No.", 3);
+    service.BeSlow(1s, {.path = "users/user_id/"});
+    EXPECT_TRUE(device.PlayRound(50));
+    device.Run(0.3);
+    const int64_t next = Persistence::Session().sessionid;
+    EXPECT_NE(next, session) << "another round may begin before the refusal counts";
+    RoundBook::Stake(0);
+    EXPECT_TRUE(device.Until([] { return Persistence::Rounds().empty(); }));
+    device.Run(1);
+    EXPECT_EQ(Persistence::Session().sessionid, next) << "the service may have closed it for a newer one";
+    EXPECT_TRUE(device.PlayRound(60));
+    EXPECT_EQ(device.game.credits, 10'060) << "without the round that was refused for good";
+    EXPECT_TRUE(device.Until([] { return Persistence::Rounds().empty(); }));
+
+    // The next session opens while the service may have booked the round already.
+    service.DropReplies({.path = "session/score/", .next = 1}, false);
+    service.RefuseScores("No.", 2);
+    RoundBook::Stake(0);
+    device.game.wonSoFar = 50;
+    device.Open("Game");
+    ASSERT_TRUE(device.OpenSession());
+    EXPECT_EQ(Persistence::Rounds().size(), 1u);
+    EXPECT_TRUE(device.Until([] { return Persistence::Rounds().empty(); }));
+    EXPECT_EQ(device.game.credits, 10'060);
+}
+
 TEST_F(RoundTest, TheDailyScoreFollowsAChangeOfAddress) {
     EnterGame();
     EXPECT_TRUE(device.PlayRound(50));
@@ -296,9 +335,10 @@ TEST_F(RoundTest, EveryAnswerLetsTheGameGoOn) {
         ASSERT_TRUE(device.OpenSession());
         device.alerts.texts.clear();
 
-        service.AnswerInstead(one.reply, {.path = "session/score/", .next = 1}, false);
+        service.AnswerInstead(one.reply, {.path = "session/score/"}, false);
         device.game.credits += 10;  // the table has paid the win
         EXPECT_TRUE(device.PlayRound(10));
+        device.Run(0.3);  // the refusal counts only if the sign-in does
         EXPECT_EQ(device.alerts.texts,
                   one.alert.empty() ? std::vector<std::string>() : std::vector{one.alert});
         EXPECT_EQ(device.game.isOffline, one.isOffline);

@@ -67,8 +67,7 @@ struct ScoreUpdateResponse : APIResponse {
     bool IsRefused() const { return success == false; }
     bool IsValid() const { return permitted == 1; }
     bool IsNotPermitted() const { return permitted && !IsValid() && !IsRefused(); }
-    // The round is booked, or never will be. After anything else it is posted again.
-    bool IsFinal() const { return IsValid() || IsRefused(); }
+    bool IsBooked() const { return IsValid() && !IsRefused(); }
     const std::string& Message() const { return message.empty() ? msg : message; }
 };
 
