@@ -411,6 +411,13 @@ TEST(Club, ACodeThatComesLateWaitsForTheLobby) {
         app.service.Behave();
         app.service.HangUp({.path = "playerpoints/redeem/"});  // not every service repeats an answer
         app.service.AnswerInstead(R"({"success": true, "items": []})", {.path = "playerpoints/redeem_list/"});
+        app.SignIn(CasinoApp::silver);
+        app.GoHome();
+        app.driver.Wait(1);
+        app.driver.Expect("Reward/ReasonText", Is::Gone);
+        UserAPI::LogOut();
+        app.SignIn(CasinoApp::gold);
+        app.driver.Until("Reward/ReasonText", Is::Shown);
         app.Kill();
         app.SwitchOn();
         app.AwaitLobby();
