@@ -13,8 +13,8 @@ namespace casino {
 namespace {
 
 constexpr const char* beginning = "redemption_";
-std::string KeyOf(int member, int product) { return fmt::format("{}{}_{}", beginning, member, product); }
-
+std::string KeysOf(int member) { return fmt::format("{}{}_", beginning, member); }
+std::string KeyOf(int member, int product) { return KeysOf(member) + std::to_string(product); }
 std::string AnswerKeyOf(const std::string& number) { return beginning + number; }
 
 // Empty once the answer has been read.
@@ -38,7 +38,7 @@ std::string Redemptions::Take(int member, int product) {
 
 std::vector<Redemption> Redemptions::Unread(int member) {
     std::vector<Redemption> unread;
-    const std::string start = fmt::format("{}{}_", beginning, member);
+    const std::string start = KeysOf(member);
     for (const std::string& key : engine::ThePreferences().KeysFrom(start)) {
         const int product = engine::ParseNumber<int>(key.substr(start.size())).value_or(0);
         const std::string number = engine::ThePreferences().GetText(key), answerKey = AnswerKeyOf(number);
