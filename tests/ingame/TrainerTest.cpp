@@ -79,6 +79,7 @@ TEST_P(Trainer, AWrongHoldIsStoppedUntilTheMemberInsists) {
     shell.TapCards({2});
     shell.Look("dealt");
     EXPECT_FALSE(shell.PressDraw());
+    driver.TapAt(driver.Find("PlayBar/Draw").ScreenArea().Centre());  // a double tap does not insist
     EXPECT_EQ(LitLamps(), "Red");
     EXPECT_EQ(BestHold(), "JackSpades JackHearts ");
     shell.Look("red");

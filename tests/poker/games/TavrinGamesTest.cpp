@@ -143,6 +143,7 @@ TEST(TavrinHigh, OneSeedGivesTheSameCardsAtTheSlowestAndTheInstantSpeed) {
 
 TEST(TavrinHigh, AThirdHeldCardLosesTheStackAfterOneWarning) {
     PokerTable table(PokerTable::Scene{"TavrinHigh_5H"});
+    const engine::Vec2 draw = engine::Driver::Find("PlayBar/Draw").ScreenArea().Centre();
     table.BetFully();
     for (int round = 0; round < 2; ++round) {
         table.Deal("Ac Ad 5h 8s Jc");
@@ -151,7 +152,7 @@ TEST(TavrinHigh, AThirdHeldCardLosesTheStackAfterOneWarning) {
         table.Hold({4});
         table.driver.Until([] { return engine::Driver::Get<engine::Button>("PlayBar/Draw").IsAlive(); },
                            "DRAW");
-        table.PressDraw();
+        for (int tap = 0; tap < 2; ++tap) table.driver.TapAt(draw);  // a double tap does not insist
         EXPECT_EQ(PokerTable::Manager::GetState(), GameStateType::WaitingForDraw);
         table.Draw();
         EXPECT_EQ(HandsInPlay(), 5);

@@ -5,6 +5,7 @@
 #include "engine/Numbers.h"
 #include "engine/core/Fields.h"
 #include "engine/store/Preferences.h"
+#include "engine/ui/Input.h"
 #include "foundation/Instance.h"
 #include "foundation/StoredKeys.h"
 #include "foundation/catalogue/GameMenu.h"
@@ -111,7 +112,6 @@ void Screen::SetupButtons() {
         if (button) Listen(button->OnClick, handler);
     };
     bind(buttonDeal, &Screen::Deal);
-    bind(buttonDraw, &Screen::Draw);
     bind(buttonJam, &Screen::Jam);
     bind(buttonMoreGames, &Screen::MoreGames);
     bind(buttonBigMoreGames, &Screen::MoreGames);
@@ -120,6 +120,12 @@ void Screen::SetupButtons() {
     bind(buttonPick, &Screen::PickButtonClicked);
     bind(buttonSpeed, &Screen::SetSpeed);
     bind(buttonTurbo, &Screen::ToggleTurbo);
+    if (buttonDraw)
+        Listen(buttonDraw->OnClick, [this] {
+            Draw();
+            // The press has only brought a warning, or hurried a feature: the next one would draw.
+            if (Manager::GetState() == GameStateType::WaitingForDraw) engine::TheInput().IgnoreSecondTap();
+        });
     if (buttonVolume)
         Listen(buttonVolume->OnClick, [this] {
             SetVolume(volumeLevel + 1);
