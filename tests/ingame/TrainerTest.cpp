@@ -33,8 +33,13 @@ protected:
     // On a phone the buttons and the statistics are folded away.
     void Unfold() {
         if (GetParam() != App::AppType::LumoraMobile) return;
-        driver.Tap("TrainingModePanel/Heading");
+        TapTwice("TrainingModePanel/Heading");
         driver.Wait(0.5);
+    }
+    // As hurried fingers do. Once is meant.
+    void TapTwice(const std::string& name) {
+        const engine::Vec2 place = driver.Find(name).ScreenArea().Centre();
+        for (int tap = 0; tap < 2; ++tap) driver.TapAt(place);
     }
     std::string Statistics() const {
         const auto figure = [this](const std::string& name) {
@@ -155,7 +160,7 @@ TEST_P(Trainer, ItJudgesFullBetsOnlyAndCountsAlsoWithTheLampsOff) {
     EXPECT_EQ(Statistics(), "0 0 0%");
 
     Unfold();
-    driver.Tap("EnableStoplightButton");
+    TapTwice("EnableStoplightButton");
     driver.Expect("EnableStoplightButton/Text", "Enable Stoplight Feature");
     // A full bet that has not dealt by itself.
     poker::BettingSystem::instance->SetBet(poker::BettingSystem::instance->Ladder().BetMax());

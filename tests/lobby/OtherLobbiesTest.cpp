@@ -189,10 +189,16 @@ TEST_F(RedesignedLobby, TheMenuOfATableScrollsToItsLastEntry) {
     app.Load(Game::WendaroDraw);
     driver.Tap("SideMenuButton");
     driver.Find("BigHitItem").SetActive(true);
-    for (const char* entry : {"UserBtn", "BigHitEntry"}) {
-        driver.Tap(entry);
+    for (const auto& [entry, content] :
+         {std::pair("UserBtn", "UserContent"), {"BigHitEntry", "BigHitContent"}}) {
+        driver.Until(entry, Is::Alive);
+        driver.Wait(0.5);
+        const engine::Vec2 place = driver.Find(entry).ScreenArea().Centre();
+        for (int tap = 0; tap < 2; ++tap) driver.TapAt(place);  // the second one does not fold it away
+        driver.Expect(content, Is::Shown);
         Look(app, entry);
     }
+    EXPECT_EQ(driver.Find("SideMenuButton").alpha, 0);  // it has faded out, and stays so
     driver.Drag("BurgerMenu/ScrollView", {0, -600});
     driver.Tap("LogoutBtn");
     driver.Until([] { return !APIInterface::IsUserLoggedIn(); }, "the sign-out");

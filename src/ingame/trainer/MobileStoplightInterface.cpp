@@ -1,7 +1,9 @@
 #include "ingame/trainer/MobileStoplightInterface.h"
 
+#include "engine/Engine.h"
 #include "engine/core/Fields.h"
 #include "engine/core/Tween.h"
+#include "engine/ui/Input.h"
 #include "foundation/dialogs/AlertPanel.h"
 #include "poker/framework/menu/GameSelectMenu.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
@@ -24,7 +26,10 @@ void MobileStoplightInterface::OnEnable() {
     Listen(On<Message::PickScreenClosed>(), [this](float) { isPicking = false; });
     // The touch icon would pass over the lamps.
     ListenTo<Message::HideStopLight>(&MobileStoplightInterface::HideTouchIcon);
-    Listen(heading->OnTap, [this] { window->ToggleVisibility(); });
+    Listen(heading->OnTap, [this] {
+        engine::TheInput().IgnoreSecondTap();
+        window->ToggleVisibility();
+    });
     Listen(window->OnWindowStateChange, &MobileStoplightInterface::OnTrainingModeWindowStateChange);
 }
 

@@ -1,8 +1,10 @@
 #include "ingame/trainer/StopLightInterfaceBehaviour.h"
 
+#include "engine/Engine.h"
 #include "engine/Numbers.h"
 #include "engine/core/Fields.h"
 #include "engine/core/Tween.h"
+#include "engine/ui/Input.h"
 #include "foundation/ports/Alerts.h"
 #include "ingame/InGameUIManager.h"
 #include "ingame/rounds/PokerRounds.h"
@@ -110,6 +112,7 @@ void Panel::CheckIfStoplightEnabled() {
 }
 
 void Panel::toggleStopLight() {
+    engine::TheInput().IgnoreSecondTap();
     if (!IsBetweenHands()) return;
     stopLightEnabled = !stopLightEnabled;
     CheckIfStoplightEnabled();

@@ -1,6 +1,8 @@
 #include "keno/features/FreeGamePaysSwitch.h"
 
+#include "engine/Engine.h"
 #include "engine/core/Fields.h"
+#include "engine/ui/Input.h"
 #include "foundation/widgets/ButtonText.h"
 #include "keno/core/KenoGameInfo.h"
 #include "keno/features/FreeGames.h"
@@ -12,7 +14,10 @@ REGISTER_COMPONENT(FreeGamePaysSwitch);
 void FreeGamePaysSwitch::Describe(engine::Fields& fields) { fields("bonusNote", bonusNote); }
 
 void FreeGamePaysSwitch::OnEnable() {
-    Listen(Need<engine::Button>().OnClick, [this] { SwitchPays(!showBonus); });
+    Listen(Need<engine::Button>().OnClick, [this] {
+        engine::TheInput().IgnoreSecondTap();
+        SwitchPays(!showBonus);
+    });
     if (showBonus) SwitchPays(false);
 }
 

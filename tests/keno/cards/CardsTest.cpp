@@ -116,6 +116,15 @@ TEST_F(Cards, ATouchTooEarlyShowsWhereToBet) {
     }
 }
 
+TEST_F(Cards, ADoubleTapSwitchesTheViewOnce) {
+    for (const auto& [scene, button] : {std::pair("KorvelleKeno", "FourCards"), {"ZPKeno", "AllCards"}}) {
+        driver.Open(scene);
+        const engine::Vec2 place = driver.Find(button).ScreenArea().Centre();
+        for (int tap = 0; tap < 2; ++tap) driver.TapAt(place);
+        driver.Expect("Overview", Is::Shown);
+    }
+}
+
 TEST_F(Cards, NoNumberOfTheFourCardsLiesBehindTheGearOrTheWheel) {
     constexpr std::pair<const char*, const char*> neighbours[] = {
         {"KorvelleKeno", "PlayBar/Pick"}, {"PSLKeno", "PlayBar/Pick"}, {"PSLKeno", "Reel"}};

@@ -162,6 +162,13 @@ TEST(TavrinHigh, AThirdHeldCardLosesTheStackAfterOneWarning) {
     EXPECT_EQ(HandsInPlay(), 5);
 }
 
+TEST(TavrinHigh, ADoubleTapShowsTheBonusHands) {
+    PokerTable table(PokerTable::Scene{"TavrinHigh_5H"});
+    const engine::Vec2 button = engine::Driver::Find("ScrollButton").ScreenArea().Centre();
+    for (int tap = 0; tap < 2; ++tap) table.driver.TapAt(button);
+    EXPECT_TRUE(PokerTable::IsShown("ScrollButton/BonusLabel"));
+}
+
 TEST(TavrinHigh, ThereIsNoStackWithoutTheBonusBet) {
     PokerTable table(PokerTable::Scene{"TavrinHigh_5H"});
     table.Bet(5);

@@ -1,7 +1,9 @@
 #include "keno/cards/round/KorvelleKenoCardManager.h"
 
+#include "engine/Engine.h"
 #include "engine/Numbers.h"
 #include "engine/core/Fields.h"
+#include "engine/ui/Input.h"
 #include "foundation/Instance.h"
 #include "foundation/widgets/CanvasGroupHelper.h"
 #include "keno/cards/round/KorvelleKenoBettingSystem.h"
@@ -88,10 +90,12 @@ void KorvelleKenoCardManager::SwitchBoard(View newView) {
 }
 
 void KorvelleKenoCardManager::CallSwitchBoard() {
+    engine::TheInput().IgnoreSecondTap();
     if (CanSwitch()) SwitchBoard(GetViewOfButton());
 }
 
 void KorvelleKenoCardManager::OnOverviewPressed() {
+    engine::TheInput().IgnoreSecondTap();
     if (CanSwitch()) SwitchBoard(ActiveCard() ? View::Overview : GetOtherView());
 }
 

@@ -2,7 +2,9 @@
 
 #include <fmt/format.h>
 
+#include "engine/Engine.h"
 #include "engine/core/Fields.h"
+#include "engine/ui/Input.h"
 #include "foundation/Instance.h"
 #include "foundation/widgets/ButtonText.h"
 #include "keno/cards/zp/ZPKenoBettingSystem.h"
@@ -21,7 +23,11 @@ void ZPKenoGameInfo::Describe(engine::Fields& fields) {
 
 void ZPKenoGameInfo::OnEnable() {
     KorvelleKenoGameInfo::OnEnable();
-    if (seePaysButton) Listen(seePaysButton->OnClick, [this] { SetPaysType(!showingPays); });
+    if (!seePaysButton) return;
+    Listen(seePaysButton->OnClick, [this] {
+        engine::TheInput().IgnoreSecondTap();
+        SetPaysType(!showingPays);
+    });
 }
 
 void ZPKenoGameInfo::SetPaysType(bool showPays) {

@@ -2,7 +2,9 @@
 
 #include <fmt/format.h>
 
+#include "engine/Engine.h"
 #include "engine/core/Fields.h"
+#include "engine/ui/Input.h"
 #include "foundation/CreditsText.h"
 #include "foundation/DefaultAnswer.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
@@ -65,6 +67,7 @@ engine::Routine OstrevanJackpotSplitHandInterface::SpinAndPay() {
 }
 
 void OstrevanJackpotSplitHandInterface::ReviewWheel() {
+    engine::TheInput().IgnoreSecondTap();
     engine::Punch(winDisplaySegment->Object().Need("Slice"), 0.15f, 0.3f);
     SlideWheel(!wheel->IsWheelRevealed());
     if (wheel->IsWheelRevealed()) HideWheelAfterDelay(3.5f);

@@ -1,6 +1,8 @@
 #include "poker/games/stacks/tavrinhigh/TavrinHighCardScroll.h"
 
+#include "engine/Engine.h"
 #include "engine/core/Fields.h"
+#include "engine/ui/Input.h"
 
 namespace casino::poker {
 
@@ -20,8 +22,10 @@ void TavrinHighCardScroll::Describe(engine::Fields& fields) {
 }
 
 void TavrinHighCardScroll::OnEnable() {
-    Listen(scrollButton->OnClick,
-           [this] { UpdateTargetHand(target == 0 ? normalHands + bonusHands - 1 : 0); });
+    Listen(scrollButton->OnClick, [this] {
+        engine::TheInput().IgnoreSecondTap();
+        UpdateTargetHand(target == 0 ? normalHands + bonusHands - 1 : 0);
+    });
 }
 
 void TavrinHighCardScroll::SetBonusHands(int count) {
