@@ -61,6 +61,19 @@ TEST(CindrelDeluxe, TheDealEarnsTheWheel) {
     for (const char* cards : {"Qs Qh 2c 4h 9c", "Qs Qh 2c 2h 9c"}) EXPECT_EQ(bonusFor(cards), 0) << cards;
 }
 
+TEST(CindrelDeluxe, ADoubleTapOnCollectOffersTheSpin) {
+    PokerTable table(PokerTable::Scene{"CindrelDeluxe_3H"});
+    table.BetFully();
+    table.Deal("Qs Qh Qc 4h 9c");
+    table.Hold({0, 1, 2});
+    table.PressDraw();
+    table.driver.Until("PlayBar/Jam", engine::Is::Alive);
+    const engine::Vec2 collect = engine::Driver::Find("PlayBar/Jam").ScreenArea().Centre();
+    for (int tap = 0; tap < 2; ++tap) table.driver.TapAt(collect);
+    table.driver.Wait(0.5);
+    table.driver.Expect("PlayBar/Spin", engine::Is::Alive);
+}
+
 TEST(CindrelDeluxe, EverySegmentPlaysItsOwnGameWithoutWildCardsAndPaysByItsStars) {
     PokerTable table(PokerTable::Scene{"CindrelDeluxe_3H"});
     table.Choose(GameType::Deuces);
