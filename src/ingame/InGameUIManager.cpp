@@ -13,6 +13,7 @@
 #include "foundation/messages/Messenger.h"
 #include "ingame/rounds/PokerRounds.h"
 #include "ingame/screen/FullScreenPlay.h"
+#include "ingame/screen/MobileGameUIController.h"
 #include "panels/ChatWindow.h"
 #include "panels/UserInfoInterface.h"
 #include "poker/framework/pays/PaytableInterface.h"
@@ -451,6 +452,8 @@ void InGameUIManager::Refresh() {
     const bool offersTraining =
         options.trainsDevelopersOnly ? isGold && isDeveloper : rounds.UseStoplight() || isDeveloper;
     Show(trainingButton, offersTraining && !IsOrmundUser());
+    if (MobileGameUIController::instance)
+        MobileGameUIController::instance->SetTrainingModeAvailable(offersTraining);
     Show(paytablesButton, options.isPhone || currentLoginLevel != UserAccessLevel::Basic || !offersTraining);
     Show(trainingModePanel, isTraining && !IsOrmundUser());
     Show(ormundUserOverlay, IsOrmundUser());

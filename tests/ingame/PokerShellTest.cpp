@@ -249,11 +249,12 @@ TEST(PokerPhone, ANarrowGameHasPayTablesAndTrainingBesideIt) {
         <scene><use prefab="poker/table" game="PSL3510">
           <change path="PlayBar"><PlayScreenInterfaceBehaviour gameSize="NonWidescreen"/></change>
         </use></scene>)"}});
-    shell.SitDown(CasinoApp::gold, "PSL3510_3H");
+    shell.SitDown(CasinoApp::silver, "PSL3510_3H");
     shell.driver.Tap("SidePanels/PaytablesBtn");
     shell.driver.Tap("Entry1");
     shell.driver.Tap("Entry2");
     shell.driver.Until("CustomPaysDialog", engine::Is::Gone);
+    shell.SignIn(CasinoApp::gold);
     shell.driver.Tap("SidePanels/TrainingBtn");
     shell.driver.Expect("TrainingModePanel", engine::Is::Shown);
 }

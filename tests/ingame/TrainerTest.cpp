@@ -283,15 +283,17 @@ INSTANTIATE_TEST_SUITE_P(, Trainer, testing::Values(App::AppType::LumoraMobile, 
                          NameOfBuild);
 
 TEST(TrainerSwitch, AGameAsksTheOperatorAndObeys) {
-    PokerShell shell(App::AppType::LumoraMobile);
-    shell.service.AnswerInstead(R"({"success": true, "training": 0})", {.path = "games/training/"});
-    shell.SitDown(CasinoApp::gold);
-    shell.driver.Expect("TrainingBtn", Is::Gone);
+    for (const char* scene : {"SorrelinDraw_3H", "Obrelle_3H"}) {  // one has a bar, the other side panels
+        PokerShell shell(App::AppType::LumoraMobile);
+        shell.service.AnswerInstead(R"({"success": true, "training": 0})", {.path = "games/training/"});
+        shell.SitDown(CasinoApp::gold, scene);
+        shell.driver.Until("TrainingBtn", Is::Gone);
 
-    shell.service.Behave();
-    shell.GoHome();
-    shell.Enter("SorrelinDraw_3H");
-    shell.driver.Expect("TrainingBtn", Is::Alive);
+        shell.service.Behave();
+        shell.GoHome();
+        shell.Enter(scene);
+        shell.driver.Until("TrainingBtn", Is::Alive);
+    }
 }
 
 // Zephrin's multipliers are bought with five credits on top of the five that the pays are for.

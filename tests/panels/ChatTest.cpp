@@ -112,7 +112,15 @@ TEST(ChatBesideANarrowGame, StaysOpenWhereItCoversNothing) {
                        </use></scene>)"}}});
         app.SitDown(&CasinoApp::gold);
 
-        if (App::IsMobile()) app.driver.Tap("ChatBtnBeside");
+        if (App::IsMobile()) {
+            app.AwaitRoom();
+            ChatGuest gus(app.service, ChatApp::secondGold);
+            gus.Say("Anybody here?");
+            app.Await([&] { return app.driver.Find("SidePanels/PassingMessage").IsActive(); }, "the message");
+            app.driver.Wait(0.5);
+            app.driver.Expect("SidePanels/PassingMessage", "Gus: Anybody here?");
+            app.driver.Tap("ChatBtnBeside");
+        }
         app.driver.Until("ChatInputField", Is::Alive);
         app.driver.Until(App::IsMobile() ? "CloseChat" : "MinimiseChatButton",
                          App::IsMobile() ? Is::Alive : Is::Gone);

@@ -47,10 +47,10 @@ void AskToUpgrade() {
 void ChatSystemInterface::Describe(engine::Fields& fields) {
     fields("chatMessagePrefab", chatMessagePrefab)("scrollContent", scrollContent)("scrollRect", scrollRect);
     fields("connectedElsewhereMessage", connectedElsewhereMessage)("nonGoldContent", nonGoldContent);
-    fields("chatActiveContent", chatActiveContent)("drawer", drawer)("passingMessage", passingMessage);
+    fields("chatActiveContent", chatActiveContent)("drawer", drawer)("passingMessages", passingMessages);
     fields("chatInputField", chatInputField)("submitButton", submitButton);
     fields("minimiseChatButton", minimiseChatButton)("chatInactiveButtons", chatInactiveButtons);
-    fields("inactiveChatMessageText", inactiveChatMessageText)("latestMessageText", latestMessageText);
+    fields("inactiveChatMessageTexts", inactiveChatMessageTexts)("latestMessageText", latestMessageText);
     fields("emptyListText", emptyListText);
 }
 
@@ -168,7 +168,7 @@ void ChatSystemInterface::MinimiseChat() {
 void ChatSystemInterface::MaximiseChat() {
     isChatMinimised = false;
     if (drawer) drawer->Open();
-    if (passingMessage) passingMessage->SetActive(false);
+    for (const auto& passing : passingMessages) passing->SetActive(false);
     ShowLatest(System().GetLastMessage());
     Refresh();
     ScrollToNewest();
@@ -226,10 +226,12 @@ void ChatSystemInterface::ShowNewMessage(const ChatMessage& message) {
     if (newMessages.size() >= ChatClient::mostMessages) newMessages.pop_front();
     newMessages.push_back({message, false});
     ShowLatest(&message);
-    if (!passingMessage || !isChatMinimised) return;
-    FadeIn(*passingMessage, fadeSeconds);
+    if (passingMessages.empty() || !isChatMinimised) return;
+    for (const auto& passing : passingMessages) FadeIn(*passing, fadeSeconds);
     endOfPassing.Cancel();
-    endOfPassing = After(passingSeconds, [this] { FadeOut(*passingMessage, fadeSeconds); });
+    endOfPassing = After(passingSeconds, [this] {
+        for (const auto& passing : passingMessages) FadeOut(*passing, fadeSeconds);
+    });
 }
 
 // Once a frame: however much a server sends in one, no more lines are made than the list shows.
@@ -264,7 +266,8 @@ void ChatSystemInterface::ShowLatest(const ChatMessage* message) {
     engine::ForeignText::Show(*latestMessageText, latest);
     if (latest.empty()) latest = "Chat";
     if (connectedElsewhere) latest = "Connected on another device";
-    engine::ForeignText::Show(*inactiveChatMessageText, HasChat(level) ? latest : "Go GOLD to use chat");
+    for (const auto& label : inactiveChatMessageTexts)
+        engine::ForeignText::Show(*label, HasChat(level) ? latest : "Go GOLD to use chat");
 }
 
 void ChatSystemInterface::ScrollToNewest() {

@@ -75,9 +75,11 @@ private:
     engine::Ref<engine::TextField> chatInputField;
     engine::Ref<engine::Button> submitButton, minimiseChatButton;
     std::vector<engine::Ref<engine::Button>> chatInactiveButtons;
-    engine::Ref<engine::Label> inactiveChatMessageText, latestMessageText, emptyListText;
-    // A phone's bar has room for the button only: the text shows in this, for a moment.
-    engine::Ref<engine::SceneObject> passingMessage;
+    engine::Ref<engine::Label> latestMessageText, emptyListText;
+    std::vector<engine::Ref<engine::Label>> inactiveChatMessageTexts;
+    // On a phone the bar, or the panel beside the game, has room for the button only: the text shows in one of
+    // these, for a moment.
+    std::vector<engine::Ref<engine::SceneObject>> passingMessages;
 
     UserAccessLevel level = UserAccessLevel::Anon;
     bool isChatMinimised = true, isOnline = true;
