@@ -150,17 +150,19 @@ TEST(SideMenuTest, OfflineItOffersToReconnect) {
 
 TEST(SideMenuTest, ItsButtonKeepsOffTheScreensOfAGame) {
     using enum MessengerMessageType;
-    MenuApp app({.app = App::AppType::LumoraMobile});
-    app.SignIn(CasinoApp::gold);
-    app.Enter("SorrelinDraw_3H");
-    app.driver.Tap("'PAYS'");
-    app.driver.Until("SideMenuButton", Is::Gone);
-    Messenger::Broadcast<PPCameraZoomIn>(true);
-    app.driver.Tap("PaysDialog/CloseButton");
-    app.driver.Wait(1);
-    app.driver.Expect("SideMenuButton", Is::Gone);
-    Messenger::Broadcast<PPCameraZoomOut>(true);
-    app.driver.Until("SideMenuButton", Is::Alive);
+    for (const bool usesRedesignedLobby : {false, true}) {
+        MenuApp app({.app = App::AppType::LumoraMobile, .usesRedesignedLobby = usesRedesignedLobby});
+        app.SignIn(CasinoApp::gold);
+        app.Enter("SorrelinDraw_3H");
+        app.driver.Tap("'PAYS'");
+        app.driver.Until("SideMenuButton", Is::Gone);
+        Messenger::Broadcast<PPCameraZoomIn>(true);
+        app.driver.Tap("PaysDialog/CloseButton");
+        app.driver.Wait(1);
+        app.driver.Expect("SideMenuButton", Is::Gone);
+        Messenger::Broadcast<PPCameraZoomOut>(true);
+        app.driver.Until("SideMenuButton", Is::Alive);
+    }
 }
 
 TEST(SideMenuTest, OnlyOverThePokerGameMenuItOffersNothingOfTheAccount) {

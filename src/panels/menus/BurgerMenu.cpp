@@ -5,7 +5,6 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Picture.h"
 #include "foundation/App.h"
-#include "panels/GameShell.h"
 #include "panels/dialogs/SettingsInterface.h"
 #include "webclient/APIInterface.h"
 #include "webclient/UserAPI.h"
@@ -21,14 +20,14 @@ constexpr float burgerFade = 0.3f;
 }  // namespace
 
 void BurgerMenu::Describe(engine::Fields& fields) {
-    SlidingPanel::Describe(fields);
-    fields("burgerBtn", burgerBtn)("homeBtn", homeBtn)("settingsBtn", settingsBtn)("logoutBtn", logoutBtn);
+    CornerMenu::Describe(fields);
+    fields("homeBtn", homeBtn)("settingsBtn", settingsBtn)("logoutBtn", logoutBtn);
     fields("user", user)("userContent", userContent)("contentObject", contentObject)("colors", colors);
     fields("bigHitContent", bigHitContent);
 }
 
 void BurgerMenu::OnEnable() {
-    SlidingPanel::OnEnable();
+    CornerMenu::OnEnable();
     const auto bind = [this](const engine::Ref<engine::Button>& entry, void (*action)()) {
         Listen(entry->OnClick, [this, action] {
             CloseInstantly();
@@ -38,25 +37,21 @@ void BurgerMenu::OnEnable() {
     bind(homeBtn, APIInterface::LoadMother);
     bind(logoutBtn, APIInterface::AttemptLogout);
     bind(settingsBtn, [] { SettingsInterface::instance->Open(); });
-    Listen(burgerBtn->OnClick, &BurgerMenu::BurgerPressed);
     Listen(UserAPI::onLogin, &BurgerMenu::ShowEntries);
     Listen(UserAPI::onLogout, &BurgerMenu::LoginChanged);
     Listen(engine::TheScenes().OnLoaded, [this](const std::string&, engine::SceneMode) { ShowEntries(); });
 }
 
-void BurgerMenu::BurgerPressed() {
-    if (IsOpen())
-        Close();
-    else if (GameShell::MayInterrupt())
-        Open();
+bool BurgerMenu::HasButton() const {
+    return !App::IsMotherScene(App::IndexOfScene(engine::TheScenes().Active()));
 }
 
 void BurgerMenu::Open() {
     if (!Active())
         for (const auto& content : {userContent, bigHitContent}) content->SetActive(false);
-    SlidingPanel::Open();
+    CornerMenu::Open();
     ShowEntries();
-    engine::FadeTo(burgerBtn->Object(), 0, burgerFade);
+    engine::FadeTo(menuButton->Object(), 0, burgerFade);
 }
 
 void BurgerMenu::OpenUser() {
@@ -65,8 +60,8 @@ void BurgerMenu::OpenUser() {
 }
 
 void BurgerMenu::Disappear() {
-    engine::FadeTo(burgerBtn->Object(), 1, burgerFade);
-    SlidingPanel::Disappear();
+    engine::FadeTo(menuButton->Object(), 1, burgerFade);
+    CornerMenu::Disappear();
 }
 
 void BurgerMenu::LoginChanged() {
@@ -75,8 +70,8 @@ void BurgerMenu::LoginChanged() {
 }
 
 void BurgerMenu::ShowEntries() {
-    const bool isInGame = !App::IsMotherScene(App::IndexOfScene(engine::TheScenes().Active()));
-    burgerBtn->Object().SetActive(isInGame);
+    const bool isInGame = HasButton();
+    ShowMenuButton();
     homeBtn->Object().SetActive(isInGame);
     settingsBtn->Object().SetActive(!isInGame);
     user->SetActive(APIInterface::IsUserLoggedIn());

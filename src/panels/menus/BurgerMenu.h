@@ -2,11 +2,11 @@
 // the menu brings one along, and offers the way home in place of the settings.
 #pragma once
 
-#include "foundation/dialogs/SlidingPanel.h"
+#include "panels/menus/CornerMenu.h"
 
 namespace casino {
 
-class BurgerMenu : public SlidingPanel {
+class BurgerMenu : public CornerMenu {
 public:
     static inline engine::Ref<BurgerMenu> instance;
 
@@ -19,14 +19,14 @@ protected:
     void OnWake() override { instance = this; }
     void OnEnable() override;
     void Disappear() override;
+    bool HasButton() const override;
 
 private:
-    void BurgerPressed();
     void LoginChanged();
     void ShowEntries();
     void UpdateColors();
 
-    engine::Ref<engine::Button> burgerBtn, homeBtn, settingsBtn, logoutBtn;
+    engine::Ref<engine::Button> homeBtn, settingsBtn, logoutBtn;
     engine::Ref<engine::SceneObject> user, userContent, bigHitContent;
     engine::Ref<engine::SceneObject> contentObject;  // its children are the entries
     std::vector<engine::Color> colors;               // for the visible entries, in turn

@@ -3,20 +3,15 @@
 #include "engine/Engine.h"
 #include "engine/core/Fields.h"
 #include "engine/ui/Button.h"
-#include "engine/ui/Input.h"
-#include "engine/ui/Picture.h"
 #include "engine/ui/ScrollView.h"
-#include "foundation/dialogs/UIManagerState.h"
 #include "foundation/messages/Messenger.h"
 #include "foundation/ports/Alerts.h"
 #include "foundation/ports/DeveloperPanel.h"
 #include "panels/GameInfoManager.h"
-#include "panels/GameShell.h"
 #include "panels/dialogs/ReviewInterface.h"
 #include "panels/dialogs/SettingsInterface.h"
 #include "panels/dialogs/SupportInterface.h"
 #include "panels/dialogs/ThemeInterface.h"
-#include "services/loading/Loader.h"
 #include "webclient/APIInterface.h"
 #include "webclient/MotherAPI.h"
 #include "webclient/UserAPI.h"
@@ -27,8 +22,8 @@ namespace casino {
 REGISTER_COMPONENT(SideBarInterface);
 
 void SideBarInterface::Describe(engine::Fields& fields) {
-    SlidingPanel::Describe(fields);
-    fields("scrollRect", scrollRect)("sideMenuAccessButton", sideMenuAccessButton);
+    CornerMenu::Describe(fields);
+    fields("scrollRect", scrollRect);
     fields("backToMainMenuButton", backToMainMenuButton)("accountButton", accountButton);
     fields("themeButton", themeButton)("reviewButton", reviewButton)("supportButton", supportButton);
     fields("contactButton", contactButton)("websiteButton", websiteButton)("helpButton", helpButton);
@@ -38,8 +33,7 @@ void SideBarInterface::Describe(engine::Fields& fields) {
 }
 
 void SideBarInterface::OnEnable() {
-    SlidingPanel::OnEnable();
-    Listen(sideMenuAccessButton->OnClick, &SideBarInterface::SideMenuAccessClicked);
+    CornerMenu::OnEnable();
     Listen(testingPanelBtn->OnClick, &SideBarInterface::OpenTestingPanel);
     Listen(attemptReconnectButton->OnClick, [this] { Start(TryReconnect()); });
     // The scene says where these lead.
@@ -57,30 +51,13 @@ void SideBarInterface::OnEnable() {
         APIInterface::LoadMother();
     });
 
-    using enum MessengerMessageType;
-    for (auto* opened : {&Messenger::On<OpenPickScreen>(), &Messenger::On<OpenSeePayTableInterface>(),
-                         &Messenger::On<OpenHelpInterface>()})
-        Listen(*opened, [this](float) { SetCovered(true); });
-    for (auto* closed : {&Messenger::On<PickScreenClosed>(), &Messenger::On<CloseSeePayTableInterface>(),
-                         &Messenger::On<CloseHelpInterface>()})
-        Listen(*closed, [this](float) { SetCovered(false); });
-    Listen(Messenger::On<PPCameraZoomIn>(), [this](bool) { SetZoomed(true); });
-    Listen(Messenger::On<PPCameraZoomOut>(), [this](bool) { SetZoomed(false); });
-    Listen(Messenger::On<InternetAccessible>(), [this](bool) { ShowEntries(); });
+    Listen(Messenger::On<MessengerMessageType::InternetAccessible>(), [this](bool) { ShowEntries(); });
     Listen(UserAPI::onLogin, &SideBarInterface::ShowEntries);
     Listen(UserAPI::onLogout, &SideBarInterface::ShowEntries);
     Listen(MotherAPI::onSettings, [this](const SettingsResponse& settings) {
         showsExternalLinks |= settings.burgerMenu;
         ShowEntries();
     });
-    Listen(Loader::OnLoadingScreenOpened, [this] { SetCovered(true); });
-    Listen(Loader::OnLoadingScreenClosed, [this] { SetCovered(false); });
-    Listen(Loader::OnLoadingComplete, &SideBarInterface::Reset);
-    Listen(UIManagerState::OnReset(SharedElement::SideMenu), &SideBarInterface::Reset);
-}
-
-void SideBarInterface::OnStart() {
-    Every(0.1, [this] { sideMenuAccessButton->Object().alpha = IsInShade() ? 0 : 1; });
 }
 
 void SideBarInterface::Bind(const engine::Ref<engine::Button>& entry, std::function<void()> action) {
@@ -119,15 +96,8 @@ void SideBarInterface::ShowEntries() {
 void SideBarInterface::Open() {
     if (GameInfoManager::instance) GameInfoManager::instance->Close();
     ShowEntries();
-    SlidingPanel::Open();
+    CornerMenu::Open();
     scrollRect->SetOffset(0);
-}
-
-void SideBarInterface::SideMenuAccessClicked() {
-    if (IsOpen())
-        Close();
-    else if (GameShell::MayInterrupt())
-        Open();
 }
 
 engine::Routine SideBarInterface::TryReconnect() {
@@ -144,39 +114,5 @@ void SideBarInterface::OpenTestingPanel() {
         if (DeveloperPanel::instance) DeveloperPanel::instance->Show();
     });
 }
-
-void SideBarInterface::Reset() {
-    CloseInstantly();
-    isCovered = zoomed = false;
-    ShowMenuButton();
-}
-
-void SideBarInterface::SetCovered(bool isSo) {
-    isCovered = isSo;
-    ShowMenuButton();
-}
-
-void SideBarInterface::SetZoomed(bool isSo) {
-    zoomed = isSo;
-    ShowMenuButton();
-}
-
-// The button stands above the dialogs of lobby and games, and would shine over their shade.
-bool SideBarInterface::IsInShade() const {
-    const engine::SceneObject& button = sideMenuAccessButton->Object();
-    // Between it and the edge of the screen, where a shade reaches and no dialog does.
-    const engine::Vec2 beside = button.ToWorld().Apply({button.Size().x + 2, 1});
-    const engine::SceneObject* met = engine::TheInput().At(beside).object;
-    if (!met || !met->Get<engine::Shade>()) return false;
-    const auto layerOf = [](const engine::SceneObject* object) {
-        while (object->Parent()) object = object->Parent();
-        return object->layer;
-    };
-    // Once hidden, the button stays hidden below a higher shade: otherwise it would flash up before that one
-    // is dark.
-    return layerOf(met) < layerOf(&button) || button.alpha <= 0;
-}
-
-void SideBarInterface::ShowMenuButton() { ShowEntry(sideMenuAccessButton, !isCovered && !zoomed); }
 
 }  // namespace casino

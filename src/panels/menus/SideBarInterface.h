@@ -4,7 +4,7 @@
 
 #include <string>
 
-#include "foundation/dialogs/SlidingPanel.h"
+#include "panels/menus/CornerMenu.h"
 
 namespace engine {
 class ScrollView;
@@ -12,7 +12,7 @@ class ScrollView;
 
 namespace casino {
 
-class SideBarInterface : public SlidingPanel {
+class SideBarInterface : public CornerMenu {
 public:
     static inline engine::Ref<SideBarInterface> instance;
 
@@ -25,7 +25,6 @@ protected:
     void Describe(engine::Fields& fields) override;
     void OnWake() override { instance = this; }
     void OnEnable() override;
-    void OnStart() override;
 
     // Shows the entries that apply now.
     virtual void ShowEntries();
@@ -38,25 +37,17 @@ protected:
     static bool IsMother();
 
 private:
-    void SideMenuAccessClicked();
     // Tries the service once more, and tells the player if it still cannot be reached.
     engine::Routine TryReconnect();
     void OpenTestingPanel();
-    void Reset();
-    // One of the game's own screens covers the table, or has closed.
-    void SetCovered(bool isSo);
-    void SetZoomed(bool isSo);
-    void ShowMenuButton();
-    bool IsInShade() const;
 
     engine::Ref<engine::ScrollView> scrollRect;
-    engine::Ref<engine::Button> sideMenuAccessButton, backToMainMenuButton, accountButton, themeButton,
-        reviewButton, supportButton, contactButton, websiteButton, helpButton, settingsButton, logoutButton,
-        attemptReconnectButton, testingPanelBtn;
+    engine::Ref<engine::Button> backToMainMenuButton, accountButton, themeButton, reviewButton, supportButton,
+        contactButton, websiteButton, helpButton, settingsButton, logoutButton, attemptReconnectButton,
+        testingPanelBtn;
     engine::Ref<engine::SceneObject> offlineContent, offlineWebsiteButton;
 
     bool showsExternalLinks = false;  // the operator allows them
-    bool isCovered = false, zoomed = false;
 };
 
 }  // namespace casino
