@@ -2,10 +2,12 @@
 #include <gmock/gmock.h>
 
 #include "engine/core/World.h"
+#include "engine/devices/DeviceNetwork.h"
 #include "engine/play/ScreenCheck.h"
 #include "engine/scene/Scenes.h"
 #include "engine/store/Preferences.h"
 #include "engine/ui/Picture.h"
+#include "engine/ui/TextField.h"
 #include "foundation/catalogue/Catalogue.h"
 #include "lobby/games/AppConfig.h"
 #include "lobby/games/GameLoader.h"
@@ -161,6 +163,10 @@ TEST_F(RedesignedLobby, AGuestPlaysTheFreeGameAcrossAndComesBackUpright) {
         Look(app, form);
         driver.Key("Escape");
     }
+    engine::TheNetwork().isPluggedIn = false;
+    driver.Until("Promise", "No connection just now");
+    engine::TheNetwork().isPluggedIn = true;
+    driver.Until([&] { return driver.Text("Promise").starts_with("Every game type"); });
     driver.Tap("GuestPlayBtn");
     driver.Until("HomeBtn", Is::Alive);
     EXPECT_FALSE(IsUpright());
@@ -182,6 +188,19 @@ TEST_F(RedesignedLobby, TheFormForFacebookHasRoomForItsNote) {
     driver.Tap("Alert/ConfirmButton");
     driver.Expect("FacebookNote", Is::Shown);
     Look(app, "the form");
+}
+
+TEST_F(RedesignedLobby, TheFormToJoinHasRoomForItsLongestComplaints) {
+    driver.Tap("JoinNowBtn");
+    for (const auto& [name, complaint] :
+         {std::pair("UsernameField", "Sign up failed: Nicknames must be no more than 15 characters"),
+          {"PasswordField", "Sign up failed: Passwords must be no more than 20 characters"},
+          {"ConfirmPasswordField", "Sign up failed: Password fields do not match"}}) {
+        auto& field = driver.Get<engine::TextField>(name);
+        field.ShowError(complaint);
+        Look(app, name);
+        field.ShowError({});
+    }
 }
 
 TEST_F(RedesignedLobby, TheMenuOfATableScrollsToItsLastEntry) {

@@ -4,7 +4,6 @@
 #include "engine/core/Fields.h"
 #include "engine/draw/Window.h"
 #include "engine/ui/ScrollView.h"
-#include "lobby/games/GameLoader.h"
 #include "panels/menus/BurgerMenu.h"
 #include "services/links/OpenURLHandler.h"
 #include "services/startup/AppOrientation.h"
@@ -22,7 +21,7 @@ void MotherRedesign::Describe(engine::Fields& fields) {
     fields("classicGamesButton", pages[1].button)("classicGamesPanel", pages[1].panel);
     fields("allGamesButton", pages[2].button)("allGamesPanel", pages[2].panel);
     fields("joinNowBtn", joinNowBtn)("logInBtn", logInBtn)("logInFacebookBtn", logInFacebookBtn);
-    fields("guestPlayBtn", guestPlayBtn)("burgerBarButton", burgerBarButton)("userButton", userButton);
+    fields("burgerBarButton", burgerBarButton)("userButton", userButton);
 }
 
 void MotherRedesign::OnEnable() {
@@ -46,7 +45,6 @@ void MotherRedesign::AddLandingListeners() {
     Listen(joinNowBtn->OnClick, [this] { OpenLoginInterface(LoginInterfaceType::SignUp); });
     Listen(logInBtn->OnClick, [this] { OpenLoginInterface(LoginInterfaceType::Login); });
     Listen(logInFacebookBtn->OnClick, [this] { LoginWithFacebook(); });
-    Listen(guestPlayBtn->OnClick, GameLoader::LoadFreeGame);
     logInFacebookBtn->Object().SetActive(FacebookLoginSystem::IsAvailable());
 }
 

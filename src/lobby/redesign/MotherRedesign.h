@@ -42,8 +42,7 @@ private:
     engine::Ref<engine::SceneObject> loggedInPanel, loggedOutPanel;
     std::array<Page, 3> pages;  // in the order of GamesTab
     engine::Ref<MotherGameSearch> search;
-    engine::Ref<engine::Button> joinNowBtn, logInBtn, logInFacebookBtn, guestPlayBtn;
-    engine::Ref<engine::Button> burgerBarButton, userButton;
+    engine::Ref<engine::Button> joinNowBtn, logInBtn, logInFacebookBtn, burgerBarButton, userButton;
 };
 
 }  // namespace casino
