@@ -18,9 +18,9 @@ public:
     static bool AreFree();
     // The credits now belong to another owner. Raised only between two rounds.
     static inline engine::Event<> OnOtherOwner;
-    // What is left of the last round on the table was played for other credits, and is to be cleared. Not
-    // raised when free credits replace a member's: that happens at the end of a round that lost its
-    // connection, and the player has yet to see its win.
+    // What is left of the last round on the table is to be cleared: it was played for other credits, or the
+    // player has chosen what to play next. Not raised when free credits replace a member's: that happens at
+    // the end of a round that lost its connection, and the player has yet to see its win.
     static inline engine::Event<> OnClearLastRound;
 
     // Checks whose credits are in play now. The shell around the table calls this in every frame, but a round

@@ -3,11 +3,11 @@
 #include "engine/Log.h"
 #include "engine/core/Fields.h"
 #include "ingame/InGameUIManager.h"
-#include "poker/framework/dealing/DealingSystem.h"
 #include "poker/framework/pays/CustomPaytableRequest.h"
 #include "poker/framework/pays/PaytableConfig.h"
 #include "poker/framework/pays/SingleSceneBehaviour.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
+#include "webclient/CreditsInPlay.h"
 #include "webclient/PublicConstants.h"
 
 namespace casino::poker {
@@ -121,15 +121,11 @@ void CustomPaysInterface::PaytableSelected(const CustomPaytableInfo& info) {
 }
 
 void CustomPaysInterface::SelectPaytableInThisScene() {
-    Send<Message::HideAllHeldIndicators>();
-    Send<Message::HideAllHandIndicators>();
-    Send<Message::HideWinnings>();
+    // The last hand may hold a joker or wild twos, which the new table does not know.
+    CreditsInPlay::OnClearLastRound.Raise();
     Send<Message::ResetAnyBetButtonPressed>();
     Send<Message::TestBetButtons>();
     Send<Message::ReplaceAllCardsInAllPacksAndShuffle>();
-    Send<Message::HideGameOver>();
-    // The last hand may hold a joker or wild twos, which the new table does not know.
-    DealingSystem::instance->HideAllCards();
     PaytableConfig::instance->ActiveInterface()->LoadCustomPaytableRequest();
 }
 

@@ -46,8 +46,8 @@ TEST(CarriedOver, TheMultiplierThatHasPaidGoesWithItsWin) {
         table.Draw();
         CreditsInPlay::OnOtherOwner.Raise();
         EXPECT_TRUE(table.IsShown(badge));
-        CreditsInPlay::OnClearLastRound.Raise();
-        EXPECT_FALSE(table.IsShown(badge));
+        table.Choose(PokerTable::Manager::GetActivePaytable()->GetGameType());
+        EXPECT_FALSE(table.IsShown(badge)) << "a choice in the game's menu clears the table";
     }
 }
 

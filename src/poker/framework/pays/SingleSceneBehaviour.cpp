@@ -6,6 +6,7 @@
 #include "poker/framework/dealing/DealingSystem.h"
 #include "poker/framework/pays/CustomPaytableRequest.h"
 #include "poker/framework/pays/PaytableConfig.h"
+#include "webclient/CreditsInPlay.h"
 
 namespace casino::poker {
 
@@ -60,10 +61,7 @@ engine::Routine SingleSceneBehaviour::LoadGameType(GameType gameType, std::funct
 }
 
 void SingleSceneBehaviour::ResetGame(bool isOtherType) {
-    Send<Message::HideAllHeldIndicators>();
-    Send<Message::HideAllHandIndicators>();
-    Send<Message::HideWinnings>();
-    DealingSystem::instance->HideAllCards();
+    CreditsInPlay::OnClearLastRound.Raise();
     if (isOtherType) BettingSystem::instance->SetInitialBet();
 }
 
