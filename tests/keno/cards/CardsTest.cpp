@@ -190,6 +190,7 @@ TEST_F(Cards, CavrelleQuickPicksTheCardsWithABetByOneCount) {
     EXPECT_FALSE(Card(3).GetValue(1).Drawn) << "only cards with a bet follow the draw";
 
     Pick(1, {});
+    Tap("BetOne", 10);
     Tap("BetMax");
     EXPECT_EQ(KenoBettingSystem::instance->GetTotalBet(), 200);
     EXPECT_EQ(KorvelleKenoCardManager::instance->ActiveIndex(), -1);

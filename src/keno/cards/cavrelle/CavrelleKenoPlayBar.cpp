@@ -41,6 +41,7 @@ bool CavrelleKenoPlayBar::CanBetAll() {
 void CavrelleKenoPlayBar::UpdateButtons() {
     KorvelleKenoPlayBar::UpdateButtons();
     SetUsable(betAll, CanBetAll());
+    SetUsable(betMax, CanBetAll());
 
     const ButtonRules rules = GetRulesNow();
     const bool isOneCard = KorvelleKenoCardManager::instance->ActiveCard();
@@ -56,6 +57,10 @@ void CavrelleKenoPlayBar::UpdateButtons() {
 
 void CavrelleKenoPlayBar::BetAllButtonPressed() {
     if (CanBetAll()) Instance<CavrelleKenoBettingSystem>()->IncreaseBetAll(1);
+}
+
+void CavrelleKenoPlayBar::BetMaxButtonPressed() {
+    if (CanBetAll()) KorvelleKenoBettingSystem::instance->MaxBet();
 }
 
 }  // namespace casino::keno

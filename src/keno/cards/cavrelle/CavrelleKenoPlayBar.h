@@ -17,6 +17,7 @@ protected:
     void SetupButtons() override;
 
     ButtonRules GetButtonRules(const KorvelleKenoCard* card) const override;
+    void BetMaxButtonPressed() override;
 
 private:
     static bool CanBetAll();
