@@ -113,6 +113,7 @@ TEST_F(Norvell, ADealtRoyalGoesOnToItsSixthCardAlsoJammedOrLeft) {
             table.Await(GameStateType::WaitingForDeal);
         }
         EXPECT_EQ(Paid(), 20000 + 2 * 4000);
+        EXPECT_TRUE(DealingSystem::instance->GetRoyalFlushesDealt()) << "it has its fanfare";
     }
 }
 

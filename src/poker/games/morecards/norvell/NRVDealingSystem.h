@@ -13,6 +13,10 @@ public:
     ForcedOutcome<Card> gaffCardSix;  // for hand 0
 
     void BeginDealing() override;
+    // A dealt royal flush still counts as dealt when its sixth card has come, and has its fanfare.
+    void SetRoyalFlushesDealt(bool isDealt) override {
+        if (!IsDrawing()) SixCardDealingSystem::SetRoyalFlushesDealt(isDealt);
+    }
 
 protected:
     void Describe(engine::Fields& fields) override;
