@@ -19,7 +19,7 @@ namespace casino::poker {
 REGISTER_COMPONENT(HesparnManager);
 
 void HesparnManager::Describe(engine::Fields& fields) {
-    fields("magicButton", magicButton)("hat", hat)("flyingCover", flyingCover);
+    fields("magicButton", magicButton)("hat", hat)("flyingCovers", flyingCovers);
     fields("countSigns", countSigns)("magicWords", magicWords);
 }
 
@@ -62,7 +62,7 @@ engine::Routine HesparnManager::AnimateMagicCards() {
 engine::Routine HesparnManager::FlyTo(int slot) {
     constexpr float seconds = 0.6f;
     auto& hand = DealingSystem::instance->GetHand(0).Need<HesparnHand>();
-    engine::SceneObject& cover = *flyingCover;
+    engine::SceneObject& cover = *flyingCovers.at(cardsInHand - 1 - slot);
     cover.SetWorldPosition(hand.GetInterface().GetCardSprite(slot).Object().WorldPosition());
     const engine::Vec2 end = cover.Position();
     cover.SetWorldPosition(hat->Object().WorldPosition());
@@ -77,10 +77,9 @@ engine::Routine HesparnManager::FlyTo(int slot) {
 
     // The card below turns unseen, and only then does the flying one leave.
     hand.Cover(slot);
+    After(0.2, [&cover] { cover.alpha = 0; });
     magicWords.end()[slot - cardsInHand]->SetActive(true);
     MagicWordBounce(slot);
-    co_await engine::Seconds(0.2);
-    cover.alpha = 0;
 }
 
 void HesparnManager::MagicWordBounce(int slot) {

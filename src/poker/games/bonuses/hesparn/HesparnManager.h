@@ -41,9 +41,9 @@ private:
 
     engine::Ref<ForcingButton> magicButton;
     engine::Ref<engine::Animator> hat;
-    engine::Ref<engine::SceneObject> flyingCover;
-    std::vector<engine::Ref<engine::SceneObject>> countSigns;  // for 0 to 3 cards
-    std::vector<engine::Ref<engine::SceneObject>> magicWords;  // over the last three cards of hand 0
+    std::vector<engine::Ref<engine::SceneObject>> flyingCovers;  // one for each magic card of a deal
+    std::vector<engine::Ref<engine::SceneObject>> countSigns;    // for 0 to 3 cards
+    std::vector<engine::Ref<engine::SceneObject>> magicWords;    // over the last three cards of hand 0
     int numberOfMagics = 0;
 };
 
