@@ -1,4 +1,4 @@
-// The bet on a hundred hands, with a trainer only for the Jorvask bet.
+// The bet on a hundred hands. The Jorvask bet decides which table the trainer judges by.
 #pragma once
 
 #include "poker/features/manyhands/KM100_HandBettingSystem.h"

@@ -1,5 +1,6 @@
 // Obrelle's bet. Bet one builds it up coin by coin, and deals at the end only if its last step gives every
-// hand the bonus at once. The trainer comes on with the first hand at the maximum.
+// hand the bonus at once. The first hand at the maximum switches the trainer on, which judges once all hands
+// have it.
 #pragma once
 
 #include "poker/framework/bets/SplitBetBettingSystem.h"

@@ -1,4 +1,4 @@
-// Drelvin's bet. The trainer is on only at the full bet.
+// Drelvin's bet. It tells the trainer when the full bet is reached or left.
 #pragma once
 
 #include "poker/framework/bets/RisingBettingSystem.h"
