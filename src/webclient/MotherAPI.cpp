@@ -248,9 +248,18 @@ void MotherAPI::PostSupportRequest(const std::string& category, const std::strin
                                    std::function<void(const SuccessValidationResponse&)> handler) {
     if (Persistence::UserDetails().dev) return handler({});
     const LoginResponse& login = Persistence::Login();
-    const SupportRequest request{login.lmid, login.token, category, message + "-lmbreak-" + deviceInfo};
-    NetworkRequest::Post<SuccessValidationResponse>(APIEndpoints::GetUrl(APIEndpoints::Support), request,
-                                                    std::move(handler));
+    Form form;
+    SupportRequest{login.lmid, login.token, category, message + "-lmbreak-" + deviceInfo}.ToForm(form);
+    NetworkRequest::Send({.method = engine::HttpMethod::Post,
+                          .address = APIEndpoints::GetUrl(APIEndpoints::Support),
+                          .body = engine::FormBody(form.Fields())},
+                         [handler = std::move(handler)](const engine::HttpReply& received) {
+                             auto reply = APIResponse::Build<SuccessValidationResponse>(received.body);
+                             // The service may take the message in any words of its own.
+                             if (reply.requestFailed) reply.success = received.ok;
+                             reply.requestFailed = !received.ok;
+                             handler(reply);
+                         });
 }
 
 }  // namespace casino

@@ -136,6 +136,17 @@ TEST_F(MessagesTest, ARequestWhoseAnswerIsLostReachesTheTeamOnce) {
     EXPECT_EQ(MessagesAtService(), 3) << "the same words from somebody else, and then others";
 }
 
+TEST_F(MessagesTest, AServiceMayTakeARequestInAnyWords) {
+    app.service.AnswerInstead("Thank you!", {.path = "support/"});
+    app.service.HangUp({.path = "/hooks/", .next = 1});
+    app.Choose("ContactButton");
+    driver.Tap("MessageInputField");
+    driver.Type("Hello");
+    driver.Tap("Support/SubmitButton");
+    driver.Until("Support/Dialog", Is::Gone);
+    EXPECT_EQ(app.PostsTo("support").size(), 1u);
+}
+
 TEST_F(MessagesTest, ARequestThatFailsAfterItsPlayerHasLeftIsNotForTheNextOne) {
     app.SignIn(CasinoApp::gold);
     app.Choose("ContactButton");
