@@ -35,7 +35,7 @@ async def joinserver(sid, name, kind, details):
     devices[details["uid"]] = sid
     await server.save_session(sid, {"name": name})
     await server.emit("joined", to=sid)
-    await server.emit("roomList", {"bans": ["nobody"], "rooms": [{"name": "web", "id": "w"}, {"name": "app", "id": "a"}], "count": 2}, to=sid)
+    await server.emit("roomList", {"open": [{"name": "web", "id": "w"}, {"name": "app", "id": "a"}], "bans": ["nobody"], "count": 2}, to=sid)
 
 
 @server.event

@@ -13,7 +13,7 @@ namespace casino {
 
 namespace {
 
-using nlohmann::json;
+using json = nlohmann::ordered_json;
 
 constexpr std::string_view targetRoomName = "app";
 
@@ -63,14 +63,10 @@ void ReadMessage(const json& sender, const std::string& message) {
     ChatClient::OnChatMessageReceived.Raise({TextOf(Member(sender, "name")), message});
 }
 
+// The first list has the rooms, whatever its name.
 void ReadRoomList(const json& lists) {
     if (State().roomJoined || lists.empty()) return;
-    // The list may have any name, but "rooms" comes first: parsed objects forget the order of their members.
-    const auto isList = [](const json& each) { return each.is_array(); };
-    const auto rooms =
-        isList(Member(lists, "rooms")) ? lists.find("rooms") : std::ranges::find_if(lists, isList);
-    if (rooms == lists.end()) return;
-    for (const json& room : *rooms) {
+    for (const json& room : lists.front()) {
         if (TextOf(Member(room, "name")) != targetRoomName || !Member(room, "id").is_string()) continue;
         State().roomID = room["id"];
         ChatClient::JoinRoom(State().roomID);
