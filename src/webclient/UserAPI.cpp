@@ -35,7 +35,8 @@ void OnEmailConfirmationResponse(const EmailConfirmationResponse& reply) {
     if (LobbyForms::instance && LobbyForms::instance->IsOpen(LobbyForms::LoginInterfaceType::UpdateEmail))
         return;
     if (!Alerts::instance) return;
-    if (reply.success)
+    // A member to whom the service sends no second mail still has the first.
+    if (reply.success || reply.DuplicateRequest())
         return Alerts::instance->OpenEmailConfirmation(
             reply.EmailSupplied() ? reply.email : Persistence::LoginCredentials().username);
     engine::log::Info("The confirmation mail was not sent: {}", reply.msg);
@@ -116,7 +117,7 @@ void UserAPI::OnLogin() {
     TheLostAnswers() = {};
     const UserDetailsResponse& player = Persistence::UserDetails();
     if (!player.avatarURL.empty()) DownloadUserImage(player.AvatarURL());
-    if (!player.UserConfirmedEmail()) EmailConfirmationRequired();
+    if (!player.IsAnon() && !player.UserConfirmedEmail()) EmailConfirmationRequired();
 }
 
 void UserAPI::EmailConfirmationRequired() {

@@ -55,8 +55,8 @@ public:
     static bool IsConfirmationDue();
     static void UpdateUserEmail(const std::string& newEmail);
 
-    // Called after every onLogin. Fetches the picture, and has the player confirm an email address that is
-    // not confirmed yet.
+    // Called after every onLogin. Fetches the picture, and has a member confirm an email address that is not
+    // confirmed yet.
     static void OnLogin();
 
     static engine::PictureRef GetUserImage();

@@ -376,9 +376,22 @@ TEST_F(AccountTest, TheServiceCanSignAPlayerOutAndAskForTheirAddress) {
     ASSERT_TRUE(device.SignIn("new@example.com", "play-new"));
     EXPECT_TRUE(device.Until([&] { return !device.alerts.texts.empty(); }));
     EXPECT_THAT(device.alerts.texts, testing::ElementsAre("Confirm new@example.com"));
+    service.AnswerInstead(R"({"success":false,"action":"duprequest"})", {.path = "users/confirm/"}, false);
+    UserAPI::PostUserDetailsRequest();
+    EXPECT_TRUE(device.Until([&] { return device.alerts.texts.size() == 2; })) << "a second mail is refused";
     service.SignOut("Nell");
     UserAPI::PostUserDetailsRequest();
     EXPECT_TRUE(device.Until([] { return !APIInterface::IsUserLoggedIn(); }));
+}
+
+TEST_F(AccountTest, AGuestHasNoAddressToConfirm) {
+    ASSERT_TRUE(device.Until(APIInterface::HasAccount));
+    service.Change(std::to_string(APIInterface::GetUser().lmid), {{"emailconfirmed", 0}});
+    service.AnswerInstead(R"({"success":true})", {.path = "users/confirm/"}, false);
+    UserAPI::PostUserDetailsRequest();
+    device.Run(2);
+    EXPECT_THAT(device.alerts.texts, testing::IsEmpty());
+    EXPECT_EQ(device.loader.timesInLobby, 0);
 }
 
 TEST_F(AccountTest, ASignOutThatAFullDiskDoesNotTakeSaysSo) {
