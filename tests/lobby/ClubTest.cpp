@@ -217,6 +217,27 @@ TEST(Club, KeepsWhatItKnewThroughFailuresAndOffline) {
     app.driver.Expect("Product5/CostText", "50,000 points");
 }
 
+TEST(Club, AListThatTheServiceRefusesHidesNoOtherAndIsAskedForAgain) {
+    Clubhouse app;
+    app.service.AnswerInstead(R"({"success": false, "items": []})",
+                              {.path = "playerpoints/redeem_list/", .next = 3});
+    app.Join(CasinoApp::basic, 0);
+    app.Open("AchievementsButton");
+    app.driver.Wait(1);
+    app.driver.Expect("'First Steps'", Is::Shown);
+    app.Open("RedeemPointsButton");
+    app.driver.Expect("Product1", Is::Gone);
+    app.driver.Until("Product1", Is::Shown);
+}
+
+TEST(Club, OffersNoRewardsWhileTheServiceRefusesThePoints) {
+    Clubhouse app;
+    app.service.AnswerInstead(R"({"success": false})", {.path = "playerpoints/request/"});
+    app.Join(CasinoApp::basic, 0);
+    app.Open("EarnPointsButton");
+    app.driver.Expect("WatchAd/Go", Is::Dead);
+}
+
 TEST(Club, APressRedeemsWhatIsShownNow) {
     Clubhouse app;
     app.Join(CasinoApp::basic, 5000);

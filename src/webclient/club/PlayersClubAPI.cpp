@@ -25,14 +25,14 @@ engine::Routine FetchBody(std::string address, double timeout, std::string& body
     body = std::move(**reply);
 }
 
-// Asks for nothing once an earlier record has failed.
+// Asks for nothing once an earlier request has failed. A refused list holds up no other.
 template <class Reply>
 engine::Routine FetchRecord(std::string address, Reply& record, bool& isWhole) {
     if (!isWhole) co_return;
     std::string body;
     co_await FetchBody(address, NetworkRequest::timeoutSeconds, body);
     record = APIResponse::Build<Reply>(body);
-    isWhole = record.success;
+    isWhole = !record.requestFailed;
 }
 
 }  // namespace
@@ -50,6 +50,8 @@ engine::Routine PlayersClubAPI::FetchClubData(engine::NamedTexts member, Handler
     ClubData data;
     bool& isWhole = data.isAvailable = true;
     co_await FetchRecord(Api::GetUrl(Api::ClubPoints, member), data.userData, isWhole);
+    // Without the member's points nobody could tell which rewards they have already had.
+    isWhole = data.userData.success;
     co_await FetchRecord(Api::GetUrl(Api::ClubEarnRules, anybody), data.earnData, isWhole);
     co_await FetchRecord(Api::GetUrl(Api::ClubProducts, anybody), data.redeemData, isWhole);
     co_await FetchRecord(Api::GetUrl(Api::Achievements, anybody), data.achievementData, isWhole);
