@@ -12,6 +12,7 @@
 #include "engine/ui/Label.h"
 #include "foundation/dialogs/AlertPanel.h"
 #include "ingame/InGameUIManager.h"
+#include "keno/core/KenoBettingSystem.h"
 #include "services/loading/Loader.h"
 #include "support/CasinoApp.h"
 #include "support/GamePlayer.h"
@@ -95,6 +96,24 @@ public:
             EXPECT_GT(player->ShownWin(), 0) << story;
             CrossLine();
             Check();
+        }
+    }
+
+    void FollowBets() {
+        story = scene + ":";
+        const auto playBooked = [this] {
+            PlayRound();
+            return app.service.Rounds(member.nickname).back()["bet"];
+        };
+        const auto bet = playBooked();
+        for (const auto cross : {&Evening::CrossLine, &Evening::CrossPractice}) {
+            (this->*cross)();
+            Check();
+            player->Prepare({.bet = GamePlayer::Stake::max});
+            PlayRound();
+            (this->*cross)();
+            Check();
+            EXPECT_EQ(playBooked(), bet) << story;
         }
     }
 
@@ -218,6 +237,9 @@ private:
     void PlayRound() {
         const bool counts = CreditsInPlay::Owner() == Id();
         const size_t before = isLineUp ? Booked() : 0;
+        // A keno table that was opened in practice has no bet once that ends.
+        if (const auto* bets = keno::KenoBettingSystem::instance.Get(); bets && !bets->HasBet())
+            player->Prepare({});
         const int credits = player->ShownCredits();
         const GamePlayer::Round round = player->PlayRound();
         EXPECT_EQ(player->ShownCredits(), credits - round.bet + round.win) << story;
@@ -245,6 +267,8 @@ TEST_P(Crossings, EachCreditGoesWhereTheTableSaysThatItWill) {
 }
 
 TEST_P(Crossings, NoWinStaysBesideCreditsThatItWasNotPaidTo) { Evening(GetParam()).FollowWins(); }
+
+TEST_P(Crossings, ABetOnOtherCreditsIsNotStakedOnTheBalance) { Evening(GetParam()).FollowBets(); }
 
 INSTANTIATE_TEST_SUITE_P(Seats, Crossings,
                          testing::Values(Seat{App::AppType::KestravaMobile, "OBClassic_3", "OBClassic_5"},

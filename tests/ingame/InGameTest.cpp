@@ -7,9 +7,11 @@
 #include "engine/ui/Touchable.h"
 #include "foundation/dialogs/AlertPanel.h"
 #include "foundation/ports/LobbyForms.h"
+#include "keno/core/KenoBettingSystem.h"
 #include "keno/core/KenoGame.h"
 #include "keno/core/KenoPickScreen.h"
 #include "panels/UserInfoInterface.h"
+#include "webclient/CreditsInPlay.h"
 #include "webclient/Persistence.h"
 #include "webclient/PlayerPointsAPI.h"
 
@@ -258,6 +260,78 @@ TEST_F(InGame, ADeveloperForcesDrawsBetweenRoundsOnlyAndAsLongAsTheRightLasts) {
     UserAPI::PostUserDetailsRequest();
     driver.Until("PlayBar/Pick", Is::Gone);
     EXPECT_FALSE(keno::KenoPickScreen::HasPicks());
+}
+
+TEST_F(InGame, ABetStaysWithTheBalanceThatItWasSetOn) {
+    const auto practise = [] { InGameUIManager::instance->OnTrainingModeButtonPressed(); };
+    const auto play = [&](const Member& member) {
+        UserAPI::LogOut();
+        driver.Wait(0.2);
+        table.SignIn(member);
+        driver.Until([] { return !CreditsInPlay::AreFree(); }, "the member's balance");
+    };
+    const auto loseLine = [&] {
+        table.service.Stop();
+        driver.Until(AlertPanel::Open, "the news that the line is lost");
+        driver.Key("Escape");
+    };
+    const auto findLine = [&] {
+        table.service.Start();
+        driver.Until([] { return !CreditsInPlay::AreFree(); }, "the member's balance");
+    };
+    const struct {
+        const char* credits;
+        std::function<void()> begin, end;
+    } others[]{{"practice", practise, practise},
+               {"free", loseLine, findLine},
+               {"free and practice",
+                [&] {
+                    loseLine();
+                    practise();
+                },
+                [&] {
+                    practise();
+                    driver.Tap("BetOne");
+                    findLine();
+                }},
+               {"another member's", [&] { play(silver); }, [&] { play(gold); }}};
+    const auto bet = [] { return keno::KenoBettingSystem::instance->GetTotalBet(); };
+    const auto openBoards = [&](const char* scene) {
+        Loader::LoadGameFamily(scene);
+        table.WaitForLoader();
+    };
+    table.SignIn(gold);
+    for (const Game game : {Game::KenoClassic, Game::KorvelleKeno, Game::ZPKeno, Game::OBClassicKeno}) {
+        table.Enter(game);
+        if (game == Game::OBClassicKeno) openBoards("OBClassic_3");
+        for (const auto& [credits, begin, end] : others) {
+            SCOPED_TRACE(NameOf(game) + " and " + credits + " credits");
+            const int own = bet();
+            begin();
+            driver.Tap("BetMax");
+            end();
+            EXPECT_EQ(bet(), own);
+            driver.Tap("BetOne");
+        }
+    }
+    practise();
+    openBoards("OBClassic_5");
+    driver.Tap("BetMax");
+    practise();
+    EXPECT_EQ(bet(), 1) << "a table that was opened in practice";
+}
+
+TEST_F(InGame, StartWarnsBeforeItErasesWhatWasMarkedInPractice) {
+    const auto markCard = [&](const char* card) {
+        for (const char* button : {card, "BetOne", "QuickPick"}) driver.Tap(button);
+    };
+    table.SignIn(gold);
+    table.Enter(Game::KorvelleKeno);
+    markCard("Card1");
+    InGameUIManager::instance->OnTrainingModeButtonPressed();
+    markCard("Card2");
+    InGameUIManager::instance->OnTrainingModeButtonPressed();
+    driver.Until("Nag", "START ERASES CARDS WITHOUT A BET");
 }
 
 TEST_F(InGame, WhoeverPlaysIsNotIdle) {

@@ -5,6 +5,7 @@
 #include "keno/core/KenoGame.h"
 #include "keno/core/KenoGameStateManager.h"
 #include "keno/core/KenoPlayBar.h"
+#include "webclient/CreditsInPlay.h"
 
 namespace casino::keno {
 
@@ -12,6 +13,26 @@ REGISTER_COMPONENT(KenoBettingSystem);
 
 void KenoBettingSystem::Describe(engine::Fields& fields) {
     fields("initialBet", initialBet)("maxBet", maxBet)("maxBetStarts", maxBetAutoStart);
+}
+
+void KenoBettingSystem::OnEnable() {
+    Listen(CreditsInPlay::OnOtherOwner, &KenoBettingSystem::OnOtherCredits);
+}
+
+void KenoBettingSystem::OnStart() {
+    SetInitialBet();
+    ownBets.Begin({.amounts = GetBets().amounts});
+}
+
+void KenoBettingSystem::OnOtherCredits() {
+    const std::optional<Bets> own = ownBets.Change(GetBets());
+    if (!own) return;
+    BringBack(own->amounts);
+    DisplayBet();
+    OnBetChanged.Raise(GetCurrentBet());
+    // As after a round: START plays these bets, and the next one opens the board.
+    KenoBoard::instance->DisablePicking();
+    if (KenoGameStateManager::IsPicking()) KenoGameStateManager::instance->ContinueGameState();
 }
 
 void KenoBettingSystem::SetInitialBet() {

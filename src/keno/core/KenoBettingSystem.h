@@ -2,8 +2,11 @@
 // that round from the screen and opens the board for picking.
 #pragma once
 
+#include <vector>
+
 #include "engine/core/Component.h"
 #include "foundation/Instance.h"
+#include "webclient/OwnBets.h"
 
 namespace casino::keno {
 
@@ -36,7 +39,16 @@ public:
 protected:
     void Describe(engine::Fields& fields) override;
     void OnWake() override { TakeRole(instance, *this); }
-    void OnStart() override { SetInitialBet(); }
+    void OnEnable() override;
+    void OnStart() override;
+
+    struct Bets {
+        std::vector<int> amounts;
+        bool areNew = false;  // set since the last round
+        bool operator==(const Bets&) const = default;
+    };
+    virtual Bets GetBets() const { return {{currentBet}, anyBetButtonPressed}; }
+    virtual void BringBack(const std::vector<int>& amounts) { currentBet = amounts.front(); }
 
     virtual void OnMaxBetReached();
     virtual void OnBetChange();
@@ -46,6 +58,11 @@ protected:
     int initialBet = 0;
     bool anyBetButtonPressed = false;
     int currentBet = 0;
+
+private:
+    void OnOtherCredits();
+
+    OwnBets<Bets> ownBets;
 };
 
 }  // namespace casino::keno

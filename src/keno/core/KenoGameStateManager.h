@@ -55,7 +55,7 @@ public:
     virtual void SetState(GameState newState);
     void PlayAdditionalRounds(bool playing) { isPlayingAdditionalRounds = playing; }
     void PlayBonusRound(bool playing) { isPlayingBonusRound = playing; }
-    // Lets the state that waits at the intercept begin.
+    // Lets the state that waits at the intercept begin, or the current one begin again.
     void ContinueGameState();
     void FinishCollectWinningsGameState() { SetState(GameState::ServerConnection); }
     // Books all that has been staked and paid since the round began. FinishServerConnectionState follows.

@@ -39,6 +39,7 @@ void KenoPaytableBoard::OnEnable() {
     Listen(KenoGame::OnClearLastGame, [this] {
         HideHeader();
         HideHitLabel();
+        UpdateNow();
     });
 }
 
@@ -93,10 +94,10 @@ void KenoPaytableBoard::HideHitLabel() {
 }
 
 void KenoPaytableBoard::UpdateDisplay(int picks, int bet, float multiplier) {
-    if (bet == 0 || !paytable) return;
+    if (!paytable) return;
     ClearBoard();
     std::vector<int> listed;
-    for (int hitCount = 1; hitCount <= picks; ++hitCount)
+    for (int hitCount = 1; bet > 0 && hitCount <= picks; ++hitCount)
         if (!hideNoWinHits || paytable->GetWin(picks, hitCount) > 0) listed.push_back(hitCount);
     listed.resize(std::min(listed.size(), RowCount()));
     for (size_t row = 0; row < listed.size(); ++row) {

@@ -11,7 +11,6 @@
 #include "foundation/StoredKeys.h"
 #include "foundation/UtilityInstance.h"
 #include "foundation/catalogue/GameMenu.h"
-#include "foundation/messages/Messenger.h"
 #include "foundation/widgets/LevelGraphics.h"
 #include "keno/core/AudioSourcePool.h"
 #include "keno/core/KenoAudio.h"
@@ -61,11 +60,6 @@ void KenoPlayBar::OnEnable() {
     SetupButtons();
     Listen(KenoGameStateManager::OnUpdateCredits, &KenoPlayBar::SetCredits);
     Listen(KenoBettingSystem::OnBetChanged, &KenoPlayBar::OnBetChanged);
-    // At the full bet, the bet buttons are off until it has been played. A full bet that was set in practice
-    // does not have to be played first.
-    Listen(PublicMessenger::On<PublicMessengerMessageType::TrackingModeSet>(), [this](bool) {
-        if (KenoGameStateManager::IsPicking()) EnableBetButtons();
-    });
     // Whether the player may force a draw can change with a login or a logout.
     Listen(UserAPI::onLogout, &KenoPlayBar::ShowPickButton);
     Listen(UserAPI::onLogin, &KenoPlayBar::ShowPickButton);

@@ -10,7 +10,6 @@
 #include "engine/scene/Scenes.h"
 #include "engine/store/Preferences.h"
 #include "engine/ui/Button.h"
-#include "foundation/messages/Messenger.h"
 #include "keno/core/KenoAudio.h"
 #include "keno/core/KenoBettingSystem.h"
 #include "keno/core/KenoBoard.h"
@@ -278,14 +277,6 @@ TEST_F(Keno, SpotsThatCannotWinAreNotPlayed) {
     Pick({1, 2, 3, 4, 5, 6, 7, 8, 9});
     Expect({{"Start", Is::Alive}});
     EXPECT_EQ(driver.Text("Nag"), "PRESS START");
-}
-
-TEST_F(Keno, TheFullBetFromPracticeNeedNotBePlayed) {
-    driver.Tap("BetMax");
-    Expect({{"BetOne", Is::Dead}});
-    casino::PublicMessenger::Broadcast<casino::PublicMessengerMessageType::TrackingModeSet>(true);
-    driver.Tap("BetOne");
-    EXPECT_EQ(KenoBettingSystem::instance->GetCurrentBet(), 1);
 }
 
 TEST_F(Keno, ThePromptSaysWhatComesNextAndATouchTooEarlyShowsWhere) {

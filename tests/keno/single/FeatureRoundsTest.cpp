@@ -3,6 +3,7 @@
 
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Button.h"
+#include "ingame/InGameUIManager.h"
 #include "keno/core/KenoBoard.h"
 #include "keno/core/KenoBoardValue.h"
 #include "keno/core/KenoDrawAnimation.h"
@@ -135,6 +136,17 @@ TEST_F(FeatureRounds, TheRuleOfTheLastBallIsLitFromItsBonusToTheNextBet) {
     driver.Expect("PayoutLabel", Is::Shown);
     driver.Tap("BetOne");
     driver.Expect("PayoutLabel", Is::Gone);
+}
+
+TEST_F(FeatureRounds, TheTreblePaysOfPracticeEndWithIt) {
+    const auto practise = [] { casino::InGameUIManager::instance->OnTrainingModeButtonPressed(); };
+    SitDown("ZorvathKeno");
+    const std::string pays = driver.Text("Pays/RowArea");
+    practise();
+    StartWithThreeHits();
+    driver.Until("BetOne", Is::Alive);
+    practise();
+    EXPECT_EQ(driver.Text("Pays/RowArea"), pays);
 }
 
 TEST_F(FeatureRounds, AllOpenAgainWithoutTheServiceAndWithTheWorldsThatTheyNeed) {

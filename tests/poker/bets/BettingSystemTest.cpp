@@ -174,6 +174,15 @@ TEST(BettingSystem, ARefusedFirstPressStillLeavesTheNextOneToBeginAnew) {
     EXPECT_EQ(Bets().GetTotalBet(), 3);
 }
 
+TEST(BettingSystem, GoesOnFromTheBetOnceTheLastRoundHasLeftTheTable) {
+    PokerTable table;
+    PokerTable::Bet(2);
+    table.PlayPat("2s 5h 8c Jd Kh");
+    CreditsInPlay::OnClearLastRound.Raise();
+    Press(BetButton::BetAllHands);
+    EXPECT_EQ(Bets().GetTotalBet(), 9);
+}
+
 TEST(BettingSystem, KeepsItsButtonsThroughAPauseInsideAPause) {
     PokerTable table;
     table.driver.Tap("PlayBar/SeePays");

@@ -22,6 +22,8 @@ public:
 
 protected:
     void Describe(engine::Fields& fields) override;
+    Bets GetBets() const override { return {{boardsWithBet, currentBet}, anyBetButtonPressed}; }
+    void BringBack(const std::vector<int>& amounts) override { SetBets(amounts.front(), amounts.back()); }
 
     // The first `boards` boards get that bet, the others none.
     void SetBets(int boards, int bet);

@@ -49,7 +49,7 @@ std::string KorvelleKenoBetNag::ChooseText() const {
     const KorvelleKenoCard* card = KorvelleKenoCardManager::instance->ActiveCard();
     const KenoGame& game = *KenoGame::instance;
     if (KenoGameStateManager::IsPayingWin()) return winText;
-    if (currentState == State::PreBet && bets.recentlyDrawn)
+    if (currentState == State::PreBet && bets.recentlyDrawn && bets.CanStartRound() && !WouldStartErase())
         return (game.IsWin() ? winText + " " : "") + textsWhenReady.at(0);
     // While a sweep goes over the cards, nothing can be pressed.
     if (currentState != State::Game && !KorvelleKenoCardManager::instance->AcceptsInput()) return "";

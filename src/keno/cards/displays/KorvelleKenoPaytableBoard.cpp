@@ -39,8 +39,6 @@ void KorvelleKenoPaytableBoard::CallUpdateDisplay(const KorvelleKenoCard& card) 
     hitLabel->SetText(std::to_string(hits));
     hitLabel->Object().Parent()->SetActive(hits > 0);
     HideHeader();
-    ClearBoard();
-    hint->SetActive(true);
     UpdateDisplay(card.Picks(), card.GetBet(), KenoGame::instance->GetMultiplier());
     if (card.GetPayout() > 0) RestartDisplayingWins();
 }

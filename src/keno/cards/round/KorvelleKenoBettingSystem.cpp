@@ -16,7 +16,13 @@ void KorvelleKenoBettingSystem::OnWake() {
 }
 
 void KorvelleKenoBettingSystem::OnEnable() {
+    KenoBettingSystem::OnEnable();
     Listen(KorvelleKenoCardManager::OnCardSwitched, &KorvelleKenoBettingSystem::OnCardSwitched);
+}
+
+void KorvelleKenoBettingSystem::BringBack(const std::vector<int>& amounts) {
+    currentBets = amounts;
+    recentlyDrawn = true;
 }
 
 void KorvelleKenoBettingSystem::SetInitialBet() {

@@ -35,6 +35,8 @@ public:
 protected:
     void OnWake() override;
     void OnEnable() override;
+    Bets GetBets() const override { return {currentBets, HasBet() && !recentlyDrawn}; }
+    void BringBack(const std::vector<int>& amounts) override;
 
     // Drops the bets of a round that has been played.
     void BeginBetChange();

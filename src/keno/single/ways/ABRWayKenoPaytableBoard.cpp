@@ -22,11 +22,6 @@ void ABRWayKenoPaytableBoard::Describe(engine::Fields& fields) {
     fields("ways", paytableValues);
 }
 
-void ABRWayKenoPaytableBoard::OnEnable() {
-    KenoPaytableBoard::OnEnable();
-    Listen(KenoGame::OnClearLastGame, &ABRWayKenoPaytableBoard::UpdateNow);
-}
-
 void ABRWayKenoPaytableBoard::UpdateNow() {
     const ABRWayKenoGame& game = *Instance<ABRWayKenoGame>();
     for (size_t way = 0; way < paytableValues.size(); ++way) {

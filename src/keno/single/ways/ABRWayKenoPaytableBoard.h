@@ -10,7 +10,6 @@ namespace casino::keno {
 class ABRWayKenoPaytableBoard : public KenoPaytableBoard {
 protected:
     void Describe(engine::Fields& fields) override;
-    void OnEnable() override;
 
     void UpdateNow() override;
     void OnHit(int newHits) override;

@@ -34,9 +34,14 @@ void BettingSystem::OnEnable() {
     ListenTo<Message::AnnounceHandsBet>(&BettingSystem::AnnounceHandsBet);
     ListenTo<Message::LookForNonBonusStopLight>(&BettingSystem::LookForNonBonusStopLight);
     ListenTo<Message::OnPaytableSet>(&BettingSystem::OnPaytableSet);
-    ListenTo<PublicMessage::TrainingModeSet>(&BettingSystem::KeepTrackedBet);
-    ListenTo<PublicMessage::TrackingModeSet>(&BettingSystem::RestoreTrackedBet);
-    Listen(CreditsInPlay::OnClearLastRound, &BettingSystem::ClearLastRound);
+    // Even if nothing has to be cleared: where a full bet waits for DEAL, bet one would be dead otherwise.
+    ListenTo<PublicMessage::TrainingModeSet>(&BettingSystem::GoOnFromBet);
+    ListenTo<PublicMessage::TrackingModeSet>(&BettingSystem::GoOnFromBet);
+    Listen(CreditsInPlay::OnOtherOwner, &BettingSystem::OnOtherCredits);
+    Listen(CreditsInPlay::OnClearLastRound, [this] {
+        ClearLastRound();
+        GoOnFromBet();
+    });
     // The panel of pay tables clears the table.
     Listen(PaytableInterface::OnPaytableChanged, [this](GameFamily) { GoOnFromBet(); });
 }
@@ -67,20 +72,16 @@ void BettingSystem::SetNumberOfHandsAvailable(int count) { bet = {std::vector<Ha
 void BettingSystem::SetInitialBet() {
     const BetLadder ladder = Ladder();
     SetBet(ladder.InitialBet());
-    if (trackedBet) trackedBet = bet;
+    ownBets.Begin(bet);
     Send<PublicMessage::BonusBetChanges>(bBonusBetActive);
     // The first press of the visit adds to this bet.
     if (ladder.firstPressClears.betOne || ladder.firstPressClears.betAllHands) SetAnyBetButtonPressed(true);
 }
 
-// Practice credits invite high bets, which must not carry over to the real balance unasked.
-void BettingSystem::KeepTrackedBet() {
-    if (!trackedBet) trackedBet = bet;
-    GoOnFromBet();
-}
-
-void BettingSystem::RestoreTrackedBet() {
-    if (trackedBet) SetBet(*std::exchange(trackedBet, std::nullopt));
+void BettingSystem::OnOtherCredits() {
+    const std::optional<Bet> own = ownBets.Change(bet);
+    if (!own) return;
+    SetBet(*own);
     GoOnFromBet();
 }
 

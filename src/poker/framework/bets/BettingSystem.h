@@ -2,11 +2,10 @@
 // credits. A game's model answers Ladder() and may choose its sounds; the rest is written once, here.
 #pragma once
 
-#include <optional>
-
 #include "foundation/Instance.h"
 #include "poker/framework/bets/BetLadder.h"
 #include "poker/framework/kit/BusListener.h"
+#include "webclient/OwnBets.h"
 
 namespace casino::poker {
 
@@ -142,14 +141,13 @@ private:
     void ClearLastRound();
     void ResetAnyBetButtonPressed() { SetAnyBetButtonPressed(false); }
     void ForceAnyBetButtonPressed() { SetAnyBetButtonPressed(true); }
-    void KeepTrackedBet();
-    void RestoreTrackedBet();
+    void OnOtherCredits();
     // The last round has left the table: the next press goes on from the present bet, or starts again where
     // that can climb no further.
     void GoOnFromBet();
 
     Bet bet;
-    std::optional<Bet> trackedBet;  // waits for the end of training
+    OwnBets<Bet> ownBets;
     bool AnyBetButtonPressed = false;
     bool bBonusBetActive = false;
     bool bUseWildcards = false;
