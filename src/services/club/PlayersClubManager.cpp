@@ -129,12 +129,8 @@ void PlayersClubManager::OnClubData(const ClubData& answer) {
     const bool isAdRewarded = now.success && clubData.earnData.success && UnrewardedAds(member) > 0 &&
                               (now.videos > before.videos || now.pointsOther - int64_t{before.pointsOther} ==
                                                                  clubData.earnData.rewardedVideo);
-    isDataDue = false;
     const auto take = [&](auto ClubData::*record) {
-        if ((answer.*record).success)
-            clubData.*record = answer.*record;
-        else
-            isDataDue = true;
+        if ((answer.*record).success) clubData.*record = answer.*record;
     };
     take(&ClubData::userData);
     take(&ClubData::earnData);
@@ -145,6 +141,7 @@ void PlayersClubManager::OnClubData(const ClubData& answer) {
     clubData.isCached = false;
     clubData.isDevAccount = APIInterface::GetUser().dev;
     playersClubDataRequested = false;
+    isDataDue = !answer.isAvailable;
     hasAnswer = true;
     if (answer.userData.success) {
         isBalanceDue = false;

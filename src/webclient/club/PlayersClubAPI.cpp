@@ -27,12 +27,12 @@ engine::Routine FetchBody(std::string address, double timeout, std::string& body
 
 // Asks for nothing once an earlier request has failed. A refused list holds up no other.
 template <class Reply>
-engine::Routine FetchRecord(std::string address, Reply& record, bool& isWhole) {
-    if (!isWhole) co_return;
+engine::Routine FetchRecord(std::string address, Reply& record, bool& goesOn) {
+    if (!goesOn) co_return;
     std::string body;
     co_await FetchBody(address, NetworkRequest::timeoutSeconds, body);
     record = APIResponse::Build<Reply>(body);
-    isWhole = !record.requestFailed;
+    goesOn = !record.requestFailed;
 }
 
 }  // namespace
@@ -48,14 +48,16 @@ engine::Routine PlayersClubAPI::FetchClubData(engine::NamedTexts member, Handler
     using Api = APIEndpoints;
     const engine::NamedTexts anybody;
     ClubData data;
-    bool& isWhole = data.isAvailable = true;
-    co_await FetchRecord(Api::GetUrl(Api::ClubPoints, member), data.userData, isWhole);
+    bool goesOn = true;
+    co_await FetchRecord(Api::GetUrl(Api::ClubPoints, member), data.userData, goesOn);
     // Without the member's points nobody could tell which rewards they have already had.
-    isWhole = data.userData.success;
-    co_await FetchRecord(Api::GetUrl(Api::ClubEarnRules, anybody), data.earnData, isWhole);
-    co_await FetchRecord(Api::GetUrl(Api::ClubProducts, anybody), data.redeemData, isWhole);
-    co_await FetchRecord(Api::GetUrl(Api::Achievements, anybody), data.achievementData, isWhole);
-    co_await FetchRecord(Api::GetUrl(Api::UserAchievements, member), data.unlockData, isWhole);
+    goesOn = data.userData.success;
+    co_await FetchRecord(Api::GetUrl(Api::ClubEarnRules, anybody), data.earnData, goesOn);
+    co_await FetchRecord(Api::GetUrl(Api::ClubProducts, anybody), data.redeemData, goesOn);
+    co_await FetchRecord(Api::GetUrl(Api::Achievements, anybody), data.achievementData, goesOn);
+    co_await FetchRecord(Api::GetUrl(Api::UserAchievements, member), data.unlockData, goesOn);
+    data.isAvailable = data.userData.success && data.earnData.success && data.redeemData.success &&
+                       data.achievementData.success && data.unlockData.success;
     fetching = {};
     handler(data);
 }
