@@ -119,7 +119,7 @@ TEST_F(Ui, TheSecondTapOfAHurriedFingerIsNotMeantForWhatLayBelow) {
     for (int tap = 0; tap < 3; ++tap) app.driver.TapAt({50, 50});
     EXPECT_THAT(clicks, ElementsAre("Close"));
     app.driver.Wait(0.3);
-    for (int tap = 0; tap < 2; ++tap) app.driver.TapAt({50, 50});
+    app.driver.DoubleTapAt({50, 50});
     EXPECT_THAT(clicks, ElementsAre("Close", "Buy", "Buy"));
 }
 
@@ -131,14 +131,14 @@ TEST_F(Ui, AHurriedFingerIsHeardWhereItMayBeMeant) {
             </object>
             <use prefab="ui/text-field" name="Message" at="0 200" size="200 80"/>
             <object name="Topic" at="0 200" size="200 80"><Button closes="Topic"/></object>)");
-    for (int tap = 0; tap < 2; ++tap) app.driver.TapAt({50, 50});
+    app.driver.DoubleTapAt({50, 50});
     EXPECT_THAT(clicks, ElementsAre("Draw", "Collect"));
     app.driver.Wait(0.3);
     app.driver.DragFrom({295, 50}, {8, 0});  // off the button
     app.driver.TapAt({290, 50});
     EXPECT_THAT(clicks, ElementsAre("Draw", "Collect", "Bet"));
 
-    for (int tap = 0; tap < 2; ++tap) app.driver.TapAt({50, 240});
+    app.driver.DoubleTapAt({50, 240});
     app.driver.Type("Hello");
     EXPECT_EQ(The<TextField>("Message").Text(), "Hello");
 }

@@ -117,8 +117,7 @@ TEST(PokerTablet, ASilverMemberIsToldWhatGoldWouldAdd) {
     shell.Look("guest");
 
     shell.SignIn(CasinoApp::silver);
-    const engine::Vec2 training = driver.Find("TrainingBtn").ScreenArea().Centre();
-    for (int tap = 0; tap < 2; ++tap) driver.TapAt(training);  // the second one does not end it
+    driver.DoubleTap("TrainingBtn");  // the second one does not end it
     driver.Expect("TrainingBtn", "Exit Training  Mode");
     EXPECT_FALSE(PlayMode::IsTraining());
     shell.Look("training-offer");

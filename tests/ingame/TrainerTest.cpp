@@ -33,13 +33,8 @@ protected:
     // On a phone the buttons and the statistics are folded away.
     void Unfold() {
         if (GetParam() != App::AppType::LumoraMobile) return;
-        TapTwice("TrainingModePanel/Heading");
+        driver.DoubleTap("TrainingModePanel/Heading");
         driver.Wait(0.5);
-    }
-    // As hurried fingers do. Once is meant.
-    void TapTwice(const std::string& name) {
-        const engine::Vec2 place = driver.Find(name).ScreenArea().Centre();
-        for (int tap = 0; tap < 2; ++tap) driver.TapAt(place);
     }
     std::string Statistics() const {
         const auto figure = [this](const std::string& name) {
@@ -160,7 +155,7 @@ TEST_P(Trainer, ItJudgesFullBetsOnlyAndCountsAlsoWithTheLampsOff) {
     EXPECT_EQ(Statistics(), "0 0 0%");
 
     Unfold();
-    TapTwice("EnableStoplightButton");
+    driver.DoubleTap("EnableStoplightButton");
     driver.Expect("EnableStoplightButton/Text", "Enable Stoplight Feature");
     // A full bet that has not dealt by itself.
     poker::BettingSystem::instance->SetBet(poker::BettingSystem::instance->Ladder().BetMax());

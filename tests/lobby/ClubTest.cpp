@@ -257,18 +257,14 @@ TEST(Club, TheSecondTapOfADoubleTapSpendsNothing) {
     app.Join(CasinoApp::basic, 24'000);
     app.Open("RedeemPointsButton");
     app.driver.Until("Product4/Redeem", Is::Alive);
-    const auto doubleTap = [&](const std::string& button) {
-        const engine::Vec2 place = app.driver.Find(button).ScreenArea().Centre();
-        for (int tap = 0; tap < 2; ++tap) app.driver.TapAt(place);
-    };
-    doubleTap("Product4/Redeem");
+    app.driver.DoubleTap("Product4/Redeem");
     app.driver.Expect("Redemption/HeadingText", Is::Shown);
     app.ExpectPoints(24'000);
 
     app.Review();
     app.driver.Until("Reward/RewardText", Is::Shown);
     app.driver.Wait(1);
-    doubleTap("Reward/ThanksButton");
+    app.driver.DoubleTap("Reward/ThanksButton");
     app.ExpectPoints(25'000);
 }
 

@@ -212,8 +212,7 @@ TEST_F(RedesignedLobby, TheMenuOfATableScrollsToItsLastEntry) {
          {std::pair("UserBtn", "UserContent"), {"BigHitEntry", "BigHitContent"}}) {
         driver.Until(entry, Is::Alive);
         driver.Wait(0.5);
-        const engine::Vec2 place = driver.Find(entry).ScreenArea().Centre();
-        for (int tap = 0; tap < 2; ++tap) driver.TapAt(place);  // the second one does not fold it away
+        driver.DoubleTap(entry);  // the second one does not fold it away
         driver.Expect(content, Is::Shown);
         Look(app, entry);
     }

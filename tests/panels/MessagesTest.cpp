@@ -226,8 +226,7 @@ TEST_F(MessagesTest, FewerThanFiveStarsLeadToThePlayersOwnWords) {
 
     app.Choose("ReviewButton");
     driver.Tap("Rate3");
-    const engine::Vec2 next = driver.Find("OptionAButton").ScreenArea().Centre();
-    for (int tap = 0; tap < 2; ++tap) driver.TapAt(next);  // the second one does not submit
+    driver.DoubleTap("OptionAButton");  // the second one does not submit
     driver.Type("More keno");
     app.service.DropReplies({.path = "/hooks/", .next = 1}, false);
     driver.Tap("OptionAButton");

@@ -165,6 +165,10 @@ void Driver::TapAt(Vec2 point) {
     Frame();
 }
 
+void Driver::DoubleTapAt(Vec2 point) {
+    for (int tap = 0; tap < 2; ++tap) TapAt(point);
+}
+
 void Driver::Drag(const Target& target, Vec2 by) {
     const SceneObject& object = Find(target);
     const Rect area = VisibleArea(object);

@@ -51,6 +51,9 @@ public:
     void Tap(const Target& target);
     // Taps that point, whatever lies there.
     void TapAt(Vec2 point);
+    // Taps twice at once, as hurried fingers do, whatever the first tap has changed there.
+    void DoubleTap(const Target& target) { DoubleTapAt(Find(target).ScreenArea().Centre()); }
+    void DoubleTapAt(Vec2 point);
     void Drag(const Target& target, Vec2 by);
     void DragFrom(Vec2 from, Vec2 by);
     // Types into what has the focus, such as a text field that was tapped.

@@ -119,8 +119,7 @@ TEST_F(Cards, ATouchTooEarlyShowsWhereToBet) {
 TEST_F(Cards, ADoubleTapSwitchesTheViewOnce) {
     for (const auto& [scene, button] : {std::pair("KorvelleKeno", "FourCards"), {"ZPKeno", "AllCards"}}) {
         driver.Open(scene);
-        const engine::Vec2 place = driver.Find(button).ScreenArea().Centre();
-        for (int tap = 0; tap < 2; ++tap) driver.TapAt(place);
+        driver.DoubleTap(button);
         driver.Expect("Overview", Is::Shown);
     }
 }

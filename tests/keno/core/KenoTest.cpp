@@ -197,9 +197,7 @@ TEST_F(Keno, TheSecondTapOfADoubleTapOnCollectStartsNoRound) {
     Force({1, 2});
     driver.Tap("PlayBar/Start");
     driver.Until("PlayBar/Jam", Is::Alive);
-    const engine::SceneObject& jam = driver.Find("PlayBar/Jam");
-    const engine::Vec2 place = jam.ToWorld().Apply(jam.Size() / 2);
-    for (int tap = 0; tap < 2; ++tap) driver.TapAt(place);
+    driver.DoubleTap("PlayBar/Jam");
     EXPECT_TRUE(KenoGameStateManager::IsPicking());
 }
 

@@ -12,12 +12,8 @@ using Manager = PokerTable::Manager;
 
 class PlayBar : public testing::Test {
 protected:
-    // At the place that DEAL, DRAW and COLLECT share.
-    void TapTwice() {
-        for (int tap = 0; tap < 2; ++tap) table.driver.TapAt(place);
-    }
-
     PokerTable table;
+    // DEAL, DRAW and COLLECT share it.
     const engine::Vec2 place = engine::Driver::Find("PlayBar/Deal").ScreenArea().Centre();
 };
 
@@ -25,14 +21,14 @@ TEST_F(PlayBar, TheSecondTapOfADoubleTapDoesNotReachTheButtonThatHasJustCome) {
     Manager::SetGameSpeed(1, 0);
     PickScreenInterfaceBehaviour::instance->SetPickedCards(PokerTable::CardsOf("Js Jh 4c 8d 9h"));
     table.driver.Wait(0.5);
-    TapTwice();
+    table.driver.DoubleTapAt(place);
     EXPECT_EQ(Manager::GetState(), GameStateType::WaitingForDraw) << "on DEAL";
 
     PokerTable::Hold({0, 1});
     table.driver.Wait(0.3);
     table.driver.TapAt(place);
     table.driver.Until("PlayBar/Jam", engine::Is::Alive);
-    TapTwice();
+    table.driver.DoubleTapAt(place);
     table.driver.Wait(0.1);
     EXPECT_EQ(Manager::GetState(), GameStateType::WaitingForDeal) << "on COLLECT";
     table.driver.Wait(0.3);

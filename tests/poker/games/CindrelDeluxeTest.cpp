@@ -68,8 +68,7 @@ TEST(CindrelDeluxe, ADoubleTapOnCollectOffersTheSpin) {
     table.Hold({0, 1, 2});
     table.PressDraw();
     table.driver.Until("PlayBar/Jam", engine::Is::Alive);
-    const engine::Vec2 collect = engine::Driver::Find("PlayBar/Jam").ScreenArea().Centre();
-    for (int tap = 0; tap < 2; ++tap) table.driver.TapAt(collect);
+    table.driver.DoubleTap("PlayBar/Jam");
     table.driver.Wait(0.5);
     table.driver.Expect("PlayBar/Spin", engine::Is::Alive);
 }

@@ -50,10 +50,9 @@ class ReelGames : public testing::TestWithParam<const char*> {};
 
 TEST_P(ReelGames, ASecondTapOnStopLeavesTheDealtHandAlone) {
     ReelTable table(GetParam());
-    const engine::Vec2 place = engine::Driver::Find("PlayBar/Skip").ScreenArea().Centre();
     PokerTable::PressDeal();
     table.driver.Until("PlayBar/Skip", engine::Is::Alive);
-    for (int tap = 0; tap < 2; ++tap) table.driver.TapAt(place);
+    table.driver.DoubleTap("PlayBar/Skip");
     EXPECT_EQ(PokerTable::Manager::GetState(), GameStateType::WaitingForDraw);
 }
 

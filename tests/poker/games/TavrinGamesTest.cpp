@@ -143,7 +143,6 @@ TEST(TavrinHigh, OneSeedGivesTheSameCardsAtTheSlowestAndTheInstantSpeed) {
 
 TEST(TavrinHigh, AThirdHeldCardLosesTheStackAfterOneWarning) {
     PokerTable table(PokerTable::Scene{"TavrinHigh_5H"});
-    const engine::Vec2 draw = engine::Driver::Find("PlayBar/Draw").ScreenArea().Centre();
     table.BetFully();
     for (int round = 0; round < 2; ++round) {
         table.Deal("Ac Ad 5h 8s Jc");
@@ -152,7 +151,7 @@ TEST(TavrinHigh, AThirdHeldCardLosesTheStackAfterOneWarning) {
         table.Hold({4});
         table.driver.Until([] { return engine::Driver::Get<engine::Button>("PlayBar/Draw").IsAlive(); },
                            "DRAW");
-        for (int tap = 0; tap < 2; ++tap) table.driver.TapAt(draw);  // a double tap does not insist
+        table.driver.DoubleTap("PlayBar/Draw");  // a double tap does not insist
         EXPECT_EQ(PokerTable::Manager::GetState(), GameStateType::WaitingForDraw);
         table.Draw();
         EXPECT_EQ(HandsInPlay(), 5);
@@ -164,8 +163,7 @@ TEST(TavrinHigh, AThirdHeldCardLosesTheStackAfterOneWarning) {
 
 TEST(TavrinHigh, ADoubleTapShowsTheBonusHands) {
     PokerTable table(PokerTable::Scene{"TavrinHigh_5H"});
-    const engine::Vec2 button = engine::Driver::Find("ScrollButton").ScreenArea().Centre();
-    for (int tap = 0; tap < 2; ++tap) table.driver.TapAt(button);
+    table.driver.DoubleTap("ScrollButton");
     EXPECT_TRUE(PokerTable::IsShown("ScrollButton/BonusLabel"));
 }
 
