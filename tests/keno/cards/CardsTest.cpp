@@ -67,6 +67,10 @@ protected:
         Pick(1, {1, 2, 3, 4, 5});
         for (int card = 2; card <= 4; ++card) Pick(card, {31, 32, 33});
     }
+    static void SetMode(GameMode mode) {
+        PlayMode::Current() = mode;
+        CreditsInPlay::Follow();
+    }
     static double SecondsUntil(const std::function<void()>& wait) {
         const double start = engine::TheWorld().Now();
         wait();
@@ -195,6 +199,24 @@ TEST_F(Cards, CavrelleQuickPicksTheCardsWithABetByOneCount) {
     EXPECT_EQ(KorvelleKenoCardManager::instance->ActiveIndex(), -1);
 }
 
+TEST_F(Cards, CavrelleQuickPicksNoCardWhoseBetComesBackMeanwhile) {
+    driver.Open("CavrelleKeno");
+    SetMode(GameMode::Tracking);
+    Pick(20, {});
+    Tap("BetOne");
+    Pick(20, {1, 2, 3});
+    Play({});
+    SetMode(GameMode::Training);
+    Tap("BetOne");
+    EXPECT_EQ(Card(20).GetBet(), 0);
+    Tap("QuickPick");
+    SetMode(GameMode::Tracking);
+    EXPECT_EQ(Card(20).GetBet(), 1);
+    driver.Until("PlayBar/Start", Is::Alive);
+    EXPECT_GT(Card(1).Picks(), 0);
+    for (const int number : {1, 2, 3}) EXPECT_TRUE(Card(20).GetValue(number).Picked) << number;
+}
+
 TEST_F(Cards, AMultiplierOfZPWaitsForItsBetAndSpotsButNotForTheNextVisit) {
     OpenWithOneBetLevel("ZPKeno");
     EXPECT_EQ(Play({1, 2, 3, 4}), 11);
@@ -221,18 +243,14 @@ TEST_F(Cards, AMultiplierOfZPWaitsForItsBetAndSpotsButNotForTheNextVisit) {
 }
 
 TEST_F(Cards, AMultiplierOfZPWaitsForTheCreditsItWasEarnedOn) {
-    const auto setMode = [](GameMode mode) {
-        PlayMode::Current() = mode;
-        CreditsInPlay::Follow();
-    };
     driver.Open("ZPKeno");
-    setMode(GameMode::Tracking);
+    SetMode(GameMode::Tracking);
     OpenWithOneBetLevel("ZPKeno");  // on the same credits
     Play({1, 2, 3});
     for (int visit = 0; visit < 2; ++visit) {
-        setMode(GameMode::Training);
+        SetMode(GameMode::Training);
         EXPECT_EQ(Play({1, 2, 3}), 3) << "practice begins without any, and leaves none";
-        setMode(GameMode::Tracking);
+        SetMode(GameMode::Tracking);
     }
     EXPECT_EQ(Play({1, 2, 3}), 3 * 5);
 }

@@ -131,8 +131,11 @@ void KorvelleKenoCardManager::EraseAllDrawn() {
 }
 
 void KorvelleKenoCardManager::QuickpickAll() {
-    Start(Sweep([](KorvelleKenoCard& card) {
-        if (card.GetBet() > 0) card.QuickPick();
+    // Other credits can come into play during the sweep, with bets on cards that the press did not mean.
+    Cards meant = availableCards;
+    std::erase_if(meant, [](const auto& card) { return card->GetBet() == 0; });
+    Start(Sweep([meant](KorvelleKenoCard& card) {
+        if (card.GetBet() > 0 && std::ranges::find(meant, &card) != meant.end()) card.QuickPick();
     }));
 }
 
