@@ -27,6 +27,17 @@ engine::Bitmap PostedPicture() {
     return engine::DecodeForeignPicture(std::as_bytes(std::span(file)));
 }
 
+// Looks for the white corner of the main hand's first card.
+bool IsTenInPicture() {
+    const engine::SceneObject& table = engine::Driver::Find("Scaler");
+    const engine::SceneObject& card = engine::Driver::Find("Hand0/Card1");
+    const engine::Vec2 corner =
+        table.ToWorld().Inverse()->Apply(card.ToWorld().Apply({card.Size().x * 0.9f, card.Size().y * 0.08f}));
+    const engine::Color colour =
+        PostedPicture().At(std::lround(corner.x / 2), std::lround((corner.y - 58) / 2 + 34));
+    return std::min({colour.r, colour.g, colour.b}) > 180;
+}
+
 class BigWin : public testing::Test {
 protected:
     BigWin() { app.AwaitLobby(); }
@@ -183,9 +194,14 @@ TEST(BigWinAtPoker, ADealtRoyalFlushIsCelebratedAndKeptUnlessItWasPractice) {
     Persistence::Session().screenTotal = 1'000'000;  // so that one hand alone has to do
     PokerShell::Pick("Th Jh Qh Kh Ah");
     app.driver.Tap("Scaler/BetMax");
+    using Manager = poker::GameStateManagerBehaviour;
+    app.driver.Until([] { return Manager::GetState() == poker::GameStateType::CollectWinnings; });
+    app.driver.Until([] { return Manager::GetState() == poker::GameStateType::WaitingForDeal; });
+    app.driver.TapAt(app.driver.Find("Scaler/BetOne").ScreenArea().Centre());  // this would clear the table
     app.driver.Until("BigHitPanel/CancelButton", Is::Alive);
     app.Look("poker-royal");
-    EXPECT_NE(Persistence::BigHitValidation(), nullptr);
+    ASSERT_NE(Persistence::BigHitValidation(), nullptr);
+    EXPECT_TRUE(IsTenInPicture());
     app.driver.Tap("BigHitPanel/CancelButton");
     app.driver.Until("PlayBar/Deal", Is::Alive);
 
@@ -212,15 +228,7 @@ TEST(BigWinAtPoker, FreeGamesCannotBecomePracticeAndTheirWinsArePhotographedWith
         app.driver.Tap(button);
         app.driver.Until("BigHitPanel/CancelButton", Is::Alive);
         app.Look("free-games");
-        const engine::Bitmap picture = PostedPicture();
-        // The white corner of the main hand's ten.
-        const engine::SceneObject& table = engine::Driver::Find("Scaler");
-        const engine::SceneObject& card = engine::Driver::Find("Hand0/Card1");
-        const engine::Vec2 corner = table.ToWorld().Inverse()->Apply(
-            card.ToWorld().Apply({card.Size().x * 0.9f, card.Size().y * 0.08f}));
-        const engine::Color colour =
-            picture.At(std::lround(corner.x / 2), std::lround((corner.y - 58) / 2 + 34));
-        EXPECT_GT(std::min({colour.r, colour.g, colour.b}), 180) << button;
+        EXPECT_TRUE(IsTenInPicture()) << button;
         app.driver.Tap("BigHitPanel/CancelButton");
         app.driver.Until("PlayBar/Deal", Is::Alive);
     }

@@ -39,7 +39,12 @@ void BigWinInterface::PhotographTable(double revealTime) {
 }
 
 engine::Routine BigWinInterface::Capture(double revealTime) {
-    if (revealTime > 0) co_await engine::Seconds(revealTime);
+    if (revealTime > 0) {
+        // A bet would clear the table. The touches come back even if the game closes and ends this routine.
+        Object().blocksTouches = true;
+        After(revealTime, [this] { Object().blocksTouches = false; });
+        co_await engine::Seconds(revealTime);
+    }
     co_await CaptureScreenshot::instance->CaptureScreen();
 }
 
