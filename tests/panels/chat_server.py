@@ -35,12 +35,13 @@ async def joinserver(sid, name, kind, details):
     devices[details["uid"]] = sid
     await server.save_session(sid, {"name": name})
     await server.emit("joined", to=sid)
-    await server.emit("roomList", {"open": [{"name": "web", "id": "w"}, {"name": "app", "id": "a"}], "bans": ["nobody"], "count": 2}, to=sid)
+    await server.emit("roomList", {"open": [{"name": "web", "id": "w"}, {"name": "app", "id": "a"}], "closed": [{"name": "app", "id": "c"}], "count": 2}, to=sid)
 
 
 @server.event
 async def joinRoom(sid, room):
-    assert room == "a"
+    if room != "a":
+        sys.exit("the room is closed")
     await server.emit("sendRoomID", {"id": room}, to=sid)
     await server.emit("history", history, to=sid)
     await server.emit("update-people", {"people": [{"name": "Greta"}, {}]}, to=sid)

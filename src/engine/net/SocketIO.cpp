@@ -117,11 +117,11 @@ void SocketIO::Read(std::string_view packet) {
 void SocketIO::ReadEvent(std::string_view text) {
     // A number in front of the event asks for a receipt. We give none.
     text.remove_prefix(std::min(text.find_first_not_of("0123456789"), text.size()));
-    auto event = nlohmann::ordered_json::parse(text, nullptr, false);
+    json event = json::parse(text, nullptr, false);
     if (!event.is_array() || event.empty() || !event[0].is_string()) return;
     const std::string name = event[0];
     event.erase(0);
-    OnEvent.Raise(name, event);
+    OnEvent.Raise(name, event, text);
 }
 
 }  // namespace engine

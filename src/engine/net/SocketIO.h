@@ -18,8 +18,9 @@ public:
     // All are raised on the main thread, in a frame. Every Connect is followed by one OnDisconnect: when the
     // connection is closed or lost, or cannot be made. Only disabling the component raises none.
     Event<> OnOpen, OnDisconnect;
-    // The event's name and the list of its arguments, whose members stay in the server's order.
-    Event<const std::string&, const nlohmann::ordered_json&> OnEvent;
+    // The event's name, the list of its arguments, and the text that both were read from: it keeps the order
+    // of an object's members.
+    Event<const std::string&, const nlohmann::json&, std::string_view> OnEvent;
 
     // Replaces an earlier connection. An address without a path gets the usual "/socket.io/". The proof is an
     // object by which the server can tell who is calling.

@@ -1,5 +1,7 @@
 #include "webclient/chat/ChatClient.h"
 
+#include <sstream>
+
 #include <nlohmann/json.hpp>
 
 #include "engine/Log.h"
@@ -13,7 +15,7 @@ namespace casino {
 
 namespace {
 
-using json = nlohmann::ordered_json;
+using nlohmann::json;
 
 constexpr std::string_view targetRoomName = "app";
 
@@ -63,10 +65,12 @@ void ReadMessage(const json& sender, const std::string& message) {
     ChatClient::OnChatMessageReceived.Raise({TextOf(Member(sender, "name")), message});
 }
 
-// The first list has the rooms, whatever its name.
-void ReadRoomList(const json& lists) {
+// The first list has the rooms, whatever its name. Only the event's text tells which that is.
+void ReadRoomList(const json& lists, std::string_view event) {
     if (State().roomJoined || lists.empty()) return;
-    for (const json& room : lists.front()) {
+    json first;
+    std::istringstream(std::string(event.substr(event.find('{') + 1))) >> first;
+    for (const json& room : lists[first.get<std::string>()]) {
         if (TextOf(Member(room, "name")) != targetRoomName || !Member(room, "id").is_string()) continue;
         State().roomID = room["id"];
         ChatClient::JoinRoom(State().roomID);
@@ -74,14 +78,14 @@ void ReadRoomList(const json& lists) {
     ChatClient::OnRoomReceived.Raise(State().roomID);
 }
 
-void OnSocketEvent(const std::string& name, const json& arguments) {
+void OnSocketEvent(const std::string& name, const json& arguments, std::string_view text) {
     const size_t count = arguments.size();
     const bool hasObject = (count == 1 || count == 3) && arguments[0].is_object();
     if (count == 0 || hasObject) {
         if (name == "joined") State().serverJoined = true;
         if (name == "sendRoomID") State().roomJoined = true;
         if (name == "newconnect") ChatClient::OnConnectedElsewhere.Raise();
-        if (name == "roomList" && hasObject) ReadRoomList(arguments[0]);
+        if (name == "roomList" && hasObject) ReadRoomList(arguments[0], text);
         if (name == "update-people" && hasObject) ReadPeople(Member(arguments[0], "people"));
     } else if (name == "history" && count == 1 && arguments[0].is_array()) {
         ReadHistory(arguments[0]);
