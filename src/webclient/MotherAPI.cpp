@@ -13,6 +13,7 @@
 #include "webclient/Freshness.h"
 #include "webclient/Persistence.h"
 #include "webclient/network/APIEndpoints.h"
+#include "webclient/network/Connection.h"
 #include "webclient/network/NetworkRequest.h"
 
 namespace casino {
@@ -146,6 +147,16 @@ std::vector<void (*)()> DueNews() {
     return due;
 }
 
+// The service may take a request for help in any words of its own. A site under maintenance may answer with
+// any page, but gives the same one to the check of the connection, which then fails.
+engine::Routine AnswerByConnection(std::function<void(const SuccessValidationResponse&)> handler) {
+    co_await Connection::PollNetwork().Ended();
+    SuccessValidationResponse reply;
+    reply.success = Connection::IsConnected();
+    reply.requestFailed = !reply.success;
+    handler(reply);
+}
+
 }  // namespace
 
 const std::string& MotherAPI::ChatAddress() { return engine::RunState<Chat>().address; }
@@ -254,11 +265,12 @@ void MotherAPI::PostSupportRequest(const std::string& category, const std::strin
                           .address = APIEndpoints::GetUrl(APIEndpoints::Support),
                           .body = engine::FormBody(form.Fields())},
                          [handler = std::move(handler)](const engine::HttpReply& received) {
-                             auto reply = APIResponse::Build<SuccessValidationResponse>(received.body);
-                             // The service may take the message in any words of its own.
-                             if (reply.requestFailed) reply.success = received.ok;
-                             reply.requestFailed = !received.ok;
-                             handler(reply);
+                             const auto reply = APIResponse::Build<SuccessValidationResponse>(
+                                 received.ok ? received.body : "");
+                             if (received.ok && reply.requestFailed)
+                                 Connection::instance->Start(AnswerByConnection(handler));
+                             else
+                                 handler(reply);
                          });
 }
 

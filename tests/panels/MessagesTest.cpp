@@ -147,6 +147,21 @@ TEST_F(MessagesTest, AServiceMayTakeARequestInAnyWords) {
     EXPECT_EQ(app.PostsTo("support").size(), 1u);
 }
 
+TEST_F(MessagesTest, ASiteUnderMaintenanceTakesNoRequest) {
+    app.Choose("ContactButton");
+    driver.Tap("MessageInputField");
+    driver.Type("Hello");
+    app.service.AnswerInstead("We are back soon.", {}, false);
+    ASSERT_TRUE(Connection::IsConnected()) << "the app has not noticed yet";
+    driver.Tap("Support/SubmitButton");
+    driver.Until("Support/Status", notSent);
+
+    app.service.Behave();
+    driver.Tap("Support/SubmitButton");
+    driver.Until("Support/Dialog", Is::Gone);
+    EXPECT_EQ(MessagesAtService(), 1);
+}
+
 TEST_F(MessagesTest, ARequestThatFailsAfterItsPlayerHasLeftIsNotForTheNextOne) {
     app.SignIn(CasinoApp::gold);
     app.Choose("ContactButton");
