@@ -2,7 +2,9 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/Engine.h"
 #include "engine/Log.h"
+#include "engine/draw/PhotoFile.h"
 #include "engine/net/Http.h"
 #include "foundation/pictures/TextureScale.h"
 #include "foundation/pictures/WebImageCache.h"
@@ -29,6 +31,12 @@ protected:
         app.driver.Until([&] { return results.has_value(); });
         return *results;
     }
+    engine::PictureRef Show(const std::string& url) {
+        std::optional<engine::PictureRef> result;
+        WebImageCache::RequestPicture(url, [&](const engine::PictureRef& picture) { result = picture; });
+        app.driver.Until([&] { return result.has_value(); });
+        return *result;
+    }
 
     CasinoApp app;
 };
@@ -46,9 +54,9 @@ TEST_F(ImageCache, DownloadsOnceAndKeepsNoFailures) {
     app.service.AnswerNonsense({.path = "/pictures/"});
     app.SwitchOn();
     EXPECT_EQ(Fetch({fox})[0].ImageData, first[0].ImageData);
-    EXPECT_FALSE(WebImageCache::Decode(Address("owl"), Fetch({Address("owl")})[0]));
+    EXPECT_FALSE(Show(Address("owl")));
     app.service.Behave();
-    EXPECT_TRUE(WebImageCache::Decode(Address("owl"), Fetch({Address("owl")})[0]));
+    EXPECT_TRUE(Show(Address("owl")));
 }
 
 TEST_F(ImageCache, ShowsTheKnownPictureAndOnceARunTheOneThatHasReplacedIt) {
@@ -79,6 +87,56 @@ TEST_F(ImageCache, ShowsTheKnownPictureAndOnceARunTheOneThatHasReplacedIt) {
     const int outstanding = engine::TheHttp().Outstanding();
     WebImageCache::RequestLatestPicture(fox, [](const engine::PictureRef&) {});
     EXPECT_EQ(engine::TheHttp().Outstanding(), outstanding) << "once a run is enough";
+}
+
+TEST_F(ImageCache, DecodesBesideTheGame) {
+    const std::string fox = Address("fox"), owl = Address("owl");
+    Fetch({fox, owl});
+    std::ofstream(WebImageCache::GetFilePathForUrl(owl)) << "no picture";
+    engine::TheEngine().maxWebWait = {};  // as in a real run
+    std::vector<engine::PictureRef> results;
+    for (const std::string& url : {fox, owl, fox})
+        WebImageCache::RequestPicture(url,
+                                      [&](const engine::PictureRef& picture) { results.push_back(picture); });
+    app.driver.Frame();
+    EXPECT_TRUE(results.empty());
+    while (results.size() < 3) app.driver.Frame();
+    EXPECT_TRUE(results[0]);
+    EXPECT_FALSE(results[1]);
+    EXPECT_EQ(results[2], results[0]) << "decoded once for all who wait";
+    EXPECT_FALSE(exists(WebImageCache::GetFilePathForUrl(owl)));
+}
+
+TEST_F(ImageCache, NoPictureGivesWayToAnOlderOne) {
+    const std::string fox = Address("fox");
+    const engine::Vec2 newSize = Show(fox).Size();
+    app.SwitchOff();
+    app.SwitchOn();
+    app.AwaitLobby();
+    const auto keep = [](const std::string& url, int side) {
+        engine::Bitmap bitmap(side, side);
+        bitmap.Fill(bitmap.Area(), engine::white);
+        std::ofstream(WebImageCache::GetFilePathForUrl(url)) << engine::EncodePng(bitmap);
+    };
+    // So large that decoding them lasts for many frames, and that they drive the others out of the memory.
+    const std::vector<std::string> photos{Address("cat"), Address("bee"), Address("bear"), Address("moon")};
+    for (const std::string& photo : photos) keep(photo, 1200);
+    keep(fox, 1);
+
+    engine::TheEngine().maxWebWait = {};  // as in a real run
+    std::vector<std::vector<engine::Vec2>> shown(20);
+    const auto isLatest = [&](const auto& sizes) { return !sizes.empty() && sizes.back() == newSize; };
+    size_t photosShown = 0;
+    for (size_t index = 0; index < shown.size(); ++index) {
+        WebImageCache::RequestPicture(photos[index % photos.size()],
+                                      [&](const engine::PictureRef&) { ++photosShown; });
+        WebImageCache::RequestLatestPicture(
+            fox, [&, index](const engine::PictureRef& picture) { shown[index].push_back(picture.Size()); });
+        app.driver.Frame();
+    }
+    while (photosShown < shown.size() || !std::ranges::all_of(shown, isLatest)) app.driver.Frame();
+    const auto isOld = [&](const engine::Vec2& size) { return size != newSize; };
+    for (const auto& sizes : shown) EXPECT_TRUE(std::ranges::is_partitioned(sizes, isOld));
 }
 
 TEST_F(ImageCache, AsksForNoPictureUnencrypted) {

@@ -1,5 +1,11 @@
 #include "engine/draw/ForeignPicture.h"
 
+#include <deque>
+#include <future>
+
+#include "engine/Engine.h"
+#include "engine/core/RunState.h"
+#include "engine/core/ThreadPool.h"
 #include "engine/draw/ImageFile.h"
 
 namespace engine {
@@ -35,6 +41,24 @@ void CheckJpeg(std::string_view jpeg, uint64_t mostPixels) {
     }
 }
 
+struct Decoder {
+    struct Waiting {
+        std::future<Bitmap> pixels;
+        std::string nameForLog;
+        std::function<void(const PictureRef&)> handler;
+    };
+    std::deque<Waiting> waiting;
+    ThreadPool thread{1};  // for one picture at a time, since a large photo takes 50 MB
+};
+
+void HandOverNext() {
+    auto& waiting = RunState<Decoder>().waiting;
+    if (waiting.empty()) return;  // the picture was for a run that has ended
+    Decoder::Waiting next = std::move(waiting.front());
+    waiting.pop_front();
+    next.handler(ThePictures().Add([&] { return next.pixels.get(); }, next.nameForLog));
+}
+
 }  // namespace
 
 Bitmap DecodeForeignPicture(std::span<const std::byte> data, const PictureLimits& limits) {
@@ -49,6 +73,20 @@ Bitmap DecodeForeignPicture(std::span<const std::byte> data, const PictureLimits
     if (longest <= limits.longestKeptSide) return whole;
     const auto scaled = [&](int side) { return std::max(1, side * limits.longestKeptSide / longest); };
     return whole.Resized(whole.Area(), scaled(whole.Width()), scaled(whole.Height()));
+}
+
+void DecodeBeside(std::string data, std::string nameForLog, std::function<void(const PictureRef&)> handler) {
+    if (TheEngine().maxWebWait.count() > 0)
+        return handler(ThePictures().Decode(std::as_bytes(std::span(data)), nameForLog));
+    // The other thread gets nothing but the data: what a handler holds is counted without a lock.
+    const auto decode = std::make_shared<std::packaged_task<Bitmap()>>(
+        [data = std::move(data)] { return DecodeForeignPicture(std::as_bytes(std::span(data))); });
+    auto& decoder = RunState<Decoder>();
+    decoder.waiting.push_back({decode->get_future(), std::move(nameForLog), std::move(handler)});
+    decoder.thread.Start([decode] {
+        (*decode)();
+        RunOnMainThread(HandOverNext);
+    });
 }
 
 }  // namespace engine

@@ -106,6 +106,8 @@ Bitmap DecodePixels(std::span<const std::byte> data, uint64_t mostPixels) {
     if (width == 0 || height == 0 || width > largestSide || height > largestSide ||
         width * height > mostPixels)
         throw ImageError(fmt::format("{} x {} pixels", width, height));
+    // Left to itself, the library would do this unguarded, on whichever thread comes first.
+    [[maybe_unused]] static const int isReady = IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG);
     SDL_RWops* stream = SDL_RWFromConstMem(data.data(), static_cast<int>(data.size()));
     Surface surface(IsPng(data) ? IMG_LoadPNG_RW(stream) : IMG_LoadJPG_RW(stream));
     SDL_RWclose(stream);

@@ -253,9 +253,13 @@ PictureRef Pictures::Add(Bitmap bitmap) {
 }
 
 PictureRef Pictures::Decode(std::span<const std::byte> data, std::string_view nameForLog) {
+    return Add([data] { return DecodeForeignPicture(data); }, nameForLog);
+}
+
+PictureRef Pictures::Add(const std::function<Bitmap()>& decode, std::string_view nameForLog) {
     try {
-        return Add(DecodeForeignPicture(data));
-    } catch (const ImageError& error) {
+        return Add(decode());
+    } catch (const std::exception& error) {
         log::Warning("Picture {} cannot be used: {}", nameForLog, error.what());
         return {};
     }

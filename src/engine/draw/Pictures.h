@@ -55,6 +55,8 @@ public:
     // Adds a downloaded picture, a PNG or JPEG. Damaged or oversized data gives an empty picture, and a line
     // in the log.
     PictureRef Decode(std::span<const std::byte> data, std::string_view nameForLog);
+    // The same for what `decode` makes of the data.
+    PictureRef Add(const std::function<Bitmap()>& decode, std::string_view nameForLog);
     // Has all named pictures, or one of them, read again when next shown. Whoever holds them need do nothing.
     void Reload();
     void Reload(std::string_view name);

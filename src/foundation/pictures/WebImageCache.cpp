@@ -10,6 +10,7 @@
 #include "engine/content/FileBytes.h"
 #include "engine/core/RunState.h"
 #include "engine/core/World.h"
+#include "engine/draw/ForeignPicture.h"
 #include "engine/net/Http.h"
 #include "engine/net/PartFile.h"
 #include "engine/net/WebAddress.h"
@@ -56,6 +57,13 @@ struct DecodedImages {
     std::deque<Entry> latest;
 };
 
+// One picture is decoded at a time. Whoever comes meanwhile begins anew afterwards, and goes by what is known
+// by then: so no picture gives way to an older one.
+struct Decoding {
+    bool isUnderWay = false;
+    std::deque<std::function<void()>> waiting;
+};
+
 // The service may give pictures http addresses.
 std::string Secured(std::string url) {
     if (!Settings::IsPrivate(url) && url.starts_with("http:")) url.insert(4, "s");
@@ -91,17 +99,52 @@ void SaveToCache(const std::string& url, std::string_view bytes) {
     if (!file.Finish()) log::Error("Error saving file to cache\nPath: {}", path.string());
 }
 
-PictureRef DecodeImage(const std::string& url, const std::string& bytes) {
-    const PictureRef picture =
-        ThePictures().Decode(std::as_bytes(std::span(bytes)), WebAddress(url).ForLog());
-    if (picture) RunState<DecodedImages>().Keep(url, picture);
-    return picture;
+void DecodeImage(const std::string& url, std::string bytes, const WebImageCache::PictureDelegate& then) {
+    RunState<Decoding>().isUnderWay = true;
+    DecodeBeside(std::move(bytes), WebAddress(url).ForLog(), [=](const PictureRef& picture) {
+        auto& decoding = RunState<Decoding>();
+        decoding.isUnderWay = false;
+        if (picture) RunState<DecodedImages>().Keep(url, picture);
+        Guarded(nullptr, [&] { then(picture); });
+        while (!decoding.isUnderWay && !decoding.waiting.empty()) {
+            const auto next = std::move(decoding.waiting.front());
+            decoding.waiting.pop_front();
+            Guarded(nullptr, next);
+        }
+    });
 }
 
-// False when the device already has the same picture, or has one and the new bytes are no picture.
-bool IsNews(const std::string& url, const std::string& bytes) {
-    const auto known = ReadFromCache(url);
-    return !known || (*known != bytes && DecodeImage(url, bytes));
+void Decode(const std::string& url, const ImageRequestData& data,
+            const WebImageCache::PictureDelegate& callback) {
+    if (!data.Success) return callback({});
+    const auto& decoded = RunState<DecodedImages>().latest;
+    const auto known = std::ranges::find(decoded, url, &DecodedImages::Entry::first);
+    if (known != decoded.end()) return callback(PictureRef(known->second));
+    auto& decoding = RunState<Decoding>();
+    if (decoding.isUnderWay) return decoding.waiting.push_back([=] { Decode(url, data, callback); });
+    DecodeImage(url, ReadFromCache(url).value_or(data.ImageData), [=](const PictureRef& picture) {
+        if (!picture) WebImageCache::RemoveFromCache(url);
+        callback(picture);
+    });
+}
+
+void AnswerDownload(const std::string& url, const HttpReply& reply, bool isNews) {
+    auto& downloads = RunState<ImageDownloads>();
+    if (reply.ok) downloads.answered.insert(url);
+    if (isNews) SaveToCache(url, reply.body);
+    const ImageRequestData data{isNews, isNews ? reply.body : ""};
+    const auto waiters = downloads.callbacks.extract(url);
+    for (const auto& callback : waiters.mapped())
+        if (callback) Guarded(nullptr, [&] { callback(data); });
+}
+
+// It is no news when the device already has the same picture, or has one and the new bytes are no picture.
+void TakeDownload(const std::string& url, const HttpReply& reply) {
+    const auto known = reply.ok ? ReadFromCache(url) : std::nullopt;
+    if (!known || *known == reply.body) return AnswerDownload(url, reply, reply.ok && !known);
+    auto& decoding = RunState<Decoding>();
+    if (decoding.isUnderWay) return decoding.waiting.push_back([=] { TakeDownload(url, reply); });
+    DecodeImage(url, reply.body, [=](const PictureRef& picture) { AnswerDownload(url, reply, !!picture); });
 }
 
 void StartImageDownloads() {
@@ -118,13 +161,7 @@ void StartImageDownloads() {
                        [&downloads, url](const HttpReply& reply) {
                            --downloads.running;
                            StartImageDownloads();
-                           if (reply.ok) downloads.answered.insert(url);
-                           const bool isNews = reply.ok && IsNews(url, reply.body);
-                           if (isNews) SaveToCache(url, reply.body);
-                           const ImageRequestData data{isNews, isNews ? reply.body : ""};
-                           const auto waiters = downloads.callbacks.extract(url);
-                           for (const auto& callback : waiters.mapped())
-                               if (callback) Guarded(nullptr, [&] { callback(data); });
+                           TakeDownload(url, reply);
                        });
     }
 }
@@ -178,7 +215,7 @@ Routine WebImageCache::RequestManyAsync(std::vector<std::string> urls,
 
 void WebImageCache::RequestPicture(const std::string& url, PictureDelegate callback) {
     Request(url, [url, callback = std::move(callback)](const ImageRequestData& data) {
-        callback(Decode(url, data));
+        Decode(url, data, callback);
     });
 }
 
@@ -189,18 +226,8 @@ void WebImageCache::RequestLatestPicture(const std::string& url, const PictureDe
         !std::filesystem::exists(GetFilePathForUrl(url), error))
         return;
     Download(url, [url, callback](const ImageRequestData& data) {
-        if (data.Success) callback(Decode(url, data));
+        if (data.Success) Decode(url, data, callback);
     });
-}
-
-PictureRef WebImageCache::Decode(const std::string& url, const ImageRequestData& data) {
-    if (!data.Success) return {};
-    const auto& decoded = RunState<DecodedImages>().latest;
-    const auto known = std::ranges::find(decoded, url, &DecodedImages::Entry::first);
-    if (known != decoded.end()) return known->second;
-    const PictureRef picture = DecodeImage(url, data.ImageData);
-    if (!picture) RemoveFromCache(url);
-    return picture;
 }
 
 void WebImageCache::RemoveFromCache(const std::string& url) {

@@ -36,14 +36,11 @@ public:
     static engine::Routine RequestManyAsync(std::vector<std::string> urls,
                                             std::vector<ImageRequestData>& results);
 
-    // Decoded; empty after a failure.
+    // Decoded; empty after a failure. What is not a picture is removed from the cache, so that the next
+    // request downloads it again.
     static void RequestPicture(const std::string& url, PictureDelegate callback);
     // The same, and the callback is called once more when the web turns out to have another picture by now.
     static void RequestLatestPicture(const std::string& url, const PictureDelegate& callback);
-
-    // Empty after a failure. What is not a picture is removed from the cache, so that the next request
-    // downloads it again.
-    static engine::PictureRef Decode(const std::string& url, const ImageRequestData& data);
 
     static void RemoveFromCache(const std::string& url);
     static void ClearCache();

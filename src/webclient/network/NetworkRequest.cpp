@@ -4,6 +4,7 @@
 
 #include "engine/Engine.h"
 #include "engine/Log.h"
+#include "engine/draw/ForeignPicture.h"
 #include "engine/net/WebAddress.h"
 #include "foundation/Settings.h"
 
@@ -74,17 +75,18 @@ void NetworkRequest::SendGetTextureRequest(const std::string& address, TextureHa
         if (handler) handler({});
         return;
     }
-    engine::TheHttp().Send(
-        {.address = address,
-         .timeout = textureTimeoutSeconds,
-         .largestReply = largestPicture,
-         .isRepeatable = true},
-        [handler = std::move(handler)](const engine::HttpReply& reply) {
-            if (!reply.ok) engine::log::Warning("REQUEST ERROR {}", reply.error);
-            const auto bytes = std::as_bytes(std::span(reply.body));
-            if (handler)
-                handler(reply.ok ? engine::ThePictures().Decode(bytes, "A download") : engine::PictureRef());
-        });
+    engine::TheHttp().Send({.address = address,
+                            .timeout = textureTimeoutSeconds,
+                            .largestReply = largestPicture,
+                            .isRepeatable = true},
+                           [handler = std::move(handler)](const engine::HttpReply& reply) {
+                               if (!reply.ok) engine::log::Warning("REQUEST ERROR {}", reply.error);
+                               if (!handler) return;
+                               if (reply.ok)
+                                   engine::DecodeBeside(reply.body, "A download", handler);
+                               else
+                                   handler({});
+                           });
 }
 
 }  // namespace casino
