@@ -379,6 +379,26 @@ TEST(TrainerWindow, BeginsFoldedAndCanBeMovedWhileItIsOpen) {
     shell.driver.Expect("TopBar/UsernameTxt", "Greta");
 }
 
+TEST(TrainerAndExchangedCards, TheNewHandIsJudgedAnew) {
+    for (const auto& [scene, exchange] :
+         {std::pair{"Jandrove_3H", "UnflipButton"}, {"Vendrake_3H", "Hand2/Swap"}}) {
+        SCOPED_TRACE(scene);
+        PokerShell shell(App::AppType::Lumora);
+        shell.SitDown(CasinoApp::gold, scene);
+        shell.driver.Tap("TrainingBtn");
+        shell.Deal("Qs Qh 4c 9d 5s");
+        shell.driver.Wait(2);
+        EXPECT_FALSE(shell.PressDraw()) << "with nothing held";
+        EXPECT_TRUE(shell.driver.Find("RedLamp/Lit").IsActive());
+        shell.driver.Tap(exchange);
+        shell.driver.Wait(2);
+        EXPECT_FALSE(shell.driver.Find("RedLamp/Lit").IsActive());
+        EXPECT_EQ(shell.driver.Text("HoldSign/Words"), "HOLD CARDS, THEN DRAW");
+        EXPECT_FALSE(shell.PressDraw());
+        EXPECT_TRUE(shell.PressDraw());
+    }
+}
+
 TEST(TrainerInHesparn, GivesNoVerdictOnADealWithMagicCards) {
     PokerShell shell(App::AppType::Lumora);
     shell.SitDown(CasinoApp::gold, "Hesparn_3H");

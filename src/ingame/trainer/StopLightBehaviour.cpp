@@ -41,6 +41,7 @@ void StopLightBehaviour::Enable(bool bBonusEnabled) {
 }
 
 void StopLightBehaviour::HideLights() {
+    refusedHolds.reset();
     // Some full bets are not announced, with the bonus or without, but the panel promises a verdict on each.
     if (BettingSystem::instance->IsMaxBet())
         Enable(true);

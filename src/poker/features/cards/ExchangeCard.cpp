@@ -14,6 +14,7 @@ void ExchangeCard(int slot, const Card& card) {
         hand->SilentDeal(slot, card);
         if (isHeld) hand->ShowCard(slot);
     }
+    Send<Message::HideStopLight>();
     Hand& main = DealingSystem::instance->GetHand(0);
     main.GetInterface().ShowCardSprite(slot);
     main.GetInterface().HideHandIndicator();

@@ -25,6 +25,7 @@ void HoldSign::Describe(engine::Fields& fields) {
 void HoldSign::OnEnable() {
     instance = this;
     ListenTo<Message::DrawBegins>(&HoldSign::OnDrawBegins);
+    Listen(On<Message::HideStopLight>(), [this](auto) { refusedHolds.reset(); });
 }
 
 void HoldSign::OnStart() { request = words->Text(); }
@@ -48,11 +49,9 @@ void HoldSign::OnLateFrame() { sign->SetActive(IsDue()); }
 bool HoldSign::IsDue() {
     const DealingSystem& dealer = *DealingSystem::instance;
     const bool isAwaited = PlayScreenInterfaceBehaviour::instance->IsDrawAwaited();
-    if (refusedHolds) {
-        if (isAwaited && refusedHolds == dealer.GetHand(0).GetCardsHeld()) return true;
-        refusedHolds.reset();
-        words->SetText(request);
-    }
+    if (isAwaited && refusedHolds == dealer.GetHand(0).GetCardsHeld()) return true;
+    refusedHolds.reset();
+    words->SetText(request);
     return asksForHolds && isAwaited && !dealer.tapHolds.IsHeld() && dealer.GetHand(0).CountHeld() == 0 &&
            engine::ThePreferences().GetInt(roundsKey) < roundsToLearn;
 }

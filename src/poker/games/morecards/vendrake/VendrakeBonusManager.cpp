@@ -77,6 +77,7 @@ engine::Routine VendrakeBonusManager::SwapHands(int hand) {
     engine::MoveTo(main, halfway, seconds).Ease(engine::Ease::InQuad);
     co_await engine::MoveTo(other, halfway, seconds).Ease(engine::Ease::InQuad);
     hands.front()->TradeWith(*hands[hand]);
+    Send<Message::HideStopLight>();  // the trainer has judged another hand
     if (vendrakeIndex == 0 || vendrakeIndex == hand) vendrakeIndex = hand - vendrakeIndex;
     engine::MoveTo(main, mainHome, seconds).Ease(engine::Ease::OutQuad);
     co_await engine::MoveTo(other, otherHome, seconds).Ease(engine::Ease::OutQuad);
