@@ -1,4 +1,4 @@
-// The built-in pay tables: 191 of them, one for nearly every pay scale.
+// The built-in pay tables, one for nearly every pay scale.
 #pragma once
 
 #include <span>
