@@ -13,7 +13,6 @@
 #include "webclient/Freshness.h"
 #include "webclient/Persistence.h"
 #include "webclient/network/APIEndpoints.h"
-#include "webclient/network/Connection.h"
 #include "webclient/network/NetworkRequest.h"
 
 namespace casino {
@@ -147,16 +146,6 @@ std::vector<void (*)()> DueNews() {
     return due;
 }
 
-// The service may take a request for help in any words of its own. A site under maintenance may answer with
-// any page, but gives the same one to the check of the connection, which then fails.
-engine::Routine AnswerByConnection(std::function<void(const SuccessValidationResponse&)> handler) {
-    co_await Connection::PollNetwork().Ended();
-    SuccessValidationResponse reply;
-    reply.success = Connection::IsConnected();
-    reply.requestFailed = !reply.success;
-    handler(reply);
-}
-
 }  // namespace
 
 const std::string& MotherAPI::ChatAddress() { return engine::RunState<Chat>().address; }
@@ -267,10 +256,11 @@ void MotherAPI::PostSupportRequest(const std::string& category, const std::strin
                          [handler = std::move(handler)](const engine::HttpReply& received) {
                              const auto reply = APIResponse::Build<SuccessValidationResponse>(
                                  received.ok ? received.body : "");
-                             if (received.ok && reply.requestFailed)
-                                 Connection::instance->Start(AnswerByConnection(handler));
-                             else
-                                 handler(reply);
+                             if (!received.ok || !reply.requestFailed) return handler(reply);
+                             // The service may take the message in any words of its own. If they are a page
+                             // that the site shows for its maintenance, this check gets it too, and fails.
+                             NetworkRequest::Get<SuccessValidationResponse>(
+                                 APIEndpoints::GetUrl(APIEndpoints::ConnectionTest), handler);
                          });
 }
 
