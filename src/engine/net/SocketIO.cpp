@@ -117,6 +117,7 @@ void SocketIO::Read(std::string_view packet) {
 void SocketIO::ReadEvent(std::string_view text) {
     // A number in front of the event asks for a receipt. We give none.
     text.remove_prefix(std::min(text.find_first_not_of("0123456789"), text.size()));
+    // An ordered_json would compare each member with all others, and a long event would hold up the game.
     json event = json::parse(text, nullptr, false);
     if (!event.is_array() || event.empty() || !event[0].is_string()) return;
     const std::string name = event[0];
