@@ -24,12 +24,10 @@ void StopLightBehaviour::OnEnable() {
     ListenTo<Message::EnableStopLight>(&StopLightBehaviour::Enable);
     ListenTo<Message::DisableStopLight>(&StopLightBehaviour::Disable);
     ListenTo<Message::HideStopLight>(&StopLightBehaviour::HideLights);
-    ListenTo<Message::DrawBegins>(&StopLightBehaviour::DrawBegins);
     ListenTo<Message::CheckStopLightScenario>(&StopLightBehaviour::CheckScenario);
 }
 
 void StopLightBehaviour::Reset() {
-    refusedHolds.reset();
     Interface->Reset();
     // A learner who chooses the same game again keeps the full bet, and is still judged.
     if (!PlayMode::IsTraining() || !Interface->IsOn()) Disable();

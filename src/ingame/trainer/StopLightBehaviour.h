@@ -17,7 +17,6 @@ private:
     void Enable(bool bBonusEnabled);
     void Disable() { bStopLightEnabled = false; }
     void HideLights();
-    void DrawBegins() { refusedHolds.reset(); }
 
     void CheckScenario(const StopLightScenario& scenario);
     bool Applies() const;

@@ -1,6 +1,6 @@
 // The sign over DRAW. It asks a newcomer to hold cards while a hand waits with none held, until cards have
 // been held in a few rounds on this device. It also says why the trainer has refused a draw, until the player
-// draws or holds other cards.
+// draws, holds other cards or exchanges one.
 #pragma once
 
 #include "engine/ui/Label.h"
