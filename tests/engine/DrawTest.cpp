@@ -1,6 +1,7 @@
 #include <SDL.h>
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
+#include <zlib.h>
 
 #include "engine/Log.h"
 #include "engine/draw/Fonts.h"
@@ -464,6 +465,18 @@ TEST_F(Draw, TakesPicturesFromOutsideWithCare) {
     for (int count = 0; count < 100; ++count) photo.insert(scan, scanHeader);
     EXPECT_FALSE(pictures.Decode(Bytes(photo), "photo"));
     EXPECT_TRUE(log::Contains("too many scans"));
+
+    const std::string zeros(40 << 20, '\0');
+    uLongf length = compressBound(zeros.size());
+    std::string packed(length, '\0');
+    compress(reinterpret_cast<Bytef*>(packed.data()), &length, reinterpret_cast<const Bytef*>(zeros.data()),
+             zeros.size());
+    ASSERT_LT(length, 1 << 16);
+    const std::string size{'\0', '\0', static_cast<char>(length >> 8), static_cast<char>(length)};
+    std::string swelling = png;
+    swelling.insert(33, size + "IDAT" + packed.substr(0, length) + "sum.");
+    EXPECT_FALSE(pictures.Decode(Bytes(swelling), "photo"));
+    EXPECT_TRUE(log::Contains("unpacks to too much"));
 }
 
 TEST_F(Draw, TextUnderstandsItsTags) {

@@ -3,6 +3,8 @@
 #include <deque>
 #include <future>
 
+#include <zlib.h>
+
 #include "engine/Engine.h"
 #include "engine/core/RunState.h"
 #include "engine/core/ThreadPool.h"
@@ -41,6 +43,29 @@ void CheckJpeg(std::string_view jpeg, uint64_t mostPixels) {
     }
 }
 
+// A few megabytes can unpack to gigabytes. The decoder would unpack them all, even behind the last pixel.
+void CheckPng(std::string_view png, uint64_t mostPixels) {
+    constexpr size_t signature = 8, frame = 12, mostBytesOfPixel = 9;
+    z_stream pixels{};
+    if (inflateInit(&pixels) != Z_OK) throw std::bad_alloc();
+    const std::unique_ptr<z_stream, int (*)(z_stream*)> ending(&pixels, inflateEnd);
+    std::vector<Bytef> unpacked(1 << 16);
+    for (size_t at = signature, length; at + frame <= png.size(); at += frame + length) {
+        length = NumberAt(png, at, 4);
+        if (png.substr(at + 4, 4) != "IDAT") continue;
+        std::string packed(png.substr(at + 8, length));
+        pixels.next_in = reinterpret_cast<Bytef*>(packed.data());
+        pixels.avail_in = static_cast<uInt>(packed.size());
+        while (pixels.avail_in > 0) {
+            pixels.next_out = unpacked.data();
+            pixels.avail_out = static_cast<uInt>(unpacked.size());
+            if (inflate(&pixels, Z_NO_FLUSH) != Z_OK)
+                return;  // the end, or damage that the decoder will find
+            if (pixels.total_out > mostPixels * mostBytesOfPixel) throw ImageError("unpacks to too much");
+        }
+    }
+}
+
 struct Decoder {
     struct Waiting {
         std::future<Bitmap> pixels;
@@ -65,7 +90,9 @@ Bitmap DecodeForeignPicture(std::span<const std::byte> data, const PictureLimits
     const std::string_view bytes(reinterpret_cast<const char*>(data.data()), data.size());
     if (bytes.starts_with("\xff\xd8\xff"))
         CheckJpeg(bytes, limits.mostPixels);
-    else if (!bytes.starts_with("\x89PNG\r\n\x1a\n"))
+    else if (bytes.starts_with("\x89PNG\r\n\x1a\n"))
+        CheckPng(bytes, limits.mostPixels);
+    else
         throw ImageError("neither PNG nor JPEG");
 
     Bitmap whole = DecodePixels(data, limits.mostPixels);
