@@ -1,7 +1,6 @@
 #include <SDL.h>
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
-#include <zlib.h>
 
 #include "engine/Log.h"
 #include "engine/draw/Fonts.h"
@@ -12,6 +11,7 @@
 #include "engine/draw/Window.h"
 #include "support/AllocationCount.h"
 #include "support/BytesOf.h"
+#include "support/Packed.h"
 #include "support/SmallApp.h"
 #include "support/TemporaryFolder.h"
 
@@ -466,15 +466,12 @@ TEST_F(Draw, TakesPicturesFromOutsideWithCare) {
     EXPECT_FALSE(pictures.Decode(Bytes(photo), "photo"));
     EXPECT_TRUE(log::Contains("too many scans"));
 
-    const std::string zeros(40 << 20, '\0');
-    uLongf length = compressBound(zeros.size());
-    std::string packed(length, '\0');
-    compress(reinterpret_cast<Bytef*>(packed.data()), &length, reinterpret_cast<const Bytef*>(zeros.data()),
-             zeros.size());
-    ASSERT_LT(length, 1 << 16);
-    const std::string size{'\0', '\0', static_cast<char>(length >> 8), static_cast<char>(length)};
+    const std::string packed = Packed(std::string(40 << 20, '\0'));
+    ASSERT_LT(packed.size(), 1 << 16);
+    const std::string size{'\0', '\0', static_cast<char>(packed.size() >> 8),
+                           static_cast<char>(packed.size())};
     std::string swelling = png;
-    swelling.insert(33, size + "IDAT" + packed.substr(0, length) + "sum.");
+    swelling.insert(33, size + "IDAT" + packed + "sum.");
     EXPECT_FALSE(pictures.Decode(Bytes(swelling), "photo"));
     EXPECT_TRUE(log::Contains("unpacks to too much"));
 }

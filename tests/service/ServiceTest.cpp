@@ -4,11 +4,11 @@
 #include <gmock/gmock.h>
 #include <httplib.h>
 #include <netinet/in.h>
-#include <zlib.h>
 
 #include "ChangeDatabase.h"
 #include "Player.h"
 #include "support/BytesOf.h"
+#include "support/Packed.h"
 #include "support/Paths.h"
 
 namespace {
@@ -25,14 +25,6 @@ httplib::Client ClientOf(const RunningService& service) {
 
 // A client that compresses by itself may do so in a way that the service does not know.
 const httplib::Headers arePacked{{"Content-Encoding", "deflate"}};
-std::string Packed(const std::string& body) {
-    uLongf size = compressBound(body.size());
-    std::string packed(size, '\0');
-    compress(reinterpret_cast<Bytef*>(packed.data()), &size, reinterpret_cast<const Bytef*>(body.data()),
-             body.size());
-    packed.resize(size);
-    return packed;
-}
 
 // For requests that no client library would send. Returns the socket.
 int CallerOf(const RunningService& service, std::string_view words) {
