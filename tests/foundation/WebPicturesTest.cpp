@@ -8,6 +8,7 @@
 #include "engine/net/Http.h"
 #include "foundation/pictures/TextureScale.h"
 #include "foundation/pictures/WebImageCache.h"
+#include "support/AwaitInRealTime.h"
 #include "support/CasinoApp.h"
 
 using namespace casino;
@@ -100,7 +101,7 @@ TEST_F(ImageCache, DecodesBesideTheGame) {
                                       [&](const engine::PictureRef& picture) { results.push_back(picture); });
     app.driver.Frame();
     EXPECT_TRUE(results.empty());
-    while (results.size() < 3) app.driver.Frame();
+    AwaitInRealTime([&] { return app.driver.Frame(), results.size() == 3; }, "the pictures");
     EXPECT_TRUE(results[0]);
     EXPECT_FALSE(results[1]);
     EXPECT_EQ(results[2], results[0]) << "decoded once for all who wait";
@@ -134,7 +135,12 @@ TEST_F(ImageCache, NoPictureGivesWayToAnOlderOne) {
             fox, [&, index](const engine::PictureRef& picture) { shown[index].push_back(picture.Size()); });
         app.driver.Frame();
     }
-    while (photosShown < shown.size() || !std::ranges::all_of(shown, isLatest)) app.driver.Frame();
+    AwaitInRealTime(
+        [&] {
+            app.driver.Frame();
+            return photosShown == shown.size() && std::ranges::all_of(shown, isLatest);
+        },
+        "the pictures");
     const auto isOld = [&](const engine::Vec2& size) { return size != newSize; };
     for (const auto& sizes : shown) EXPECT_TRUE(std::ranges::is_partitioned(sizes, isOld));
 }

@@ -13,17 +13,9 @@
 #include "panels/chat/ChatSystem.h"
 #include "panels/chat/ChatSystemInterface.h"
 #include "service/Player.h"
+#include "support/AwaitInRealTime.h"
 #include "support/CasinoApp.h"
 #include "webclient/chat/ChatClient.h"
-
-// A chat server takes real time, however fast the game's passes. The limit only keeps a failure from hanging.
-inline void AwaitChat(const std::function<bool()>& isSo, const std::string& what) {
-    const auto end = std::chrono::steady_clock::now() + std::chrono::minutes(1);
-    while (!isSo()) {
-        if (std::chrono::steady_clock::now() > end) throw std::runtime_error("waited in vain for " + what);
-        std::this_thread::sleep_for(std::chrono::milliseconds(2));
-    }
-}
 
 // Writes and reads the chat's packets itself.
 class ChatGuest {
@@ -47,7 +39,7 @@ public:
 
     // What follows these letters in the next packet that begins with them.
     std::string Await(const std::string& beginning) {
-        AwaitChat(
+        AwaitInRealTime(
             [&] {
                 const std::lock_guard lock(mutex);
                 while (!packets.empty() && !packets.front().starts_with(beginning)) packets.pop_front();
@@ -105,8 +97,8 @@ public:
     }
     // Game time stands still while it is the server's turn, so that it is the same afterwards on any machine.
     void Await(const std::function<bool()>& isSo, const std::string& what) {
-        AwaitChat([&] { return driver.Frame(IsOnTheLine() ? 0 : engine::Driver::frameLength), isSo(); },
-                  what);
+        AwaitInRealTime([&] { return driver.Frame(IsOnTheLine() ? 0 : engine::Driver::frameLength), isSo(); },
+                        what);
     }
     static bool IsOnTheLine() {
         const auto* window = dynamic_cast<casino::ChatSystemInterface*>(casino::ChatWindow::instance.Get());

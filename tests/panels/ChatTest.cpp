@@ -144,7 +144,7 @@ TEST_F(Chat, GoesOnAfterTheServiceWasRestarted) {
     app.AwaitMessage("Greta: Before");
     // A break too short for the app to think that it is offline.
     app.service.Stop();
-    AwaitChat([&] { return driver.Frame(0), !ChatClient::IsOpened(); }, "the loss");
+    AwaitInRealTime([&] { return driver.Frame(0), !ChatClient::IsOpened(); }, "the loss");
     app.Say("Between");
     driver.Expect("EmptyListText", "Not connected to the chat.");
     app.service.Start();
@@ -247,18 +247,19 @@ TEST(ChatRoom, BelievesSignInsAndNothingElse) {
 
     silas.Say("Silver may not");
     silas.Emit({"send", 5});
-    AwaitChat([&] { return silas.socket.HasEnded(); }, "the end of a client that talks nonsense");
+    AwaitInRealTime([&] { return silas.socket.HasEnded(); }, "the end of a client that talks nonsense");
     gus.Say("Gold may");
     EXPECT_EQ(gus.HearMessage(), "Gus: Gold may");
 
     ChatGuest greta(service, CasinoApp::gold);
     service.Change("Greta", {{"level", "b"}});
     gus.Say("Among us");
-    AwaitChat([&] { return greta.socket.HasEnded(); }, "the end of a listener who may no longer be one");
+    AwaitInRealTime([&] { return greta.socket.HasEnded(); },
+                    "the end of a listener who may no longer be one");
 
     service.SignOut(ChatApp::secondGold.email);
     gus.Say("Signed out");
-    AwaitChat([&] { return gus.socket.HasEnded(); }, "the end of a client that is signed out");
+    AwaitInRealTime([&] { return gus.socket.HasEnded(); }, "the end of a client that is signed out");
     service.Change("Greta", {{"level", "g"}});
     EXPECT_EQ(ChatGuest(service, CasinoApp::gold).history, json::array({"Gus:Gold may", "Gus:Among us"}));
 
@@ -273,7 +274,7 @@ TEST(ChatRoom, IsNotReachedUnencryptedUnderAForeignName) {
     address.replace(0, address.rfind(':'), "ws://0.0.0.0");
     engine::WebSocket socket(address);
     std::vector<std::string> heard;
-    AwaitChat([&] { return !(heard = socket.Take()).empty() || socket.HasEnded(); }, "the refusal");
+    AwaitInRealTime([&] { return !(heard = socket.Take()).empty() || socket.HasEnded(); }, "the refusal");
     EXPECT_THAT(heard, testing::IsEmpty());
 }
 

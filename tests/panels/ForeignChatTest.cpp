@@ -35,7 +35,8 @@ public:
     bool Answers(const char* host) const {
         engine::WebSocket socket(Address(host) + "socket.io/?EIO=4&transport=websocket");
         bool hasSpoken = false;
-        AwaitChat([&] { return (hasSpoken = !socket.Take().empty()) || socket.HasEnded(); }, "the handshake");
+        AwaitInRealTime([&] { return (hasSpoken = !socket.Take().empty()) || socket.HasEnded(); },
+                        "the handshake");
         return hasSpoken;
     }
 
