@@ -127,6 +127,7 @@ TEST_P(ClubRoad, ABasicMemberEarnsEveryRewardAndGoesGold) {
     app.Look("club-gold");
     app.Collect("2 days of GOLD");
     app.ExpectPoints(192);
+    driver.Expect("Product1/Redeem", Is::Dead);
     EXPECT_TRUE(APIInterface::GetUser().IsGold());
 
     app.Open("AchievementsButton");

@@ -93,12 +93,12 @@ TEST(SuperPeskovel, TheBestPlaceIsOnlyShownAndAHeldCardIsDrawnAlsoForAPlayerWhoL
 TEST(SuperPeskovel, APeekCardThatCompletesARoyalFlushEndsTheRoundOnlyWithTheBonus) {
     PeekTable table("SuperPeskovel_3H");
     table.Bet(5);
-    table.DealWithPeek("Ts Js 4c Ks As Qs");
+    table.DealWithPeek("Kh Ts Js Ks As Qs");
     table.Draw();
 
     table.BetFully();
-    table.DealWithPeek("Ts Js 4c Ks As Qs", GameStateType::WaitingForDeal);
-    table.ExpectPeekCardAt(2, "Qs");
+    table.DealWithPeek("Kh Ts Js Ks As Qs", GameStateType::WaitingForDeal);
+    table.ExpectPeekCardAt(0, "Qs");
     EXPECT_EQ(PokerTable::Manager::Ledger().Credited(), 12000);
     EXPECT_FALSE(table.IsShown("BurnButton"));
     table.ExpectWholePacksAtTheNextDeal();
