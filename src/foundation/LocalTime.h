@@ -24,7 +24,6 @@ struct LocalTime {
         using namespace std::chrono;
         return duration_cast<milliseconds>(engine::DeviceClock::Now().time_since_epoch()).count();
     }
-    static int64_t Hour() { return Milliseconds() / 3'600'000; }
 };
 
 }  // namespace casino

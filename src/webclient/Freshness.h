@@ -8,13 +8,19 @@ namespace casino {
 
 class Freshness {
 public:
-    void OnAsked() { hour = LocalTime::Hour(); }
+    // Hours begin late by this many milliseconds: up to a minute, depending on when the app was started.
+    // Otherwise all players' apps would ask in the same five seconds.
+    Freshness(int64_t lag = LocalTime::Milliseconds() % 60'000) : lag(lag) {}
+
+    void OnAsked() { hour = Hour(); }
     // The answer was lost.
     void End() { hour = -1; }
-    bool HasEnded() const { return hour != LocalTime::Hour(); }
+    bool HasEnded() const { return hour != Hour(); }
 
 private:
-    int64_t hour = -1;
+    int64_t Hour() const { return (LocalTime::Milliseconds() - lag) / 3'600'000; }
+
+    int64_t lag, hour = -1;
 };
 
 }  // namespace casino

@@ -22,7 +22,7 @@ struct SessionState {
     int sessionRequest = 0;
     int refusedGame = -1;  // the last one for which the service has opened no session
     int leaderboardRequest = 0, leaderboardReply = 0;
-    Freshness leaderboard;
+    Freshness leaderboard{0};  // never late: with a new date begins a new session
     bool isOpeningSession = false;
     // The date that the latest leaderboard had when a session was requested: for the session on its way, and
     // for the open one.
