@@ -44,7 +44,9 @@ async def joinRoom(sid, room):
         sys.exit("the room is closed")
     await server.emit("sendRoomID", {"id": room}, to=sid)
     await server.emit("history", history, to=sid)
-    await server.emit("update-people", {"people": [{"name": "Greta"}, {}]}, to=sid)
+    # One of them has a picture in bytes that look like a packet.
+    people = [{"name": "Greta"}, {}, {"customParams": {"pic": b'42["newconnect"]'}}]
+    await server.emit("update-people", {"people": people}, to=sid)
 
 
 @server.event

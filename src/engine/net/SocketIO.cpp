@@ -17,6 +17,8 @@ using nlohmann::json;
 namespace packets {
 constexpr std::string_view open = "0", close = "1", ping = "2", pong = "3";
 constexpr std::string_view connect = "40", disconnect = "41", event = "42", refusal = "44";
+// The bytes follow in frames of their own. In the event an object stands in their place.
+constexpr std::string_view eventWithBytes = "45";
 }  // namespace packets
 
 constexpr std::chrono::seconds longestHandshake(20);
@@ -106,7 +108,7 @@ void SocketIO::Read(std::string_view packet) {
     } else if (packet.starts_with(packets::connect) && state == State::Connecting) {
         state = State::Open;
         OnOpen.Raise();
-    } else if (packet.starts_with(packets::event)) {
+    } else if (packet.starts_with(packets::event) || packet.starts_with(packets::eventWithBytes)) {
         ReadEvent(packet.substr(packets::event.size()));
     } else if (packet == packets::close || packet == packets::disconnect ||
                packet.starts_with(packets::refusal)) {
@@ -115,8 +117,8 @@ void SocketIO::Read(std::string_view packet) {
 }
 
 void SocketIO::ReadEvent(std::string_view text) {
-    // A number in front of the event asks for a receipt. We give none.
-    text.remove_prefix(std::min(text.find_first_not_of("0123456789"), text.size()));
+    // The numbers in front count the frames of bytes ("1-"), and ask for a receipt. We give none.
+    text.remove_prefix(std::min(text.find_first_not_of("0123456789-"), text.size()));
     // An ordered_json would compare each member with all others, and a long event would hold up the game.
     json event = json::parse(text, nullptr, false);
     if (!event.is_array() || event.empty() || !event[0].is_string()) return;

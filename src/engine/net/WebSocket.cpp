@@ -120,6 +120,8 @@ private:
             case LWS_CALLBACK_CLIENT_WRITEABLE:
                 return self()->Write() ? 0 : -1;
             case LWS_CALLBACK_CLIENT_RECEIVE:
+                // Bytes are what somebody attached to an event, and no packet, whatever they spell.
+                if (lws_frame_is_binary(socket)) return 0;
                 return self()->Receive({static_cast<const char*>(bytes), count}) ? 0 : -1;
             case LWS_CALLBACK_CLIENT_CONNECTION_ERROR:
             case LWS_CALLBACK_CLIENT_CLOSED:
