@@ -44,8 +44,8 @@ async def joinRoom(sid, room):
         sys.exit("the room is closed")
     await server.emit("sendRoomID", {"id": room}, to=sid)
     await server.emit("history", history, to=sid)
-    # One of them has a picture in bytes that look like a packet.
-    people = [{"name": "Greta"}, {}, {"customParams": {"pic": b'42["newconnect"]'}}]
+    # One of them has half an emoji for a name, and a picture in bytes that look like a packet.
+    people = [{"name": "Greta"}, {}, {"name": "\ud83d", "customParams": {"pic": b'42["newconnect"]'}}]
     await server.emit("update-people", {"people": people}, to=sid)
 
 

@@ -42,6 +42,14 @@ std::string WithTransport(const std::string& address) {
                        parts.Query().empty() ? "" : parts.Query() + "&");
 }
 
+// Where somebody's text was cut in the middle of an emoji, servers pass on the half, as "\ud83d", and the reader
+// of JSON refuses the whole event. Emoji that a server writes as two halves are lost here too.
+std::string WithoutHalfLetters(std::string text) {
+    for (size_t at = 0; (at = text.find('\\', at)) != text.npos; at += 2)
+        if (text.compare(at, 3, "\\ud") == 0 && text[at + 3] >= '8') text.replace(at + 2, 4, "fffd");
+    return text;
+}
+
 std::chrono::milliseconds TimeOf(const json& handshake, const char* name) {
     constexpr double usual = 25'000, longest = 600'000;
     const auto found = handshake.find(name);
@@ -109,18 +117,22 @@ void SocketIO::Read(std::string_view packet) {
         state = State::Open;
         OnOpen.Raise();
     } else if (packet.starts_with(packets::event) || packet.starts_with(packets::eventWithBytes)) {
-        ReadEvent(packet.substr(packets::event.size()));
+        ReadEvent(std::string(packet.substr(packets::event.size())));
     } else if (packet == packets::close || packet == packets::disconnect ||
                packet.starts_with(packets::refusal)) {
         Close();
     }
 }
 
-void SocketIO::ReadEvent(std::string_view text) {
+void SocketIO::ReadEvent(std::string text) {
     // The numbers in front count the frames of bytes ("1-"), and ask for a receipt. We give none.
-    text.remove_prefix(std::min(text.find_first_not_of("0123456789-"), text.size()));
+    text.erase(0, text.find_first_not_of("0123456789-"));
     // An ordered_json would compare each member with all others, and a long event would hold up the game.
     json event = json::parse(text, nullptr, false);
+    if (event.is_discarded()) {
+        text = WithoutHalfLetters(std::move(text));
+        event = json::parse(text, nullptr, false);
+    }
     if (!event.is_array() || event.empty() || !event[0].is_string()) return;
     const std::string name = event[0];
     event.erase(0);

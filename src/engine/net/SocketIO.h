@@ -40,7 +40,7 @@ private:
 
     void Drop();
     void Read(std::string_view packet);
-    void ReadEvent(std::string_view text);
+    void ReadEvent(std::string text);
 
     State state = State::Closed;
     std::unique_ptr<WebSocket> line;
