@@ -61,7 +61,7 @@ async def send(sid, time, message):
         message = "three pongs"
     if message == "talk nonsense":
         for event in "chat", "history", "update-people", "roomList", "update":
-            for arguments in None, 5, ("a", "b"), ("a", "b", "c"), {"people": 3}, (1, {}, "x", "y"):
+            for arguments in None, 5, ("a", "b"), ("a", "b", "c"), {"people": 3}, (1, {}, "x", "y"), "x" * 2**20:
                 await server.emit(event, arguments, to=sid)
     await server.emit("chat", (1, {"name": name}, message))
 

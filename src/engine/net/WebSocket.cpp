@@ -121,8 +121,8 @@ private:
                 return self()->Write() ? 0 : -1;
             case LWS_CALLBACK_CLIENT_RECEIVE:
                 // Bytes are what somebody attached to an event, and no packet, whatever they spell.
-                if (lws_frame_is_binary(socket)) return 0;
-                return self()->Receive({static_cast<const char*>(bytes), count}) ? 0 : -1;
+                if (!lws_frame_is_binary(socket)) self()->Receive({static_cast<const char*>(bytes), count});
+                return 0;
             case LWS_CALLBACK_CLIENT_CONNECTION_ERROR:
             case LWS_CALLBACK_CLIENT_CLOSED:
                 self()->open = nullptr;
@@ -144,17 +144,16 @@ private:
                          LWS_WRITE_TEXT) >= 0;
     }
 
-    bool Receive(std::string_view piece) {
+    // A text that finds no room is passed over. If it ended the connection, one member of a chat could shut all
+    // others out, by what the server repeats to them.
+    void Receive(std::string_view piece) {
+        if (arriving.size() <= mostUntakenBytes) arriving += piece;
+        if (!lws_is_final_fragment(open)) return;
+        std::string text = std::exchange(arriving, {});
         const std::lock_guard lock(mutex);
-        arriving += piece;
-        if (untakenBytes + arriving.size() > mostUntakenBytes || incoming.size() >= mostUntakenTexts) {
-            isOver = true;
-            return false;
-        }
-        if (!lws_is_final_fragment(open)) return true;
-        untakenBytes += arriving.size();
-        incoming.push_back(std::exchange(arriving, {}));
-        return true;
+        if (untakenBytes + text.size() > mostUntakenBytes || incoming.size() >= mostUntakenTexts) return;
+        untakenBytes += text.size();
+        incoming.push_back(std::move(text));
     }
 
     const WebAddress address;

@@ -20,7 +20,7 @@ public:
     void Send(const std::string& text);
     void Close();
 
-    // The texts that have come since the last call. A server that sends too much is cut off.
+    // The texts that have come since the last call. Those beyond a megabyte are passed over.
     std::vector<std::string> Take();
     // Closed, lost, or never made. Texts may still wait to be taken.
     bool HasEnded() const;
