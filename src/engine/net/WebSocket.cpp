@@ -3,7 +3,6 @@
 #include <atomic>
 #include <deque>
 #include <mutex>
-#include <thread>
 
 #include <libwebsockets.h>
 
@@ -13,10 +12,12 @@ namespace engine {
 
 class WebSocket::Line {
 public:
-    explicit Line(const std::string& address) : address(address), thread([this] { Run(); }) {}
-    ~Line() {
-        Close();
-        thread.join();
+    explicit Line(const std::string& address) : address(address) {}
+
+    void Run() {
+        const bool isSecure = address.Scheme() == "wss" || address.Scheme() == "https";
+        const bool isPlain = address.Scheme() == "ws" || address.Scheme() == "http";
+        if (isSecure || (isPlain && address.IsThisMachine())) Serve(isSecure);
     }
 
     void Send(const std::string& text) {
@@ -38,17 +39,8 @@ public:
         return std::exchange(incoming, {});
     }
 
-    std::atomic<bool> hasEnded = false;
-
 private:
     static constexpr size_t mostUntakenBytes = 1 << 20, mostUntakenTexts = 4096;
-
-    void Run() {
-        const bool isSecure = address.Scheme() == "wss" || address.Scheme() == "https";
-        const bool isPlain = address.Scheme() == "ws" || address.Scheme() == "http";
-        if (isSecure || (isPlain && address.IsThisMachine())) Serve(isSecure);
-        hasEnded = true;
-    }
 
     // Every context that is made with TLS sets up again what all of them share, which breaks those that are
     // running. So only this one is made with TLS, and the others ask for it in their virtual host.
@@ -168,16 +160,28 @@ private:
     std::deque<std::string> outgoing;
     std::vector<std::string> incoming;
     size_t untakenBytes = 0;
-
-    std::thread thread;  // last: it uses all the rest
 };
 
-WebSocket::WebSocket(const std::string& address) : line(std::make_unique<Line>(address)) {}
-WebSocket::~WebSocket() = default;
+WebSocket::WebSocket(const std::string& address) : line(std::make_shared<Line>(address)) {
+    std::packaged_task<void()> run([line = line] { line->Run(); });
+    end = run.get_future();
+    thread = std::thread(std::move(run));
+}
+
+WebSocket::~WebSocket() {
+    Close();
+    end.wait_until(closed + std::chrono::milliseconds(500));
+    HasEnded() ? thread.join() : thread.detach();
+}
 
 void WebSocket::Send(const std::string& text) { line->Send(text); }
-void WebSocket::Close() { line->Close(); }
+void WebSocket::Close() {
+    line->Close();
+    closed = std::min(closed, std::chrono::steady_clock::now());
+}
 std::vector<std::string> WebSocket::Take() { return line->Take(); }
-bool WebSocket::HasEnded() const { return line->hasEnded; }
+bool WebSocket::HasEnded() const {
+    return end.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
+}
 
 }  // namespace engine

@@ -2,8 +2,11 @@
 // handshake holds up a frame; what arrives waits there until it is taken.
 #pragma once
 
+#include <chrono>
+#include <future>
 #include <memory>
 #include <string>
+#include <thread>
 #include <vector>
 
 namespace engine {
@@ -13,7 +16,7 @@ public:
     // Begins to connect. "wss" (or "https") checks the server's certificate and name; "ws" (or "http") is for
     // this machine only. With any other address the connection ends at once.
     explicit WebSocket(const std::string& address);
-    // Waits for the thread, which can take as long as a name look-up: better Close, and wait for HasEnded.
+    // Waits for the thread until half a second after Close: better Close, and wait for HasEnded.
     ~WebSocket();
 
     // Texts leave in order, as soon as the connection is open.
@@ -27,7 +30,11 @@ public:
 
 private:
     class Line;
-    std::unique_ptr<Line> line;
+    std::shared_ptr<Line> line;  // the thread keeps it too, since a name look-up can outlast the app
+    std::future<void> end;
+    std::thread thread;
+    // When Close was first called.
+    std::chrono::steady_clock::time_point closed = std::chrono::steady_clock::time_point::max();
 };
 
 }  // namespace engine

@@ -1,0 +1,33 @@
+// A connection that ends while its server's name is being looked up, which takes long on a lost network.
+#include <atomic>
+
+#include <dlfcn.h>
+#include <gtest/gtest.h>
+#include <netdb.h>
+
+#include "engine/net/WebSocket.h"
+#include "support/AwaitInRealTime.h"
+
+namespace {
+
+std::atomic<bool> isAsked = false, hasAnswered = false;
+
+}  // namespace
+
+// Takes the place of the C library's function in this program.
+extern "C" int getaddrinfo(const char* name, const char* service, const addrinfo* wanted, addrinfo** found) {
+    static const auto original = reinterpret_cast<decltype(&getaddrinfo)>(dlsym(RTLD_NEXT, "getaddrinfo"));
+    if (!name || std::string_view(name) != "slow.example") return original(name, service, wanted, found);
+    isAsked = true;
+    std::this_thread::sleep_for(std::chrono::minutes(1));
+    hasAnswered = true;
+    return EAI_AGAIN;
+}
+
+TEST(WebSocket, EndsWithoutWaitingForANameServer) {
+    {
+        const engine::WebSocket socket("wss://slow.example/");
+        AwaitInRealTime([] { return isAsked.load(); }, "the look-up");
+    }
+    EXPECT_FALSE(hasAnswered);
+}
