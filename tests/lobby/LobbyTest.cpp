@@ -456,9 +456,9 @@ TEST_F(LobbyTest, NewsLeavesTheListOfGamesWhereItIs) {
 // The operator's day begins on a full hour of the player's clock. Apps do not all ask at once: one that was
 // started 50 seconds after a full minute does so 50 seconds after the hour.
 TEST_F(LobbyTest, ALobbyThatIsLeftOpenAsksForItsNewsAndForThePlayerWithEachHour) {
-    constexpr std::chrono::seconds hour(3600), late(50);
+    constexpr std::chrono::seconds hour(3600), start(35 * 60 + 50);
     app.SwitchOff();
-    engine::DeviceClock::Pass(hour - engine::DeviceClock::Now().time_since_epoch() % hour + late);
+    engine::DeviceClock::Pass(hour - engine::DeviceClock::Now().time_since_epoch() % hour + start);
     app.SwitchOn();
     app.AwaitLobby();
     app.SignIn(CasinoApp::gold);
@@ -466,7 +466,7 @@ TEST_F(LobbyTest, ALobbyThatIsLeftOpenAsksForItsNewsAndForThePlayerWithEachHour)
     service.Change("Greta", {{"level", "b"}});
     int hits = 0;
     MotherAPI::onBigHitDownloaded.Add(Mother::instance.Get(), [&](const BigHitResponse&) { ++hits; });
-    for (const auto& [minutes, news] : {std::pair(59, 0), {1, 1}, {55, 1}, {5, 2}}) {
+    for (const auto& [minutes, news] : {std::pair(24, 0), {1, 1}, {55, 1}, {5, 2}}) {
         engine::DeviceClock::Pass(std::chrono::minutes(minutes));
         driver.Wait(6);
         EXPECT_EQ(hits, news);
