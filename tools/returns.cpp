@@ -187,7 +187,7 @@ int main(int count, char** words) try {
     std::vector<std::string> names, only;
     bool lists = false, checks = false, stores = false;
     CLI::App options("Works out what pay tables return in the long run.");
-    options.add_option("NAME", names, "a poker scene, a family such as F0SF0, or one of --list");
+    options.add_option("NAME", names, "a name from --list, or a family such as F0SF0");
     options.add_flag("--list", lists, "prints the names that together cover everything");
     auto* check =
         options.add_flag("--check", checks, "fails, and names them, if any differ from what is kept");
