@@ -2,7 +2,6 @@
 
 #include <nlohmann/json.hpp>
 
-#include "engine/core/RunState.h"
 #include "engine/net/WebAddress.h"
 
 namespace engine {
@@ -22,12 +21,6 @@ constexpr std::string_view eventWithBytes = "45";
 }  // namespace packets
 
 constexpr std::chrono::seconds longestHandshake(20);
-
-// Closing connections, kept until they can be destroyed without waiting. That can be after their component
-// has been destroyed with its scene.
-struct EndingLines {
-    std::vector<std::unique_ptr<WebSocket>> all;
-};
 
 std::string Packet(std::string_view type, const json& content) {
     return std::string(type) + content.dump(-1, ' ', false, json::error_handler_t::replace);
@@ -77,9 +70,7 @@ void SocketIO::Close() {
 void SocketIO::Drop() {
     state = State::Closed;
     ++connection;
-    if (!line) return;
-    line->Close();
-    RunState<EndingLines>().all.push_back(std::move(line));
+    line = nullptr;
 }
 
 void SocketIO::Emit(const std::string& name, const json& arguments) {
@@ -90,7 +81,6 @@ void SocketIO::Emit(const std::string& name, const json& arguments) {
 }
 
 void SocketIO::OnFrame() {
-    std::erase_if(RunState<EndingLines>().all, [](const auto& each) { return each->HasEnded(); });
     if (state == State::Closing) {
         state = State::Closed;
         return OnDisconnect.Raise();

@@ -3,12 +3,22 @@
 #include <atomic>
 #include <deque>
 #include <mutex>
+#include <thread>
 
 #include <libwebsockets.h>
+#include <openssl/crypto.h>
 
 #include "engine/net/WebAddress.h"
 
 namespace engine {
+
+namespace {
+
+// When the app ends, a connection's thread can still be at work, for instance looking up a name. So OpenSSL must
+// not free its memory then. It listens to this only before its first use.
+[[maybe_unused]] const int keepsMemory = OPENSSL_init_crypto(OPENSSL_INIT_NO_ATEXIT, nullptr);
+
+}  // namespace
 
 class WebSocket::Line {
 public:
@@ -18,6 +28,7 @@ public:
         const bool isSecure = address.Scheme() == "wss" || address.Scheme() == "https";
         const bool isPlain = address.Scheme() == "ws" || address.Scheme() == "http";
         if (isSecure || (isPlain && address.IsThisMachine())) Serve(isSecure);
+        hasEnded = true;
     }
 
     void Send(const std::string& text) {
@@ -38,6 +49,8 @@ public:
         untakenBytes = 0;
         return std::exchange(incoming, {});
     }
+
+    std::atomic<bool> hasEnded = false;
 
 private:
     static constexpr size_t mostUntakenBytes = 1 << 20, mostUntakenTexts = 4096;
@@ -163,25 +176,13 @@ private:
 };
 
 WebSocket::WebSocket(const std::string& address) : line(std::make_shared<Line>(address)) {
-    std::packaged_task<void()> run([line = line] { line->Run(); });
-    end = run.get_future();
-    thread = std::thread(std::move(run));
+    std::thread([line = line] { line->Run(); }).detach();
 }
-
-WebSocket::~WebSocket() {
-    Close();
-    end.wait_until(closed + std::chrono::milliseconds(500));
-    HasEnded() ? thread.join() : thread.detach();
-}
+WebSocket::~WebSocket() { Close(); }
 
 void WebSocket::Send(const std::string& text) { line->Send(text); }
-void WebSocket::Close() {
-    line->Close();
-    closed = std::min(closed, std::chrono::steady_clock::now());
-}
+void WebSocket::Close() { line->Close(); }
 std::vector<std::string> WebSocket::Take() { return line->Take(); }
-bool WebSocket::HasEnded() const {
-    return end.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
-}
+bool WebSocket::HasEnded() const { return line->hasEnded; }
 
 }  // namespace engine

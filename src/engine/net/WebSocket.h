@@ -2,11 +2,8 @@
 // handshake holds up a frame; what arrives waits there until it is taken.
 #pragma once
 
-#include <chrono>
-#include <future>
 #include <memory>
 #include <string>
-#include <thread>
 #include <vector>
 
 namespace engine {
@@ -16,7 +13,7 @@ public:
     // Begins to connect. "wss" (or "https") checks the server's certificate and name; "ws" (or "http") is for
     // this machine only. With any other address the connection ends at once.
     explicit WebSocket(const std::string& address);
-    // Waits for the thread until half a second after Close: better Close, and wait for HasEnded.
+    // Closes it, and leaves the thread to end by itself.
     ~WebSocket();
 
     // Texts leave in order, as soon as the connection is open.
@@ -31,10 +28,6 @@ public:
 private:
     class Line;
     std::shared_ptr<Line> line;  // the thread keeps it too, since a name look-up can outlast the app
-    std::future<void> end;
-    std::thread thread;
-    // When Close was first called.
-    std::chrono::steady_clock::time_point closed = std::chrono::steady_clock::time_point::max();
 };
 
 }  // namespace engine
