@@ -15,7 +15,8 @@ namespace engine {
 namespace {
 
 // When the app ends, a connection's thread can still be at work, for instance looking up a name. So OpenSSL must
-// not free its memory then. It listens to this only before its first use.
+// not free its memory then. It listens to this only before its first use, and httplib uses it while it is loaded:
+// tests that link httplib have to wait for HasEnded.
 [[maybe_unused]] const int keepsMemory = OPENSSL_init_crypto(OPENSSL_INIT_NO_ATEXIT, nullptr);
 
 }  // namespace
