@@ -16,7 +16,7 @@ namespace {
 
 // When the app ends, a connection's thread can still be at work, for instance looking up a name. So OpenSSL must
 // not free its memory then. It listens to this only before its first use, and httplib uses it while it is loaded:
-// tests that link httplib have to wait for HasEnded.
+// tests that link httplib must not end during a connection's handshake.
 [[maybe_unused]] const int keepsMemory = OPENSSL_init_crypto(OPENSSL_INIT_NO_ATEXIT, nullptr);
 
 }  // namespace
