@@ -75,6 +75,9 @@ bool Transfer::Prepare() {
     curl_easy_setopt(curl, CURLOPT_MAXAGE_CONN, 6L);
     // Otherwise a request that ends during a slow name look-up stops the frame until the look-up is done.
     curl_easy_setopt(curl, CURLOPT_QUICK_EXIT, 1L);
+    // With a folder of certificates beside their file, the library reads them all for each connection, which
+    // stops the frame. Without one it keeps them.
+    curl_easy_setopt(curl, CURLOPT_CAPATH, nullptr);
     // When a connection that was open already breaks before the reply begins, the library sends the request
     // again, although the service may have carried it out. On a new one it does not.
     if (!request.isRepeatable) {
