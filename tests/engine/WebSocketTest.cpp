@@ -1,4 +1,5 @@
-// A connection that ends while its server's name is being looked up, which takes long on a lost network.
+// Connections that nobody takes, or that end while their server's name is being looked up, which takes long on a
+// lost network.
 #include <atomic>
 
 #include <dlfcn.h>
@@ -30,4 +31,18 @@ TEST(WebSocket, EndsWithoutWaitingForANameServer) {
         AwaitInRealTime([] { return isAsked.load(); }, "the look-up");
     }
     EXPECT_FALSE(hasAnswered);
+}
+
+TEST(WebSocket, LeavesNoFileOpen) {
+    const auto openFiles = [] {
+        return std::distance(std::filesystem::directory_iterator("/proc/self/fd"), {});
+    };
+    const auto connect = [] {
+        const engine::WebSocket socket("ws://127.0.0.1:1/");
+        AwaitInRealTime([&] { return socket.HasEnded(); }, "the refusal");
+    };
+    connect();
+    const auto before = openFiles();
+    for (int connection = 0; connection < 20; ++connection) connect();
+    AwaitInRealTime([&] { return openFiles() <= before; }, "the end of all files");
 }

@@ -54,7 +54,12 @@ std::chrono::milliseconds TimeOf(const json& handshake, const char* name) {
 
 void SocketIO::Connect(const std::string& address, const json& proof) {
     Drop();
-    line = std::make_unique<WebSocket>(WithTransport(address));
+    try {
+        line = std::make_unique<WebSocket>(WithTransport(address));
+    } catch (const std::runtime_error&) {  // the computer has no file or no thread left
+        state = State::Closing;
+        return;
+    }
     state = State::Connecting;
     greeting = Packet(packets::connect, proof);
     lastHeard = Clock::now();

@@ -1,18 +1,30 @@
 #include "engine/net/WebSocket.h"
 
+#include <array>
 #include <atomic>
 #include <deque>
 #include <mutex>
 #include <thread>
 
-#include <libwebsockets.h>
-#include <openssl/crypto.h>
+#include <boost/asio.hpp>
+#include <boost/asio/ssl.hpp>
+#include <boost/beast.hpp>
+#include <boost/beast/websocket/ssl.hpp>
+#include <curl/curl.h>
+#include <fcntl.h>
 
 #include "engine/net/WebAddress.h"
 
 namespace engine {
 
 namespace {
+
+namespace beast = boost::beast;
+namespace net = boost::asio;
+using net::awaitable;
+using net::use_awaitable;
+using PlainStream = beast::websocket::stream<net::ip::tcp::socket>;
+using SecureStream = beast::websocket::stream<net::ssl::stream<net::ip::tcp::socket>>;
 
 // When the app ends, a connection's thread can still be at work, for instance looking up a name. So OpenSSL must
 // not free its memory then. It listens to this only before its first use, and httplib uses it while it is loaded:
@@ -26,24 +38,30 @@ public:
     explicit Line(const std::string& address) : address(address) {}
 
     void Run() {
-        const bool isSecure = address.Scheme() == "wss" || address.Scheme() == "https";
-        const bool isPlain = address.Scheme() == "ws" || address.Scheme() == "http";
-        if (isSecure || (isPlain && address.IsThisMachine())) Serve(isSecure);
+        const std::string& host = address.Host();
+        if (address.Scheme() == "wss" || address.Scheme() == "https") {
+            net::ssl::context trust(net::ssl::context::tls_client);
+            trust.set_default_verify_paths();
+            trust.set_verify_mode(net::ssl::verify_peer);
+            trust.set_verify_callback(net::ssl::host_name_verification(host));
+            SecureStream stream(network, trust);
+            SSL_set_tlsext_host_name(stream.next_layer().native_handle(), host.c_str());
+            Serve(stream, "443");
+        } else if ((address.Scheme() == "ws" || address.Scheme() == "http") && address.IsThisMachine()) {
+            PlainStream stream(network);
+            Serve(stream, "80");
+        }
         hasEnded = true;
     }
 
     void Send(const std::string& text) {
-        const std::lock_guard lock(mutex);
-        // The library writes the frame's head before the text.
-        outgoing.push_back(std::string(LWS_PRE, '\0') + text);
-        if (context) lws_cancel_service(context);
+        net::post(network, [this, text] {
+            outgoing.push_back(text);
+            hasText.cancel();
+        });
     }
 
-    void Close() {
-        const std::lock_guard lock(mutex);
-        isOver = true;
-        if (context) lws_cancel_service(context);
-    }
+    void Close() { network.stop(); }
 
     std::vector<std::string> Take() {
         const std::lock_guard lock(mutex);
@@ -56,122 +74,88 @@ public:
 private:
     static constexpr size_t mostUntakenBytes = 1 << 20, mostUntakenTexts = 4096;
 
-    // Every context that is made with TLS sets up again what all of them share, which breaks those that are
-    // running. So only this one is made with TLS, and the others ask for it in their virtual host.
-    static void PrepareLibrary() {
-        lws_set_log_level(0, nullptr);
-        lws_context_creation_info setUp = PlainSetUp();
-        setUp.options |= LWS_SERVER_OPTION_DO_SSL_GLOBAL_INIT;
-        lws_context_destroy(lws_create_context(&setUp));
+    template <class Stream>
+    void Serve(Stream& stream, const char* usualPort) {
+        auto& socket = beast::get_lowest_layer(stream);
+        const int reached = Reach(address.Port().empty() ? usualPort : address.Port());
+        if (reached < 0) return;
+        socket.assign(net::ip::tcp::v4(), reached);
+        net::co_spawn(network, Talk(stream), [this](std::exception_ptr) { network.stop(); });
+        network.run();
+        // Whatever is under way has to end too: the library would never free it.
+        beast::close_socket(socket);
+        do network.restart();
+        while (network.poll() > 0);
     }
 
-    static lws_context_creation_info PlainSetUp() {
-        static constexpr lws_protocols protocols[] = {{.name = "text", .callback = &Line::Hear}, {}};
-        lws_context_creation_info setUp{};
-        setUp.port = CONTEXT_PORT_NO_LISTEN;
-        setUp.protocols = protocols;
-        setUp.options = LWS_SERVER_OPTION_EXPLICIT_VHOSTS;
-        setUp.gid = setUp.uid = -1;
-        setUp.fd_limit_per_thread = 8;
-        return setUp;
-    }
-
-    void Serve(bool isSecure) {
-        static std::once_flag prepared;
-        std::call_once(prepared, PrepareLibrary);
-        lws_context_creation_info setUp = PlainSetUp();
-        setUp.user = this;
-        lws_context* const made = lws_create_context(&setUp);
-        if (!made) return;
-        if (isSecure) setUp.options |= LWS_SERVER_OPTION_DO_SSL_GLOBAL_INIT;
+    // Has libcurl find the way, since that knows proxies, and hosts with several addresses. Returns a socket.
+    int Reach(const std::string& port) const {
+        const std::unique_ptr<CURL, decltype(&curl_easy_cleanup)> curl(curl_easy_init(), curl_easy_cleanup);
+        curl_easy_setopt(curl.get(), CURLOPT_URL, ("http://" + address.Host() + ":" + port).c_str());
         // A proxy of the player's network cannot reach a service on this machine.
-        if (address.IsThisMachine()) setUp.http_proxy_address = "";
-        lws_vhost* const virtualHost = lws_create_vhost(made, &setUp);
-        SetContext(made);
+        const char* const proxy = address.IsThisMachine() ? nullptr : std::getenv("https_proxy");
+        curl_easy_setopt(curl.get(), CURLOPT_PROXY, proxy ? proxy : "");
+        curl_easy_setopt(curl.get(), CURLOPT_HTTPPROXYTUNNEL, 1L);
+        curl_easy_setopt(curl.get(), CURLOPT_CONNECT_ONLY, 1L);
+        curl_easy_setopt(curl.get(), CURLOPT_CONNECTTIMEOUT, 20L);
+        curl_easy_setopt(curl.get(), CURLOPT_NOSIGNAL, 1L);
+        curl_socket_t socket = CURL_SOCKET_BAD;
+        if (curl_easy_perform(curl.get()) == CURLE_OK)
+            curl_easy_getinfo(curl.get(), CURLINFO_ACTIVESOCKET, &socket);
+        // A browser that the app starts must not inherit it, or the connection would stay open with that.
+        return fcntl(socket, F_DUPFD_CLOEXEC, 0);
+    }
 
-        const std::string& port = address.Port();
-        const std::string host = address.Host() + (port.empty() ? "" : ":" + port);
+    template <class Stream>
+    awaitable<void> Talk(Stream& stream) {
+        if constexpr (std::is_same_v<Stream, SecureStream>)
+            co_await stream.next_layer().async_handshake(net::ssl::stream_base::client, use_awaitable);
+        const std::string host = address.Host() + (address.Port().empty() ? "" : ":" + address.Port());
         const std::string target = address.Path() + (address.Query().empty() ? "" : "?" + address.Query());
-        lws_client_connect_info call{};
-        call.context = made;
-        call.vhost = virtualHost;
-        call.address = address.Host().c_str();
-        call.port = !port.empty() ? std::stoi(port) : isSecure ? 443 : 80;
-        call.host = host.c_str();
-        call.path = target.c_str();
-        call.ssl_connection = (isSecure ? LCCSCF_USE_SSL : 0) | LCCSCF_HTTP_NO_FOLLOW_REDIRECT;
-        call.alpn = "http/1.1";
-        if (virtualHost && lws_client_connect_via_info(&call))
-            while (!isOver && lws_service(made, 0) >= 0) continue;
-
-        SetContext(nullptr);
-        lws_context_destroy(made);
+        co_await stream.async_handshake(host, target, use_awaitable);
+        net::co_spawn(network, Write(stream), [this](std::exception_ptr) { network.stop(); });
+        co_await Read(stream);
     }
 
-    void SetContext(lws_context* newContext) {
-        const std::lock_guard lock(mutex);
-        context = newContext;
-    }
-
-    // Returning anything but 0 ends the connection.
-    static int Hear(lws* socket, lws_callback_reasons reason, void*, void* bytes, size_t count) {
-        const auto self = [socket] { return static_cast<Line*>(lws_context_user(lws_get_context(socket))); };
-        switch (reason) {
-            case LWS_CALLBACK_CLIENT_ESTABLISHED:
-                self()->open = socket;
-                [[fallthrough]];
-            case LWS_CALLBACK_EVENT_WAIT_CANCELLED:
-                if (self()->open) lws_callback_on_writable(self()->open);
-                return 0;
-            case LWS_CALLBACK_CLIENT_WRITEABLE:
-                return self()->Write() ? 0 : -1;
-            case LWS_CALLBACK_CLIENT_RECEIVE:
-                // Bytes are what somebody attached to an event, and no packet, whatever they spell.
-                if (!lws_frame_is_binary(socket)) self()->Receive({static_cast<const char*>(bytes), count});
-                return 0;
-            case LWS_CALLBACK_CLIENT_CONNECTION_ERROR:
-            case LWS_CALLBACK_CLIENT_CLOSED:
-                self()->open = nullptr;
-                self()->Close();
-                return 0;
-            default:
-                return 0;
+    template <class Stream>
+    awaitable<void> Write(Stream& stream) {
+        for (boost::system::error_code woken;; outgoing.pop_front()) {
+            while (outgoing.empty()) co_await hasText.async_wait(net::redirect_error(use_awaitable, woken));
+            co_await stream.async_write(net::buffer(outgoing.front()), use_awaitable);
         }
     }
 
-    bool Write() {
-        std::unique_lock lock(mutex);
-        if (outgoing.empty()) return true;
-        std::string text = std::move(outgoing.front());
-        outgoing.pop_front();
-        lock.unlock();
-        lws_callback_on_writable(open);
-        return lws_write(open, reinterpret_cast<unsigned char*>(text.data()) + LWS_PRE, text.size() - LWS_PRE,
-                         LWS_WRITE_TEXT) >= 0;
+    template <class Stream>
+    awaitable<void> Read(Stream& stream) {
+        stream.read_message_max(0);
+        std::array<char, 4096> piece;
+        for (std::string text;;) {
+            const size_t count = co_await stream.async_read_some(net::buffer(piece), use_awaitable);
+            if (text.size() <= mostUntakenBytes) text.append(piece.data(), count);
+            if (!stream.is_message_done()) continue;
+            // Bytes are what somebody attached to an event, and no packet, whatever they spell.
+            if (stream.got_text()) Keep(text);
+            text.clear();
+        }
     }
 
     // A text that finds no room is passed over. If it ended the connection, one member of a chat could shut all
     // others out, by what the server repeats to them.
-    void Receive(std::string_view piece) {
-        if (arriving.size() <= mostUntakenBytes) arriving += piece;
-        if (!lws_is_final_fragment(open)) return;
-        std::string text = std::exchange(arriving, {});
+    void Keep(const std::string& text) {
         const std::lock_guard lock(mutex);
         if (untakenBytes + text.size() > mostUntakenBytes || incoming.size() >= mostUntakenTexts) return;
         untakenBytes += text.size();
-        incoming.push_back(std::move(text));
+        incoming.push_back(text);
     }
 
     const WebAddress address;
-    std::atomic<bool> isOver = false;
 
-    // Only the thread uses these two.
-    lws* open = nullptr;
-    std::string arriving;
-
-    std::mutex mutex;  // for these four
-    lws_context* context = nullptr;
+    // Only the thread uses these, but for `post` and `stop`.
+    net::io_context network{1};
+    net::steady_timer hasText{network, net::steady_timer::time_point::max()};  // cancelled for each text
     std::deque<std::string> outgoing;
+
+    std::mutex mutex;  // for these two
     std::vector<std::string> incoming;
     size_t untakenBytes = 0;
 };
