@@ -16,21 +16,22 @@ engine::NamedTexts AsMember(int lmid, const std::string& token) {
     return {{"lmid", std::to_string(lmid)}, {"token", token}};
 }
 
-engine::Routine FetchBody(std::string address, double timeout, std::string& body) {
+engine::Routine FetchBody(std::string address, double timeout, bool isRepeatable, std::string& body) {
     // The reply may come after the routine has been stopped.
     const auto reply = std::make_shared<std::optional<std::string>>();
     NetworkRequest::SendGetRequest(
-        address, [reply](const std::string& text) { *reply = text; }, timeout);
+        address, [reply](const std::string& text) { *reply = text; }, timeout, isRepeatable);
     while (!*reply) co_await engine::NextFrame();
     body = std::move(**reply);
 }
 
-// Asks for nothing once an earlier request has failed. A refused list holds up no other.
+// Asks for nothing once an earlier request has failed. A refused list holds up no other. The questions share
+// a connection: over a slow line each new one takes longer than the answer.
 template <class Reply>
 engine::Routine FetchRecord(std::string address, Reply& record, bool& goesOn) {
     if (!goesOn) co_return;
     std::string body;
-    co_await FetchBody(address, NetworkRequest::timeoutSeconds, body);
+    co_await FetchBody(address, NetworkRequest::timeoutSeconds, true, body);
     record = APIResponse::Build<Reply>(body);
     goesOn = !record.requestFailed;
 }
@@ -109,7 +110,7 @@ engine::Routine PlayersClubAPI::SendRecordings() {
         const Recording next = std::move(recordings.front());
         recordings.pop_front();
         std::string body;
-        co_await FetchBody(next.address, recordingTimeout, body);
+        co_await FetchBody(next.address, recordingTimeout, false, body);
         next.handler(body);
     }
 }

@@ -51,8 +51,12 @@ void NetworkRequest::Send(engine::HttpRequest request, engine::Http::Handler han
     engine::TheHttp().Send(std::move(request), std::move(handler));
 }
 
-void NetworkRequest::SendGetRequest(const std::string& address, TextHandler handler, double timeout) {
-    SendForText({.address = address, .headers = {{"Content-Type", "application/json"}}, .timeout = timeout},
+void NetworkRequest::SendGetRequest(const std::string& address, TextHandler handler, double timeout,
+                                    bool isRepeatable) {
+    SendForText({.address = address,
+                 .headers = {{"Content-Type", "application/json"}},
+                 .timeout = timeout,
+                 .isRepeatable = isRepeatable},
                 std::move(handler));
 }
 

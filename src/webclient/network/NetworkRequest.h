@@ -83,7 +83,7 @@ public:
 
     // The handlers get the reply's body, or "FAIL".
     static void SendGetRequest(const std::string& address, TextHandler handler,
-                               double timeout = timeoutSeconds);
+                               double timeout = timeoutSeconds, bool isRepeatable = false);
     static void SendPostRequest(const std::string& address, const Form& form, TextHandler handler);
     static void SendPostRequest(const std::string& address, std::string_view json, TextHandler handler);
     // The handler gets an empty picture when there is none.
