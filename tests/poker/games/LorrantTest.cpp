@@ -21,7 +21,7 @@ TEST(LorrantRules, TheHoldDecidesWhichPocketsPlay) {
               {true, "As 3s 6s 9d Kh", 3, "------"},  {true, "5s As 3s 9d Kh", 3, "--x---"},
               {true, "2h Ks Qs As 4d", 4, "----x-"},  {true, "2h 2s 3c 9d Kh", 4, "------"},
               {true, "2h 2s 3c 9c Kh", 4, "-x----"},  {true, "9h 9s 9c 9d Kh", 4, "x--x--"},
-              {true, "Js Ks Qs As 4d", 4, "--x---"},  {true, "2h 2s 2c Ad Kh", 4, "---xxx"},
+              {true, "Js Ks Qs As 4d", 4, "----x-"},  {true, "2h 2s 2c Ad Kh", 4, "---xxx"},
               {true, "2h 9s 9c 9d 9h", 4, "------"}};
     for (const auto& [areDeucesWild, cards, held, eligible] : cases) {
         const Codes codes = CodesOf(cards);

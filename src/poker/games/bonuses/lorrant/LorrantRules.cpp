@@ -73,9 +73,8 @@ Eligible EligibleNonDeuces(const Kept& kept) {
 // Full house, four of a kind, straight flush, five of a kind, wild royal, four deuces.
 Eligible EligibleDeuces(const Kept& kept) {
     const int deucesGone = kept.discarded[C_2];
-    const bool hasAce = kept.ofRank[C_A] > 0, isSuitedRun = kept.isSuited && kept.isRun;
     const bool wildRoyal = kept.isSuited && kept.isRoyal && deucesGone < 4;
-    const bool straightFlush = isSuitedRun && !(kept.isRoyal && hasAce);
+    const bool straightFlush = kept.isSuited && kept.isRun && !(kept.isRoyal && kept.ofRank[C_A] > 0);
     const bool fourDeuces = kept.count < 2 && deucesGone == 0;
     if (kept.held < 4)
         return {kept.wild < 2 && kept.values < 3,
@@ -86,7 +85,7 @@ Eligible EligibleDeuces(const Kept& kept) {
                 fourDeuces};
     if (kept.wild == 4) return {};
     if (kept.wild == 0)
-        return {kept.values <= 2, kept.most == 3, isSuitedRun, kept.most >= 3, wildRoyal && !hasAce, false};
+        return {kept.values <= 2, kept.most == 3, straightFlush, kept.most >= 3, wildRoyal, false};
     const bool fiveOfAKind = kept.wild == 3 || (kept.values == 1 && !kept.HasDiscardedOfHeld(1));
     return {false, kept.wild == 2 && kept.isSuited, straightFlush, fiveOfAKind, wildRoyal, fourDeuces};
 }
