@@ -286,7 +286,7 @@ TEST_F(Quelder, ACardTakesNoTapWhileItsDoorsMove) {
 TEST(QuelderRules, ARoyalFlushServesTheLinesBeforeItAndBigWinsHaveTwoLimits) {
     using enum HandResultType;
     EXPECT_THAT(EarnedByLines(GameFamily::F0SF0, std::array{FullHouse, Nothing, RoyalFlush, Nothing, Flush}),
-                ElementsAre(2, 2, 2, 1, 11));
+                ElementsAre(12, 2, 2, 1, 11));
     EXPECT_TRUE(IsQuelderBigWin(900, 100));
     EXPECT_FALSE(IsQuelderBigWin(899, 249));
     EXPECT_TRUE(IsQuelderBigWin(250, 250));

@@ -14,12 +14,13 @@ inline int QuelderMultiplier(GameFamily family, HandResultType result) {
     return ZephrinMultiplier(family, 3, result);
 }
 
-// What each line earns. A royal flush gives its multiplier to all lines, but later ones then set their own.
+// What each line earns. A royal flush raises the lines before it to its own multiplier.
 inline std::vector<int> EarnedByLines(GameFamily family, std::span<const HandResultType> results) {
     std::vector<int> earned;
     for (const HandResultType result : results) {
         earned.push_back(QuelderMultiplier(family, result));
-        if (result == HandResultType::RoyalFlush) std::ranges::fill(earned, int{earned.back()});
+        if (result == HandResultType::RoyalFlush)
+            for (int& multiplier : earned) multiplier = std::max(multiplier, earned.back());
     }
     return earned;
 }
