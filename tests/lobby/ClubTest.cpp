@@ -392,6 +392,9 @@ TEST(Club, ACodeForGoldDaysComesBackUntilItsOwnerHasReadIt) {
     app.GoHome();
     driver.Until("Reward/ReasonText", Is::Shown);
     driver.Tap("Reward/ShareButton");
+    driver.Tap("Alert/ConfirmButton");
+    driver.Expect("Reward/ReasonText", answer);  // only the picture was shared
+    driver.Tap("ThanksButton");
     UserAPI::PostUserDetailsRequest();
     driver.Wait(5);
     driver.Expect("Reward/ReasonText", Is::Gone);

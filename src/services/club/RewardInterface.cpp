@@ -48,4 +48,7 @@ void RewardInterface::Dismiss() {
     if (!rewards.empty()) ShowFirst();
 }
 
+// Only the picture has been shared. A code that the player has paid for stands nowhere else.
+void RewardInterface::OnShared() { rewards[0].redemption.empty() ? Dismiss() : Open(); }
+
 }  // namespace casino

@@ -22,6 +22,7 @@ protected:
     void Describe(engine::Fields& fields) override;
     void OnEnable() override;
     void Dismiss() override;
+    void OnShared() override;
 
 private:
     struct Reward {

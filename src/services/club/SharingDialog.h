@@ -13,6 +13,7 @@ public:
 protected:
     void Describe(engine::Fields& fields) override;
     void OnEnable() override;
+    virtual void OnShared() { Dismiss(); }
 
     std::string sharedLink, sharedPicture;
 
