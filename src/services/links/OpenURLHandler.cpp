@@ -35,7 +35,8 @@ void OpenURLHandler::AttemptOpenURL(const std::string& url, bool pauseGame, bool
     Confirm(externalUrl || !IsOwnSite(url) ? "an external web site" : "the Lumora web site", pauseGame,
             [url, noSuffix] {
                 // Who the player is concerns nobody but the operator.
-                Open(noSuffix || !IsOwnSite(url) ? url : url + UserSuffix());
+                if (noSuffix || !IsOwnSite(url)) return Open(url);
+                Open(url + (url.find('?') == url.npos ? '?' : '&') + UserSuffix());
             });
 }
 
@@ -49,9 +50,9 @@ void OpenURLHandler::AttemptOpenSocialURL(SocialType type, bool pauseGame) {
 std::string OpenURLHandler::UserSuffix() {
     if (App::IsLM() && APIInterface::IsUserLoggedIn()) {
         const LoginResponse& login = UserAPI::GetLoginResponse();
-        return fmt::format("&lmid={}&token={}", login.lmid, login.token);
+        return fmt::format("lmid={}&token={}", login.lmid, login.token);
     }
-    return "&lmid=0&vkey=" + UserAPI::GetVkey();
+    return "lmid=0&vkey=" + UserAPI::GetVkey();
 }
 
 void OpenURLHandler::Open(const std::string& url) {
