@@ -49,6 +49,15 @@ TEST(Peskovel, ThePeekCardIsTheFirstThatEveryHandDraws) {
     table.ExpectWholePacksAtTheNextDeal();
 }
 
+TEST(Peskovel, APlayerWhoLeavesHoldsWhatGoesWithThePeekCardUnlessItBurns) {
+    for (const auto& [scene, pay] : {std::pair{"Peskovel_3H", 50}, {"SuperPeskovel_3H", 4000}}) {
+        PeekTable table(scene);
+        table.DealWithPeek("9s Ts Js Qs As Td");
+        for (int hand = 0; hand < 3; ++hand) table.Stack(hand, "Ks");
+        EXPECT_EQ(table.Leave(), 3 * pay) << scene;
+    }
+}
+
 TEST(Peskovel, APeekCardThatWasNotDrawnIsForgotten) {
     PeekTable table("Peskovel_3H");
     table.DealWithPeek("5s 6h 7c 8d 9h Jd");

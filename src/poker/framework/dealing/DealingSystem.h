@@ -4,6 +4,7 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -40,6 +41,8 @@ public:
     // Both change the packs for this deal only. Every pack is shuffled once it has its copies.
     void AddToPacks(const Card& card, int copies);
     void TakeFromPacks(const Card& card);
+    // The card that every hand draws first, where the player has seen it.
+    virtual std::optional<Card> FirstToDraw() const { return std::nullopt; }
 
     // While the draw is awaited, a hold on the first disables DRAW, and one on the second stops the cards
     // from taking taps.

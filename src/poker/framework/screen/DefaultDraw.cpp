@@ -51,7 +51,8 @@ HoldWorth::Hold DefaultDraw::BestHold() {
     }
     const auto codes = hand.GetCodes();
     if (std::ranges::max(codes) >= worth->PackSize()) return HoldOfWin(hand);
-    const HoldWorth::Choice best = worth->Best(codes);
+    const std::optional<Card> next = DealingSystem::instance->FirstToDraw();
+    const HoldWorth::Choice best = worth->Best(codes, {.card = next ? next->ToEval() : NULL_CARD});
     // With a sixth card, the deal can win more than five cards promise. That win is kept.
     return hand.PayFor(hand.GetResult()) > best.worth ? HoldWorth::holdAll : best.hold;
 }

@@ -10,6 +10,9 @@ namespace casino::poker {
 class SuperPeskovelDealingSystem : public PeskovelDealingSystem {
 public:
     void BeginDrawing() override;
+    std::optional<Card> FirstToDraw() const override {
+        return burnController->BurnCard() ? std::nullopt : peekCard;
+    }
 
 protected:
     void Describe(engine::Fields& fields) override;
