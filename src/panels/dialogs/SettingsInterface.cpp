@@ -135,8 +135,8 @@ void SettingsInterface::DeleteLocalSaveDataPressed() {
     AskBeforeDeleting(
         "Are you sure you want to delete all your local save data from the Lumora app? This will not affect "
         "the stats synced with your Lumora account.\n\n"
-        "Members are signed out. Whatever a game holds ready for your next round, such as a multiplier, will "
-        "be lost." +
+        "Members are signed out, and games have to be downloaded again. Whatever a game holds ready for your "
+        "next round, such as a multiplier, will be lost." +
             WarningOfWaitingRounds(),
         DeleteLocalSave);
 }
