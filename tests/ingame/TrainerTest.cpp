@@ -309,24 +309,27 @@ TEST(TrainerAndBonus, AFullBetIsJudgedWithoutTheBonusAndWithItTheTrainerOwnsUp) 
     EXPECT_THAT(shell.driver.Text("Advice"), testing::StartsWith("Not the best, bonus aside."));
 }
 
-// With a sixth credit, which BET ONE gives to hand 0 first, three sevens beside a four and a three pay as
-// four of a kind.
+// Only with the bonus do these cards win: as four of a kind in Jorvask, as five red cards in Velloran.
 TEST(TrainerAndBonus, HandZeroIsJudgedByWhatItsOwnBetPays) {
-    PokerShell shell(App::AppType::LumoraMobile);
-    shell.SitDown(CasinoApp::gold, "Jorvask_3H");
-    shell.driver.Tap("TrainingBtn");
-    const auto mayHoldAll = [&shell](std::vector<poker::HandBet> bet) {
-        poker::BettingSystem::instance->SetBet({std::move(bet)});
-        shell.Deal("7s 7h 7c 4d 3h", "Deal");
-        shell.TapCards({1, 2, 3, 4, 5});
-        const bool isBest = shell.PressDraw();
-        if (!isBest) shell.PressDraw();
-        shell.AwaitEnd();
-        return isBest;
-    };
-    EXPECT_FALSE(mayHoldAll({{5}, {5}, {5}}));
-    EXPECT_TRUE(mayHoldAll({{5, 1}, {5}, {5}}));
-    EXPECT_TRUE(mayHoldAll({{5, 1}, {5, 1}, {5, 1}}));
+    for (const auto& [scene, cards, bonus] :
+         {std::tuple{"Jorvask_3H", "7s 7h 7c 4d 3h", 1}, {"Velloran_3H", "3h 6d 8h Qd 5h", 5}}) {
+        SCOPED_TRACE(scene);
+        PokerShell shell(App::AppType::LumoraMobile);
+        shell.SitDown(CasinoApp::gold, scene);
+        shell.driver.Tap("TrainingBtn");
+        const auto mayHoldAll = [&shell, cards = cards](std::vector<poker::HandBet> bet) {
+            poker::BettingSystem::instance->SetBet({std::move(bet)});
+            shell.Deal(cards, "Deal");
+            shell.TapCards({1, 2, 3, 4, 5});
+            const bool isBest = shell.PressDraw();
+            if (!isBest) shell.PressDraw();
+            shell.AwaitEnd();
+            return isBest;
+        };
+        EXPECT_TRUE(mayHoldAll({{5, bonus}, {5, bonus}, {5, bonus}}));
+        EXPECT_FALSE(mayHoldAll({{5}, {5}, {5}}));
+        EXPECT_TRUE(mayHoldAll({{5, bonus}, {5}, {5}}));
+    }
 }
 
 TEST(TrainerAndManyHands, AHandThatItDoesNotJudgeIsNotCounted) {

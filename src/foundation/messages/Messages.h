@@ -92,8 +92,8 @@ struct Unsent;
     MESSAGE(HideWinnings, int) \
     MESSAGE(TotalWinnings, float) \
     MESSAGE(ReallyDraw, float) \
-    MESSAGE(EnableStopLight, bool) \
-    MESSAGE(DisableStopLight, float) \
+    MESSAGE(EnableStopLight, Unsent<bool>) \
+    MESSAGE(DisableStopLight, Unsent<float>) \
     MESSAGE(CheckStopLight, float) \
     MESSAGE(CheckStopLightScenario, const poker::StopLightScenario&) \
     MESSAGE(VerifyStopLightScenario, Unsent<const poker::StopLightScenario&>) \
@@ -130,7 +130,7 @@ struct Unsent;
     MESSAGE(GameMenuTabButtonClicked, const GameMenuTab&) \
     MESSAGE(CreditsAreZero, bool) \
     MESSAGE(CreditsAreInsufficient, bool) \
-    MESSAGE(LookForNonBonusStopLight, bool) \
+    MESSAGE(LookForNonBonusStopLight, Unsent<bool>) \
     MESSAGE(CloseSeePayTableInterface, float) \
     MESSAGE(CloseHelpInterface, float) \
     MESSAGE(HideGameOver, bool) \

@@ -4,7 +4,6 @@
 #include "foundation/catalogue/PlayMode.h"
 #include "foundation/dialogs/UIManagerState.h"
 #include "ingame/screen/CameraZoom.h"
-#include "poker/framework/bets/BettingSystem.h"
 #include "poker/framework/pays/Paytable.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
 #include "poker/framework/sound/AudioManagerBehaviour.h"
@@ -20,31 +19,13 @@ void StopLightBehaviour::Describe(engine::Fields& fields) {
 }
 
 void StopLightBehaviour::OnEnable() {
-    Listen(UIManagerState::OnReset(SharedElement::Trainer), &StopLightBehaviour::Reset);
-    ListenTo<Message::EnableStopLight>(&StopLightBehaviour::Enable);
-    ListenTo<Message::DisableStopLight>(&StopLightBehaviour::Disable);
+    Listen(UIManagerState::OnReset(SharedElement::Trainer), [this] { Interface->Reset(); });
     ListenTo<Message::HideStopLight>(&StopLightBehaviour::HideLights);
     ListenTo<Message::CheckStopLightScenario>(&StopLightBehaviour::CheckScenario);
 }
 
-void StopLightBehaviour::Reset() {
-    Interface->Reset();
-    // A learner who chooses the same game again keeps the full bet, and is still judged.
-    if (!PlayMode::IsTraining() || !Interface->IsOn()) Disable();
-}
-
-void StopLightBehaviour::Enable(bool bBonusEnabled) {
-    bStopLightEnabled = true;
-    bonusPaytable = bBonusEnabled;
-}
-
 void StopLightBehaviour::HideLights() {
     refusedHolds.reset();
-    // Some full bets are not announced, with the bonus or without, but the panel promises a verdict on each.
-    if (BettingSystem::instance->IsMaxBet())
-        Enable(true);
-    else if (!bStopLightEnabled && StopLightInterfaceBehaviour::IsBetFull())
-        Enable(false);
     Interface->HideLights();
 }
 
@@ -56,8 +37,7 @@ void StopLightBehaviour::CheckScenario(const StopLightScenario& scenario) {
 }
 
 bool StopLightBehaviour::Applies() const {
-    // The bet may have announced less than the panel asks for.
-    if (!PlayMode::IsTraining() || !bStopLightEnabled || !StopLightInterfaceBehaviour::IsAvailable() ||
+    if (!PlayMode::IsTraining() || !StopLightInterfaceBehaviour::IsAvailable() ||
         !StopLightInterfaceBehaviour::IsBetFull())
         return false;
     return APIInterface::GetUser().IsGold() || bOnByDefault ||
@@ -66,7 +46,7 @@ bool StopLightBehaviour::Applies() const {
 
 bool StopLightBehaviour::PreventsDraw(const StopLightScenario& scenario) {
     // The hand counts even while the lamps are off.
-    const std::optional<Verdict> verdict = stats->VerifyScenario(scenario, bonusPaytable);
+    const std::optional<Verdict> verdict = stats->VerifyScenario(scenario);
     if (!verdict || !Interface->IsOn()) return false;
 
     const bool stopsOnNonGreen = APIInterface::GetUser().IsGold() && !CameraZoom::IsZoomed();

@@ -13,9 +13,6 @@ protected:
     void OnEnable() override;
 
 private:
-    void Reset();
-    void Enable(bool bBonusEnabled);
-    void Disable() { bStopLightEnabled = false; }
     void HideLights();
 
     void CheckScenario(const StopLightScenario& scenario);
@@ -26,8 +23,6 @@ private:
     engine::Ref<StopLightStatsBehaviour> stats;
     bool bOnByDefault = false;  // judges players below gold too, not only in Jacks or Better
 
-    bool bStopLightEnabled = false;  // by the bet
-    bool bonusPaytable = true;
     std::optional<std::array<bool, cardsInHand>> refusedHolds;  // at the last press of this hand
 };
 

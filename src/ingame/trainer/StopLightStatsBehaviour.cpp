@@ -39,12 +39,12 @@ void StopLightStatsBehaviour::OnEnable() {
     ListenTo<Message::RequestStopLightStats>(&StopLightStatsBehaviour::StatsRequested);
 }
 
-std::optional<Verdict> StopLightStatsBehaviour::VerifyScenario(const StopLightScenario& scenario,
-                                                               bool useBonus) {
+std::optional<Verdict> StopLightStatsBehaviour::VerifyScenario(const StopLightScenario& scenario) {
     const Paytable& paytable = *GameStateManagerBehaviour::GetActivePaytable();
     const auto [a, b, c, d, e] = scenario.Cards;
-    const auto lights = StoplightBinding::CheckHand(
-        useBonus && paytable.useBonusFamily ? paytable.bonusFamily : paytable.family, a, b, c, d, e);
+    const bool isBonus = paytable.TableFor(0) == PaytableType::Bonus;
+    const auto lights =
+        StoplightBinding::CheckHand(isBonus ? paytable.bonusFamily : paytable.family, a, b, c, d, e);
 
     Verdict verdict{.best = scenario};
     for (int pattern = 0; pattern < holdCount; ++pattern) {

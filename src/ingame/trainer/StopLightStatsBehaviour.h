@@ -17,8 +17,8 @@ struct Verdict {
 
 class StopLightStatsBehaviour : public BusListener {
 public:
-    // Judges a hold by the active paytable. Returns nothing for cards that its trainer cannot judge.
-    std::optional<Verdict> VerifyScenario(const StopLightScenario& scenario, bool useBonus);
+    // Judges a hold by the table that pays hand 0. Returns nothing for cards that its trainer cannot judge.
+    std::optional<Verdict> VerifyScenario(const StopLightScenario& scenario);
     void Reset();
 
 protected:

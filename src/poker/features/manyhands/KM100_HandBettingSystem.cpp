@@ -1,7 +1,6 @@
 #include "poker/features/manyhands/KM100_HandBettingSystem.h"
 
 #include "poker/features/manyhands/KM100_AudioManagerBehaviour.h"
-#include "poker/framework/round/GameStateManagerBehaviour.h"
 
 namespace casino::poker {
 
@@ -13,16 +12,6 @@ BetLadder KM100_HandBettingSystem::Ladder() const {
     ladder.bonusGoes = BetLadder::Bonus::AllAtOnce;
     ladder.betMaxCountsAsPress = true;
     return ladder;
-}
-
-void KM100_HandBettingSystem::Press(BetButton button) {
-    BasicBetHandBettingSystem::Press(button);
-    if (button != BetButton::BetMax && GameStateManagerBehaviour::GetState() == GameStateType::WaitingForDeal)
-        HandleStopLight();
-}
-
-void KM100_HandBettingSystem::HandleStopLight() {
-    if (GetBetPerHand() == MaximumBetPerHand) Send<Message::EnableStopLight>(true);
 }
 
 void KM100_HandBettingSystem::PlaySoundForBet(BetButton button) {

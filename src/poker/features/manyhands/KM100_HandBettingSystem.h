@@ -9,14 +9,10 @@ namespace casino::poker {
 class KM100_HandBettingSystem : public BasicBetHandBettingSystem {
 public:
     BetLadder Ladder() const override;
-    void Press(BetButton button) override;
 
 protected:
     void PlaySoundForBet(BetButton button) override;
     void OnBetSet() override { Send<PublicMessage::AllHandsBetSet>(GetBetPerHand()); }
-    // Switches the trainer on again if the bet allows it, after select hands or bet per hand has switched
-    // it off.
-    virtual void HandleStopLight();
 };
 
 }  // namespace casino::poker

@@ -39,8 +39,6 @@ void BasicBetLineHandBettingSystem::PassBetOn(int index, const HandBet& stake) {
 void BasicBetLineHandBettingSystem::OnBetSet() {
     if (std::exchange(announcedGrids, GetHandsBet()) != GetHandsBet())
         Send<PublicMessage::SpinSelectGame>(announcedGrids);
-    if (GetCurrentBetWithoutBonus(0) == MaximumBetPerHand && GetLinesBet() == MaximumLinesPerHand)
-        Send<Message::EnableStopLight>(true);
 }
 
 }  // namespace casino::poker

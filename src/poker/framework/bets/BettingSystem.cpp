@@ -32,7 +32,6 @@ void BettingSystem::OnEnable() {
     ListenTo<Message::ResetAnyBetButtonPressed>(&BettingSystem::ResetAnyBetButtonPressed);
     ListenTo<Message::ForceAnyBetButtonPressed>(&BettingSystem::ForceAnyBetButtonPressed);
     ListenTo<Message::AnnounceHandsBet>(&BettingSystem::AnnounceHandsBet);
-    ListenTo<Message::LookForNonBonusStopLight>(&BettingSystem::LookForNonBonusStopLight);
     ListenTo<Message::OnPaytableSet>(&BettingSystem::OnPaytableSet);
     // Even if nothing has to be cleared: where a full bet waits for DEAL, bet one would be dead otherwise.
     ListenTo<PublicMessage::TrainingModeSet>(&BettingSystem::GoOnFromBet);
@@ -114,7 +113,6 @@ void BettingSystem::Press(BetButton button) {
     if (!TakesBets()) return;
     const BetLadder ladder = Ladder();
     const bool isBetMax = button == BetButton::BetMax, isFirstPress = IsFirstPress();
-    if (!isBetMax) Send<Message::DisableStopLight>();
     if (isFirstPress) ClearLastRound();
 
     const bool startsAnew = isFirstPress && ladder.ClearsFirst(button, bet);
@@ -182,10 +180,7 @@ void BettingSystem::SetAnyBetButtonPressed(bool isPressed) {
     Send<Message::TestBetButtons>();
 }
 
-void BettingSystem::OnAutoDeal() {
-    Send<Message::Deal>();
-    Send<Message::EnableStopLight>(true);
-}
+void BettingSystem::OnAutoDeal() { Send<Message::Deal>(); }
 
 void BettingSystem::AnnounceHandsBet() { GameStateManagerBehaviour::SetHandsBet(std::max(GetHandsBet(), 1)); }
 

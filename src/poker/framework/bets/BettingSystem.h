@@ -117,8 +117,6 @@ protected:
     void OnStart() override;
 
     virtual void OnPaytableSet(const Paytable& paytable);
-    // A deal begins: for games whose trainer also judges a bet without the bonus.
-    virtual void LookForNonBonusStopLight() {}
     virtual void AnnounceHandsBet();
 
     // The bet that a button leads to, for a game whose steps no ladder describes. The first press of a round

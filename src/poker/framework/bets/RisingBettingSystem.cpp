@@ -4,6 +4,8 @@
 
 namespace casino::poker {
 
+REGISTER_COMPONENT(RisingBettingSystem);
+
 BetLadder RisingBettingSystem::Ladder() const {
     BetLadder ladder = SplitBetBettingSystem::Ladder();
     ladder.climb = BetLadder::Climb::HandByHand;

@@ -71,7 +71,6 @@ void WaitingForDealGameState::Finish() {
 void DealingGameState::Begin() {
     if (IsRoundRecorded()) UserGameData::OnDeal(GameStateManagerBehaviour::GetCash());
     GameStateManagerBehaviour::instance->BeginDeal();
-    Send<Message::LookForNonBonusStopLight>();
     Send<Message::ZeroDealWinnings>();
     Send<Message::ZeroAllResults>();
     Send<Message::AnnounceHandsBet>();

@@ -44,11 +44,6 @@ int QL_BettingSystem::LevelsBought() {
                             amounts.begin());
 }
 
-// The mini hands do not follow the holds, so the trainer judges every level.
-void QL_BettingSystem::OnBetSet() {
-    if (GetBet().hands.back().coins == MaximumBetPerHand) Send<Message::EnableStopLight>(true);
-}
-
 void QL_BonusPays::Describe(engine::Fields& fields) { fields("grid", grid)("miniHands", miniHands); }
 
 void QL_BonusPays::OnEnable() {

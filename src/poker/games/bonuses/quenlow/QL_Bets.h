@@ -18,7 +18,6 @@ public:
 
 protected:
     void Describe(engine::Fields& fields) override;
-    void OnBetSet() override;
 
 private:
     std::vector<int> bonusAmounts;

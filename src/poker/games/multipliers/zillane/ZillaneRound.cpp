@@ -1,5 +1,4 @@
 // The roles of Zillane's table. Only its scenes name them.
-#include "poker/framework/bets/RisingBettingSystem.h"
 #include "poker/framework/dealing/DealingSystem.h"
 #include "poker/framework/round/GameStateController.h"
 #include "poker/framework/views/StandardSplitHandInterfaceBehaviour.h"
@@ -8,14 +7,6 @@
 #include "webclient/RoundBook.h"
 
 namespace casino::poker {
-
-class ZillaneBettingSystem : public RisingBettingSystem {
-protected:
-    void OnBetSet() override {
-        if (IsMaxBet()) Send<Message::EnableStopLight>(true);
-    }
-};
-REGISTER_COMPONENT(ZillaneBettingSystem);
 
 class ZillaneGameStateController : public GameStateController {
 public:

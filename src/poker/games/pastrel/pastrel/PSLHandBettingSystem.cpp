@@ -30,8 +30,4 @@ void PSLHandBettingSystem::PlaySoundForBet(BetButton button) {
         KM100_HandBettingSystem::PlaySoundForBet(button);
 }
 
-void PSLHandBettingSystem::HandleStopLight() {
-    if (GetHandsBet() == GetNumberOfHandsAvailable()) KM100_HandBettingSystem::HandleStopLight();
-}
-
 }  // namespace casino::poker

@@ -25,7 +25,6 @@ public:
 protected:
     void Describe(engine::Fields& fields) override;
     void PlaySoundForBet(BetButton button) override;
-    void HandleStopLight() override;
 };
 
 // The house's bet panel and bet preview count side stakes already.

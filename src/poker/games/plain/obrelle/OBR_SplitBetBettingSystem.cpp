@@ -10,8 +10,4 @@ BetLadder OBR_SplitBetBettingSystem::Ladder() const {
     return ladder;
 }
 
-void OBR_SplitBetBettingSystem::OnBetSet() {
-    if (GetCurrentBetWithoutBonus(0) == MaximumBetPerHand) Send<Message::EnableStopLight>(true);
-}
-
 }  // namespace casino::poker

@@ -1,6 +1,5 @@
 // Obrelle's bet. Bet one builds it up coin by coin, and deals at the end only if its last step gives every
-// hand the bonus at once. The first hand at the maximum switches the trainer on, which judges once all hands
-// have it.
+// hand the bonus at once.
 #pragma once
 
 #include "poker/framework/bets/SplitBetBettingSystem.h"
@@ -10,9 +9,6 @@ namespace casino::poker {
 class OBR_SplitBetBettingSystem : public SplitBetBettingSystem {
 public:
     BetLadder Ladder() const override;
-
-protected:
-    void OnBetSet() override;
 };
 
 }  // namespace casino::poker

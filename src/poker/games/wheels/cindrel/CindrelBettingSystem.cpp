@@ -14,8 +14,4 @@ BetLadder CindrelBettingSystem::Ladder() const {
     return ladder;
 }
 
-void CindrelBettingSystem::LookForNonBonusStopLight() {
-    if (GetBet().hands.back().coins >= MaximumBetPerHand) Send<Message::EnableStopLight>(IsMaxBet());
-}
-
 }  // namespace casino::poker

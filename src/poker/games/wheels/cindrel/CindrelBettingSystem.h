@@ -9,9 +9,6 @@ namespace casino::poker {
 class CindrelBettingSystem : public InitialSplitBetBettingSystem {
 public:
     BetLadder Ladder() const override;
-
-protected:
-    void LookForNonBonusStopLight() override;
 };
 
 }  // namespace casino::poker

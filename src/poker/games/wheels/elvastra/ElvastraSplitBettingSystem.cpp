@@ -10,8 +10,4 @@ BetLadder ElvastraSplitBettingSystem::Ladder() const {
     return ladder;
 }
 
-void ElvastraSplitBettingSystem::checkStoplightStatus() const {
-    if (GetBet().hands.back().coins == MaximumBetPerHand) Send<Message::EnableStopLight>(true);
-}
-
 }  // namespace casino::poker

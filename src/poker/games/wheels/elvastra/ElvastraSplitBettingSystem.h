@@ -9,13 +9,6 @@ namespace casino::poker {
 class ElvastraSplitBettingSystem : public SplitBetBettingSystem {
 public:
     BetLadder Ladder() const override;
-
-protected:
-    void LookForNonBonusStopLight() override { checkStoplightStatus(); }
-    void OnBetSet() override { checkStoplightStatus(); }
-
-private:
-    void checkStoplightStatus() const;
 };
 
 }  // namespace casino::poker
