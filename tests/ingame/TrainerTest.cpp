@@ -309,6 +309,19 @@ TEST(TrainerAndBonus, AFullBetIsJudgedWithoutTheBonusAndWithItTheTrainerOwnsUp) 
     EXPECT_THAT(shell.driver.Text("Advice"), testing::StartsWith("Not the best, bonus aside."));
 }
 
+TEST(TrainerAndBonus, WhereThePlayerSeesTheNextCardThereIsNoVerdict) {
+    PokerShell shell(App::AppType::LumoraMobile);
+    shell.SitDown(CasinoApp::gold, "Peskovel_3H");
+    shell.driver.Tap("TrainingBtn");
+    shell.Deal(twoJacks);
+    shell.driver.Expect("DisabledStoplightText", "Stoplight Feature is not available on this bet.");
+    EXPECT_TRUE(shell.PressDraw());
+    shell.AwaitEnd();
+    poker::BettingSystem::instance->SetBet({std::vector<poker::HandBet>(3, {5})});
+    shell.Deal(twoJacks, "Deal");
+    EXPECT_FALSE(shell.PressDraw());
+}
+
 // Only with the bonus do these cards win: as four of a kind in Jorvask, as five red cards in Velloran.
 TEST(TrainerAndBonus, HandZeroIsJudgedByWhatItsOwnBetPays) {
     for (const auto& [scene, cards, bonus] :

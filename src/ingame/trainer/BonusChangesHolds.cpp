@@ -10,7 +10,8 @@ namespace casino::poker {
 REGISTER_COMPONENT(BonusChangesHolds);
 
 void BonusChangesHolds::Describe(engine::Fields& fields) {
-    fields("inBonusScales", isInBonusScales)("aboveBet", aboveBet)("families", families);
+    fields("inBonusScales", isInBonusScales)("decisive", isDecisive);
+    fields("aboveBet", aboveBet)("families", families);
 }
 
 bool BonusChangesHolds::IsLeftAside() {

@@ -3,7 +3,6 @@
 #include "engine/Engine.h"
 #include "engine/Numbers.h"
 #include "engine/core/Fields.h"
-#include "engine/core/Tween.h"
 #include "engine/ui/Input.h"
 #include "foundation/ports/Alerts.h"
 #include "ingame/InGameUIManager.h"
@@ -71,7 +70,7 @@ void Panel::OnEnable() {
 }
 
 bool Panel::IsAvailable() {
-    return PokerRounds::Get().UseStoplight() &&
+    return PokerRounds::Get().UseStoplight() && !BonusChangesHolds::IsDecisive() &&
            StoplightAvailable(GameStateManagerBehaviour::GetActivePaytable());
 }
 
@@ -99,7 +98,9 @@ void Panel::CheckIfStoplightEnabled() {
     stoplightEnabledContent->SetActive(isAvailable);
     stoplightDisabledContent->SetActive(!isAvailable);
     disabledStoplightText->SetText(fmt::format("Stoplight Feature is not available\non this {}.",
-                                               PokerRounds::Get().UseStoplight() ? "paytable" : "game"));
+                                               !PokerRounds::Get().UseStoplight() ? "game"
+                                               : BonusChangesHolds::IsDecisive()  ? "bet"
+                                                                                  : "paytable"));
     SetShown(enableStoplightButton, isAvailable);
     enabledStoplightButtonText->SetText(stopLightEnabled ? "Disable Stoplight Feature"
                                                          : "Enable Stoplight Feature");

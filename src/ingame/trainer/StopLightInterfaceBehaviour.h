@@ -13,7 +13,7 @@ class StopLightInterfaceBehaviour : public BusListener {
 public:
     static inline engine::Ref<StopLightInterfaceBehaviour> instance;
 
-    // The game uses the trainer, and the active paytable has one.
+    // The game uses the trainer, the active paytable has one, and no bonus prevents it.
     static bool IsAvailable();
     // Whether every hand has its full bet. The bonus bet is not needed.
     static bool IsBetFull();
