@@ -10,7 +10,7 @@
 namespace casino {
 
 struct LocalTime {
-    static constexpr const char *dateAndTime = "%m/%d/%Y %H:%M:%S", *timeOfDay = "%H:%M:%S", *date = "%y%m%d";
+    static constexpr const char *dateAndTime = "%m/%d/%Y %H:%M:%S", *timeOfDay = "%H:%M:%S";
 
     static std::string Text(const char* format, std::time_t time = engine::DeviceClock::Seconds()) {
         std::tm local{};

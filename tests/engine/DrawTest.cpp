@@ -537,7 +537,7 @@ TEST_F(Draw, TextStandsWhereItsStyleSays) {
 
 TEST_F(Draw, OutlineAndShadowSurroundTheLetters) {
     const auto ink = [&](const TextStyle& style) {
-        painter.Begin(black);
+        painter.Begin();
         TextBlock text = MakeText("O", style);
         painter.DrawText(text, {100, 100, 100, 100});
         return Ink();

@@ -14,7 +14,6 @@
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/ScrollView.h"
-#include "foundation/App.h"
 #include "foundation/Settings.h"
 #include "foundation/bundles/SpriteAtlasLoader.h"
 #include "foundation/catalogue/GameManagementInterface.h"

@@ -24,11 +24,7 @@ void Flipbook::OnEnable() {
     if (plays) Play();
 }
 
-void Flipbook::Play(std::string_view newFrames) {
-    if (!newFrames.empty() && newFrames != frames) {
-        pictures = ReadFrames(newFrames);
-        frames = newFrames;
-    }
+void Flipbook::Play() {
     if (pictures.empty() || !IsActing()) return;
     isPlaying = true;
     time = 0;

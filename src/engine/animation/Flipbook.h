@@ -15,8 +15,8 @@ public:
     Event<const std::string&> OnMark;
     Event<> OnEnded;
 
-    // Plays from the first frame, with new frames when some are named.
-    void Play(std::string_view newFrames = {});
+    // Plays from the first frame.
+    void Play();
     // Shows the object's own picture again.
     void Stop();
     bool IsPlaying() const { return isPlaying; }

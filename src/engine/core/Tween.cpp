@@ -261,18 +261,16 @@ Tween RotateBy(SceneObject& object, float degrees, float seconds) {
     });
 }
 
-Tween MoveAlong(SceneObject& object, std::vector<Vec2> positions, float seconds, bool isSmooth) {
-    return Animate(object, TweenProperty::Position, seconds, [&object, positions, isSmooth]() -> TweenApply {
+Tween MoveAlong(SceneObject& object, std::vector<Vec2> positions, float seconds) {
+    return Animate(object, TweenProperty::Position, seconds, [&object, positions]() -> TweenApply {
         std::vector<Vec2> points{object.Position()};
         points.insert(points.end(), positions.begin(), positions.end());
-        return [&object, points, isSmooth](float part) {
+        return [&object, points](float part) {
             if (points.size() == 1) return;
             const float way = std::clamp(part, 0.0f, 1.0f) * static_cast<float>(points.size() - 1);
             const size_t index = std::min(static_cast<size_t>(way), points.size() - 2);
             const float rest = way - static_cast<float>(index);
-            object.SetPosition(part == 1  ? points.back()
-                               : isSmooth ? OnCatmullRom(points, index, rest)
-                                          : Lerp(points[index], points[index + 1], rest));
+            object.SetPosition(part == 1 ? points.back() : OnCatmullRom(points, index, rest));
         };
     });
 }

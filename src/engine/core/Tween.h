@@ -88,8 +88,8 @@ Tween Animate(const Living& owner, TweenProperty property, float seconds, TweenA
 Tween MoveTo(SceneObject& object, Vec2 at, float seconds);                // its `at`
 Tween MovePositionTo(SceneObject& object, Vec2 position, float seconds);  // its pivot, in the parent
 Tween MoveWorldTo(SceneObject& object, Vec2 position, float seconds);     // its pivot, on the screen
-// Through all points, from where it is: straight from one to the next, or along a smooth curve.
-Tween MoveAlong(SceneObject& object, std::vector<Vec2> positions, float seconds, bool isSmooth = true);
+// Along a smooth curve through all points, from where it is.
+Tween MoveAlong(SceneObject& object, std::vector<Vec2> positions, float seconds);
 Tween ScaleTo(SceneObject& object, Vec2 scale, float seconds);
 Tween ScaleTo(SceneObject& object, float scale, float seconds);
 Tween RotateTo(SceneObject& object, float degrees, float seconds);  // the short way round

@@ -81,13 +81,13 @@ const DrawList::Source& WhitePixel() {
 Painter::Painter(Window& window, Pictures& pictures, Fonts& fonts)
     : window(window), pictures(pictures), fonts(fonts) {}
 
-void Painter::Begin(Color background) {
+void Painter::Begin() {
     ++frame;
     transform = {};
     alpha = 1;
     clips.assign(1, window.Pixels().Area());
     list.Begin();
-    list.Fill(window.Pixels().Area(), background.WithAlpha(255));
+    list.Fill(window.Pixels().Area(), black);
 }
 
 std::span<const PixelArea> Painter::Compose() { return list.Compose(window.Pixels()); }

@@ -39,7 +39,7 @@ class Painter {
 public:
     Painter(Window& window, Pictures& pictures, Fonts& fonts);
 
-    void Begin(Color background = black);
+    void Begin();
     void SetTransform(const Matrix& toScreen) { transform = toScreen; }
     // From 0, invisible, to 1.
     void SetAlpha(float newAlpha) { alpha = newAlpha; }

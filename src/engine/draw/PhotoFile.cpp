@@ -28,8 +28,9 @@ std::string EncodePhoto(const Bitmap& bitmap, const std::function<int(SDL_Surfac
 
 }  // namespace
 
-std::string EncodeJpeg(const Bitmap& bitmap, int quality) {
-    return EncodePhoto(bitmap, [quality](SDL_Surface* surface, SDL_RWops* writer) {
+std::string EncodeJpeg(const Bitmap& bitmap) {
+    return EncodePhoto(bitmap, [](SDL_Surface* surface, SDL_RWops* writer) {
+        constexpr int quality = 85;
         return IMG_SaveJPG_RW(surface, writer, 0, quality);
     });
 }

@@ -8,7 +8,7 @@
 namespace engine {
 
 // The bytes of a JPEG file, with black behind what is transparent. Empty when the bitmap is.
-std::string EncodeJpeg(const Bitmap& bitmap, int quality = 85);
+std::string EncodeJpeg(const Bitmap& bitmap);
 // The same without loss.
 std::string EncodePng(const Bitmap& bitmap);
 

@@ -51,7 +51,7 @@ public:
     void Focus(Touchable* target);
     // Takes the focus from a button for good. Whoever is writing goes on.
     void LeaveButton();
-    void FocusNext(bool backwards = false);
+    void FocusNext(bool backwards);
     // Moves the focus to the nearest thing on that side. False when there is none.
     bool FocusTowards(Vec2 direction);
 

@@ -19,7 +19,7 @@ public:
     void ShowNumber(int value, bool hit);
     // Shows any text, such as a question mark while the number is not known yet. The ball looks plain unless
     // another picture is named.
-    void ShowUnknown(std::string_view text, std::string_view otherPicture = {});
+    void ShowUnknown(std::string_view text, std::string_view otherPicture);
 
 protected:
     void Describe(engine::Fields& fields) override;

@@ -5,7 +5,6 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Toggle.h"
-#include "foundation/Instance.h"
 #include "keno/core/KenoBettingSystem.h"
 #include "keno/core/KenoGameStateManager.h"
 

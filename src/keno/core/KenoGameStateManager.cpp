@@ -5,7 +5,6 @@
 #include "engine/Numbers.h"
 #include "engine/core/Fields.h"
 #include "engine/store/Preferences.h"
-#include "foundation/Instance.h"
 #include "keno/core/AudioSourcePool.h"
 #include "keno/core/KenoBettingSystem.h"
 #include "keno/core/KenoGame.h"

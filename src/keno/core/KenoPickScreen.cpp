@@ -2,7 +2,6 @@
 
 #include "engine/core/Fields.h"
 #include "engine/ui/Button.h"
-#include "foundation/Instance.h"
 
 namespace casino::keno {
 

@@ -6,7 +6,6 @@
 #include "engine/store/Preferences.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
-#include "foundation/Instance.h"
 #include "foundation/RollUpDuration.h"
 #include "foundation/StoredKeys.h"
 #include "foundation/UtilityInstance.h"
@@ -248,16 +247,14 @@ void KenoPlayBar::Rollup(int winnings) {
     Rollup(0, winnings, nullptr);
 }
 
-void KenoPlayBar::Rollup(int current, int winnings, std::function<void()> methodCallback,
-                         CallbackOrder order) {
+void KenoPlayBar::Rollup(int current, int winnings, std::function<void()> methodCallback) {
     const float duration = CalculateRollupDuration(winnings);
     if (KenoAudio::instance) KenoAudio::instance->Rollup(duration);
     winningsRollup = engine::CountTo(*this, current, engine::ToMoney(int64_t{current} + winnings), duration,
                                      [this](int amount) { SetWin(amount); });
-    winningsRollup.OnDone([this, methodCallback, order] {
-        if (methodCallback && order == CallbackOrder::BeforeComplete) methodCallback();
+    winningsRollup.OnDone([this, methodCallback] {
         RollupComplete();
-        if (methodCallback && order == CallbackOrder::AfterComplete) methodCallback();
+        if (methodCallback) methodCallback();
     });
 }
 

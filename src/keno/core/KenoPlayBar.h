@@ -19,9 +19,6 @@ namespace casino::keno {
 
 class KenoPlayBar : public engine::Component {
 public:
-    // Whether the callback of a roll-up comes before or after OnRollupComplete.
-    enum class CallbackOrder { AfterComplete, BeforeComplete };
-
     static inline engine::Ref<KenoPlayBar> instance;
     static inline engine::Event<> OnQuickpickBegan;
     static inline engine::Event<> OnQuickpickEnded;
@@ -51,8 +48,7 @@ public:
     virtual void Rollup(int winnings);
     virtual void RollupCredits(int totalWinnings);
     // Counts on from a win that shows already, and cannot be cut short by the player.
-    void Rollup(int current, int winnings, std::function<void()> methodCallback,
-                CallbackOrder order = CallbackOrder::AfterComplete);
+    void Rollup(int current, int winnings, std::function<void()> methodCallback);
     // Wins are counted in this label from now on. Null restores the bar's own.
     void RedirectWin(engine::Label* label);
     bool IsRollingUp() const { return winningsRollup.IsRunning() || creditsRollup.IsRunning(); }

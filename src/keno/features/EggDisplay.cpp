@@ -10,7 +10,7 @@ REGISTER_COMPONENT(EggDisplay);
 
 void EggDisplay::Describe(engine::Fields& fields) { fields("egg", egg); }
 
-void EggDisplay::Put(int number, engine::SceneObject& spot, std::string_view clip) {
+void EggDisplay::Lay(int number, engine::SceneObject& spot) {
     auto free = std::ranges::find(shown, 0, &Shown::number);
     if (free == shown.end()) free = shown.insert(free, Shown{egg->Copy()});
     free->number = number;
@@ -19,7 +19,7 @@ void EggDisplay::Put(int number, engine::SceneObject& spot, std::string_view cli
     object.SetActive(true);
     if (engine::SceneObject* label = object.Find("Number"))
         label->Need<engine::Label>().SetText(std::to_string(number));
-    object.Need<engine::Animator>().Play(clip);
+    object.Need<engine::Animator>().Play("Lay");
 }
 
 void EggDisplay::Hatch(int number) {

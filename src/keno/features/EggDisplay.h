@@ -1,5 +1,5 @@
-// Shows the eggs of one card or board on their spots. Its template has an animator with the clips "Lay",
-// "Hatch", "Whole" and "Hatched", and may have a label "Number".
+// Shows the eggs of one board on their spots. Its template has an animator with the clips "Lay" and "Hatch",
+// and may have a label "Number".
 #pragma once
 
 #include <vector>
@@ -11,11 +11,7 @@ namespace casino::keno {
 class EggDisplay : public engine::Component {
 public:
     // The egg drops onto the spot and fills it.
-    void Lay(int number, engine::SceneObject& spot) { Put(number, spot, "Lay"); }
-    // An egg that has been lying there, as when the player turns to another card.
-    void Show(int number, engine::SceneObject& spot, bool isHatched) {
-        Put(number, spot, isHatched ? "Hatched" : "Whole");
-    }
+    void Lay(int number, engine::SceneObject& spot);
     void Hatch(int number);
     void Clear();
 
@@ -27,8 +23,6 @@ private:
         engine::Ref<engine::SceneObject> object;
         int number = 0;  // 0: waits for its next use
     };
-
-    void Put(int number, engine::SceneObject& spot, std::string_view clip);
 
     engine::Ref<engine::SceneObject> egg;  // the template
     std::vector<Shown> shown;

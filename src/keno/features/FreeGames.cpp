@@ -4,6 +4,7 @@
 #include "engine/core/Fields.h"
 #include "keno/core/KenoDrawAnimation.h"
 #include "keno/core/KenoGame.h"
+#include "keno/core/KenoPlayBar.h"
 #include "keno/features/BonusDoors.h"
 #include "keno/features/FreeGamesPanel.h"
 
@@ -89,8 +90,8 @@ void FreeGames::Collect(int win) {
     });
 }
 
-void FreeGames::PayOut(std::function<void()> onPaid, KenoPlayBar::CallbackOrder order) {
-    KenoPlayBar::instance->Rollup(0, Winnings(), std::move(onPaid), order);
+void FreeGames::PayOut() {
+    KenoPlayBar::instance->Rollup(0, Winnings(), nullptr);
     KenoPlayBar::instance->RollupCredits(Winnings());
 }
 

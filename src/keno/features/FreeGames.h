@@ -3,11 +3,8 @@
 // through `WithFreeGames`.
 #pragma once
 
-#include <functional>
-
 #include "engine/core/Component.h"
 #include "keno/core/KenoGameStateManager.h"
-#include "keno/core/KenoPlayBar.h"
 
 namespace casino::keno {
 
@@ -24,11 +21,10 @@ public:
 
     static constexpr int multiplier = 2;
 
-    void Begin(int winOfRound, int awards = 1);
+    void Begin(int winOfRound, int awards);
     void Collect(int win);
     // Rolls the total onto the credits, which moves the round on. The player cannot cut it short.
-    void PayOut(std::function<void()> onPaid = nullptr,
-                KenoPlayBar::CallbackOrder order = KenoPlayBar::CallbackOrder::AfterComplete);
+    void PayOut();
 
     // True from `Begin` until the doors have closed for the second time.
     bool IsBonusRound() const { return isBonusRound; }

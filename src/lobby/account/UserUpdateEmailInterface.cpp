@@ -5,7 +5,6 @@
 #include "engine/ui/ForeignText.h"
 #include "engine/ui/TextField.h"
 #include "foundation/dialogs/AlertPanel.h"
-#include "lobby/Mother.h"
 #include "lobby/account/LoginInterface.h"
 #include "lobby/account/UserLoginInterface.h"
 #include "webclient/APIInterface.h"

@@ -1,18 +1,15 @@
 #include "poker/paytables/ExactReturn.h"
 
 #include <algorithm>
-#include <vector>
 
 #include "poker/paytables/PaytableValues.h"
 
 namespace casino::poker {
 
-double ExactReturn(std::span<const PaytableValue> rows, GameType type, int stake, const AveragePrize& prize) {
+double ExactReturn(std::span<const PaytableValue> rows, GameType type, int stake) {
     HoldWorth worth(rows, type);
-    worth.SetPays([&](HandResultType result, std::span<const int> cards) {
-        if (result == HandResultType::Nothing) return 0.0;
-        return CalcWinnings(rows, stake, 1, result, {}) +
-               (prize ? prize(result, cards.first<handSize>()) : 0);
+    worth.SetPays([&](HandResultType result, auto) {
+        return result == HandResultType::Nothing ? 0 : CalcWinnings(rows, stake, 1, result, {});
     });
     return worth.Average() / stake;
 }

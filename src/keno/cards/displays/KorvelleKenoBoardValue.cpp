@@ -1,7 +1,6 @@
 #include "keno/cards/displays/KorvelleKenoBoardValue.h"
 
 #include "engine/core/Fields.h"
-#include "engine/core/Tween.h"
 #include "engine/ui/Label.h"
 #include "keno/cards/round/KorvelleKenoCardManager.h"
 #include "keno/cards/round/KorvelleKenoCardValue.h"

@@ -1,5 +1,6 @@
 #include "keno/single/halvessa/HalvessaKenoGame.h"
 
+#include "keno/core/KenoPlayBar.h"
 #include "keno/features/halvessa/HalvessaKenoAudio.h"
 #include "keno/single/halvessa/HalvessaKenoBoard.h"
 

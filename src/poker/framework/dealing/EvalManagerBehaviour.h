@@ -46,7 +46,7 @@ protected:
     // Raises the flag for a result that no draw can better.
     virtual Category GetPCat(HandResultType H, bool& Unbeatable);
     // The bonus rows alone, if the paytable has any and that hand's bonus bet is on; else the standard rows.
-    virtual const Table& GetTableFor(int iHandIndex) const;
+    const Table& GetTableFor(int iHandIndex) const;
     // The walk over the rows. A game that reads cards in several ways overrides this.
     virtual HandResultType FindInTable(const Table& table, std::span<const int> Cards, WildSet Wilds);
     virtual void Evaluate(const EvaluationHand& H);

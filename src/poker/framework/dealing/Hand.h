@@ -58,7 +58,7 @@ public:
     virtual void ReplaceAllUnheldCardsAndShuffle();
     // Both announce the cards that will come, which stay in the pack.
     void PeekDeal() const;
-    void PeekDraw(int count = cardsInHand) const;
+    void PeekDraw(int count) const;
 
     // The player has tapped a card.
     virtual void Click(int i);
@@ -108,7 +108,7 @@ public:
     virtual void ClearWinnings() { Winnings = 0; }
     virtual void ShowWinnings(HandResultType result, bool bIgnoreDealWinnings = false);
     // Works out the win again, after a change of its multiplier.
-    virtual void PayAgain();
+    void PayAgain();
     // Takes the hand's share of a top award that was dealt to hand 0.
     virtual void TakeTopAward(HandResultType result);
     // For games that present a dealt top award before they pay it: marks it, and shows it on every hand.
@@ -133,8 +133,8 @@ protected:
     // The sound of a result that has been received.
     virtual void PlayResultSound(HandResultType result);
     // The two halves of ReceiveEvaluation, for a result other than Nothing.
-    virtual void ReceiveDealtResult(HandResultType result);
-    virtual void ReceiveFinalResult(HandResultType result);
+    void ReceiveDealtResult(HandResultType result);
+    void ReceiveFinalResult(HandResultType result);
 
     Slots Cards;
     std::shared_ptr<Pack> MyPack;

@@ -64,8 +64,7 @@ protected:
     void OnLateFrame() override;
 
     virtual void SetupButtons();
-    // Games with hands that cost nothing override this.
-    virtual bool CanAffordDeal() const;
+    bool CanAffordDeal() const;
     virtual void ReallyDraw();
     // Called when DRAW is pressed again while the cards come, at a table with jamsDraw.
     virtual void JamDraw();

@@ -106,7 +106,7 @@ protected:
     virtual void LightWinningCards(HandResultType result);
     void ClearLights() { LightCards({}, false); }
     // Whether a press on a card counts now.
-    virtual bool CanHold() const;
+    bool CanHold() const;
 
     std::vector<engine::Ref<CardPicture>> cardSprites;
     Buttons cardButtons;  // these two only where the player holds cards

@@ -1,6 +1,5 @@
 #include "poker/games/bonuses/jorvask100/JV100EvalManagerBehaviour.h"
 
-#include "engine/core/Fields.h"
 #include "poker/games/bonuses/jorvask/JorvaskRule.h"
 
 namespace casino::poker {

@@ -3,7 +3,6 @@
 #include <fmt/format.h>
 
 #include "engine/Engine.h"
-#include "engine/core/Fields.h"
 #include "engine/ui/Input.h"
 #include "foundation/Instance.h"
 #include "poker/framework/dealing/DealingSystem.h"

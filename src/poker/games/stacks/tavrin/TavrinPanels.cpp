@@ -4,7 +4,6 @@
 #include "engine/core/World.h"
 #include "foundation/CreditsText.h"
 #include "poker/framework/bets/BettingSystem.h"
-#include "poker/framework/round/GameStateManagerBehaviour.h"
 #include "poker/games/stacks/tavrin/TavrinVerticalPayTable.h"
 
 namespace casino::poker {

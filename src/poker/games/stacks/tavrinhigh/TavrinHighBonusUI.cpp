@@ -16,7 +16,7 @@ void TavrinHighBonusUI::Describe(engine::Fields& fields) {
     fields("attentionText", attentionText)("attentionLabel", attentionLabel);
     fields("handsAwardedInfo", handsAwardedInfo)("awardedText", awardedText)("awardedWin", awardedWin);
     fields("handsInfo", handsInfo)("handsBefore", handsBefore)("handsNumber", handsNumber);
-    fields("handsAfter", handsAfter)("pictures", pictures);
+    fields("pictures", pictures);
 }
 
 void TavrinHighBonusUI::ShowAbove(const engine::SceneObject& panel) const {
@@ -24,10 +24,9 @@ void TavrinHighBonusUI::ShowAbove(const engine::SceneObject& panel) const {
         each->SetActive(each.Get() == &panel);
 }
 
-void TavrinHighBonusUI::ShowHands(std::string_view before, int hands, std::string_view after) const {
+void TavrinHighBonusUI::ShowHands(std::string_view before, int hands) const {
     handsBefore->SetText(before);
     handsNumber->SetText(std::to_string(hands));
-    handsAfter->SetText(after);
 }
 
 void TavrinHighBonusUI::ShowOffer(bool areDeuces, int maxHands) {
@@ -36,7 +35,7 @@ void TavrinHighBonusUI::ShowOffer(bool areDeuces, int maxHands) {
     triggerPicture->SetName(pictures + (deuces ? "deuces-3" : "aces-3"));
     triggerText->SetText(fmt::format("2 OR 3 DEALT {} BRING THE STACK", deuces ? "DEUCES" : "ACES"));
     ShowAbove(*betTriggerInfo);
-    ShowHands("PLAY UP TO", maxHands, "HANDS");
+    ShowHands("PLAY UP TO", maxHands);
 }
 
 void TavrinHighBonusUI::BonusHandsAvailable(int dealtCards, int hands) {
@@ -44,7 +43,7 @@ void TavrinHighBonusUI::BonusHandsAvailable(int dealtCards, int hands) {
     attentionPicture->SetName(fmt::format("{}{}-{}", pictures, deuces ? "deuces" : "aces", dealtCards));
     attentionText->SetText(fmt::format("HOLD ONLY THE {} {}", dealtCards, cards));
     attentionLabel->SetActive(false);
-    ShowHands(fmt::format("HOLD THE {} FOR", cards), hands, "HANDS");
+    ShowHands(fmt::format("HOLD THE {} FOR", cards), hands);
     engine::Punch(*handsInfo, 0.15f, 0.4f);
 }
 
@@ -60,15 +59,15 @@ void TavrinHighBonusUI::Warn() {
 
 void TavrinHighBonusUI::DrawBegins(int stackedHands) {
     ShowAbove(*betTriggerInfo);
-    if (stackedHands > 0) return ShowHands("NOW PLAYING", stackedHands, "HANDS");
-    ShowHands("PLAY UP TO", handsOnOffer, "HANDS");
+    if (stackedHands > 0) return ShowHands("NOW PLAYING", stackedHands);
+    ShowHands("PLAY UP TO", handsOnOffer);
 }
 
 void TavrinHighBonusUI::RollupBegins(int bonusHands, int hands, int bonusWin) {
     awardedText->SetText(fmt::format("{} BONUS HANDS WON", bonusHands));
     awardedWin->SetText(CreditsText(bonusWin));
     ShowAbove(*handsAwardedInfo);
-    ShowHands("YOU PLAYED", hands, "HANDS");
+    ShowHands("YOU PLAYED", hands);
 }
 
 }  // namespace casino::poker

@@ -24,13 +24,13 @@ protected:
 
 private:
     void ShowAbove(const engine::SceneObject& panel) const;
-    void ShowHands(std::string_view before, int hands, std::string_view after) const;
+    void ShowHands(std::string_view before, int hands) const;
 
     engine::Ref<engine::SceneObject> betTriggerInfo, attentionInfo, handsAwardedInfo, attentionLabel,
         handsInfo;
     engine::Ref<engine::Picture> triggerPicture, attentionPicture;
     engine::Ref<engine::Label> triggerText, attentionText, awardedText, awardedWin;
-    engine::Ref<engine::Label> handsBefore, handsNumber, handsAfter;
+    engine::Ref<engine::Label> handsBefore, handsNumber;
     std::string pictures;  // followed by "aces-2" up to "deuces-3"
 
     bool deuces = false;

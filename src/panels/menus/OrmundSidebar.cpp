@@ -1,7 +1,0 @@
-#include "panels/menus/OrmundSidebar.h"
-
-namespace casino {
-
-REGISTER_COMPONENT(OrmundSidebar);
-
-}  // namespace casino
