@@ -496,7 +496,7 @@ TEST_F(LobbyTest, OnlyTheOperatorLearnsWhoFollowsALink) {
     const LoginResponse& login = UserAPI::GetLoginResponse();
     EXPECT_EQ(follow(terms), fmt::format("{}&lmid={}&token={}", terms, login.lmid, login.token));
     const std::string page = PublicConstants::BaseServerUrl() + "news";
-    EXPECT_EQ(follow(page), fmt::format("{}?lmid={}&token={}", page, login.lmid, login.token));
+    EXPECT_EQ(follow(page + "#top"), fmt::format("{}?lmid={}&token={}#top", page, login.lmid, login.token));
     EXPECT_EQ(follow(terms, true), terms);
     EXPECT_EQ(question, "You are about to be redirected to the Lumora web site.");
     EXPECT_EQ(follow("https://elsewhere.example/?a=b"), "https://elsewhere.example/?a=b");

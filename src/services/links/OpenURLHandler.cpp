@@ -36,7 +36,8 @@ void OpenURLHandler::AttemptOpenURL(const std::string& url, bool pauseGame, bool
             [url, noSuffix] {
                 // Who the player is concerns nobody but the operator.
                 if (noSuffix || !IsOwnSite(url)) return Open(url);
-                Open(url + (url.find('?') == url.npos ? '?' : '&') + UserSuffix());
+                const size_t end = std::min(url.find('#'), url.size());
+                Open(url.substr(0, end) + (url.find('?') < end ? '&' : '?') + UserSuffix() + url.substr(end));
             });
 }
 
