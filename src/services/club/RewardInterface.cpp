@@ -49,6 +49,8 @@ void RewardInterface::Dismiss() {
 }
 
 // Only the picture has been shared. A code that the player has paid for stands nowhere else.
-void RewardInterface::OnShared() { rewards[0].redemption.empty() ? Dismiss() : Open(); }
+void RewardInterface::OnShared() {
+    if (rewards[0].redemption.empty()) Dismiss();
+}
 
 }  // namespace casino

@@ -24,7 +24,9 @@ void SharingDialog::OnShareClicked() {
     containerObject->isInteractable = false;
     SocialManager::ShareFacebook(sharedLink, sharedPicture, [self = engine::Ref<SharingDialog>(this)](auto) {
         // It may have closed meanwhile, and opened with something else.
-        if (self && self->IsOpen() && !self->containerObject->isInteractable) self->OnShared();
+        if (!self || !self->IsOpen() || self->containerObject->isInteractable) return;
+        self->containerObject->isInteractable = true;
+        self->OnShared();
     });
 }
 
