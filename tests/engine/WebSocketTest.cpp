@@ -33,6 +33,16 @@ TEST(WebSocket, EndsWithoutWaitingForANameServer) {
     EXPECT_FALSE(hasAnswered);
 }
 
+TEST(WebSocket, GoesThroughTheProxyThatRequestsUse) {
+    for (const char* const name : {"https_proxy", "HTTPS_PROXY", "all_proxy", "ALL_PROXY"}) {
+        isAsked = false;
+        setenv(name, "http://slow.example/", 1);
+        const engine::WebSocket socket("wss://chat.example/");
+        AwaitInRealTime([] { return isAsked.load(); }, name);
+        unsetenv(name);
+    }
+}
+
 TEST(WebSocket, LeavesNoFileOpen) {
     const auto openFiles = [] {
         return std::distance(std::filesystem::directory_iterator("/proc/self/fd"), {});

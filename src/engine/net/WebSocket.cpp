@@ -40,7 +40,6 @@ public:
     void Run() {
         const std::string& host = address.Host();
         if (address.Scheme() == "wss" || address.Scheme() == "https") {
-            net::ssl::context trust(net::ssl::context::tls_client);
             trust.set_default_verify_paths();
             trust.set_verify_mode(net::ssl::verify_peer);
             trust.set_verify_callback(net::ssl::host_name_verification(host));
@@ -82,7 +81,8 @@ private:
         socket.assign(net::ip::tcp::v4(), reached);
         net::co_spawn(network, Talk(stream), [this](std::exception_ptr) { network.stop(); });
         network.run();
-        // Whatever is under way has to end too: the library would never free it.
+        // Whatever is under way has to end too: a text that waits behind the answer to a ping would keep itself and
+        // the connection's memory and files for ever.
         beast::close_socket(socket);
         do network.restart();
         while (network.poll() > 0);
@@ -92,9 +92,7 @@ private:
     int Reach(const std::string& port) const {
         const std::unique_ptr<CURL, decltype(&curl_easy_cleanup)> curl(curl_easy_init(), curl_easy_cleanup);
         curl_easy_setopt(curl.get(), CURLOPT_URL, ("http://" + address.Host() + ":" + port).c_str());
-        // A proxy of the player's network cannot reach a service on this machine.
-        const char* const proxy = address.IsThisMachine() ? nullptr : std::getenv("https_proxy");
-        curl_easy_setopt(curl.get(), CURLOPT_PROXY, proxy ? proxy : "");
+        curl_easy_setopt(curl.get(), CURLOPT_PROXY, Proxy());
         curl_easy_setopt(curl.get(), CURLOPT_HTTPPROXYTUNNEL, 1L);
         curl_easy_setopt(curl.get(), CURLOPT_CONNECT_ONLY, 1L);
         curl_easy_setopt(curl.get(), CURLOPT_CONNECTTIMEOUT, 20L);
@@ -104,6 +102,15 @@ private:
             curl_easy_getinfo(curl.get(), CURLINFO_ACTIVESOCKET, &socket);
         // A browser that the app starts must not inherit it, or the connection would stay open with that.
         return fcntl(socket, F_DUPFD_CLOEXEC, 0);
+    }
+
+    // The one that libcurl would choose for https. Here it only sees a plain connection.
+    const char* Proxy() const {
+        // A proxy of the player's network cannot reach a service on this machine.
+        if (address.IsThisMachine()) return "";
+        for (const char* const name : {"https_proxy", "HTTPS_PROXY", "all_proxy", "ALL_PROXY"})
+            if (const char* const proxy = std::getenv(name); proxy && *proxy) return proxy;
+        return "";
     }
 
     template <class Stream>
@@ -149,6 +156,8 @@ private:
     }
 
     const WebAddress address;
+    // Made before the thread begins: Asio can make none once the app has begun to end.
+    net::ssl::context trust{net::ssl::context::tls_client};
 
     // Only the thread uses these, but for `post` and `stop`.
     net::io_context network{1};
