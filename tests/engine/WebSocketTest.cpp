@@ -26,11 +26,13 @@ extern "C" int getaddrinfo(const char* name, const char* service, const addrinfo
 }
 
 TEST(WebSocket, EndsWithoutWaitingForANameServer) {
+    setenv("no_proxy", "*", 1);  // a proxy would look up the name itself
     {
         const engine::WebSocket socket("wss://slow.example/");
         AwaitInRealTime([] { return isAsked.load(); }, "the look-up");
     }
     EXPECT_FALSE(hasAnswered);
+    unsetenv("no_proxy");
 }
 
 TEST(WebSocket, GoesThroughTheProxyThatRequestsUse) {
