@@ -6,6 +6,7 @@
 #include "engine/devices/DeviceScreen.h"
 #include "engine/draw/Drawing.h"
 #include "engine/draw/Window.h"
+#include "engine/net/Http.h"
 #include "engine/net/WebAddress.h"
 #include "engine/play/Driver.h"
 #include "engine/play/ScriptPlayer.h"
@@ -47,6 +48,8 @@ int Run(const casino::CommandLine& options) {
     casino::App::CurrentAppType = options.app;
     casino::App::UsesRedesignedLobby = options.usesRedesignedLobby;
     casino::Settings::current = casino::Settings::Read(options.settings);
+    engine::Http::userAgent =
+        fmt::format("{}/{:.2f}", casino::App::BuildOf().bundleDirectory, casino::App::CurrentAppVersion());
     // A script knows in advance what chance will decide, so it must stay away from the operator's real book.
     if (!options.script.empty() && !engine::WebAddress(casino::Settings::current.service).IsThisMachine())
         throw std::runtime_error("a script plays only against a service on this machine");

@@ -286,6 +286,18 @@ TEST_F(HttpTest, AChatOnAnotherMachineHasToBeEncrypted) {
     EXPECT_EQ(asked, 0);
 }
 
+TEST_F(HttpTest, EachServerLearnsWhoAsks) {
+    std::atomic<int> told = 0;
+    other.set_pre_routing_handler([&](const httplib::Request& request, httplib::Response&) {
+        told += request.get_header_value("User-Agent") == Http::userAgent;
+        return httplib::Server::HandlerResponse::Handled;
+    });
+    Ask({.address = other.At("/")});
+    const engine::WebSocket chat(other.At("/"));
+    Await([&] { return chat.HasEnded(); });
+    EXPECT_EQ(told, 2);
+}
+
 // Through a proxy, as nobody here has a server at the web's usual ports.
 TEST_F(HttpTest, ContentFollowsToTheEncryptedTwinOfItsServer) {
     setenv("http_proxy", other.At("").c_str(), 1);

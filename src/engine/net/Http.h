@@ -50,6 +50,10 @@ public:
     using Id = int;
     using Handler = std::function<void(const HttpReply&)>;
 
+    // What the app calls itself to every server, a chat's included: many refuse whoever gives no name. Set before
+    // anything is sent.
+    static inline std::string userAgent = "Casino";
+
     // Requests beyond `parallel` wait their turn.
     explicit Http(int parallel = 6);
     ~Http();

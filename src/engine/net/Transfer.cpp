@@ -57,6 +57,7 @@ bool Transfer::Prepare() {
     curl_easy_setopt(curl, CURLOPT_URL, address.Whole().c_str());
     curl_easy_setopt(curl, CURLOPT_PROTOCOLS_STR, "http,https");
     curl_easy_setopt(curl, CURLOPT_HTTPHEADER, headers.get());
+    curl_easy_setopt(curl, CURLOPT_USERAGENT, Http::userAgent.c_str());
     if (!request.file.empty()) {
         curl_easy_setopt(curl, CURLOPT_BUFFERSIZE, fileBuffer);
         // The last byte is asked for again, since a complete file would leave nothing to ask for.

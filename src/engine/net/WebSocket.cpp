@@ -13,6 +13,7 @@
 #include <curl/curl.h>
 #include <fcntl.h>
 
+#include "engine/net/Http.h"
 #include "engine/net/WebAddress.h"
 
 namespace engine {
@@ -94,6 +95,7 @@ private:
         curl_easy_setopt(curl.get(), CURLOPT_URL, ("http://" + address.Host() + ":" + port).c_str());
         curl_easy_setopt(curl.get(), CURLOPT_PROXY, Proxy());
         curl_easy_setopt(curl.get(), CURLOPT_HTTPPROXYTUNNEL, 1L);
+        curl_easy_setopt(curl.get(), CURLOPT_USERAGENT, userAgent.c_str());
         curl_easy_setopt(curl.get(), CURLOPT_CONNECT_ONLY, 1L);
         curl_easy_setopt(curl.get(), CURLOPT_CONNECTTIMEOUT, 20L);
         curl_easy_setopt(curl.get(), CURLOPT_NOSIGNAL, 1L);
@@ -119,6 +121,10 @@ private:
             co_await stream.next_layer().async_handshake(net::ssl::stream_base::client, use_awaitable);
         const std::string host = address.Host() + (address.Port().empty() ? "" : ":" + address.Port());
         const std::string target = address.Path() + (address.Query().empty() ? "" : "?" + address.Query());
+        stream.set_option(
+            beast::websocket::stream_base::decorator([this](beast::websocket::request_type& request) {
+                request.set(beast::http::field::user_agent, userAgent);
+            }));
         co_await stream.async_handshake(host, target, use_awaitable);
         net::co_spawn(network, Write(stream), [this](std::exception_ptr) { network.stop(); });
         co_await Read(stream);
@@ -156,6 +162,7 @@ private:
     }
 
     const WebAddress address;
+    const std::string userAgent = Http::userAgent;  // a copy: the thread can outlive the original
     // Made before the thread begins: Asio can make none once the app has begun to end.
     net::ssl::context trust{net::ssl::context::tls_client};
 
