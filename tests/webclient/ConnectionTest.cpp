@@ -78,24 +78,30 @@ TEST(ConnectionTest, ARequestWithoutATransportIsAnsweredToo) {
     EXPECT_EQ(answer, "FAIL");
 }
 
-TEST(ConnectionTest, AJsonBodyIsEncodedAsAFormWouldBe) {
+TEST(ConnectionTest, AWebServerGetsFormsAsFromABrowser) {
     httplib::Server echo;
     echo.Post("/", [](const httplib::Request& in, httplib::Response& out) {
-        out.set_content(in.get_header_value("Content-Type") + " " + in.body, "text/plain");
+        out.set_content(
+            in.get_header_value("Content-Type") + " " + in.body + " " + in.get_header_value("Referer"),
+            "text/plain");
     });
     const int port = echo.bind_to_any_port("127.0.0.1");
     const std::jthread serving([&] { echo.listen_after_bind(); });
     while (!echo.is_running()) std::this_thread::yield();
-    std::string answer;
+    const std::string address = fmt::format("http://127.0.0.1:{}/", port);
+    std::vector<std::string> answers;
+    const auto keep = [&](const std::string& body) { answers.push_back(body); };
+    RunningService service;
     {
-        RunningService service;
         Device device(service);
-        NetworkRequest::SendPostRequest(fmt::format("http://127.0.0.1:{}/", port), R"({"a":"b&c"})",
-                                        [&](const std::string& body) { answer = body; });
-        device.Until([&] { return !answer.empty(); });
+        NetworkRequest::SendPostRequest(address, Form()("sessionid", "b&c"), keep);
+        NetworkRequest::SendPostRequest(address, R"({"a":"b&c"})", keep);
+        device.Until([&] { return answers.size() == 2; });
     }
     echo.stop();
-    EXPECT_EQ(answer, "application/json %7B%22a%22%3A%22b%26c%22%7D");
+    EXPECT_THAT(answers,
+                testing::ElementsAre("application/x-www-form-urlencoded sessionid=b%26c " + service.Address(),
+                                     "application/json %7B%22a%22%3A%22b%26c%22%7D "));
 }
 
 TEST(ConnectionTest, NothingLeavesTheMachineUnencrypted) {

@@ -60,10 +60,13 @@ void NetworkRequest::SendGetRequest(const std::string& address, TextHandler hand
                 std::move(handler));
 }
 
+// Firewalls refuse a form with a `sessionid` that does not say where it comes from, as a browser would.
 void NetworkRequest::SendPostRequest(const std::string& address, const Form& form, TextHandler handler) {
-    SendForText(
-        {.method = engine::HttpMethod::Post, .address = address, .body = engine::FormBody(form.Fields())},
-        std::move(handler));
+    SendForText({.method = engine::HttpMethod::Post,
+                 .address = address,
+                 .headers = {{"Referer", Settings::current.service}},
+                 .body = engine::FormBody(form.Fields())},
+                std::move(handler));
 }
 
 // The service decodes this body as it would a form.
