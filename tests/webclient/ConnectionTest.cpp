@@ -52,6 +52,16 @@ TEST(ConnectionTest, TheStateTellsTheTruthWithinTenSecondsOfEachChange) {
     EXPECT_EQ(told, expected) << "each change is told once";
 }
 
+TEST(ConnectionTest, AsksLessOftenWhenItIsToldTo) {
+    RunningService service;
+    Device device(service);
+    ASSERT_TRUE(device.Until([] { return Connection::IsConnected(); }));
+    service.AnswerStatus(429, {.path = "site/connectiontest/", .next = 5 + 2});
+    ASSERT_TRUE(device.Until([] { return !Connection::IsConnected(); }));
+    EXPECT_FALSE(device.Until([] { return Connection::IsConnected(); }, 14)) << "one question every 5 s";
+    EXPECT_TRUE(device.Until([] { return Connection::IsConnected(); }, 2));
+}
+
 TEST(ConnectionTest, OnlyGoldMembersMayStayWithoutANetwork) {
     RunningService service;
     Device device(service);

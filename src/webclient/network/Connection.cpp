@@ -13,7 +13,7 @@ namespace casino {
 
 namespace {
 
-constexpr int attempts = 5;
+constexpr int tooManyRequests = 429;
 
 }  // namespace
 
@@ -47,13 +47,17 @@ void Connection::Initialise(engine::SceneObject& client) {
 void Connection::OnEnable() { Listen(engine::TheScenes().OnLoaded, &Connection::OnSceneLoad); }
 
 void Connection::CheckNetwork(bool) {
-    if (!instance || instance->isTestingConnection) return;
-    Connection& self = *instance;
-    self.nextCheck.Cancel();
-    self.isTestingConnection = true;
-    self.attemptsLeft = attempts;
-    self.giveUpAt = engine::TheWorld().Now() + NetworkRequest::timeoutSeconds;
-    self.Ping();
+    if (instance) instance->Check(usualAttempts);
+}
+
+void Connection::Check(int attempts) {
+    if (isTestingConnection) return;
+    nextCheck.Cancel();
+    isTestingConnection = true;
+    asksTooOften = false;
+    attemptsLeft = attempts;
+    giveUpAt = engine::TheWorld().Now() + NetworkRequest::timeoutSeconds;
+    Ping();
 }
 
 engine::RunningRoutine Connection::PollNetwork() {
@@ -80,6 +84,7 @@ void Connection::Ping() {
          .isRepeatable = true},
         [self = engine::Ref<Connection>(this)](const engine::HttpReply& reply) {
             if (!self) return;
+            self->asksTooOften = reply.status == tooManyRequests;
             if (!reply.ok || !IsNetworkReachable()) return self->Ping();
             const auto answer = APIResponse::Build<SuccessValidationResponse>(reply.body);
             if (!answer.success) engine::log::Warning("Ping Server JSON error. No success field.");
@@ -104,7 +109,11 @@ void Connection::OnPingSuccess() {
 }
 
 void Connection::OnPingFailed() {
-    CheckAgainIn(initialConnectionComplete ? 0.5 : 1);
+    // A limit that counts what it refuses would never let the app in again if it asked more often than usual.
+    if (asksTooOften)
+        CheckAgainIn(5, 1);
+    else
+        CheckAgainIn(initialConnectionComplete ? 0.5 : 1);
     Announce(false);
 }
 
@@ -114,9 +123,9 @@ void Connection::Announce(bool isConnected) {
         onNetworkStateChange.Raise(isConnected);
 }
 
-void Connection::CheckAgainIn(double seconds) {
+void Connection::CheckAgainIn(double seconds, int attempts) {
     nextCheck.Cancel();
-    nextCheck = After(seconds, [] { CheckNetwork(); });
+    nextCheck = After(seconds, [this, attempts] { Check(attempts); });
 }
 
 void Connection::OnSceneLoad(const std::string& scene, engine::SceneMode) {

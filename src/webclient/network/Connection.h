@@ -1,5 +1,5 @@
 // Whether the operator's service can be reached. The device's word is not enough: the service is asked, every
-// five seconds while it answers and twice a second while it does not.
+// five seconds while it answers, and twice a second while it does not, unless that is too often for it.
 #pragma once
 
 #include <functional>
@@ -47,17 +47,20 @@ protected:
     void OnEnable() override;
 
 private:
+    void Check(int attempts);
     void Ping();
     void OnPingEnded(bool success);
     void OnPingSuccess();
     void OnPingFailed();
     void Announce(bool isConnected);
-    void CheckAgainIn(double seconds);
+    void CheckAgainIn(double seconds, int attempts = usualAttempts);
     void OnSceneLoad(const std::string& scene, engine::SceneMode mode);
     engine::Routine WaitForCheck();
     static engine::Routine CheckThen(std::function<void()> goOn);
 
-    bool isTestingConnection = false;
+    static constexpr int usualAttempts = 5;
+
+    bool isTestingConnection = false, asksTooOften = false;
     engine::Http::Id question{};
     int attemptsLeft = 0;
     double giveUpAt = 0;
