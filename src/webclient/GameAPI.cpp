@@ -79,12 +79,14 @@ void GameAPI::PostSessionRequest(int gameId) {
     onSessionRequested.Raise();
     engine::NamedTexts parameters = login.Signature();
     parameters.emplace_back("gameid", std::to_string(gameId));
+    constexpr bool isRepeatable = true;  // a session that nobody heard of stays empty
     NetworkRequest::Get<SessionResponse>(
         APIEndpoints::GetUrl(APIEndpoints::GameSession, parameters),
         [gameId, request = ++TheSession().sessionRequest](const SessionResponse& session) {
             // Otherwise the session belongs to a game that the player has left.
             if (request == TheSession().sessionRequest) OnSessionResponse(gameId, session);
-        });
+        },
+        isRepeatable);
 }
 
 bool GameAPI::IsSessionOfToday() {

@@ -92,8 +92,9 @@ void RoundQueue::PostNext() {
     if (next == rounds.end() || std::exchange(TheQueue().isPosting, true)) return;
     ScoreUpdateRequest request = *next;
     request.token = TokenFor(request);
+    constexpr bool isRepeatable = true;  // the service books a round once, however often it comes
     NetworkRequest::Post<ScoreUpdateResponse>(APIEndpoints::GetUrl(APIEndpoints::ScoreUpdate), request,
-                                              std::bind_front(OnPostEnded, request));
+                                              std::bind_front(OnPostEnded, request), isRepeatable);
 }
 
 bool RoundQueue::IsAnswer(const ScoreUpdateResponse& reply) { return reply.success || reply.permitted; }

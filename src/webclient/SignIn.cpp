@@ -258,8 +258,9 @@ void FetchRecord(const LoginResponse& login, const std::function<void(const User
     engine::NamedTexts parameters = login.Signature();
     parameters.emplace_back("loginStamp", std::to_string(login.loginStamp));
     parameters.emplace_back("version", fmt::format("{}", App::CurrentAppVersion()));
+    constexpr bool isRepeatable = true;  // what it books, it books once
     NetworkRequest::Get<UserDetailsResponse>(APIEndpoints::GetUrl(APIEndpoints::UserDetails, parameters),
-                                             handler);
+                                             handler, isRepeatable);
 }
 
 FailureHandler FailureOf(const std::string& reason) {

@@ -61,11 +61,13 @@ void NetworkRequest::SendGetRequest(const std::string& address, TextHandler hand
 }
 
 // Firewalls refuse a form with a `sessionid` that does not say where it comes from, as a browser would.
-void NetworkRequest::SendPostRequest(const std::string& address, const Form& form, TextHandler handler) {
+void NetworkRequest::SendPostRequest(const std::string& address, const Form& form, TextHandler handler,
+                                     bool isRepeatable) {
     SendForText({.method = engine::HttpMethod::Post,
                  .address = address,
                  .headers = {{"Referer", Settings::current.service}},
-                 .body = engine::FormBody(form.Fields())},
+                 .body = engine::FormBody(form.Fields()),
+                 .isRepeatable = isRepeatable},
                 std::move(handler));
 }
 

@@ -42,21 +42,22 @@ public:
     static void Build(engine::SceneObject& client);
 
     template <class Reply>
-    static void Get(const std::string& address, std::function<void(const Reply&)> handler) {
-        SendGetRequest(address, Answering<Reply>(std::move(handler)));
+    static void Get(const std::string& address, std::function<void(const Reply&)> handler,
+                    bool isRepeatable = false) {
+        SendGetRequest(address, Answering<Reply>(std::move(handler)), timeoutSeconds, isRepeatable);
     }
     template <class Reply, APIRequest Request>
     static void Post(const std::string& address, const Request& request,
-                     std::function<void(const Reply&)> handler) {
+                     std::function<void(const Reply&)> handler, bool isRepeatable = false) {
         Form form;
         request.ToForm(form);
-        SendPostRequest(address, form, Answering<Reply>(std::move(handler)));
+        SendPostRequest(address, form, Answering<Reply>(std::move(handler)), isRepeatable);
     }
 
     // A record that describes its fields and has no form is sent as JSON.
     template <class Reply, class Request>
     static void Post(const std::string& address, const Request& request,
-                     std::function<void(const Reply&)> handler) {
+                     std::function<void(const Reply&)> handler) requires(!APIRequest<Request>) {
         SendPostRequest(address, RecordText::Write(request), Answering<Reply>(std::move(handler)));
     }
 
@@ -84,7 +85,8 @@ public:
     // The handlers get the reply's body, or "FAIL".
     static void SendGetRequest(const std::string& address, TextHandler handler,
                                double timeout = timeoutSeconds, bool isRepeatable = false);
-    static void SendPostRequest(const std::string& address, const Form& form, TextHandler handler);
+    static void SendPostRequest(const std::string& address, const Form& form, TextHandler handler,
+                                bool isRepeatable = false);
     static void SendPostRequest(const std::string& address, std::string_view json, TextHandler handler);
     // The handler gets an empty picture when there is none.
     static void SendGetTextureRequest(const std::string& address, TextureHandler handler);
