@@ -65,7 +65,7 @@ void NetworkRequest::SendPostRequest(const std::string& address, const Form& for
                                      bool isRepeatable) {
     SendForText({.method = engine::HttpMethod::Post,
                  .address = address,
-                 .headers = {{"Referer", Settings::current.service}},
+                 .headers = {{"Referer", engine::WebAddress(Settings::current.service).ForLog()}},
                  .body = engine::FormBody(form.Fields()),
                  .isRepeatable = isRepeatable},
                 std::move(handler));
