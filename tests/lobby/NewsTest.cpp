@@ -144,10 +144,11 @@ TEST(BigHit, AMissingPictureIsAskedForAfterGrowingPauses) {
     app.service.AnswerStatus(500, {.path = "/pictures/bighit", .next = 3});
     MotherAPI::RequestBigHit();
     app.driver.Wait(2 + 4 + 8 - 1);
-    app.driver.Expect("GoldBanner", Is::Shown);
+    app.driver.Expect("BigHitBtn", Is::Gone);
     app.Look("news-gold");
     app.driver.Wait(2);
     app.driver.Expect("BigHitBtn", Is::Shown);
+    app.driver.Expect("GoldBanner", Is::Shown);
 }
 
 TEST(Contests, AreAskedForAgainWhenTheServiceHasRefusedThem) {
