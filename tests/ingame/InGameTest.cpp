@@ -214,8 +214,8 @@ struct Lobby : public engine::Living, LobbyForms, PlayersClub {
 class Fitting : public testing::TestWithParam<int> {};
 
 TEST_P(Fitting, NothingIsCutOffOrOverlaps) {
-    Lobby lobby;
     Table table(GetParam(), 720);
+    Lobby lobby;
     table.SignIn(gold);
     table.service.Change(gold.nickname, {{"nickname", "WanderingWillow"}, {"points", 123'456}});
     UserAPI::PostUserDetailsRequest();

@@ -81,6 +81,20 @@ TEST(PokerPhone, ABasicMemberHasASessionAndThePayTablesButNoTraining) {
     shell.driver.Expect("CustomPaysDialog", Is::Shown);
 }
 
+TEST(PokerPhone, ALongNameIsInTheBarIfTheGamesOwnNameLeavesRoomForIt) {
+    PokerShell shell(App::AppType::LumoraMobile);
+    shell.service.Change("Greta", {{"nickname", "WanderingWillow"}});
+    shell.SitDown(CasinoApp::gold, "Yarrowen_3H");
+    shell.driver.Wait(1);
+    shell.driver.Expect("UsernameTxt", "WanderingWillow");
+    shell.Look("bar-long-player");
+    shell.driver.Tap("HomeBtn");
+    shell.Enter("CindrelDeluxe_3H");
+    shell.driver.Wait(1);
+    shell.driver.Expect("UsernameTxt", Is::Gone);
+    shell.Look("bar-long-game");
+}
+
 TEST(PokerLobby, OneTapSeatsAGuestAtTheFreeGameUntilItsMenuHasBeenUsed) {
     for (const auto build : {App::AppType::LumoraMobile, App::AppType::Lumora}) {
         PokerShell shell(build);

@@ -77,7 +77,9 @@ void MobileGameUIController::OnLayout() {
     if (!player) return;
     constexpr float gap = 12;
     engine::SceneObject& name = usernameTxt->Object();
-    float spare = player->Size().x + gap;
+    // The row may begin wherever the game's name ends.
+    float spare =
+        player->Size().x + std::max(gap, player->ScreenArea().x - glass->Object().ScreenArea().Right());
     for (const engine::SceneObject* row : {player.Get(), userInfoGroup.Get()})
         for (const auto& item : row->Children())
             if (row->IsActive() && item->IsActive() && item.get() != &name &&
