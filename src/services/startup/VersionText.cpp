@@ -26,7 +26,7 @@ void VersionText::OnStart() {
 void CopyrightText::OnStart() {
     auto* label = Get<engine::Label>();
     if (!label) return engine::log::Warning("Copyright Text NULL");
-    label->SetText(fmt::format("© {} {}", LocalTime::Text("%Y"), App::BuildOf().brand));
+    label->SetText(fmt::format("© {} Corvane", LocalTime::Text("%Y")));
 }
 
 }  // namespace casino
