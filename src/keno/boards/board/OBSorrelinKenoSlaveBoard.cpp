@@ -13,7 +13,7 @@ REGISTER_COMPONENT(OBSorrelinKenoSlaveBoard);
 
 void OBSorrelinKenoSlaveBoard::Describe(engine::Fields& fields) {
     fields("face", face)("betOverlay", betOverlay)("betReminder", betReminder)("outline", outline);
-    fields("focusScale", focusScale);
+    fields("focusScale", focusScale)("numbers", numbers);
 }
 
 void OBSorrelinKenoSlaveBoard::OnWake() {
@@ -58,6 +58,7 @@ void OBSorrelinKenoSlaveBoard::Focus(bool focused) {
     if (focused == isFocused || !isActive) return;
     isFocused = focused;
     outline->SetActive(focused);
+    for (const auto& number : numbers) number->alpha = focused ? 1 : 0;
     if (focused) Object().SetIndex(-1);
     engine::Tween growing =
         engine::ScaleTo(face->Object(), focused ? focusScale : 1, 0.18f).Ease(engine::Ease::OutCubic);

@@ -29,6 +29,7 @@ private:
 
     engine::Ref<BoardFace> face;
     engine::Ref<engine::SceneObject> betOverlay, betReminder, outline;
+    std::vector<engine::Ref<engine::SceneObject>> numbers;  // too small to read until the board is in front
     engine::Ref<engine::Button> button;
     float focusScale = 1.25f;
     bool isActive = false;
