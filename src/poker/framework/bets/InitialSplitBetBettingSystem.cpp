@@ -10,6 +10,7 @@ void InitialSplitBetBettingSystem::Describe(engine::Fields& fields) {
     SplitBetBettingSystem::Describe(fields);
     fields("betOneAutoDeals", betOneAutoDeals)("betOnePlaysMaxBetSound", betOnePlaysMaxBetSound);
     fields("betAllHandsBetAllOnReset", betAllHandsBetAllOnReset)("betOneGoesOn", betOneGoesOn);
+    fields("handsShowBonus", handsShowBonus);
 }
 
 BetLadder InitialSplitBetBettingSystem::Ladder() const {
@@ -18,7 +19,7 @@ BetLadder InitialSplitBetBettingSystem::Ladder() const {
     ladder.whenFull = betOneAutoDeals ? BetLadder::WhenFull::Deal : BetLadder::WhenFull::StartAgain;
     if (betAllHandsBetAllOnReset) ladder.betAllHandsRestart = BetLadder::Start::AllHands;
     if (betOneGoesOn) ladder.firstPressClears.betOne = false;
-    ladder.handsShowBonus = false;
+    ladder.handsShowBonus = handsShowBonus;
     ladder.fullBetPlaysMaxSound = betOnePlaysMaxBetSound;
     return ladder;
 }

@@ -12,6 +12,7 @@ public:
     bool betOnePlaysMaxBetSound = false;    // when the bet becomes full
     bool betAllHandsBetAllOnReset = false;  // bet all hands starts again with a coin on every hand
     bool betOneGoesOn = false;              // the first press adds to the last round's bet
+    bool handsShowBonus = false;            // in the number beside each hand
 
     BetLadder Ladder() const override;
     void Press(BetButton button) override;

@@ -98,7 +98,6 @@ engine::Routine WintrebeBonusBehaviour::TriggerBonus() {
 
 void WintrebeBonusBehaviour::SetWintrebe(int step) {
     if (!BonusActive() || !IsDrawDue()) return;
-    AudioManagerBehaviour::PlayButtonClick();
     const Hand& main = DealingSystem::instance->GetHand(0);
     const auto cards = main.GetCodes();
     int card = cards[fifthSlot];
