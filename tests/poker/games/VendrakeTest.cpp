@@ -82,6 +82,22 @@ TEST(Vendrake, ASwappedHandIsPlayedOnAllThreeAndDealWinsAreCreditedWithTheDraw) 
     EXPECT_EQ(table.Leave(), 5 + 3 * 15);
 }
 
+TEST(Vendrake, TheCreditsCountUpTheWinsOfTheDealToo) {
+    RaceTable table;
+    table.DealThree({jacks, jacks, jacks});
+    const auto number = [](const char* display) {
+        std::string text = engine::Driver::Text(display);
+        std::erase(text, ',');
+        return std::stoi(text);
+    };
+    const int credits = number("Credits/Number"), dealWins = number("Win/Number");
+    table.Hold({0, 1});
+    table.PressDraw();
+    table.driver.Until([&] { return number("Credits/Number") > credits; }, "the count");
+    EXPECT_LT(number("Credits/Number"), credits + dealWins);
+    EXPECT_GE(number("Win/Number"), dealWins);
+}
+
 TEST(Vendrake, ATopAwardOnAnyHandIsPaidOnAllOnceAndTheNextDealStartsClean) {
     RaceTable table;
     table.DealThree({jacks, rags, "Th Jh Qh Kh Ah"}, GameStateType::WaitingForDeal);

@@ -356,10 +356,12 @@ void Screen::StartRollUp(const RollUp& rollUp) {
     counting.Stop();
     ShowStartWin(rollUp.to);
     if (rollUp.seconds <= 0) return EndRollUp(rollUp);
-    // Only the displays count; the credits change at the end.
-    counting = engine::CountTo(*this, rollUp.from, rollUp.to, rollUp.seconds, [this, rollUp](int shown) {
-        ShowWinMoneyLabel(shown);
-        const int coming = std::max(shown - Manager::Ledger().Credited(), 0);
+    // Only the displays count; the credits themselves change at the end. Their display counts up all that is
+    // unpaid, even what the win display has counted before.
+    const int unpaid = rollUp.to - Manager::Ledger().Credited();
+    counting = engine::CountTo(*this, 0, unpaid, rollUp.seconds, [this, rollUp, unpaid](int coming) {
+        const int64_t won = int64_t{rollUp.to - rollUp.from} * coming / std::max(unpaid, 1);
+        ShowWinMoneyLabel(rollUp.from + static_cast<int>(won));
         if (rollUp.movesCredits) SetCash(engine::ToMoney(int64_t{Manager::GetCash()} + coming));
     });
     counting.Delay(rollUp.delay).OnDone([this, rollUp] { EndRollUp(rollUp); });
