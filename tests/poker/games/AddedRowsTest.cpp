@@ -23,6 +23,26 @@ public:
     }
 };
 
+TEST(AddedRows, TheLastWinStaysInViewUntilTheNextDealOrPayTable) {
+    for (const char* scene : {"Velloran_3H", "Stalbrin_3H", "Ulvarde_3H"}) {
+        SCOPED_TRACE(scene);
+        AddedRowsTable table(scene);
+        const auto shown = [] { return Driver::Text("Win/Number"); };
+        const auto winAndBet = [&] {
+            const int win = table.PlayPat("Js Jh Jc 8d 8h");
+            BettingSystem::instance->BetOneClicked();
+            EXPECT_EQ(shown(), std::to_string(win));
+        };
+        winAndBet();
+        table.Deal("2c 5d 7h 9s 4c");
+        EXPECT_EQ(shown(), "");
+        table.Draw();
+        winAndBet();
+        table.Choose(GameType::DoubleBonus);
+        EXPECT_EQ(shown(), "");
+    }
+}
+
 TEST(Velloran, PaysAColourOnlyWithTheBonusAndLeavesASuitItsResult) {
     AddedRowsTable table("Velloran_3H");
     table.Choose(GameFamily::F0SF1);

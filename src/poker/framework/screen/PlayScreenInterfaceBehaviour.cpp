@@ -16,6 +16,7 @@
 #include "poker/framework/round/GameStateManagerBehaviour.h"
 #include "poker/framework/sound/AudioManagerBehaviour.h"
 #include "services/GaffChecker.h"
+#include "webclient/CreditsInPlay.h"
 #include "webclient/RoundBook.h"
 
 namespace casino::poker {
@@ -55,7 +56,7 @@ void Screen::Describe(engine::Fields& fields) {
     fields("bet", betLabel)("win", textWin)("credits", textCredit);
     fields("gameOver", textGameOver)("prefixBetLabel", PrefaceBetWithBetWord);
     fields("gameSize", gameSize)("useStoplight", useStoplight)("nonTurboSpeed", NonTurboSpeed);
-    fields("savesTurbo", savesTurbo);
+    fields("savesTurbo", savesTurbo)("keepsWin", keepsWin);
     fields("jamsDraw", jamsDraw)("jamTimePerCard", jamTimePerCard)("jamClip", jamClip);
 }
 
@@ -93,6 +94,7 @@ void Screen::OnEnable() {
     ListenTo<Message::SetWinLabel>(&Screen::ShowWinMoneyLabel);
     ListenTo<Message::ShowWinnings>(&Screen::ShowWinnings);
     ListenTo<Message::HideWinnings>(&Screen::HideWinnings);
+    if (keepsWin) Listen(CreditsInPlay::OnClearLastRound, [this] { textWin->SetText(""); });
     ListenTo<Message::HideGameOver>(&Screen::HideGameOver);
     ListenTo<Message::RollUpWinnings>(&Screen::RollUpWinnings);
     ListenTo<Message::OnPaytableSet>(&Screen::OnPaytableSet);
@@ -333,7 +335,7 @@ void Screen::ShowWinnings(int Win) {
 }
 
 void Screen::HideWinnings() {
-    if (textWin) textWin->SetText("");
+    if (textWin && !(keepsWin && Manager::GetState() == GameStateType::WaitingForDeal)) textWin->SetText("");
     HideGameOver();
 }
 

@@ -115,6 +115,7 @@ protected:
     engine::Ref<engine::SceneObject> textGameOver;
     bool PrefaceBetWithBetWord = true;
     float NonTurboSpeed = 0.03f;  // seconds per card, while the turbo button is off
+    bool keepsWin = false;        // bets leave the last win on its display
     bool savesTurbo = false;      // the turbo button chooses between level 1 and turbo, and that is stored
     bool jamsDraw = false;        // during the draw, DRAW says FASTER and hurries the cards
     float jamTimePerCard = 0;     // seconds; 0 is instant
