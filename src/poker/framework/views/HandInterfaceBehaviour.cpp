@@ -91,7 +91,7 @@ void HandInterfaceBehaviour::SetPaused(bool paused) {
 
 bool HandInterfaceBehaviour::CanHold() const {
     return !isPaused && GameStateManagerBehaviour::GetState() == GameStateType::WaitingForDraw &&
-           GetHandIndex() == 0 && !DealingSystem::instance->tapHolds.IsHeld();
+           !DealingSystem::instance->tapHolds.IsHeld();
 }
 
 // Sets the flag of each button's object, since the button's own flag is used for the bet and by the games.
@@ -103,7 +103,7 @@ void HandInterfaceBehaviour::AllowHolds() {
 
 void HandInterfaceBehaviour::Click(int i) {
     // Another finger may have pressed draw earlier in this frame.
-    if (CanHold()) GetHand().Click(i);
+    if (CanHold()) DealingSystem::instance->GetHand(0).Click(i);
 }
 
 bool HandInterfaceBehaviour::ToggleHold(int iCardIndex, const Card& card) {

@@ -1,5 +1,5 @@
 // The view of one hand, on the same object as the hand: its five cards, the marks of the held ones, and the
-// indicator that names its result and its win. On hand 0, taps and swipes hold cards.
+// indicator that names its result and its win. Taps and swipes on its buttons hold the cards of hand 0.
 #pragma once
 
 #include <vector>
@@ -106,7 +106,7 @@ protected:
     virtual void LightWinningCards(HandResultType result);
     void ClearLights() { LightCards({}, false); }
     // Whether a press on a card counts now.
-    bool CanHold() const;
+    virtual bool CanHold() const;
 
     std::vector<engine::Ref<CardPicture>> cardSprites;
     Buttons cardButtons;  // these two only where the player holds cards

@@ -72,6 +72,10 @@ void VendrakeView::BaseShowProspectiveEvaluation(int pretendWinnings) {
     SetDealWinnings(GetHand().GetDealWinnings());
 }
 
+bool VendrakeView::CanHold() const {
+    return (!swapButton || !swapButton->IsActing()) && StandardSplitHandInterfaceBehaviour::CanHold();
+}
+
 void VendrakeView::ShowPlate(engine::SceneObject& plate, int win) {
     plate.Need("Amount").Need<engine::Label>().SetText(CreditsText(win));
     plate.SetActive(win > 0);

@@ -37,6 +37,8 @@ protected:
     void Describe(engine::Fields& fields) override;
     void OnEnable() override;
     void BaseShowProspectiveEvaluation(int pretendWinnings) override;
+    // Not while the hand can be swapped in.
+    bool CanHold() const override;
 
 private:
     static void ShowPlate(engine::SceneObject& plate, int win);
