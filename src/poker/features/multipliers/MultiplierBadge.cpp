@@ -1,5 +1,6 @@
 #include "poker/features/multipliers/MultiplierBadge.h"
 
+#include "engine/core/Fields.h"
 #include "engine/ui/Label.h"
 #include "poker/framework/kit/BusListener.h"
 #include "poker/framework/round/GameState.h"
@@ -23,12 +24,14 @@ private:
 REGISTER_COMPONENT(CountsOnce);
 REGISTER_COMPONENT(MultiplierBadge);
 
+void MultiplierBadge::Describe(engine::Fields& fields) { fields("lowest", lowest); }
+
 bool MultiplierBadge::Show(int newMultiplier) {
     const bool isNew = std::exchange(multiplier, newMultiplier) != newMultiplier;
     Object().SetActive(false);  // a new one is lit, even where the last one was dimmed
-    Object().SetActive(multiplier > 1);
+    Object().SetActive(multiplier >= lowest);
     if (isNew) Need<engine::Label>().SetText(std::to_string(multiplier) + "X");
-    return isNew && multiplier > 1;
+    return isNew && multiplier >= lowest;
 }
 
 engine::Tween MultiplierBadge::SpringUp() { return FlyHome({}, 0.05f, 0.3f).Ease(engine::Ease::OutBack); }

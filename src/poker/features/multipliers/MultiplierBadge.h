@@ -1,4 +1,4 @@
-// A badge that shows one multiplier at its place on the table, "4X". A multiplier of 1 hides it. In flight
+// A badge that shows one multiplier at its place on the table, "4X". One below `lowest` hides it. In flight
 // only its drawing moves, so a new flight may begin at any moment of the last one, and always ends at home.
 #pragma once
 
@@ -17,10 +17,14 @@ public:
     // From the place and size of any other object.
     engine::Tween FlyFrom(const engine::SceneObject& origin, float seconds);
 
+protected:
+    void Describe(engine::Fields& fields) override;
+
 private:
     engine::Tween FlyHome(engine::Vec2 shift, float scale, float seconds);
 
-    int multiplier = 1;
+    int lowest = 2;
+    int multiplier = 0;
 };
 
 }  // namespace casino::poker

@@ -144,7 +144,7 @@ void ZillaneBonusManager::RemoveSmallAnimalIcons() const {
 }
 
 void ZillaneBonusManager::DestroySplitMultipliers() {
-    for (const auto& badge : badges) badge->Show(1);
+    for (const auto& badge : badges) badge->Show(0);
 }
 
 }  // namespace casino::poker
