@@ -19,7 +19,8 @@ public:
     ZillaneMeters GetMeters() const;
     // Two new animals, whose meters start at the number of hands.
     void ResetMultipliers();
-    bool IsAnimalWalking() const { return stalls[0]->IsWalking() || stalls[1]->IsWalking(); }
+    // One behind closed doors holds nothing up.
+    bool IsAnimalWalking() const { return bonusActive && (stalls[0]->IsWalking() || stalls[1]->IsWalking()); }
 
 protected:
     void Describe(engine::Fields& fields) override;
