@@ -90,25 +90,26 @@ engine::SceneObject& PayGrid::AddRow(const engine::SceneObject& pattern, const R
     return object;
 }
 
-void PayGrid::LightColumn(int column) {
+void PayGrid::LightColumn(int column, int count) {
     const bool wasLit = columnLight->IsSwitchedOn(), isLit = column >= 0 && column < std::ssize(spans);
     columnLight->SetActive(isLit);
-    ColourCells(column);
+    const int first = column - count + 1;
+    ColourCells(first, column);
     if (!isLit) return;
-    const Span& span = spans[column];
-    columnLight->SetSize({span.width, columnLight->Size().y});
-    engine::Tween slide = engine::MoveTo(*columnLight, {span.left, 0}, 0.15f).Ease(engine::Ease::OutCubic);
+    const float left = spans[first].left, right = spans[column].left + spans[column].width;
+    columnLight->SetSize({right - left, columnLight->Size().y});
+    engine::Tween slide = engine::MoveTo(*columnLight, {left, 0}, 0.15f).Ease(engine::Ease::OutCubic);
     if (!wasLit) slide.Complete();
 }
 
-void PayGrid::ColourCells(int litColumn) const {
+void PayGrid::ColourCells(int firstLit, int lastLit) const {
     for (const ShownRow& row : shown) {
         // A flashing row would put the old colours back when it stops.
         auto* flashing = row.object->Get<FlashingRow>();
         const bool wasFlashing = flashing && flashing->IsFlashing();
         if (wasFlashing) flashing->StopFlashing();
         for (int column = 0; column < std::ssize(row.cells); ++column)
-            row.cells[column]->SetColor(column == litColumn ? litColor : row.cellColor);
+            row.cells[column]->SetColor(column >= firstLit && column <= lastLit ? litColor : row.cellColor);
         if (wasFlashing) flashing->Flash();
     }
 }

@@ -30,8 +30,8 @@ public:
     // Replaces everything that was shown.
     void Show(const std::vector<Column>& columns, const std::vector<Row>& rows,
               std::string_view namesHead = "");
-    // A number that is no column lights none.
-    void LightColumn(int column);
+    // Lights `count` columns as one, of which this is the last. A number that is no column lights none.
+    void LightColumn(int column, int count = 1);
     // False when no row has that result.
     bool FlashRow(HandResultType result);
     void StopFlashing();
@@ -50,7 +50,7 @@ private:
         engine::Color cellColor = {};
     };
 
-    void ColourCells(int litColumn) const;
+    void ColourCells(int firstLit, int lastLit) const;
     engine::SceneObject& AddRow(const engine::SceneObject& pattern, const Row& row, float top, float height);
 
     // Inactive. Each has a "Name" and a "Cell"; a row also a "Stripe", a "Marker" and a FlashingRow.

@@ -119,7 +119,7 @@ int SeePaysTable::ColumnOfBet(const std::vector<PayColumn>& columns) const {
 }
 
 void SeePaysTable::ShowBet() {
-    grid->LightColumn(ColumnOfBet(Columns()));
+    grid->LightColumn(ColumnOfBet(Columns()), LitColumns());
     const std::vector<int> steps = BetSteps();
     poker::SetShown(buttonBetDown, cyclesBets || Bet > steps.front());
     poker::SetShown(buttonBetUp, cyclesBets || Bet < steps.back());

@@ -45,6 +45,8 @@ protected:
     virtual std::vector<PayColumn> Columns() const;
     virtual std::string CellText(HandResultType result, const PayColumn& column) const;
     virtual std::string MarkerFor(HandResultType) const { return {}; }
+    // How many columns are lit. The last of them is that of Bet.
+    virtual int LitColumns() const { return 1; }
     // Lights the column and writes the label for Bet.
     virtual void ShowBet();
     // A button has led to Bet.

@@ -33,6 +33,8 @@ std::string ZephrinSeePays::CellText(HandResultType result, const PayColumn& col
     return GetMultTextFor(BettingSystem::instance->GetNumberOfHandsAvailable(), result);
 }
 
+int ZephrinSeePays::LitColumns() const { return Bet == BetWithBonus() ? 2 : 1; }
+
 std::string ZephrinSeePays::GetMultTextFor(int hands, HandResultType type) const {
     return std::to_string(listener->getMultiplier(hands, type)) + "X";
 }

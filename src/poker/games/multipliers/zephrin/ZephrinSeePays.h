@@ -1,5 +1,5 @@
 // The pays with one more column, what each result earns for the next hand, and one more step, the bet with
-// the bonus, at which that column is lit.
+// the bonus, at which that column is lit with the last of the pays.
 #pragma once
 
 #include "poker/features/pays/BonusStepSeePays.h"
@@ -12,6 +12,7 @@ protected:
     void Describe(engine::Fields& fields) override;
     std::vector<PayColumn> Columns() const override;
     std::string CellText(HandResultType result, const PayColumn& column) const override;
+    int LitColumns() const override;
 
     virtual std::string GetMultTextFor(int hands, HandResultType type) const;
 
