@@ -26,7 +26,11 @@ void TavrinDealingSystem::OnEnable() {
 void TavrinDealingSystem::OnChange(GameStateType next) {
     if (next != GameStateType::Drawing && next != GameStateType::CollectWinnings) return;
     if (!BettingSystem::instance->EveryHandHasBonus() || bRoyalFlushesDealt) return;
-    if (GetHand(0).AreAllCardsHeld()) return results->ShowVerticalTotal(0);
+    if (GetHand(0).AreAllCardsHeld()) {
+        results->ShowVerticalTotal(0);
+        if (next == GameStateType::CollectWinnings) results->ShowWins();
+        return;
+    }
     GameStateController::instance->HoldWhile(
         *this, next == GameStateType::Drawing ? CheckForMultiplier() : EvaluateVerticalWins());
 }

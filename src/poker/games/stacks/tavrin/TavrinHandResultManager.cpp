@@ -53,7 +53,7 @@ void TavrinHandResultManager::Describe(engine::Fields& fields) {
 }
 
 void TavrinHandResultManager::OnEnable() {
-    Listen(BettingSystem::onBetChanged, &TavrinHandResultManager::ShowVerticalBet);
+    Listen(BettingSystem::onBetChanged, &TavrinHandResultManager::ShowBets);
     Listen(On<PublicMessage::FinalEvaluationReceived>(),
            [this](HandResultType) { ShowHorizontalTotal(false); });
     Listen(On<PublicMessage::FinalCardDrawn>(), [this](bool) { ShowHorizontalTotal(true); });
@@ -61,8 +61,12 @@ void TavrinHandResultManager::OnEnable() {
     ListenTo<Message::OnPaytableSet>(&TavrinHandResultManager::Clear);
 }
 
-void TavrinHandResultManager::ShowVerticalBet() {
-    const bool isPlaced = BettingSystem::instance->EveryHandHasBonus();
+void TavrinHandResultManager::ShowBets() {
+    const BettingSystem& bets = *BettingSystem::instance;
+    for (const auto& hand : DealingSystem::instance->Hands)
+        for (const char* part : {"BetLine", "BetIndicatorText"})
+            hand->Object().Need(part).SetActive(bets.GetCurrentBet(hand->HandIndex) > 0);
+    const bool isPlaced = bets.EveryHandHasBonus();
     verticalPanel->alpha = isPlaced ? 1 : 0.5f;
     for (const auto& column : columns)
         column->Need("Bet").SetActive(isPlaced && !column->Need("Win").IsSwitchedOn());
@@ -110,7 +114,7 @@ void TavrinHandResultManager::ShowColumn(int column, bool isShown) {
     const TavrinVerticalWin* row = columnWins[column];
     columns[column]->Need("Win").SetActive(isShown && row);
     if (isShown) LightLine(LineOf(column, false), row ? row->Hand : HandResultType::Nothing);
-    ShowVerticalBet();
+    ShowBets();
 }
 
 void TavrinHandResultManager::ShowWins() { cyclingSince = engine::TheWorld().Now(); }
@@ -118,7 +122,8 @@ void TavrinHandResultManager::ShowWins() { cyclingSince = engine::TheWorld().Now
 void TavrinHandResultManager::OnFrame() {
     if (!cyclingSince) return;
     const double time = engine::TheWorld().Now() - *cyclingSince;
-    if (const bool isRowsTurn = static_cast<int64_t>(time / timeBetweenWins) % 2 == 1;
+    const bool hasOnlyRows = DealingSystem::instance->GetHand(0).AreAllCardsHeld();
+    if (const bool isRowsTurn = hasOnlyRows || static_cast<int64_t>(time / timeBetweenWins) % 2 == 1;
         isRowsTurn != showsHorizontal) {
         ShowRows(isRowsTurn);
         for (int column = 0; column < cardsInHand; ++column) ShowColumn(column, !isRowsTurn);
@@ -139,7 +144,7 @@ void TavrinHandResultManager::Clear() {
     for (const auto& shown : {wreath, horizontalGlow, verticalGlow}) shown->SetActive(false);
     horizontalTotal->SetText("");
     verticalTotal->SetText("");
-    if (BettingSystem::instance) ShowVerticalBet();
+    if (BettingSystem::instance) ShowBets();
 }
 
 }  // namespace casino::poker

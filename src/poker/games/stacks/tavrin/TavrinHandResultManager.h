@@ -20,7 +20,7 @@ public:
     // The row is that of the pay table; a column without one is dimmed.
     void SetVerticalWinResult(int column, const TavrinVerticalWin* row, int multiplier);
     void ShowVerticalTotal(int total) { verticalTotal->SetText(CreditsText(total)); }
-    // Shows rows and columns in turn, until the next deal or bet.
+    // Shows rows and columns in turn, until the next deal or bet; only the rows if no card was drawn.
     void ShowWins();
 
 protected:
@@ -32,7 +32,7 @@ private:
     void ShowHorizontalTotal(bool isFinal);
     void ShowRows(bool areShown);
     void ShowColumn(int column, bool isShown);
-    void ShowVerticalBet();
+    void ShowBets();
     void Clear();
 
     // Each has a "Bet", and a "Win" with the labels "Name", "Amount" and "Badge".
