@@ -40,7 +40,7 @@ engine::Routine YseldeKenoGame::DrawExtraBalls() {
     isBonusDraw = true;
     co_await ExtraBalls::instance->Yselde();
     isBonusDraw = false;
-    if (IsWin()) Instance<YseldeKenoPlayBar>()->ShowBonusCompleteBanner(gameData.RoundPayout, GetWinnings());
+    Instance<YseldeKenoPlayBar>()->ShowBonusCompleteBanner(gameData.RoundPayout, GetWinnings());
     KenoGameStateManager::instance->SetState(GameState::CollectWinnings);
 }
 
