@@ -53,12 +53,15 @@ TEST_P(NarrowTable, TakesTheWholeHeightAndKeepsItsDialogsInView) {
         driver.Key("Escape");
         driver.Wait(0.6);
         EXPECT_EQ(engine::TheWorld().camera.zoom, 1);
+        driver.Tap("FullScreenModeButton");
+        driver.Wait(0.5);
     }
 
     driver.Tap("PlayBar/MoreGames");
     driver.Wait(0.5);
     driver.Tap("DoubleDoubleBonus");
     driver.Wait(1);
+    EXPECT_TRUE(App::IsMobile() || engine::TheWorld().camera.zoom > 1);
     shell.Look("narrow-longest-pays");
 }
 

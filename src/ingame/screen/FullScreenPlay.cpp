@@ -3,10 +3,10 @@
 #include "engine/Engine.h"
 #include "engine/core/Fields.h"
 #include "engine/core/World.h"
+#include "engine/scene/Scenes.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Input.h"
 #include "foundation/dialogs/DialogPanel.h"
-#include "foundation/dialogs/UIManagerState.h"
 #include "foundation/messages/Messenger.h"
 #include "ingame/InGameUIManager.h"
 
@@ -41,7 +41,7 @@ void FullScreenPlay::OnEnable() {
     Listen(Messenger::On<MessengerMessageType::PPCameraZoomOut>(), [this](bool) {
         if (std::exchange(isFullScreen, false)) ShowExitAnd(HideExit());
     });
-    Listen(UIManagerState::OnGameLoaded, &FullScreenPlay::Reset);
+    Listen(engine::TheScenes().OnReplacing, &FullScreenPlay::Reset);
     Reset();
 }
 
