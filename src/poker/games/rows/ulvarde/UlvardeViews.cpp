@@ -1,7 +1,6 @@
 #include "poker/games/rows/ulvarde/UlvardeViews.h"
 
 #include "engine/core/Fields.h"
-#include "poker/framework/bets/BettingSystem.h"
 #include "poker/framework/pays/Paytable.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
 #include "poker/games/rows/ulvarde/UlvardeBonusFeature.h"
@@ -12,10 +11,6 @@ namespace casino::poker {
 REGISTER_COMPONENT(UlvardeHandInterface);
 REGISTER_COMPONENT(UlvardePlayScreen);
 REGISTER_COMPONENT(UlvardeSeePays);
-
-void UlvardeHandInterface::SetCurrentBet(int iBet) {
-    BonusResultView::SetCurrentBet(iBet + BettingSystem::instance->GetBonusBet(GetHandIndex()));
-}
 
 std::string_view UlvardeHandInterface::SetHandIndicatorLabel(HandResultType result) const {
     if (result == HandResultType::Ulvarde_BabyRoyalFlush) return "Baby Royal Flush";

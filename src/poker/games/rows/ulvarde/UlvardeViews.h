@@ -8,11 +8,9 @@
 
 namespace casino::poker {
 
-// The view of a hand, which shows the bonus as part of the bet.
+// The view of a hand, which knows the baby royal flush by name.
 class UlvardeHandInterface : public BonusResultView {
 public:
-    using BonusResultView::SetCurrentBet;
-    void SetCurrentBet(int iBet) override;
     std::string_view SetHandIndicatorLabel(HandResultType result) const override;
 };
 
