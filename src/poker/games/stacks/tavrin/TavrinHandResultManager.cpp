@@ -62,11 +62,14 @@ void TavrinHandResultManager::OnEnable() {
 }
 
 void TavrinHandResultManager::ShowBets() {
-    const BettingSystem& bets = *BettingSystem::instance;
     for (const auto& hand : DealingSystem::instance->Hands)
         for (const char* part : {"BetLine", "BetIndicatorText"})
-            hand->Object().Need(part).SetActive(bets.GetCurrentBet(hand->HandIndex) > 0);
-    const bool isPlaced = bets.EveryHandHasBonus();
+            hand->Object().Need(part).SetActive(BettingSystem::instance->GetCurrentBet(hand->HandIndex) > 0);
+    ShowVerticalBet();
+}
+
+void TavrinHandResultManager::ShowVerticalBet() {
+    const bool isPlaced = BettingSystem::instance->EveryHandHasBonus();
     verticalPanel->alpha = isPlaced ? 1 : 0.5f;
     for (const auto& column : columns)
         column->Need("Bet").SetActive(isPlaced && !column->Need("Win").IsSwitchedOn());
@@ -114,7 +117,7 @@ void TavrinHandResultManager::ShowColumn(int column, bool isShown) {
     const TavrinVerticalWin* row = columnWins[column];
     columns[column]->Need("Win").SetActive(isShown && row);
     if (isShown) LightLine(LineOf(column, false), row ? row->Hand : HandResultType::Nothing);
-    ShowBets();
+    ShowVerticalBet();
 }
 
 void TavrinHandResultManager::ShowWins() { cyclingSince = engine::TheWorld().Now(); }
@@ -144,7 +147,7 @@ void TavrinHandResultManager::Clear() {
     for (const auto& shown : {wreath, horizontalGlow, verticalGlow}) shown->SetActive(false);
     horizontalTotal->SetText("");
     verticalTotal->SetText("");
-    if (BettingSystem::instance) ShowBets();
+    if (BettingSystem::instance) ShowVerticalBet();
 }
 
 }  // namespace casino::poker

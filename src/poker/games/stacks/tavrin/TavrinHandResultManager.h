@@ -33,6 +33,7 @@ private:
     void ShowRows(bool areShown);
     void ShowColumn(int column, bool isShown);
     void ShowBets();
+    void ShowVerticalBet();
     void Clear();
 
     // Each has a "Bet", and a "Win" with the labels "Name", "Amount" and "Badge".
