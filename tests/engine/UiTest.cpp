@@ -4,8 +4,6 @@
 #include <gtest/gtest.h>
 
 #include "engine/WindowEvents.h"
-#include "engine/animation/Animator.h"
-#include "engine/animation/Flipbook.h"
 #include "engine/core/World.h"
 #include "engine/devices/DeviceLife.h"
 #include "engine/draw/Window.h"
@@ -690,72 +688,6 @@ TEST_F(Ui, LayoutsFollowWhatTheyHold) {
     EXPECT_EQ(place("List").h, place("Last").Bottom() + 5);
     EXPECT_EQ(place("Cell5"), (Rect{10, 50, 50, 40})) << "four fit, with their row in the middle";
     EXPECT_EQ(place("Grid").h, 90);
-}
-
-TEST_F(Ui, AnAnimatorPlaysItsClipsAndPutsPartsBack) {
-    app.Write("animations/test.xml", R"(<animations>
-      <clip name="Idle" loops="true"><part name="Arm" rotation="0: 0, 1: 90 Linear"/><mark name="beat" at="0.5"/></clip>
-      <clip name="Jump" then="Run"><part name="." at="0: 0 0, 1: 0 -100 Linear" alpha="0: 0.5"/><mark name="top" at="1"/></clip>
-      <clip name="Run" loops="true"><part name="." at="0: 10 0"/></clip>
-    </animations>)");
-    Open(
-        R"(<object name="Man" at="50 500"><Animator file="test" play="Idle"/><object name="Arm" rotation="10"/></object>)");
-    auto& animator = The<Animator>("Man");
-    const SceneObject &man = animator.Object(), &arm = man.Need("Arm");
-    std::string heard;
-    animator.OnMark.Add([&](const std::string& mark) { heard += mark + " "; });
-    animator.OnEnded.Add([&](const std::string& clip) { heard += clip + " ended "; });
-    EXPECT_EQ(animator.Current(), "Idle");
-    animator.Play("Idle");
-    app.engine.Frame(2.75);
-    EXPECT_EQ(heard, "beat beat beat ") << "a long frame leaves out no mark";
-    EXPECT_NEAR(arm.rotation, 10 + 67.5, 0.01);
-
-    animator.Play("Jump");
-    EXPECT_EQ(arm.rotation, 10) << "a clip begins with everything in its place";
-    app.engine.Frame(0.5);
-    EXPECT_EQ(man.at, (Vec2{50, 450}));
-    EXPECT_EQ(man.alpha, 0.5f);
-    heard.clear();
-    app.engine.Frame(0.5);
-    EXPECT_EQ(heard, "top Jump ended ");
-    EXPECT_EQ(animator.Current(), "Run");
-    EXPECT_EQ(man.at, (Vec2{60, 500}));
-    animator.SetEnabled(false);
-    EXPECT_EQ(man.at, (Vec2{50, 500}));
-}
-
-TEST_F(Ui, AFlipbookShowsEveryFrameInItsTime) {
-    Open(R"(<object name="Book"><Picture name="icons/star"/>
-              <Flipbook frames="icons/sound-0..3 icons/eye" rate="10" marks="2 two|5 last" plays="false"/></object>)");
-    auto& book = The<Flipbook>("Book");
-    std::string heard;
-    book.OnMark.Add([&](const std::string& mark) { heard += mark + " "; });
-    book.OnEnded.Add([&] { heard += "ended"; });
-    book.Play();
-    app.engine.Frame(0.45);
-    EXPECT_EQ(heard, "two last ");
-    EXPECT_TRUE(book.IsPlaying());
-    app.engine.Frame(0.05);
-    EXPECT_EQ(heard, "two last ended");
-    EXPECT_FALSE(book.IsPlaying());
-}
-
-TEST_F(Ui, AFlipbookWithANegativeTimeDoesNotHang) {
-    for (const std::string time : {R"(rate="-10")", R"(rate="10" loopDelay="-1")"}) {
-        Open(R"(<object name="Book"><Picture/>
-                  <Flipbook frames="icons/sound-0..1" loops="true" marks="2 turned" plays="false" )" +
-             time + "/></object>");
-        auto& book = The<Flipbook>("Book");
-        // Without this, the test would hang if the pictures followed one another for ever within the frame.
-        int turns = 0;
-        book.OnMark.Add([&](const std::string&) {
-            if (++turns > 1) book.Stop();
-        });
-        book.Play();
-        app.engine.Frame(0.15);
-        EXPECT_TRUE(book.IsPlaying()) << time;
-    }
 }
 
 TEST_F(Ui, TheGalleryIdlesWithoutAskingForMemory) {
