@@ -93,6 +93,18 @@ TEST_F(PostedPoker, ANewSessionDoesNotCutOffABonusThatHoldsTheRoundsEnd) {
     EXPECT_EQ(Manager::GetCash(), 10'460);
 }
 
+TEST_F(PostedPoker, ABalanceThatFallsWhileTheDealIsHeldDoesNotCutTheBet) {
+    GameStateController& controller = *GameStateController::instance;
+    controller.Hold(controller);
+    PokerTable::PressDeal("Js Jh Jd Jc 9h");
+    Manager::instance->SetTrackedCredits(4);
+    controller.Release(controller);
+    Await(WaitingForDraw);
+    PokerTable::PressDraw();
+    Await(WaitingForDeal);
+    EXPECT_EQ(app.service.Rounds(CasinoApp::gold.nickname).at(0)["bet"], 15);
+}
+
 TEST_F(PostedPoker, ARefusedRoundWithoutANewSessionLetsPlayGoOn) {
     PlayUntilTheRollUp();
     app.service.AnswerStatus(500, {.path = "session/"});

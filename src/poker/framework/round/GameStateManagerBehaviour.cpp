@@ -214,10 +214,9 @@ void GameStateManagerBehaviour::AddCash(int iCashAdd) {
 }
 
 void GameStateManagerBehaviour::CollectBet(int iBet) {
-    const int taken = std::min(iBet, GetCash());
-    instance->StoreCash(GetCash() - taken);
-    Ledger().staked += taken;
-    RoundBook::Stake(taken);
+    instance->StoreCash(int64_t{GetCash()} - iBet);
+    Ledger().staked += iBet;
+    RoundBook::Stake(iBet);
     Send<Message::SetCash>(GetCash());
 }
 

@@ -50,7 +50,7 @@ public:
     // missing in the operator's book, and is an error in the log.
     static void SetCash(int iCash);
     static void AddCash(int iCashAdd);
-    // Takes the bet from the credits, but never more than there is.
+    // Takes the whole bet, even if the balance has fallen since DEAL was pressed; the credits stop at 0.
     static void CollectBet(int iBet);
     static void SetTrackedCash(int cash);
     bool IsUsingOfflineCredits() const override { return usingOfflineCredits; }
