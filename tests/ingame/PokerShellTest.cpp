@@ -298,6 +298,15 @@ TEST(PokerTablet, ANarrowGameFillsTheScreenUntilOneOfItsPanelsOpens) {
 
     driver.Tap("FullScreenModeButton");
     driver.Wait(0.5);
+    driver.Tap("PlayBar/SeePays");
+    driver.Tap("TrainingBtn");
+    driver.Until("TrainingModePanel", engine::Is::Shown);
+    driver.Wait(0.5);
+    EXPECT_EQ(camera.zoom, 1) << "the trainer lies outside";
+    driver.Tap("TrainingBtn");
+
+    driver.Tap("FullScreenModeButton");
+    driver.Wait(0.5);
     shell.GoHome();
     EXPECT_EQ(camera.zoom, 1);
 }

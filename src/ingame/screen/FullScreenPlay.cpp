@@ -51,7 +51,10 @@ void FullScreenPlay::Reset() {
     fullScreenExitButton->Object().SetActive(false);
 }
 
-void FullScreenPlay::Offer(bool isOffered) { fullScreenModeButton->Object().SetActive(isOffered); }
+void FullScreenPlay::Offer(bool isOffered) {
+    fullScreenModeButton->Object().SetActive(isOffered);
+    if (!isOffered) FullScreenExitClicked();  // the trainer lies outside
+}
 
 void FullScreenPlay::FullScreenModeButtonClicked() {
     if (!std::exchange(isFullScreen, true)) Present();
