@@ -308,11 +308,27 @@ TEST_F(MessagesTest, OnlyAKnownHookTakesAPostAndTheLogNamesNone) {
     EXPECT_THAT(app.PostsTo("testData"), ElementsAre(ElementsAre("Dev sent some test data", "7 of 7")));
 
     Settings::current.webhookHost.clear();
+    app.SignIn(CasinoApp::developer);
     app.Choose("ContactButton");
     driver.Tap("MessageInputField");
     driver.Type("Hello");
     driver.Tap("Support/SubmitButton");
     driver.Until("Support/Status", "Sending messages is not available in this app.");
+}
+
+TEST_F(MessagesTest, WithoutATeamChatTheServiceHearsTheMember) {
+    Settings::current.webhookHost.clear();
+    app.SignIn(CasinoApp::basic);
+    app.Choose("ContactButton");
+    driver.Tap("MessageInputField");
+    driver.Type("Hello");
+    driver.Tap("Support/SubmitButton");
+    driver.Until("Support/Dialog", Is::Gone);
+    EXPECT_EQ(MessagesAtService(), 1);
+
+    app.Choose("ReviewButton");
+    for (const char* button : {"Rate4", "OptionAButton", "OptionAButton"}) driver.Tap(button);
+    driver.Until("Reward/ReasonText", "for submitting your review.");
 }
 
 }  // namespace

@@ -14,6 +14,7 @@
 #include "services/links/AppRating.h"
 #include "services/support/SupportManager.h"
 #include "webclient/APIInterface.h"
+#include "webclient/network/Connection.h"
 
 namespace casino {
 
@@ -130,8 +131,11 @@ void ReviewInterface::SubmitReview(const std::string& content) {
     const auto onAnswer = [this, content](bool isSuccess, const std::string&) {
         isSending = false;
         Refresh();
-        if (!isSuccess)
-            return status->SetText(SupportManager::DescribeFailure(SupportManager::DataType::Review));
+        using enum SupportManager::DataType;
+        // Without a team chat, the operator reads a member's review where the club rewards it.
+        const bool isForClubAlone = !SupportManager::IsAvailable(Review) && APIInterface::IsUserLoggedIn() &&
+                                    Connection::IsConnected();
+        if (!isSuccess && !isForClubAlone) return status->SetText(SupportManager::DescribeFailure(Review));
         Close();
         FirebaseListener::OnUserFeedbackSubmitted(starCount);
         if (submittedCallback) submittedCallback(starCount, content);

@@ -105,7 +105,8 @@ void SupportManager::SubmitData(DataType type, const std::string& heading, const
     const auto answer = [onDone, needsAnswer](const engine::HttpReply& reply) {
         if (onDone) onDone(reply.ok || (!needsAnswer && reply.status < 400), reply.body);
     };
-    if (!IsAvailable(type)) return answer({.status = 404});
+    // Without a team chat, what the service has taken has arrived.
+    if (!IsAvailable(type)) return answer({.ok = !needsAnswer});
     const nlohmann::ordered_json message{
         {"blocks", {Section("section100", heading), Section("section101", text)}}};
     NetworkRequest::Send(

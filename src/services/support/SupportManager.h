@@ -12,8 +12,7 @@ namespace casino {
 class SupportManager {
 public:
     enum class DataType : uint8_t { Review, Support, GameData };
-    // Called with the reply's text, if there is a handler at all. Where the settings name no hook, it is told
-    // of the failure at once.
+    // Called with the reply's text, if there is a handler at all, and at once where the settings name no hook.
     using RequestDelegate = std::function<void(bool isSuccess, const std::string& data)>;
 
     // Raised after the caller has heard the outcome, whichever it was.
