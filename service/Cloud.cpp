@@ -1,6 +1,5 @@
 #include "Cloud.h"
 
-#include <fstream>
 #include <regex>
 
 #include "OperatorFile.h"
@@ -63,8 +62,7 @@ std::filesystem::path Cloud::ConfigurationFile() const {
 
 // Read again each time, so that the operator's changes count at once. The app gets every value as a text.
 Reply Cloud::Configuration() const {
-    std::ifstream file(ConfigurationFile());
-    json values = json::parse(file);
+    json values = ReadOperatorFile(ConfigurationFile(), CheckConfiguration);
     for (json& value : values)
         if (!value.is_string()) value = value.dump();
     return Reply::Json(values);

@@ -200,7 +200,11 @@ TEST(RemoteConfiguration, PacesAdvertsAndReviewsAndWhatCannotBeReadChangesNothin
     UserAPI::LogOut();
     EXPECT_EQ(AdManager::Pacing().InterstitialStart, 7);
 
-    configure(R"({"AdConfig": "{adStart", "ReviewConfig": {"promptFrequency": 9}})");
+    configure(R"({"AdConfig": {"adStrat": 8}})");
+    EXPECT_FALSE(AdManager::Pacing().adConfigFetched) << "refused, as when the service starts";
+    app.service.AnswerInstead(R"({"AdConfig": "{adStart", "ReviewConfig": "{\"promptFrequency\": 9}"})",
+                              {.path = "/cloud/config"}, false);
+    app.Restart();
     EXPECT_FALSE(AdManager::Pacing().adConfigFetched);
     EXPECT_EQ(AdManager::Pacing().InterstitialTimeDelay, 150s);
     EXPECT_EQ(Persistence::Run().reviewPromptFrequency, 9);
