@@ -74,6 +74,15 @@ TEST_F(SettingsTest, DownloadedGamesGoOnlyWhenThePlayerSaysSo) {
     app.AwaitLobby();
     driver.Wait(1);
     app.Enter("HalbrekKeno");
+
+    app.ChooseSetting("DeleteLocalSaveButton");
+    driver.Tap("'Confirm'");
+    driver.Until([&] { return !APIInterface::IsUserLoggedIn(); }, "the deletion");
+    EXPECT_FALSE(isKept());
+    app.SignIn(CasinoApp::gold);
+    app.Enter("HalbrekKeno");
+    app.GoHome();
+    EXPECT_TRUE(isKept()) << "what is downloaded afterwards";
 }
 
 TEST_F(SettingsTest, DeletingLocalDataWarnsOfWaitingRoundsAndLeavesANewGuest) {

@@ -36,12 +36,20 @@ void InLobby(const std::function<void()>& action) {
         SceneLoader::instance->LoadMotherScene(App::Scenes::Mother, action);
 }
 
+void PurgeGames() {
+    SettingsInterface::DeleteGames();
+    engine::ThePreferences().SetInt(purgedKey, 1);
+    engine::ThePreferences().Save();
+}
+
 // A game stores its credits as it closes, so it has to be closed first.
 void DeleteLocalSave() {
     InLobby([] {
         Account::instance->LogOut([] {
             Persistence::DeleteAll();
             WebImageCache::ClearCache();
+            // The next visit to the lobby would delete what has been downloaded by then.
+            PurgeGames();
             UserAPI::LogOut();
             engine::log::Info("Confirm Delete Local Save!");
         });
@@ -101,11 +109,7 @@ void SettingsInterface::ComeBack() {
 }
 
 void SettingsInterface::PurgeGamesOnFirstUpdateOpen(const std::string& scene, engine::SceneMode) {
-    engine::Preferences& preferences = engine::ThePreferences();
-    if (!IsLobby(scene) || preferences.GetInt(purgedKey) != 0) return;
-    DeleteGames();
-    preferences.SetInt(purgedKey, 1);
-    preferences.Save();
+    if (IsLobby(scene) && engine::ThePreferences().GetInt(purgedKey) == 0) PurgeGames();
 }
 
 void SettingsInterface::DeleteGames() {
