@@ -8,6 +8,7 @@
 #include "poker/framework/pays/CustomPaytableRequest.h"
 #include "poker/framework/pays/PaytableConfig.h"
 #include "poker/framework/pays/SingleSceneBehaviour.h"
+#include "webclient/Persistence.h"
 
 namespace casino::poker {
 namespace {
@@ -130,6 +131,14 @@ TEST(PaytableChoice, ServesEveryEntryOfTheCustomPaysMenuForGood) {
     table.Open();
     EXPECT_EQ(Active().family, GameFamily::F9SF0) << "a guest on a tablet could not change it";
     App::CurrentAppType = App::AppType::KestravaMobile;
+
+    UserDetailsResponse member;
+    member.success = true;
+    member.lmid = 7;
+    member.accountLevel = "s";
+    Persistence::SetUserDetails(member);
+    table.Open();
+    EXPECT_EQ(Active().family, GameFamily::F9SF0) << "it was somebody else's choice";
 }
 
 TEST(SingleScene, SwitchesTheTypeInPlaceAndKeepsItForTheNextScene) {

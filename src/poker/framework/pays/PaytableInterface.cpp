@@ -21,8 +21,10 @@ double ReturnOf(const engine::Ref<Paytable>& paytable) {
     return std::max(engine::ParseNumber<double>(paytable->percentage).value_or(0), 0.0);
 }
 
+// Each player's own: the next one on this device has not asked for a lower return.
 std::string ChoiceKey(GameType type) {
-    return fmt::format("{}_{}_Paytable", GameMenu::GetGameIdentifier(), engine::EnumName(type));
+    return fmt::format("{}_{}_Paytable_{}", GameMenu::GetGameIdentifier(), engine::EnumName(type),
+                       APIInterface::SignedInMember());
 }
 
 }  // namespace
