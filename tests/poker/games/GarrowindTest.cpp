@@ -51,11 +51,19 @@ TEST_F(Garrowind, AcesMultiplyAllHandsOfOneGameAndOnlyWithTheBonus) {
 
     table.Deal("Js Jh 4c 8d 9h");
     EXPECT_EQ(Multiplier(), 1);
+    EXPECT_FALSE(table.IsShown("Medal"));
     table.Draw();
     table.Bet(5);
     EXPECT_FALSE(table.IsShown("ArmedMark"));
     table.Deal("As Ah Ac Ad 9c");
     EXPECT_EQ(Multiplier(), 1);
+    table.Draw();
+
+    table.BetFully();
+    table.Deal("As Ah Ac Ad 9c");
+    table.Draw();
+    table.Choose(PokerTable::Manager::GetActivePaytable()->GetGameType());
+    EXPECT_TRUE(table.IsShown("ArmedMark")) << "the same bet stays";
 }
 
 TEST_F(Garrowind, ADealtRoyalIsPaidWithItsOwnMultiplierAlsoToWhoLeavesDuringTheCount) {

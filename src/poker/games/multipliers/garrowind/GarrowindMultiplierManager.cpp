@@ -32,11 +32,8 @@ void GarrowindMultiplierManager::OnEnable() {
     using Manager = GarrowindMultiplierManager;
     ListenTo<PublicMessage::AltDealEvaluationReceived>(&Manager::DealEvaluationsReceived);
     ListenTo<Message::NewTotalBet>(&Manager::HideMultiplier);
+    ListenTo<PublicMessage::DealEvaluationsBegin>(&Manager::HideMultiplier);
     Listen(CreditsInPlay::OnClearLastRound, &Manager::HideMultiplier);
-    Listen(On<PublicMessage::DealEvaluationsBegin>(), [this](auto) {
-        HideMultiplier();
-        Send<PublicMessage::ShowMaxBetMultiplier>();
-    });
 }
 
 int GarrowindMultiplierManager::CalculateMultiplier(int iNumAces, int iHighAce, GameFamily Family) {
@@ -97,6 +94,7 @@ void GarrowindMultiplierManager::HideMultiplier() {
     medal->Show(1);
     allHands->SetActive(false);
     for (const auto& lamp : aceLamps) lamp->SetActive(false);
+    Send<PublicMessage::ShowMaxBetMultiplier>();
 }
 
 }  // namespace casino::poker

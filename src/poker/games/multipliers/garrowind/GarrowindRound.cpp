@@ -73,7 +73,6 @@ void GarrowindPlayScreenInterface::Describe(engine::Fields& fields) {
 void GarrowindPlayScreenInterface::OnEnable() {
     using Bar = GarrowindPlayScreenInterface;
     PlayScreenInterfaceBehaviour::OnEnable();
-    ListenTo<Message::NewTotalBet>(&Bar::ShowMaxBetMultiplier);
     ListenTo<PublicMessage::ShowMaxBetMultiplier>(&Bar::ShowMaxBetMultiplier);
     ListenTo<PublicMessage::HideMaxBetMultiplier>(&Bar::HideMaxBetMultiplier);
 }
