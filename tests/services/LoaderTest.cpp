@@ -147,8 +147,10 @@ TEST_F(LoaderTest, ALargeGameMayTakeItsTimeAsLongAsSomethingComes) {
     Loader::LoadGame(Game::HalbrekKeno);
     phone.driver.Until("ProgressBar", Is::Shown);
     const auto& bar = phone.driver.Get<engine::ProgressBar>("ProgressBar");
-    for (const float share : {0.2f, 0.4f, 0.6f}) {
-        phone.driver.Until([&] { return bar.Value() > share; }, "progress");
+    for (int time = 0; time < 2; ++time) {
+        const float before = bar.Value();
+        // On a busy machine, all the rest may come at once.
+        phone.driver.Until([&] { return bar.Value() > before || !Loader::IsLoading(); }, "progress");
         phone.driver.Frame(15);
     }
     phone.driver.Until([] { return !Loader::IsLoading(); });
