@@ -322,6 +322,9 @@ TEST_F(MessagesTest, WithoutATeamChatTheServiceHearsTheMember) {
     app.Choose("ContactButton");
     driver.Tap("MessageInputField");
     driver.Type("Hello");
+    app.service.AnswerStatus(500, {.path = "support/", .next = 1});
+    driver.Tap("Support/SubmitButton");
+    driver.Until("Support/Status", notSent);
     driver.Tap("Support/SubmitButton");
     driver.Until("Support/Dialog", Is::Gone);
     EXPECT_EQ(MessagesAtService(), 1);

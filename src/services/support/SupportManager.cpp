@@ -6,6 +6,7 @@
 #include "foundation/App.h"
 #include "foundation/Settings.h"
 #include "services/startup/VersionText.h"
+#include "webclient/APIInterface.h"
 #include "webclient/network/NetworkRequest.h"
 
 namespace casino {
@@ -50,8 +51,10 @@ nlohmann::ordered_json Section(const char* id, const std::string& text) {
 bool SupportManager::IsAvailable(DataType type) { return !HookAddress(type).empty(); }
 
 std::string SupportManager::DescribeFailure(DataType type) {
-    return IsAvailable(type) ? "Your message could not be sent. Please try again."
-                             : "Sending messages is not available in this app.";
+    // The service takes everybody's requests for help but a developer's.
+    const bool isForService = type == DataType::Support && !APIInterface::GetUser().dev;
+    return IsAvailable(type) || isForService ? "Your message could not be sent. Please try again."
+                                             : "Sending messages is not available in this app.";
 }
 
 std::string SupportManager::GetAppName() {
