@@ -1,6 +1,6 @@
+#include "poker/features/sixcards/SixCardPays.h"
 #include "poker/framework/bets/BettingSystem.h"
 #include "support/PokerPlayer.h"
-#include "support/games/SixCardPays.h"
 
 namespace casino::poker {
 namespace {

@@ -1,9 +1,9 @@
 #include "foundation/Instance.h"
+#include "poker/features/sixcards/SixCardPays.h"
 #include "poker/games/morecards/selvane/SelvaneDealingSystem.h"
 #include "poker/games/morecards/selvane/SelvaneHand.h"
 #include "poker/games/morecards/selvane/SelvanePays.h"
 #include "support/PokerPlayer.h"
-#include "support/games/SixCardPays.h"
 
 namespace casino::poker {
 namespace {
