@@ -184,6 +184,29 @@ HoldWorth::Worths HoldWorth::Of(Cards dealt, Next next) const {
     return worths;
 }
 
+HoldWorth::Choice HoldWorth::BestKeeping(Hold kept, Cards dealt, const std::function<double(Cards)>& payOf) {
+    Worths worths{};
+    for (Hold hold = kept; hold < holdCount; hold = (hold + 1) | kept) {
+        std::array<int, handSize> cards;
+        std::ranges::copy(dealt, cards.begin());
+        double sum = 0, draws = 0;
+        const std::function<void(int, int)> fill = [&](int slot, int lowest) {
+            if (slot == handSize) {
+                sum += payOf(cards);
+                ++draws;
+            } else if (hold >> slot & 1) {
+                fill(slot + 1, lowest);
+            } else {
+                for (cards[slot] = lowest; cards[slot] < cardsInPack; ++cards[slot])
+                    if (std::ranges::count(dealt, cards[slot]) == 0) fill(slot + 1, cards[slot] + 1);
+            }
+        };
+        fill(0, 0);
+        worths[hold] = sum / draws;
+    }
+    return BestOf(worths);
+}
+
 HoldWorth::Choice HoldWorth::BestOf(const Worths& worths) {
     const auto best = std::ranges::max_element(worths);
     return {static_cast<Hold>(best - worths.begin()), *best};

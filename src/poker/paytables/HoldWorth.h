@@ -69,6 +69,9 @@ public:
     Worths Of(Cards dealt, Next next) const;
     Choice Best(Cards dealt) const { return BestOf(Of(dealt)); }
     Choice Best(Cards dealt, Next next) const { return BestOf(Of(dealt, next)); }
+    // The best of the holds that keep certain cards, where those count in a way of their own. It tries each
+    // draw, a quarter of a million if one card is kept. The pay gets each card in its slot.
+    static Choice BestKeeping(Hold kept, Cards dealt, const std::function<double(Cards)>& payOf);
     // Of equally good holds, the first.
     static Choice BestOf(const Worths& worths);
     // How likely each result is for the five cards after the draw, whatever they pay.

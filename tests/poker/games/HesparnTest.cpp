@@ -116,12 +116,24 @@ TEST_F(Hesparn, AHandHeldWholeIsPaidAtEverySpeedWithMagicOrWithout) {
     }
 }
 
-TEST_F(Hesparn, APlayerWhoHasLeftKeepsTheCardsThatWinWithTheMagicOne) {
+TEST_F(Hesparn, APlayerWhoHasLeftKeepsTheCardsThatGoWithTheMagicOne) {
     table.BetFully();
     Force(1);
     table.Deal("Ks 9h 4c 7d");
     for (const int hand : {0, 1, 2}) table.Stack(hand, "Kd Kh 2c");
     EXPECT_EQ(table.Leave(), 3 * 125);
+
+    Force(1);
+    table.Deal("5h 6h 7h 2c");
+    for (const int hand : {0, 1, 2}) table.Stack(hand, "8h");
+    EXPECT_EQ(table.Leave(), 3 * 250);
+
+    table.Open();
+    table.Choose(GameFamily::F4SF1);
+    table.BetFully();
+    Force(3);
+    table.Deal("As Ac");
+    EXPECT_EQ(table.Leave(), 3 * 2000) << "of three magic cards, the last becomes the kicker";
 }
 
 TEST_F(Hesparn, WithoutTheBonusThereIsNoMagicAndAStraightFlushPaysAsOneInDoubleBonus) {

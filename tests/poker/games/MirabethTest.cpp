@@ -47,6 +47,13 @@ TEST(Mirabeth, EachHandIsMultipliedByItsOwnRowAndTheWinningTabsStayUntilTheBetCh
     EXPECT_EQ(table.CountTabs(), 0);
 }
 
+TEST(Mirabeth, APlayerWhoLeavesHoldsForTheMultipliers) {
+    MirabethTable table(5);
+    table.Deal("Js Jh Jd 4c 4h");
+    table.Leave();
+    EXPECT_EQ(table.HandAt(0).CountHeld(), 3);
+}
+
 TEST(Mirabeth, ADealtRoyalIsMultipliedAtOnce) {
     MirabethTable table(7);
     table.PressDeal("Ts Js Qs Ks As");

@@ -97,6 +97,10 @@ TEST(SuperPeskovel, TheBestPlaceIsOnlyShownAndAHeldCardIsDrawnAlsoForAPlayerWhoL
     for (int hand = 0; hand < 3; ++hand) table.Stack(hand, "7c");
     EXPECT_EQ(table.Leave(), 3 * 20);
     table.ExpectPeekCardAt(1, "5d");
+
+    table.DealWithPeek("5s 9h 5c Kd 2h 5d");
+    table.Leave();  // without a choice
+    table.ExpectPeekCardAt(1, "5d");
 }
 
 TEST(SuperPeskovel, APeekCardThatCompletesARoyalFlushEndsTheRoundOnlyWithTheBonus) {

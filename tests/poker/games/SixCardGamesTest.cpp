@@ -117,6 +117,12 @@ TEST_F(Norvell, ADealtRoyalGoesOnToItsSixthCardAlsoJammedOrLeft) {
     }
 }
 
+TEST_F(Norvell, APlayerWhoLeavesHoldsForSixCards) {
+    table.Deal("Kd 9h 7h 4h 2c");
+    for (const int hand : {0, 1, 2}) table.Stack(hand, "Jh 3c Qh");
+    EXPECT_EQ(table.Leave(), 3 * 30);
+}
+
 TEST_F(Norvell, AForcedSixthCardLeavesThePackOnlyForADealWithTheBonus) {
     for (const size_t packSize : {51, 52}) {
         ForceSixth("9s");
@@ -172,6 +178,13 @@ TEST_F(Selvane, ADealtSplitStaysOnEveryHandOnlyWhileItsCarrierIsHeld) {
     table.Draw();
     EXPECT_EQ(Paid(), 3 * 125);
     for (const int hand : {0, 1, 2}) EXPECT_FALSE(HandAt(hand).GetExtraCard());
+}
+
+TEST_F(Selvane, APlayerWhoLeavesKeepsACardThatIsAPairByItself) {
+    Dealer().forcedSplit.Force({2, 0});
+    table.Deal("Ks Qs 4h 9d 2c");
+    for (const int hand : {0, 1, 2}) table.Stack(hand, "4c 4d 7s 8s");
+    EXPECT_EQ(table.Leave(), 3 * 125);
 }
 
 TEST_F(Selvane, ARoyalMadeWithTheAttachedCardIsPaidOnTheDealAndShownOnEveryHand) {

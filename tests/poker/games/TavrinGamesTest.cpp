@@ -161,6 +161,14 @@ TEST(TavrinHigh, AThirdHeldCardLosesTheStackAfterOneWarning) {
     EXPECT_EQ(HandsInPlay(), 5);
 }
 
+TEST(TavrinHigh, APlayerWhoLeavesKeepsTheStack) {
+    PokerTable table(PokerTable::Scene{"TavrinHigh_5H"});
+    table.BetFully();
+    table.Deal("8h Ac 8s Ad Jc");
+    table.Leave();
+    EXPECT_EQ(HandsInPlay(), 19);
+}
+
 TEST(TavrinHigh, ADoubleTapShowsTheBonusHands) {
     PokerTable table(PokerTable::Scene{"TavrinHigh_5H"});
     table.driver.DoubleTap("ScrollButton");

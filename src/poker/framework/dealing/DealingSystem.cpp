@@ -200,6 +200,10 @@ void DealingSystem::TakeFromPacks(const Card& card) {
         if (!hand->IsDummy()) hand->GetActivePack().SetAside(card);
 }
 
+HoldWorth::Hold DealingSystem::ChooseHold(const HoldWorth& worth) {
+    return worth.Best(GetHand(0).GetCodes()).hold;
+}
+
 void DealingSystem::OnPaytableSet(const Paytable& paytable) {
     if (GetHand(0).GetPack()) SetUpJokers(paytable);
 }

@@ -4,13 +4,13 @@
 #pragma once
 
 #include <memory>
-#include <optional>
 #include <string>
 #include <vector>
 
 #include "poker/cards/Pack.h"
 #include "poker/framework/dealing/CardStepper.h"
 #include "poker/framework/dealing/Hand.h"
+#include "poker/paytables/HoldWorth.h"
 
 namespace casino::poker {
 
@@ -41,8 +41,9 @@ public:
     // Both change the packs for this deal only. Every pack is shuffled once it has its copies.
     void AddToPacks(const Card& card, int copies);
     void TakeFromPacks(const Card& card);
-    // The card that every hand draws first, where the player has seen it.
-    virtual std::optional<Card> FirstToDraw() const { return std::nullopt; }
+    // The best hold for a player who has left, from what a hand is worth by its pay table. Where a game asks
+    // for another choice before the draw, this makes it.
+    virtual HoldWorth::Hold ChooseHold(const HoldWorth& worth);
 
     // While the draw is awaited, a hold on the first disables DRAW, and one on the second stops the cards
     // from taking taps.

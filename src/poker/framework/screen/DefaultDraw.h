@@ -1,5 +1,5 @@
-// Presses DRAW for a player who has left. Holds stay as they are; a hand without any is held in the best way
-// for its pay table.
+// Presses DRAW for a player who has left. Holds stay as they are; a hand without any is held as the dealer
+// says.
 #pragma once
 
 #include <optional>

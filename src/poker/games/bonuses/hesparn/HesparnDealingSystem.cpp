@@ -71,6 +71,21 @@ engine::Routine HesparnDealingSystem::RevealRoyal(HandResultType result) {
 
 // The draw.
 
+HoldWorth::Hold HesparnDealingSystem::ChooseHold(const HoldWorth& worth) {
+    if (FirstMagicSlot() == cardsInHand) return DealingSystem::ChooseHold(worth);
+    const HoldWorth::Hold magic = HoldWorth::holdAll & ~0u << FirstMagicSlot();
+    // What is paid in the end are the cards that the magic ones become.
+    const auto payOf = [&](HoldWorth::Cards cards) {
+        const MagicHand real = Instance<HesparnEvalManager>()->Mapped(
+            {Card(cards[0]), Card(cards[1]), Card(cards[2]), Card(cards[3]), Card(cards[4])});
+        if (IsMagic(real.back())) return 0;
+        std::array<int, cardsInHand> codes;
+        std::ranges::transform(real, codes.begin(), [](const Card& card) { return card.ToEval(); });
+        return GetHand(0).PayFor(worth.ResultOf(codes));
+    };
+    return HoldWorth::BestKeeping(magic, GetHand(0).GetCodes(), payOf).hold;
+}
+
 void HesparnDealingSystem::BeginDrawing() {
     dealMagicCardSoundPlayed = false;
     DealingSystem::BeginDrawing();

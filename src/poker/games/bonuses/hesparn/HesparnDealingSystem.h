@@ -12,6 +12,7 @@ namespace casino::poker {
 class HesparnDealingSystem : public AllHeldDealingSystem {
 public:
     void BeginDrawing() override;
+    HoldWorth::Hold ChooseHold(const HoldWorth& worth) override;
     void PlayWinSound(int iHandIndex, HandResultType Result) override;
 
 protected:

@@ -1,6 +1,7 @@
 #include "poker/games/morecards/norvell/NRVDealingSystem.h"
 
 #include "engine/core/Fields.h"
+#include "poker/features/sixcards/SixCardPays.h"
 #include "poker/framework/dealing/DealingSystemInterfaceBehaviour.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
 #include "poker/games/morecards/norvell/NRVHand.h"
@@ -19,6 +20,14 @@ void NRVDealingSystem::BeginDealing() {
     if (const std::optional<Card> forced = gaffCardSix.Get(); forced && IsBonusOn())
         GetHand(0).GetActivePack().SetAside(*forced);
     SixCardDealingSystem::BeginDealing();
+}
+
+HoldWorth::Hold NRVDealingSystem::ChooseHold(const HoldWorth& worth) {
+    if (!IsBonusOn()) return SixCardDealingSystem::ChooseHold(worth);
+    SixCardPays pays;
+    HoldWorth ofSix = worth;
+    ofSix.SetPays([&](HandResultType, std::span<const int> six) { return pays.Of(six.data()); }, 6);
+    return ofSix.Best(GetHand(0).GetCodes()).hold;
 }
 
 void NRVDealingSystem::OnDealEnded(bool isTopAward) {

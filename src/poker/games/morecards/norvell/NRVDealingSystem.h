@@ -13,6 +13,7 @@ public:
     ForcedOutcome<Card> gaffCardSix;  // for hand 0
 
     void BeginDealing() override;
+    HoldWorth::Hold ChooseHold(const HoldWorth& worth) override;
     // A dealt royal flush still counts as dealt when its sixth card has come, and has its fanfare.
     void SetRoyalFlushesDealt(bool isDealt) override {
         if (!IsDrawing()) SixCardDealingSystem::SetRoyalFlushesDealt(isDealt);

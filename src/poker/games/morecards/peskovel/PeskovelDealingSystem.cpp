@@ -45,6 +45,10 @@ void PeskovelDealingSystem::OnDealEnded(bool isTopAward) {
     DealingSystem::OnDealEnded(isTopAward);
 }
 
+HoldWorth::Hold PeskovelDealingSystem::ChooseHold(const HoldWorth& worth) {
+    return worth.Best(GetHand(0).GetCodes(), {.card = peekCard ? peekCard->ToEval() : NULL_CARD}).hold;
+}
+
 engine::Routine PeskovelDealingSystem::DelayShowPeekCard() {
     AnimatePeekCard(GetNextCard());
     co_await engine::Seconds(0.5f);

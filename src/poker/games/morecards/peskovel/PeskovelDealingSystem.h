@@ -13,7 +13,7 @@ class PeskovelDealingSystem : public DealingSystem {
 public:
     // From the end of a deal with the bonus bet until the next deal, unless it is burned.
     const std::optional<Card>& GetPeekCard() const { return peekCard; }
-    std::optional<Card> FirstToDraw() const override { return peekCard; }
+    HoldWorth::Hold ChooseHold(const HoldWorth& worth) override;
 
     void BeginDealing() override;
     void BeginDrawing() override;

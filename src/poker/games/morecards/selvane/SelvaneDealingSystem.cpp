@@ -4,6 +4,7 @@
 
 #include "engine/core/Fields.h"
 #include "engine/core/Random.h"
+#include "poker/features/sixcards/SixCardPays.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
 #include "poker/games/morecards/selvane/SelvaneHand.h"
 #include "poker/games/morecards/selvane/SelvanePays.h"
@@ -47,6 +48,18 @@ void SelvaneDealingSystem::MatchOtherHands(int iCard, const Card& card) {
     SixCardDealingSystem::MatchOtherHands(iCard, card);
     if (!splitOnDeal || splitOnDeal->slot != iCard) return;
     for (const Hand* hand : GetFollowers()) HandAt(hand->HandIndex).Split(iCard, splitOnDeal->offset);
+}
+
+HoldWorth::Hold SelvaneDealingSystem::ChooseHold(const HoldWorth& worth) {
+    const auto dealt = GetHand(0).GetCodes();
+    const HoldWorth::Choice plain = worth.Best(dealt);
+    if (!splitOnDeal) return plain.hold;
+    SixCardPays pays;
+    const auto payOf = [&, attached = HandAt(0).GetExtraCard()->ToEval()](HoldWorth::Cards five) {
+        return pays.Of(std::array{five[0], five[1], five[2], five[3], five[4], attached}.data());
+    };
+    const HoldWorth::Choice split = HoldWorth::BestKeeping(1u << splitOnDeal->slot, dealt, payOf);
+    return split.worth > plain.worth ? split.hold : plain.hold;
 }
 
 void SelvaneDealingSystem::BeginDrawing() {

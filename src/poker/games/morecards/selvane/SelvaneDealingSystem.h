@@ -24,6 +24,7 @@ public:
 
     void BeginDealing() override;
     void BeginDrawing() override;
+    HoldWorth::Hold ChooseHold(const HoldWorth& worth) override;
 
 protected:
     void Describe(engine::Fields& fields) override;

@@ -14,6 +14,7 @@ public:
 
     // The choice starts as burn, and warns where the card would better the hand.
     void EnableBurnButton(bool peekComboFound);
+    void OnBurnPressed();
     // Each ends the choice.
     void Burn();
     void Keep();
@@ -24,7 +25,6 @@ protected:
     void OnEnable() override;
 
 private:
-    void OnBurnPressed();
     void UpdateBurnDisplay();
     // Replaces the clip before it.
     void Play(const std::string& clip);

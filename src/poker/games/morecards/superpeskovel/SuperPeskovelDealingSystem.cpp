@@ -54,6 +54,16 @@ void SuperPeskovelDealingSystem::TopAwardDealtWithPeekCard(const Card& card, Pla
     for (const auto& hand : Hands) ShowPeekIndicator(hand->HandIndex, placement.slot);
 }
 
+HoldWorth::Hold SuperPeskovelDealingSystem::ChooseHold(const HoldWorth& worth) {
+    if (!peekCard || !burnController->BurnCard()) return PeskovelDealingSystem::ChooseHold(worth);
+    const auto cards = GetHand(0).GetCodes();
+    const HoldWorth::Choice burned = worth.Best(cards, {.card = peekCard->ToEval(), .isGone = true});
+    const HoldWorth::Choice kept = worth.Best(cards, {.card = peekCard->ToEval()});
+    if (burned.worth >= kept.worth) return burned.hold;
+    burnController->OnBurnPressed();
+    return kept.hold;
+}
+
 void SuperPeskovelDealingSystem::BeginDrawing() {
     if (peekCard && (burnController->BurnCard() || GetHand(0).AreAllCardsHeld())) {
         peekCard.reset();

@@ -10,9 +10,7 @@ namespace casino::poker {
 class SuperPeskovelDealingSystem : public PeskovelDealingSystem {
 public:
     void BeginDrawing() override;
-    std::optional<Card> FirstToDraw() const override {
-        return burnController->BurnCard() ? std::nullopt : peekCard;
-    }
+    HoldWorth::Hold ChooseHold(const HoldWorth& worth) override;
 
 protected:
     void Describe(engine::Fields& fields) override;

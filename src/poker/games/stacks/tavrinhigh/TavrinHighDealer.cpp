@@ -132,6 +132,13 @@ void TavrinHighDealer::InvalidBonusHold() {
     Sound(invalidHoldClip);
 }
 
+HoldWorth::Hold TavrinHighDealer::ChooseHold(const HoldWorth& worth) {
+    if (NumBonusHands == 0) return DealingSystem::ChooseHold(worth);
+    HoldWorth::Hold triggers = 0;
+    for (int slot = 0; slot < cardsInHand; ++slot) triggers |= IsBonusCard(GetHand(0), slot) << slot;
+    return triggers;
+}
+
 engine::Routine TavrinHighDealer::StackAllBonusHands() {
     BonusHandsStacked = true;
     tapHolds.Take(*this);

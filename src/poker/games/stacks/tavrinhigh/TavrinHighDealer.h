@@ -17,6 +17,7 @@ public:
     void CheckHeldBonusCards(int slot);
     // Warns once a deal, when DRAW would give the stack away. Returns whether it has warned.
     bool WarnOfLostStack();
+    HoldWorth::Hold ChooseHold(const HoldWorth& worth) override;
 
 protected:
     void Describe(engine::Fields& fields) override;
