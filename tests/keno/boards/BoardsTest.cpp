@@ -188,6 +188,23 @@ TEST_F(Boards, PaysFillTheirSlotsFromTheHighestDown) {
     }
 }
 
+TEST_F(Boards, OnlyBoardsThatWonAreListedAsWinners) {
+    engine::TheRandom().Seed(1);
+    Open("OBClassic_10", 5);
+    for (const int hit : {1, 2}) KenoPickScreen::instance->OnPick(hit);  // boards without a third hit lose
+    driver.Tap("Start");
+    RunToRest(driver);
+    int winners = 0;
+    for (int board = 0; board < 10; ++board) {
+        if (!Face(board).HasWin()) continue;
+        const std::string row = fmt::format("WinnerRow{}/", ++winners);
+        driver.Expect(row + "BoardNumber", std::to_string(board + 1));
+        driver.Expect(row + "Winnings", engine::Grouped(Face(board).myWinnings()));
+    }
+    ASSERT_TRUE(winners > 0 && winners < 10) << winners;
+    driver.Expect(fmt::format("WinnerRow{}", winners + 1), Is::Gone);
+}
+
 TEST_F(Boards, ATouchedBoardStepsBackByItself) {
     Open("OBClassic_5", 2);
     driver.Tap("SlaveBoard3");
@@ -251,6 +268,8 @@ TEST_F(Boards, EggsMultiplyTheWinOfTheirOwnBoardOnly) {
             EXPECT_EQ(eggs, 3);
             const int multiplier = hatched == 3 ? 8 : hatched == 2 ? 4 : 1;
             multipliers.insert(multiplier);
+            driver.Expect(fmt::format("WinnerRow{}/Hatchling", board + 1),
+                          multiplier > 1 ? Is::Shown : Is::Gone);
             expected += 5 * 11 * multiplier;
         }
         EXPECT_EQ(TheManager().GetCredits() - before, expected);
@@ -363,8 +382,9 @@ TEST_F(BookedBoards, TheTablesOfAFamilyAndItsMenuShareTheBalance) {
     }
     app.driver.Tap("LobbyButton");
     app.AwaitLobby();
+    app.service.DropReplies({.path = "session/", .next = 1});  // the menu asks again
     app.Enter("OBFaldorn_ROOT");
-    app.driver.Expect("MenuCredits/Number", "4,321");
+    app.driver.Until("MenuCredits/Number", "4,321");
 
     app.GoHome();
     app.SignIn(CasinoApp::basic);

@@ -95,6 +95,9 @@ TEST_F(Cards, BetsFillTheLowestCardAndBeginAnewAfterARound) {
     EXPECT_EQ(Bets(), (Numbers{0, 0, 10, 0}));
     driver.Expect("BetOne", Is::Dead);
     EXPECT_EQ(Card(1).Draws(), 0);
+    Tap("AllCards");
+    driver.Expect("Spot1/Badge3", Is::Shown);
+    driver.Expect("Spot1/Badge1", Is::Gone);  // a card without a bet does not play, and hides its picks
     EXPECT_EQ(Play({1, 2}), 150);
     EXPECT_EQ(Card(1).Picks(), 0) << "a card without a bet loses its picks";
 
@@ -197,6 +200,14 @@ TEST_F(Cards, CavrelleQuickPicksTheCardsWithABetByOneCount) {
     Tap("BetMax");
     EXPECT_EQ(KenoBettingSystem::instance->GetTotalBet(), 200);
     EXPECT_EQ(KorvelleKenoCardManager::instance->ActiveIndex(), -1);
+}
+
+TEST_F(Cards, CavrelleRaisesAllBetsButNoneAboveTheHighest) {
+    driver.Open("CavrelleKeno");
+    Tap("Card1");
+    Tap("BetOne", 10);
+    Tap("BetAll", 2);
+    EXPECT_EQ(Bets(), (Numbers{10, 2, 2, 2}));
 }
 
 TEST_F(Cards, CavrelleQuickPicksNoCardWhoseBetComesBackMeanwhile) {
@@ -314,6 +325,7 @@ TEST_F(Cards, ExtraBallsCountOnlyOnTheCardsThatHaveEarnedThem) {
     AwaitRest();
     EXPECT_EQ(Manager().GetCredits(), 10'000 - 2 + 22 * 8 + 2);
     EXPECT_FALSE(Card(2).GetValue(3).Drawn);
+    EXPECT_TRUE(Card(2).IsPlaying()) << "it sat out the extra balls only";
     EXPECT_TRUE(dynamic_cast<KorvelleFaldornKenoCard&>(Card(3)).GetEggs().Eggs().empty());
 }
 

@@ -191,6 +191,22 @@ TEST_F(Keno, EveryWayToStartAsksTheSameQuestions) {
     EXPECT_TRUE(engine::IsTweening(driver.Find("Nag"), engine::TweenProperty::Scale)) << "but answered";
 }
 
+TEST_F(Keno, WhoeverHasLostAllCreditsPlaysOn) {
+    manager.SetCredits(0);
+    driver.Tap("BetOne");
+    Pick({1, 2});
+    PlayRound();
+    driver.Expect("GameOver", Is::Shown);  // as after any round
+}
+
+TEST_F(Keno, AfterTheHighestBetComesTheLowest) {
+    driver.Tap("BetMax");
+    driver.Tap("QuickPick");  // whose end enables the bet buttons again
+    driver.Until("BetOne", Is::Alive);
+    driver.Tap("BetOne");
+    EXPECT_EQ(KenoBettingSystem::instance->GetCurrentBet(), 1);
+}
+
 TEST_F(Keno, TheSecondTapOfADoubleTapOnCollectStartsNoRound) {
     driver.Tap("BetOne");
     Pick({1, 2});
@@ -313,6 +329,7 @@ TEST_F(Keno, PicksSpeedAndVolumeAreThereAgain) {
     EXPECT_EQ(KenoBoard::instance->NumPicked(), 2);
     EXPECT_FLOAT_EQ(KenoGameStateManager::GetGameSpeed(), 0.05f);
     EXPECT_EQ(KenoGameStateManager::GetVolume(), 0);
+    EXPECT_EQ(engine::TheSounds().MasterVolume(), 0);
     for (const char* damaged : {"", "{", "[1]", R"({"4": "yes", "7": true})"}) {
         driver.Open("Gallery");
         engine::ThePreferences().SetText("KenoClassic_Board", damaged);

@@ -4,6 +4,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Button.h"
 #include "ingame/InGameUIManager.h"
+#include "ingame/rounds/KenoRounds.h"
 #include "keno/core/KenoBoard.h"
 #include "keno/core/KenoBoardValue.h"
 #include "keno/core/KenoDrawAnimation.h"
@@ -59,6 +60,8 @@ protected:
 
 TEST_F(FeatureRounds, FreeGamesAreOneRoundThatNothingInterrupts) {
     SitDown("HalvessaKeno");
+    int winsShown = 0;
+    casino::KenoRounds::Get().OnWinShown.Add(KenoBoard::instance.Get(), [&] { ++winsShown; });
     StartWithThreeHits();
     RunUntil([] {
         if (KenoGameStateManager::GetState() == KenoGameStateManager::GameState::ServerConnection)
@@ -71,6 +74,7 @@ TEST_F(FeatureRounds, FreeGamesAreOneRoundThatNothingInterrupts) {
     EXPECT_FALSE(Manager().CanChangeGameMode()) << "the last roll-up runs";
     RunUntil(KenoGameStateManager::IsPicking);
     EXPECT_EQ(FreeGames::instance->RoundsCompleted(), 12);
+    EXPECT_EQ(winsShown, 1) << "the wins of the free games are part of the round's";
     ExpectOnePost(2, 10 + FreeGames::instance->BonusWinnings());
 }
 
