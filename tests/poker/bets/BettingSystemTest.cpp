@@ -69,6 +69,8 @@ TEST(BettingSystem, RefusesEveryStepThatCostsMoreThanTheCredits) {
         EXPECT_EQ(Manager::GetCash(), credits) << model;
         table.driver.Expect("BetMax", Is::Dead);
         table.driver.Until("Deal", Is::Alive);
+        LeaveCredits(0);
+        table.driver.Expect("BetOne", Is::Dead);
     }
 }
 
@@ -126,6 +128,19 @@ TEST(RisingBettingSystem, GoesOnFromTheLastRoundsBetUnlessThatWasTheMaximumOrThe
         Manager::AddCash(fullBet - Manager::GetCash());
         table.driver.Tap("BetMax");
         EXPECT_EQ(Bets().GetTotalBet(), fullBet) << "the last credits still pay for it";
+    }
+}
+
+TEST(BettingSystem, BetOneClimbsToTheBonusAndStartsAgainInsteadOfDealing) {
+    const std::vector<int> onAllHands{2, 3, 6, 9, 12, 15, 30, 1};
+    const std::pair<const char*, std::vector<int>> games[]{{"Hesparn_3H", onAllHands},
+                                                           {"Mendrix_3H", onAllHands},
+                                                           {"Morvanth_3H", onAllHands},
+                                                           {"Vendrake_3H", onAllHands},
+                                                           {"Jorvask100_100H", {2, 3, 4, 5, 6, 1}}};
+    for (const auto& [scene, totals] : games) {
+        PokerTable table(PokerTable::Scene{scene});
+        EXPECT_EQ(table.TotalsAfter(BetButton::BetOne, std::ssize(totals)), totals) << scene;
     }
 }
 

@@ -99,5 +99,16 @@ TEST_F(GameMenuTest, WithoutAConnectionASilverMemberIsSeenToTheLobby) {
     app.AwaitLobby();
 }
 
+TEST_F(GameMenuTest, WhoeverIsStillThereWhenTheServiceReturnsCanChoose) {
+    app.Load(Game::WendaroDraw);
+    driver.Wait(1);
+    driver.Tap("Page5H/Deuces");
+    app.service.Stop();
+    driver.Until("Alert/ConfirmButton", Is::Alive);
+    app.service.Start();
+    driver.Until("Alert/ConfirmButton", Is::Gone);
+    Choose("Page5H/Deuces");
+}
+
 }  // namespace
 }  // namespace casino::poker

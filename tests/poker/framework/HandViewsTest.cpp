@@ -126,6 +126,14 @@ TEST(HandViews, TheHighestBetsAreGold) {
     EXPECT_EQ(Driver::Get<engine::Picture>("Hand2/BetIndicator").Name(), "poker/bet-gold");
 }
 
+TEST(HandViews, HandsWithoutABetLieInTheShade) {
+    PokerTable table;
+    table.Bet(5);
+    BettingSystem::instance->SetBet({.hands = {{.coins = 1}, {}, {}}});
+    for (int hand = 0; hand < 3; ++hand)
+        EXPECT_EQ(table.HandAt(hand).GetInterface().GetCardSprite(0).IsInShade(), hand > 0) << hand;
+}
+
 TEST(HandViews, SpellOutAMultipliedWinOnTheDrawAndOnADealtRoyal) {
     PokerTable table(
         R"(families="F0SF0")",

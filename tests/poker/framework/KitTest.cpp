@@ -74,6 +74,8 @@ TEST(CarriedOver, BelongsToOneGameItsHandsItsTableAndTheCreditsItWasWonOn) {
     carried.numbers[0] = 12;
     sitDown(seats[5]);
     EXPECT_THAT(carried.numbers, ElementsAre(1, 7)) << "the round has not ended";
+    carried.Open({1, 1, 1}, F0SF0);
+    EXPECT_THAT(carried.numbers, ElementsAre(1, 1, 1)) << "two were kept, by an earlier version";
 
     changes = 0;
     for (int visit = 0; visit < 2; ++visit) {

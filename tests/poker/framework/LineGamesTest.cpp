@@ -36,7 +36,8 @@ protected:
         BettingSystem::instance->SetBet(bet);
     }
 
-    PokerTable table{R"(families="F0SF0 F8SF0" hands="1" bets="line" model="BasicBetLineHandBettingSystem"
+    PokerTable table{R"(families="F0SF0 F8SF0 F9SF0" hands="1" bets="line"
+                        model="BasicBetLineHandBettingSystem"
                         panel="BasicBetLineHandBettingSystemInterfaceBehaviour")",
                      ThreeGrids()};
     std::vector<HandMask> masks;
@@ -65,6 +66,13 @@ TEST_F(LineGames, PayEachLineThatCarriesABet) {
     EXPECT_EQ(masks[1].iLine, 2);
     EXPECT_EQ(masks[1].Cards, (std::array{true, false, true, true, true}));
     EXPECT_EQ(grid.GetOldCards()[0], PokerTable::CardOf("Qs"));
+}
+
+TEST_F(LineGames, AWildDeuceIsOneOfTheCardsThatWin) {
+    table.Choose(GameType::Deuces);
+    table.PlayPat("9s 9h 2c 4d 7h");
+    ASSERT_EQ(masks.size(), 1u);
+    EXPECT_EQ(masks[0].Cards, (std::array{true, true, true, false, false}));
 }
 
 TEST_F(LineGames, ADealtRoyalPaysEveryLineOfTwoGridsOnce) {

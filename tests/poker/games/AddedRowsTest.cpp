@@ -104,6 +104,12 @@ TEST(Stalbrin, PaysEachLevelItsOwnAndEndsTheRoundOnADealt6000) {
         table.Await(GameStateType::WaitingForDeal);
         EXPECT_EQ(PokerTable::Manager::GetCash(), before - 30 + 3 * 6000);
     }
+
+    // Four aces with a 2 pay most at five credits a hand, and end the round there too.
+    table.Choose(GameFamily::F4SF2);
+    table.Bet(5);
+    table.PressDeal("As Ah Ad Ac 2h");
+    table.Await(GameStateType::CollectWinnings);
 }
 
 // The percentage that is shown is that of the second level only.

@@ -56,6 +56,7 @@ TEST(Jandrove, FlipsTheCardThatMakesTheBestHand) {
         table.BetFully();
         table.Deal(dealt);
         ExpectOnEveryHand(played);
+        EXPECT_EQ(JandroveBonusFeature::instance->FlipFeatureActive(), std::string_view(dealt) != played);
         table.Draw();
     }
     table.Bet(5);

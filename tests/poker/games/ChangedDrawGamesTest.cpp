@@ -139,6 +139,7 @@ TEST(Fennory, TheHitsMultiplyThePokerWinsAndAddTheirPay) {
     std::iota(balls.begin(), balls.end(), 1);
     keno.forcedBalls.Force(balls);
     table.Deal("Js Jh 4c 8d 9h");
+    EXPECT_FALSE(keno.IsBoardOpen()) << "it would cover the cards";
     EXPECT_FALSE(keno.SelectBall(1));
     table.driver.Wait(0.05);
     table.driver.Until(IsDrawAlive, "the draw");

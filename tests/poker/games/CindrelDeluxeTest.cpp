@@ -61,7 +61,7 @@ TEST(CindrelDeluxe, TheDealEarnsTheWheel) {
     for (const char* cards : {"Qs Qh 2c 4h 9c", "Qs Qh 2c 2h 9c"}) EXPECT_EQ(bonusFor(cards), 0) << cards;
 }
 
-TEST(CindrelDeluxe, ADoubleTapOnCollectOffersTheSpin) {
+TEST(CindrelDeluxe, ADoubleTapOnCollectOffersTheSpinWhichThenGoesByItself) {
     PokerTable table(PokerTable::Scene{"CindrelDeluxe_3H"});
     table.BetFully();
     table.Deal("Qs Qh Qc 4h 9c");
@@ -71,6 +71,7 @@ TEST(CindrelDeluxe, ADoubleTapOnCollectOffersTheSpin) {
     table.driver.DoubleTap("PlayBar/Jam");
     table.driver.Wait(0.5);
     table.driver.Expect("PlayBar/Spin", engine::Is::Alive);
+    table.driver.Until("PlayBar/Spin", engine::Is::Gone);
 }
 
 TEST(CindrelDeluxe, EverySegmentPlaysItsOwnGameWithoutWildCardsAndPaysByItsStars) {

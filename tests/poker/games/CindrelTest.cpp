@@ -175,6 +175,11 @@ TEST(Wexmoor, AJackpotPaysWhatItHasGrownToAndItsMeterKeepsTheSecret) {
     table.AwaitShown("FurtherSpin");
     table.FinishRound();
     EXPECT_TRUE(table.IsShown("WheelWin/Jackpot"));
+
+    Driver::Get<ForcingButton>("ForcedPrize").Force(500);
+    table.DrawToSevens({0});
+    table.FinishRound();
+    EXPECT_TRUE(table.IsShown("WheelWin/Total")) << "an ordinary prize";
 }
 
 TEST(Wexmoor, TheWinDisplayCountsTheSpinsOfItsOwnRoundOnly) {

@@ -118,6 +118,9 @@ TEST(OstrevanJackpots, EachWheelStopsOnWhatItPaysAndTheRoundWaitsForAllOfThem) {
     EXPECT_EQ(PokerTable::Manager::Ledger().Credited(),
               625 + 40 + 625 + first.ChosenSegment().winValue + 20'000);
     EXPECT_EQ(engine::ThePreferences().GetInt("F0SF20_wheelSegment", -1), first.SegmentUnderPointer());
+
+    table.Deal("2s 5h 7c 9d Kh");
+    EXPECT_FALSE(table.IsShown("Hand2/WinDisplaySegment")) << "the last round's prize";
 }
 
 TEST(OstrevanJackpots, WhoLeavesIsPaidEveryWheelThatWasEarned) {
@@ -186,6 +189,16 @@ TEST(Tolvane, FourOfOneRankEarnsPicksByThatRank) {
         table.Await(GameStateType::CollectWinnings);
         EXPECT_EQ(BonusManager::instance->GetTotalPicks(), picks) << dealt << " draws " << drawn;
     }
+}
+
+TEST(Tolvane, WhereDeucesAreWildOnlyFourOfThemAreMarkedAsEarningPicks) {
+    FourOfAKindTable table("Tolvane_3H");
+    table.Choose(GameFamily::F9SF1);
+    table.driver.Tap("PlayBar/SeePays");
+    EXPECT_TRUE(table.IsShown("Guides/FourW/BonusMark"));
+    EXPECT_TRUE(table.IsShown("PaysDialog/FourW/Marker"));
+    EXPECT_FALSE(table.IsShown("Guides/FourOfAKind/BonusMark"));
+    EXPECT_FALSE(table.IsShown("PaysDialog/FourOfAKind/Marker"));
 }
 
 TEST(Tolvane, PicksPayWhatTheyShowAndNoMoreCanBeTakenThanWereEarned) {

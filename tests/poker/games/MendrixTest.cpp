@@ -36,6 +36,7 @@ TEST(Mendrix, RoundTwoHoldsWhatItsOwnHandFoundInRoundOne) {
     EXPECT_EQ(table.HandAt(7).CountHeld(), 2);
     const int royal = MendrixBonusPay(*PokerTable::Manager::GetActivePaytable(), HandResultType::RoyalFlush);
     EXPECT_EQ(PokerTable::Manager::Ledger().Credited(), royal + 10);
+    table.driver.Until([&] { return table.HandAt(0).Object().alpha == 1; }, "the main hands in full colour");
 }
 
 TEST(Mendrix, ABonusHandsWinIsHeardAtTheFastestSpeedToo) {

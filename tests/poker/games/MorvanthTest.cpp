@@ -65,6 +65,15 @@ TEST(Morvanth, BonusHandsKeepTheHoldsAndDrawNoCardThatHandZeroHad) {
         EXPECT_TRUE(std::ranges::equal(hand->GetCodes(), CodesOf("As Qh Ks Qc 5s")));
 }
 
+TEST(Morvanth, ThePanelComesDownAlsoAfterAnInstantDraw) {
+    PokerTable table(PokerTable::Scene{"Morvanth_3H"});
+    table.BetFully();
+    table.Deal("Js Jh 4c 8d 9h");
+    table.Hold({0, 1, 2, 3, 4});
+    table.PressDraw();
+    table.AwaitShown("ReturnMessage");
+}
+
 TEST(Morvanth, ARoundThatIsLeftWithThePanelDownIsPlayed) {
     PokerTable table(PokerTable::Scene{"Morvanth_3H"});
     table.BetFully();

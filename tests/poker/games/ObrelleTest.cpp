@@ -21,11 +21,12 @@ TEST(Obrelle, TheFlashMovesFromTheDealtRowToTheDrawnOneAndEndsWithTheNextDeal) {
     Driver::Expect("Pays/FullHouse/Light", Is::Gone);
 }
 
-TEST(Obrelle, BetOneNeverDeals) {
+TEST(Obrelle, BetOneLightsTheColumnOfTheBetAndNeverDeals) {
     PokerTable table(PokerTable::Scene{"Obrelle_3H"});
     for (int press = 0; press < 15; ++press) table.driver.Tap("BetOne");
     table.driver.Wait(1);
     EXPECT_EQ(BettingSystem::instance->GetTotalBet(), 15);
+    EXPECT_EQ(Driver::Find("Pays/ColumnLight").at.x, Driver::Find("Pays/Head/Cell5").at.x);
     EXPECT_EQ(PokerTable::Manager::GetState(), GameStateType::WaitingForDeal);
 }
 

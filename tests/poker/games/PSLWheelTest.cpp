@@ -45,7 +45,7 @@ TEST(PSLWheel, AMultiplierOnAnyCardOfADealtRoyalMultipliesItAtEverySpeed) {
     EXPECT_EQ(places.size(), cardsInHand);
 }
 
-TEST(PSLWheel, TheGuidesShowTheMultiplierForItsRoundOnly) {
+TEST(PSLWheel, TheMultiplierShowsForItsRoundOnly) {
     GardenTable table;
     table.Force({.Multiplier = 8});
     table.Deal("Js Jh Jd 4c 4h");
@@ -57,6 +57,7 @@ TEST(PSLWheel, TheGuidesShowTheMultiplierForItsRoundOnly) {
     table.Bet(5);
     table.Force({.Multiplier = 8});
     EXPECT_EQ(table.PlayPat("Js Jh Jd 4c 4h"), 5 * 45);
+    EXPECT_FALSE(table.IsShown("BonusBox/Medallion/Prize"));
 }
 
 TEST(PSLWheel, TheWheelFollowsTheSwipeOrElseTheLastOneAndStopsOnWhatItPays) {
@@ -86,6 +87,7 @@ TEST(PSLWheel, TheWheelFollowsTheSwipeOrElseTheLastOneAndStopsOnWhatItPays) {
         table.Await(GameStateType::WaitingForDeal);
         EXPECT_EQ(GameStateManagerBehaviour::GetCash(), before - 50 + 20000 + credits);
         EXPECT_EQ(Driver::Text("Win/Number"), engine::Grouped(20000 + credits));
+        EXPECT_EQ(Driver::Text("BonusBox/Number"), std::to_string(credits));
     }
 }
 

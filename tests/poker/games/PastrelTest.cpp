@@ -102,6 +102,16 @@ TEST(Pastrel, TheDealWaitsForTheBonusCard) {
     EXPECT_EQ(engine::Driver::Get<engine::Label>("Hand0/ResultWin").Text(), "240");
 }
 
+TEST(Pastrel, TheBoxShowsTheMultiplierUntilTheNextDeal) {
+    PastrelTable table("PSL3510_3H");
+    table.Force(8);
+    table.WinPerHand(dealtFlush);
+    EXPECT_TRUE(table.IsShown("MultiplyWon"));
+    table.Force(1);
+    table.Deal();
+    EXPECT_FALSE(table.IsShown("MultiplyWon"));
+}
+
 TEST(Pastrel, BonusCardsAndDealtRoyalsPayAtEverySpeed) {
     const struct {
         const char* scene;
@@ -182,6 +192,13 @@ TEST(Pastrel, TheLookAheadSeesTheDealThatComes) {
     table.Deal("Ah Kh");
     looking.End();
     EXPECT_THAT(foreseen, testing::ElementsAreArray(table.HandAt(0).GetCodes()));
+}
+
+TEST(Pastrel25, RemembersItsTurbo) {
+    PastrelTable table("PSL25_25H");
+    table.driver.Tap("PlayBar/Speed");
+    table.Open();
+    EXPECT_TRUE(PokerTable::Manager::IsTurboSpeed());
 }
 
 TEST(Pastrel100, FourAcesWithAKickerAreCappedInDoubleDoubleBonusOnly) {

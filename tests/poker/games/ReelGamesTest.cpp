@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/store/Preferences.h"
+#include "engine/ui/Picture.h"
 #include "foundation/Instance.h"
 #include "foundation/catalogue/PlayMode.h"
 #include "poker/features/reels/SpinDealingSystem.h"
@@ -157,6 +158,8 @@ TEST(Oskarel, ADealtRoyalOnTwoGridsIsPaidOnceAndAtOnce) {
     table.Await(GameStateType::WaitingForDeal);
     EXPECT_EQ(PokerTable::Manager::GetCash(), before - 90 + 72'000);
     EXPECT_EQ(engine::Driver::Text("Stack/RoyalFlush/Count"), "18");
+    EXPECT_EQ(engine::Driver::Get<engine::Picture>("Blackout2").style.fill, 0);
+    EXPECT_EQ(engine::Driver::Get<engine::Picture>("Blackout3").style.fill, 1) << "nobody bets on it";
     table.CheckedReels();
 }
 

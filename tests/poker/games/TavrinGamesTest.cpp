@@ -149,6 +149,7 @@ TEST(TavrinHigh, AThirdHeldCardLosesTheStackAfterOneWarning) {
         table.Hold({0, 1});
         AwaitStacking(table);
         table.Hold({4});
+        EXPECT_EQ(table.HandAt(18).CountHeld(), 0) << "no aces are left in the bonus hands";
         table.driver.Until([] { return engine::Driver::Get<engine::Button>("PlayBar/Draw").IsAlive(); },
                            "DRAW");
         table.driver.DoubleTap("PlayBar/Draw");  // a double tap does not insist

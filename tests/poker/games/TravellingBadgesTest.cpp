@@ -128,6 +128,7 @@ TEST(Brenthos, NoBadgeCrossesBetweenTrainingAndTrackedPlay) {
 TEST(Brenthos, TheBetClimbsToItsBonusWaitsAndStartsAgain) {
     PokerTable table{PokerTable::Scene{"Brenthos_5H"}};
     EXPECT_THAT(table.TotalsAfter(BetButton::BetOne, 10), ElementsAre(2, 3, 4, 5, 10, 15, 20, 25, 40, 1));
+    EXPECT_THAT(table.TotalsAfter(BetButton::BetAllHands, 7), ElementsAre(5, 10, 15, 20, 25, 40, 5));
 }
 
 TEST(Tamsorel, EveryMoveDrawsAnewAlsoForWhoLeavesDuringIt) {

@@ -113,6 +113,10 @@ TEST(Vendrake, ATopAwardOnAnyHandIsPaidOnAllOnceAndTheNextDealStartsClean) {
     table.Choose(GameFamily::F7SF1);
     table.DealThree({jacks, "Ac Ad Ah As 3c", rags}, GameStateType::WaitingForDeal);
     EXPECT_EQ(PokerTable::Manager::Ledger().Credited(), 16000 + 5);
+
+    // On Double Double Bonus these aces are an ordinary deal.
+    table.Choose(GameFamily::F4SF0);
+    table.DealThree({jacks, "Ac Ad Ah As 3c", rags});
 }
 
 TEST(Vendrake, ADealtRoyalFlushIsCountedAfterItsFanfareEvenIfCollectIsPressedMeanwhile) {

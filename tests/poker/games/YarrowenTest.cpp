@@ -41,6 +41,9 @@ TEST(Yarrowen, PaysTheDealAndTheDrawAndSumsUpEach) {
     Driver::Expect("DrawSummary/Box1/Amount", "2 x 15");
     Driver::Expect("DrawSummary/Box2/Amount", "8 x 5");
     EXPECT_EQ(PokerTable::Manager::GetCash(), before - 100 + onDeal + 70);
+
+    table.Deal();
+    Driver::Expect("DrawSummary/Total", "");  // each round has its own
 }
 
 TEST(Yarrowen, EveryDealAsksOnceBeforeAllItsCardsAreThrownAway) {

@@ -63,6 +63,10 @@ TEST(Zillane, StoredMetersBurstOnlyAtTheFullBetAndAlsoForAPlayerWhoLeaves) {
     PokerTable table{PokerTable::Scene{"Zillane_3H"}};
     CarriedEntry{"Zillane_3H", "F0SF1"}.Set("34 3 0 4 0");
     table.Open();
+    table.Choose(GameFamily::F1SF1);
+    EXPECT_THAT(ZillaneBonusManager::instance->GetMeters().values, ElementsAre(3, 3))
+        << "what is stored belongs to another pay table";
+    table.Choose(GameFamily::F0SF1);
     table.Bet(5);
     table.Deal("9s 9h 9c 4d Kh");
     table.Draw();

@@ -102,6 +102,28 @@ TEST(SeePays, LightsTheBetAndStepsWithoutChangingIt) {
     EXPECT_EQ(FlashingRows("PaysDialog"), "Flush");
 }
 
+TEST(SeePays, FollowsThePayTable) {
+    PokerTable table(R"(families="F0SF0 F0SF3")");
+    table.Choose(GameFamily::F0SF3);
+    table.driver.Tap("PlayBar/SeePays");
+    EXPECT_EQ(Driver::Text("PaysDialog/FullHouse"), "Full House 8 16 24 32 40");
+}
+
+TEST(SeePays, ShowsWhatAGameEarnsAtItsFullBet) {
+    const struct {
+        const char *scene, *row, *text;
+    } cases[]{{"Cindrel_3H", "PaysDialog/FourOfAKind", "4 of a Kind 75 100 125 Wheel Win + 125"},
+              {"Ibrandel_3H", "PaysDialog/RoyalFlush", "Royal Flush 4800 5600 6400 7200 8000"},
+              {"Norvell_3H", "SixCardGrid/SixCards_Flush", "Six Card Flush 125"},
+              {"Vantrel_10H", "PaysDialog/Flush", "Flush 6 12 18 24 30 2X, 3X, 4X"}};
+    for (const auto& [scene, row, text] : cases) {
+        PokerTable table(PokerTable::Scene{scene});
+        table.BetFully();
+        table.driver.Tap("PlayBar/SeePays");
+        EXPECT_EQ(Driver::Text(row), text) << scene;
+    }
+}
+
 TEST(SeePays, ScrollsItsFrontColumnsBeforeTheBonusColumn) {
     PokerTable table(
         R"(families="F0SF0" pays="ScrollingSeePaysTable")",

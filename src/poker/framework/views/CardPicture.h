@@ -32,6 +32,7 @@ public:
     Light GetLight() const { return light; }
     // A card that is not played with lies in the shade.
     void SetInShade(bool inShade) { isInShade = inShade; }
+    bool IsInShade() const { return isInShade; }
 
 protected:
     void Describe(engine::Fields& fields) override;
