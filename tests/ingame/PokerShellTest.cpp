@@ -309,6 +309,7 @@ TEST(PokerTablet, ANarrowGameFillsTheScreenUntilOneOfItsPanelsOpens) {
     driver.Wait(0.5);
     shell.GoHome();
     EXPECT_EQ(camera.zoom, 1);
+    driver.Until("SideMenuButton", engine::Is::Alive);  // gone while a game fills the screen
 }
 
 // One table or menu of each layout.

@@ -111,6 +111,9 @@ TEST_F(TabletShell, RoundsAreLookedAtWhetherTheyWonOrNot) {
 
     table.SignIn(CasinoApp::silver);
     driver.Until(APIInterface::IsSessionValid);
+    Persistence::Session().screenTotal = 0;  // the service has not said what is big
+    table.PlayRound();
+    EXPECT_TRUE(panels.bigWins.empty());
     Persistence::Session().screenTotal = 3;
     int wins = 0;
     for (int round = 0; round < 20; ++round) {

@@ -207,7 +207,9 @@ TEST_P(Trainer, TrainingOutlastsAChoiceInTheMenuAndLeavesNoHandBehind) {
     EXPECT_THAT(shell.service.Rounds("Greta"), testing::IsEmpty());
 
     shell.Pick(twoJacks);
+    driver.Tap("PlayBar/Pick");
     driver.Tap("TrainingBtn");
+    driver.Expect("PickDialog", Is::Gone);
     shell.Look("after-training");
     driver.Expect("Credits/Number", "7,000");
     ExpectNoHandOnTable();

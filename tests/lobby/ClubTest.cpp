@@ -4,6 +4,7 @@
 #include "engine/Numbers.h"
 #include "engine/devices/DeviceAdverts.h"
 #include "engine/devices/DeviceGallery.h"
+#include "engine/devices/DeviceLife.h"
 #include "engine/devices/DeviceShare.h"
 #include "engine/ui/Clipboard.h"
 #include "lobby/Mother.h"
@@ -123,6 +124,7 @@ TEST_P(ClubRoad, ABasicMemberEarnsEveryRewardAndGoesGold) {
     app.ExpectPoints(2192);
     driver.Tap("Product1/Redeem");
     app.Look("club-confirm");
+    EXPECT_THAT(driver.Text("Redemption/InfoText"), testing::HasSubstr("this cannot be reversed"));
     driver.Tap("'Confirm'");
     app.Look("club-gold");
     app.Collect("2 days of GOLD");
@@ -366,6 +368,7 @@ TEST(Club, ACodeForGoldDaysComesBackUntilItsOwnerHasReadIt) {
     app.service.HangUp({.path = "playerpoints/redeem/", .next = 1});
     app.service.BeSlow(5s, {.path = "playerpoints/redeem/", .next = 2});
     driver.Tap("Product1/Redeem");
+    EXPECT_THAT(driver.Text("Redemption/InfoText"), testing::HasSubstr("You will receive a code"));
     driver.Tap("Redemption/ConfirmButton");
     app.ExpectPoints(3000, CasinoApp::gold);
     driver.Expect("Product1/Redeem", Is::Alive);
@@ -486,6 +489,9 @@ TEST(Club, SharingThatEndsLateClosesNoOtherReward) {
 
 TEST(Club, WhatWasEarnedOnAnotherDeviceCountsOnceThePageOpens) {
     Clubhouse app;
+    // After a time in the background, the club waits for the next sign-in.
+    engine::DeviceLife::OnPause.Raise();
+    engine::DeviceLife::OnResume.Raise();
     app.Join(CasinoApp::basic, 0);
     app.service.Change("Bea", {{"points", 500}});
     app.Open("YourPointsButton");

@@ -113,6 +113,11 @@ TEST_F(LobbyTest, APressLooksAgainBeforeItCallsAnybodyOffline) {
     AwaitLobby();
 
     loseTheLine();
+    OpenURLHandler::AttemptOpenURL(PublicConstants::BaseServerUrl(), false, false, false);
+    driver.Tap("Alert/ConfirmButton");
+    driver.Expect("Alert/Status", "Opening the page...");
+    driver.Until("Alert/Status", "Could not connect to internet");
+    driver.Tap("Alert/ConfirmButton");
     SignIn("basic@example.com", "play-basic");
     driver.Until("LoginInterface/UserMessage",
                  "Log in failed: Your internet connection is causing a problem");
@@ -150,7 +155,7 @@ TEST_F(LobbyTest, SigningInSaysWhatIsWrongWhereItIsWrong) {
     driver.Key("Return");
     driver.Until("LoginInterface/UserMessage", "Log in failed");
 
-    // A failed attempt forgets the name, a successful one remembers it.
+    // A successful attempt remembers the name.
     driver.Tap("LoginInterface/CancelBtn");
     SignIn("\tbasic@example.com ", "play-basic");  // as pasted, with blanks that nobody sees
     driver.Until("NameText", "Bea");
@@ -344,6 +349,15 @@ TEST_F(LobbyTest, TheOperatorSaysWhoPlaysWhat) {
     EXPECT_EQ(GameManagementInterface::CountNonGoldGames(), std::ssize(KenoCatalogue()));
 }
 
+TEST_F(LobbyTest, AnAppThatMustBeUpdatedSaysSoAtItsStart) {
+    service.AnswerInstead(
+        R"({"success": true, "isCritical": true, "prompt": true, "upgradeUrl": "https://store.example/app"})",
+        {.path = "version/"});
+    app.SwitchOff();
+    app.SwitchOn();
+    driver.Until("'Go to Google Play Store'", Is::Alive);
+}
+
 TEST_F(LobbyTest, AHiddenGameStaysHiddenWhenTheAppStartsWithoutTheService) {
     const int nesbryn = 111;
     APIInterface::NotifyGameAvailability({nesbryn}, {});
@@ -363,7 +377,8 @@ TEST_F(LobbyTest, AHiddenGameStaysHiddenWhenTheAppStartsWithoutTheService) {
 TEST_F(LobbyTest, WhoMayPlayWhat) {
     const std::string silent = "", signUp = "Please sign up for a free Kestrava account to play this game.",
                       signUpForOthers = "Please sign up for a free Kestrava account.",
-                      upgrade = "Upgrade to gold now", offline = "Upgrade to GOLD to play games offline.";
+                      upgrade = "Upgrade to gold now", offline = "Upgrade to GOLD to play games offline.",
+                      network = "It appears your network connection could be causing a problem.";
     const Game free = Game::KenoClassic, other = Game::HalbrekKeno, gold = Game::YseldeKeno;
     const struct {
         const char* level;
@@ -372,12 +387,13 @@ TEST_F(LobbyTest, WhoMayPlayWhat) {
         bool isConnected, mayPlay;
         std::string alert;
     } cases[] = {
-        {"g", true, gold, true, true, silent},   {"g", true, other, false, true, silent},
-        {"g", false, free, true, false, silent}, {"s", false, free, true, false, silent},
-        {"s", true, gold, true, false, upgrade}, {"b", true, gold, false, false, upgrade},
-        {"b", true, other, true, true, silent},  {"s", true, other, false, false, offline},
-        {"", false, free, true, true, silent},   {"", false, free, false, false, offline},
-        {"", false, other, true, false, signUp}, {"", false, gold, false, false, signUpForOthers},
+        {"g", true, gold, true, true, silent},     {"g", true, other, false, true, silent},
+        {"g", false, free, true, false, silent},   {"s", false, free, true, false, silent},
+        {"g", false, free, false, false, network}, {"s", false, free, false, false, network},
+        {"s", true, gold, true, false, upgrade},   {"b", true, gold, false, false, upgrade},
+        {"b", true, other, true, true, silent},    {"s", true, other, false, false, offline},
+        {"", false, free, true, true, silent},     {"", false, free, false, false, offline},
+        {"", false, other, true, false, signUp},   {"", false, gold, false, false, signUpForOthers},
     };
     for (const auto& it : cases) {
         SCOPED_TRACE(fmt::format("level {}, {}, connected {}", it.level, NameOf(it.game), it.isConnected));

@@ -198,6 +198,11 @@ TEST_F(Photo, ItsLinkLeadsThereFromAGame) {
     APIInterface::OnResume();
     app.AwaitLobby();
     driver.Until("SelectButton", Is::Alive);
+
+    driver.Tap("CropDialog/CancelButton");
+    app.Enter("ClassicKeno");
+    app.GoHome();
+    driver.Expect("CropDialog", Is::Gone);  // the link has been followed
 }
 
 TEST(UprightLobby, HasThePhotoAndTheBigHitInItsMenu) {

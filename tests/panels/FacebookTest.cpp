@@ -1,5 +1,6 @@
 // Signing in by way of the stand-in for Facebook, from the lobby's button to the service's account.
 #include "MenuApp.h"
+#include "engine/devices/DeviceNetwork.h"
 #include "engine/scene/Scenes.h"
 #include "foundation/Settings.h"
 #include "webclient/APIInterface.h"
@@ -113,7 +114,7 @@ TEST_F(FacebookTest, ASignInIsRenewedAfterALostAnswerAndLeavesTheMemberInTheirGa
     EXPECT_EQ(engine::TheScenes().Active(), "ClassicKeno");
 }
 
-TEST_F(FacebookTest, TheLobbyGoesOnAfterACancelledOrRefusedAttempt) {
+TEST_F(FacebookTest, TheLobbyGoesOnAfterACancelledOrFailedAttempt) {
     OpenSheet();
     driver.Tap("Facebook/ContinueButton");
     driver.Expect("Facebook/NameField/Error", "Please enter a name.");
@@ -137,11 +138,21 @@ TEST_F(FacebookTest, TheLobbyGoesOnAfterACancelledOrRefusedAttempt) {
     driver.Expect("SignUpInterface/PasswordField", Is::Alive);  // which Facebook's members do without
     driver.Key("Escape");
 
+    const auto expectFailure = [&](const char* reason) {
+        driver.Until("Alert/Status", reason);
+        driver.Tap("Alert/ConfirmButton");
+        driver.Until("LoginBtn", Is::Alive);
+    };
     Settings::current.socialToken = "forged";
     GiveProfile();
-    driver.Until("Alert/Status", "Logging in with Facebook failed.");
-    driver.Tap("Alert/ConfirmButton");
-    driver.Until("LoginBtn", Is::Alive);
+    expectFailure("Logging in with Facebook failed.");
+    app.service.DropReplies({.path = "facebook/"});
+    GiveProfile();
+    expectFailure("Logging in with Facebook failed.");
+    engine::TheNetwork().isPluggedIn = false;
+    driver.Tap("LoginBtn");
+    driver.Tap("LoginFacebookBtn");
+    expectFailure("It appears your network connection could be causing a problem.");
 }
 
 }  // namespace

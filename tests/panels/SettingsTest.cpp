@@ -189,6 +189,10 @@ TEST_F(SettingsTest, ARefusalOfPersonalisedAdvertsReachesTheAccount) {
     Persistence::SetDataConsent(nullptr);
     driver.Tap("GdprSettingsBtn");
     driver.Until("AdsOption/RejectedMark", Is::Shown);
+    driver.Tap("AnalyticsOption/RejectBtn");
+    driver.Tap("Privacy/ConfirmBtn");
+    driver.Wait(1);
+    EXPECT_EQ(app.service.Account("Silas")["donotsell"], 1) << "only the other choice has changed";
 }
 
 TEST_F(SettingsTest, ARefusalOfPersonalisedAdvertsStandsUntilItIsTakenBack) {
@@ -261,6 +265,12 @@ TEST_F(SettingsTest, AnOpenChoiceIsAskedForOutsideTheUnitedStates) {
         EXPECT_FALSE(DataPrivacyInterface::PersonalisedAdsAllowed()) << "before the player has chosen";
         EXPECT_FALSE(DataPrivacyInterface::AnalyticsAllowed());
     }
+    // Whoever cannot be placed, because the lookup of the country fails, is asked as well.
+    app.SwitchOff();
+    app.SwitchOn();
+    Settings::current.geoLookup = app.service.Address() + "nowhere";
+    app.AwaitLobby();
+    driver.Until("Privacy/ConfirmBtn", Is::Dead);
     driver.Key("Escape");
     driver.Wait(0.5);
     EXPECT_THAT(driver.Text("AnalyticsOption"), testing::MatchesRegex("Analytics .* Reject Accept"));

@@ -21,7 +21,9 @@ public:
         : CasinoApp({.app = build, .adverts = true}) {
         AwaitLobby();
         if (member) SignIn(*member);
-        Enter(App::IsKenoOrKenoMobile() ? "ClassicKeno" : "SorrelinDraw_3H");
+        // Five hands are chosen in the menu of another table, which is left while it is open. Adverts wait for an
+        // open menu, but not for that one.
+        Enter(App::IsKenoOrKenoMobile() ? "ClassicKeno" : App::IsMobile() ? "Brastow_5H" : "SorrelinDraw_3H");
         player = GamePlayer::ForOpenScene([this] {
             EXPECT_FALSE(IsAdvertShown()) << "in mid-round";
             driver.Frame();

@@ -42,8 +42,12 @@ TEST(IdleManagerTest, TakesWhoeverLeavesAGameWaitingForAnHourToTheLobby) {
     EXPECT_THAT(
         phone.alerts.texts,
         ElementsAre("You have been returned to the main menu as you were idle for more than 1 hour."));
-    Pass(2 * 3600);
-    EXPECT_EQ(phone.alerts.texts.size(), 1);
+    for (int visit = 0; visit < 2; ++visit) {
+        phone.Load(Game::KenoClassic);
+        phone.GoHome();
+        Pass(2 * 3600);
+    }
+    EXPECT_EQ(phone.alerts.texts.size(), 1) << "told once, and not to those who have rested in the lobby";
 }
 
 // What the owner is asked before the lobby opens, on systems that ask.

@@ -76,8 +76,9 @@ public:
         AddFault(which, {{"body", body}, {"carriedOut", carriedOut}});
     }
     void AnswerNonsense(const WhichRequests& which = {}) { AnswerInstead("{\"success\":tr<html>", which); }
+    // With a body that would be a refusal, were it not for the status.
     void AnswerStatus(int status, const WhichRequests& which = {}) {
-        AddFault(which, {{"status", status}, {"carriedOut", false}});
+        AddFault(which, {{"status", status}, {"body", R"({"success": false})"}, {"carriedOut", false}});
     }
     void RefuseScores(const std::string& message, int next = -1) {
         AnswerInstead(json{{"success", false}, {"msg", message}}.dump(),
