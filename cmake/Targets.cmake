@@ -2,7 +2,7 @@
 
 find_package(PkgConfig REQUIRED)
 find_package(SDL2 REQUIRED)
-foreach(library SDL2_image freetype2 harfbuzz libzip)
+foreach(library SDL2_image libturbojpeg libexif freetype2 harfbuzz libzip)
   pkg_check_modules(${library} REQUIRED IMPORTED_TARGET ${library})
 endforeach()
 find_package(CURL REQUIRED)

@@ -38,7 +38,10 @@ protected:
         picture.Fill({width / 2, 0, width, height / 2}, {0, 255, 0});
         picture.Fill({0, height / 2, width / 2, height}, {0, 0, 255});
         create_directories((gallery / name).parent_path());
-        picture.SavePng(gallery / name);
+        if (name.ends_with(".jpg"))
+            std::ofstream(gallery / name) << engine::EncodeJpeg(picture);
+        else
+            picture.SavePng(gallery / name);
         return gallery / name;
     }
     void Drop(const std::filesystem::path& file) {
@@ -71,8 +74,10 @@ protected:
 };
 
 TEST_F(Photo, IsChosenFromAFolderTurnedAndSent) {
-    // All white, unlike the one that is chosen.
-    for (int number = 10; number < 30; ++number) Paint(fmt::format("Trip/{}.png", number), 1, 1);
+    // All white and older than the one that is chosen.
+    const auto longAgo = std::filesystem::file_time_type::clock::now() - std::chrono::hours(1);
+    for (int number = 10; number < 30; ++number)
+        last_write_time(Paint(fmt::format("Trip/{}.png", number), 1, 1), longAgo);
     Paint("Trip/A <b>very long name that goes on and on.PNG", 1500, 1000);
     std::ofstream(gallery / "notes.txt") << "no picture";
 
@@ -93,7 +98,8 @@ TEST_F(Photo, IsChosenFromAFolderTurnedAndSent) {
     driver.Tap("ImagePicker/NextButton");
     driver.Expect("ImagePicker/NextButton", Is::Dead);
     app.Look("photo-picker");
-    driver.Tap("File7");
+    driver.Tap("ImagePicker/PreviousButton");
+    driver.Tap("File1");  // the latest
     app.Look("photo-crop");
     driver.Tap("RotateRButton");
     driver.Tap("RotateRButton");
@@ -109,7 +115,7 @@ TEST_F(Photo, TheFrameFollowsDragAndWheelWithinThePhoto) {
     Wheel(100);
     EXPECT_EQ(Frame().h, driver.Find("PhotoImage").Size().y);
     Wheel(-100);
-    EXPECT_EQ(Frame().w, 192);
+    EXPECT_EQ(Frame().w, 129);
     driver.Drag("GizmoController", {600, -300});
     EXPECT_EQ(Frame().y, 0);
     EXPECT_EQ(Frame().Right(), driver.Find("PhotoImage").Size().x);
@@ -120,10 +126,28 @@ TEST_F(Photo, TheFrameFollowsDragAndWheelWithinThePhoto) {
     EXPECT_EQ(Confirm(), "GGGG");
 }
 
+TEST_F(Photo, OfAPhoneStandsUprightAndAFaceInItCanBeFramed) {
+    engine::Bitmap photo(4200, 2000);
+    photo.Fill(photo.Area(), engine::white);
+    photo.Fill({0, 650, 900, 1350}, {255, 0, 0});  // the face: the camera was held upright
+    // The tag for "turn it clockwise".
+    constexpr std::string_view notes(
+        "\xff\xe1\0\x22"
+        "Exif\0\0MM\0*\0\0\0\x08\0\x01\x01\x12\0\x03\0\0\0\x01\0\x06\0\0\0\0\0",
+        36);
+    std::ofstream(gallery / "phone.jpg") << engine::EncodeJpeg(photo).insert(2, notes);
+    Drop(gallery / "phone.jpg");
+    const engine::Vec2 shown = driver.Find("PhotoImage").Size();
+    EXPECT_LT(shown.x, shown.y);
+    Wheel(-100);
+    driver.Drag("GizmoController", {0, -300});
+    EXPECT_EQ(Confirm(), "RRRR");
+}
+
 TEST_F(Photo, TinyAndThinOnesAreFramedWithinBounds) {
     for (const auto& [width, height, corners] :
-         {std::tuple(1, 1, "WWWW"), {40, 40, "RGBW"}, {100, 2000, "RGBW"}, {4000, 1, "BWBW"}}) {
-        Drop(Paint("odd.png", width, height));
+         {std::tuple(1, 1, "WWWW"), {40, 40, "RGBW"}, {4000, 1, "BWBW"}, {1, 4000, "GGWW"}}) {
+        Drop(Paint("odd.jpg", width, height));
         Wheel(50);
         EXPECT_EQ(Confirm(), corners) << width << " x " << height;
     }
@@ -138,10 +162,11 @@ TEST_F(Photo, NothingIsSentFromABadFileOfflineOrAfterClosingOrSigningOut) {
     endless.replace(endless.find("\xff\xc0"), 2, "\xff\xc2");
     const std::string firstPass = endless.substr(scan, 11) + std::string(3, '\0');
     endless.resize(scan);
+    std::ofstream(gallery / "damaged.jpg") << endless << firstPass << "\xff\x02\x01\x01";
     for (int count = 0; count < 100; ++count) endless += firstPass;
     std::ofstream(gallery / "endless.jpg") << endless << "\xff\xd9";
-    for (const auto& file :
-         {gallery / "endless.jpg", gallery / "broken.png", gallery / "missing.jpg", gallery}) {
+    for (const auto& file : {gallery / "endless.jpg", gallery / "damaged.jpg", gallery / "broken.png",
+                             gallery / "missing.jpg", gallery}) {
         Drop(file);
         EXPECT_THAT(driver.Text("Alert/Status"), testing::StartsWith("This file cannot be used."));
         driver.Tap("Alert/ConfirmButton");

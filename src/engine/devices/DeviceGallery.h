@@ -14,6 +14,7 @@ struct DeviceGallery {
     struct Entry {
         std::filesystem::path path;
         bool isFolder = false;
+        std::filesystem::file_time_type time;
     };
 
     static inline Event<const std::filesystem::path&> OnFileDropped;
@@ -23,7 +24,8 @@ struct DeviceGallery {
 
     // The owner's folder of pictures, or else their home, as far as the root allows.
     static std::filesystem::path FirstFolder();
-    // Its folders, then its PNG and JPEG files, by name, without hidden ones. Empty when it cannot be read.
+    // Its folders by name, then its PNG and JPEG files, the latest first, without hidden ones. Empty when it
+    // cannot be read.
     static std::vector<Entry> List(const std::filesystem::path& folder);
     // Loads a picture, scaled down when it is larger than `longestSide`. Throws a std::runtime_error with
     // words for the player.

@@ -278,6 +278,15 @@ Bitmap Bitmap::Resized(const PixelArea& part, int newWidth, int newHeight) const
     return result;
 }
 
+Bitmap Bitmap::QuarterTurned(bool isClockwise) const {
+    Bitmap turned(height, width);
+    for (int y = 0; y < turned.Height(); ++y)
+        for (int x = 0; x < turned.Width(); ++x)
+            turned.Row(y)[x] = isClockwise ? Row(height - 1 - x)[y] : Row(x)[width - 1 - y];
+    turned.isOpaque = isOpaque;
+    return turned;
+}
+
 bool Bitmap::SavePng(const std::filesystem::path& file) const {
     std::vector<uint32_t> plain(pixels.size());
     for (int y = 0; y < height; ++y)

@@ -74,6 +74,7 @@ public:
 
     // A part of this bitmap at another size: averaged when smaller, smooth when larger.
     Bitmap Resized(const PixelArea& part, int newWidth, int newHeight) const;
+    Bitmap QuarterTurned(bool isClockwise) const;
 
     bool SavePng(const std::filesystem::path& file) const;
 

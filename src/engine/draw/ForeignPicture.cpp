@@ -3,6 +3,7 @@
 #include <deque>
 #include <future>
 
+#include <turbojpeg.h>
 #include <zlib.h>
 
 #include "engine/Engine.h"
@@ -66,6 +67,24 @@ void CheckPng(std::string_view png, uint64_t mostPixels) {
     }
 }
 
+// Unpacks it to about the size that is kept: of a phone's photo, that takes a tenth of the time and memory.
+Bitmap DecodeJpeg(std::string_view jpeg, int longestKeptSide) {
+    const auto* data = reinterpret_cast<const unsigned char*>(jpeg.data());
+    const std::unique_ptr<void, int (*)(tjhandle)> decoder(tjInitDecompress(), tjDestroy);
+    int width = 0, height = 0, sampling = 0, colors = 0;
+    // It also objects to rare samplings, which can be unpacked all the same.
+    tjDecompressHeader3(decoder.get(), data, jpeg.size(), &width, &height, &sampling, &colors);
+    tjscalingfactor scale{1, 8};
+    while (scale.denom > 1 && TJSCALED(std::max(width, height), scale) < longestKeptSide) scale.denom /= 2;
+    Bitmap picture(TJSCALED(width, scale), TJSCALED(height, scale));
+    tjDecompress2(decoder.get(), data, jpeg.size(), reinterpret_cast<unsigned char*>(picture.Row(0)),
+                  picture.Width(), 0, picture.Height(), TJPF_BGRA, 0);
+    picture.DetectOpaque();
+    // What is merely odd or cut short can be shown. After anything worse, pixels are missing.
+    if (picture.IsEmpty() || !picture.IsOpaque()) throw ImageError(tjGetErrorStr2(decoder.get()));
+    return picture;
+}
+
 struct Decoder {
     struct Waiting {
         std::future<Bitmap> pixels;
@@ -88,14 +107,16 @@ void HandOverNext() {
 
 Bitmap DecodeForeignPicture(std::span<const std::byte> data, const PictureLimits& limits) {
     const std::string_view bytes(reinterpret_cast<const char*>(data.data()), data.size());
-    if (bytes.starts_with("\xff\xd8\xff"))
+    Bitmap whole;
+    if (bytes.starts_with("\xff\xd8\xff")) {
         CheckJpeg(bytes, limits.mostPixels);
-    else if (bytes.starts_with("\x89PNG\r\n\x1a\n"))
+        whole = DecodeJpeg(bytes, limits.longestKeptSide);
+    } else if (bytes.starts_with("\x89PNG\r\n\x1a\n")) {
         CheckPng(bytes, limits.mostPixels);
-    else
+        whole = DecodePixels(data, limits.mostPixels);
+    } else {
         throw ImageError("neither PNG nor JPEG");
-
-    Bitmap whole = DecodePixels(data, limits.mostPixels);
+    }
     const int longest = std::max(whole.Width(), whole.Height());
     if (longest <= limits.longestKeptSide) return whole;
     const auto scaled = [&](int side) { return std::max(1, side * limits.longestKeptSide / longest); };

@@ -21,15 +21,6 @@ namespace {
 
 constexpr int longestPhotoSide = 1024;
 
-engine::Bitmap QuarterTurned(const engine::Bitmap& source, bool isClockwise) {
-    engine::Bitmap turned(source.Height(), source.Width());
-    for (int y = 0; y < turned.Height(); ++y)
-        for (int x = 0; x < turned.Width(); ++x)
-            turned.Row(y)[x] =
-                isClockwise ? source.Row(source.Height() - 1 - x)[y] : source.Row(x)[source.Width() - 1 - y];
-    return turned;
-}
-
 // First averages the photo: the scaler looks at only four pixels for each one that it makes, which would make
 // a large photo grainy.
 engine::PictureRef ScaleTexture(const engine::Bitmap& source, const engine::PixelArea& part, int side) {
@@ -60,8 +51,8 @@ void CropManager::OnEnable() {
         SetAtWork(true);
         Connection::LookAgain([this] { SendPhoto(); }, this);
     });
-    Listen(rotateLButton->OnClick, [this] { ShowPhoto(QuarterTurned(photo, false)); });
-    Listen(rotateRButton->OnClick, [this] { ShowPhoto(QuarterTurned(photo, true)); });
+    Listen(rotateLButton->OnClick, [this] { ShowPhoto(photo.QuarterTurned(false)); });
+    Listen(rotateRButton->OnClick, [this] { ShowPhoto(photo.QuarterTurned(true)); });
     Listen(imagePicker->OnPicked, &CropManager::OnGalleryPicked);
     Listen(engine::DeviceGallery::OnFileDropped, &CropManager::OnFileDropped);
     Listen(UserAPI::onLogout, &CropManager::Close);

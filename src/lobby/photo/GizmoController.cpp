@@ -9,7 +9,7 @@ REGISTER_COMPONENT(GizmoController);
 
 namespace {
 
-constexpr float smallestFrame = 192, frameGrowthPerStep = 24;
+constexpr float frameGrowthPerStep = 24;
 
 }  // namespace
 
@@ -23,10 +23,11 @@ void GizmoController::ResetPosition() {
     Place(photo / 2, 0.8f * std::min(photo.x, photo.y));
 }
 
-// On a narrow photo the frame can be smaller than `smallestFrame`.
+// Down to a third of the photo's shorter side, so that a face can be framed in an upright photo, too.
 void GizmoController::Place(engine::Vec2 centre, float side) {
     const engine::Vec2 photo = Object().Size();
-    side = std::min({std::max(std::round(side), smallestFrame), photo.x, photo.y});
+    const float largest = std::min(photo.x, photo.y);
+    side = std::clamp(std::round(side), std::round(largest / 3), largest);
     frame->SetSize({side, side});
     frame->at = {std::clamp(std::round(centre.x - side / 2), 0.0f, photo.x - side),
                  std::clamp(std::round(centre.y - side / 2), 0.0f, photo.y - side)};
