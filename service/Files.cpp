@@ -67,8 +67,10 @@ void Files::AddRoutes(Router& router) {
 
 // Most of our own pictures are kept as drawings, which apps do not accept from the web. The rest are photos.
 Reply Files::Picture(const std::filesystem::path& path) const {
-    const auto drawing = (context.settings.folder / path).lexically_normal().replace_extension(".svg");
-    if (IsFile(drawing)) {
+    const auto picture = (context.settings.folder / path).lexically_normal();
+    const auto drawing = std::filesystem::path(picture).replace_extension(".svg");
+    // A PNG takes the place of the drawing beside it.
+    if (IsFile(drawing) && (picture == drawing || !IsFile(picture))) {
         const auto png = (rasterised / path).replace_extension(".png");
         const auto time = last_write_time(drawing);
         if (std::ifstream(png).peek() != EOF && last_write_time(png) == time)

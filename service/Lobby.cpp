@@ -81,14 +81,21 @@ void Lobby::Furnish() {
             "INSERT OR IGNORE INTO accounts(nickname, level, avatar, greeting, rival) "
             "VALUES(?, 'g', ?, ?, 1)",
             rival["nickname"], rival["avatar"], rival.value("greeting", ""));
-    // Only where keno, or poker, has none yet: the lobby shows the latest one, which should be a player's.
-    for (const json& hit : content["bighits"])
+    for (const json& hit : content["bighits"]) {
+        const json rival =
+            database.Row("SELECT id FROM accounts WHERE nickname = ? AND rival = 1", hit["nickname"]);
+        if (rival.is_null()) {
+            Log(fmt::format("The big hit of {} will not show: no rival has this name.",
+                            hit["nickname"].dump()));
+            continue;
+        }
+        // Only where keno, or poker, has none yet: the lobby shows the latest one, which should be a player's.
         database.Run(
-            "INSERT INTO bighits(account, game, win, picture, time) "
-            "SELECT id, ?, ?, ?, ? FROM accounts WHERE nickname = ? AND rival = 1 "
-            "AND NOT EXISTS (SELECT 1 FROM bighits WHERE debug = 0 AND (game < ?) = ?)",
-            hit["game"], hit["win"], hit["picture"], Now() - 40 * 60, hit["nickname"], firstPokerGame,
+            "INSERT INTO bighits(account, game, win, picture, time) SELECT ?, ?, ?, ?, ? "
+            "WHERE NOT EXISTS (SELECT 1 FROM bighits WHERE debug = 0 AND (game < ?) = ?)",
+            rival["id"], hit["game"], hit["win"], hit["picture"], Now() - 40 * 60, firstPokerGame,
             hit["game"] < firstPokerGame);
+    }
     furnishing.Commit();
 }
 

@@ -258,8 +258,24 @@ TEST(ProgramTest, SaysWhatIsWrongInTheOperatorsFiles) {
                 testing::HasSubstr("content.json: \"games\" lists 207 twice"));
     EXPECT_THAT(start({{"content.json", "\"nickname\": \"Silas\"", "\"nickname\": \"Greta\""}}),
                 testing::HasSubstr("content.json: \"accounts\" lists \"Greta\" twice"));
-    // The service would start despite the first mistake; the one in the club's file stops it.
-    EXPECT_THAT(start({{"content.json", "[123,", "[987,"}, misspelt[4]}), testing::HasSubstr("the game 987"));
+    // The service would start despite the first two mistakes; the one in the club's file stops it.
+    EXPECT_THAT(start({{"content.json", "[123,", "[987,"},
+                       {"content.json", "\"Solveig\", \"game\"", "\"Sol\", \"game\""},
+                       {"content.json", "\"TenSpotTom\", \"game\"", "\"tenspottom\", \"game\""},
+                       misspelt[4]}),
+                testing::AllOf(testing::HasSubstr("the game 987"), testing::HasSubstr("big hit of \"Sol\""),
+                               testing::Not(testing::HasSubstr("tenspottom"))));
+}
+
+TEST(ProgramTest, APngTakesThePlaceOfTheDrawingBesideIt) {
+    const TemporaryFolder files;
+    const RunningService service({}, WriteFiles(files, json::object()));
+    create_directory(files / "pictures");
+    files.Write("pictures/fox.svg", BytesOf(SourcePath("service/pictures/avatars/fox.svg")));
+    const auto fox = [&] { return RunningService::Fetch(service.Address() + "pictures/fox.png").body; };
+    EXPECT_TRUE(fox().starts_with("\x89PNG"));
+    files.Write("pictures/fox.png", "new");
+    EXPECT_EQ(fox(), "new");
 }
 
 TEST(ProgramTest, OpensNoControlsUnlessToldToAndEndsWithItsParent) {
