@@ -45,7 +45,7 @@ TEST_F(LobbyTest, TheNewsArriveAndOutliveAFailedReply) {
 
 TEST_F(LobbyTest, AContestMayComeInAListAndSpeakInBrackets) {
     service.AnswerInstead(
-        R"({"success": true, "daily": [{"blurb": "Win [twice]"}], "weekly": {"blurb": "W"}, "monthly": []})",
+        R"({"success": true, "daily": [{"blurb": "Win [twice]"}, {}], "weekly": {"blurb": "W"}, "monthly": []})",
         {.path = "contests/"});
     MotherAPI::RequestContests();
     ASSERT_TRUE(device.Until([] { return APIInterface::GetContestResponse().success; }));

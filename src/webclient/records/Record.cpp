@@ -117,10 +117,10 @@ size_t RecordFields::CountOf(const char* name) const {
     return Has(name) && (*object)[name].is_array() ? (*object)[name].size() : 0;
 }
 
-// The service wraps some records in a list of one.
+// The service wraps some records in a list, whose first entry counts.
 RecordFields RecordFields::Part(const char* name) {
     json& part = (*object)[name];
-    if (part.is_array() && part.size() == 1) part = json(std::move(part.front()));
+    if (part.is_array() && !part.empty()) part = json(std::move(part.front()));
     if (!part.is_object()) part = json::object();
     return {part, isReading};
 }
