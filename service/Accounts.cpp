@@ -156,6 +156,9 @@ json Accounts::SignUp(const Form& form) {
     if (profile.empty() && password.empty()) return refuse("Enter a password");
     if (!profile.empty() && !database.Has("SELECT 1 FROM profiles WHERE facebook = ?", profile))
         return refuse("Sign in with Facebook first");
+    if (form.Has("ref") &&
+        !database.Has("SELECT 1 FROM accounts WHERE id = ? AND level != ''", form.Number("ref")))
+        return refuse("No member has this referral code");
     // Members sign in with their email address or their nickname, so no nickname may be somebody
     // else's address.
     const std::string taken = "SELECT 1 FROM accounts WHERE email = ? OR nickname = ?";

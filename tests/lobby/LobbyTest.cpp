@@ -7,6 +7,7 @@
 #include "engine/devices/DeviceClock.h"
 #include "engine/devices/DeviceNetwork.h"
 #include "engine/scene/Scenes.h"
+#include "engine/ui/Clipboard.h"
 #include "engine/ui/Input.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/TextField.h"
@@ -237,7 +238,16 @@ TEST_F(LobbyTest, SigningUpMakesAMember) {
     driver.Tap("SignUpInterface/SubmitBtn");
     driver.Until("UsernameField/Error", "This nickname is already in use");
     Write("UsernameField", "Mo");
-    Write("ReferralField", service.Account("Silas")["id"].dump());
+    Write("ReferralField", "99");
+    driver.Tap("SignUpInterface/SubmitBtn");
+    driver.Until("SignUpInterface/UserMessage", "Sign up failed: No member has this referral code");
+    const std::string code = service.Account("Silas")["id"].dump();
+    engine::SetClipboardText(service.Address() + "?u=" + code + "&from=2");
+    driver.Tap("ReferralField");
+    for (int pastes = 0; pastes < 2; ++pastes) {
+        driver.Key("Ctrl+v");
+        driver.Expect("ReferralField/Shown", code);
+    }
     driver.Tap("SignUpInterface/SubmitBtn");
     driver.Until("NameText", "Mo");
     driver.Expect("SignUpInterface", Is::Gone);

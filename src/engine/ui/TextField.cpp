@@ -178,7 +178,9 @@ bool TextField::Edit(std::string_view key) {
     } else if (key == "Ctrl+Delete") {
         Erase(WordBehind(caretPlace));
     } else if (key == "Ctrl+v" || key == "Shift+Insert") {
-        Insert(ClipboardText());
+        std::string pasted = ClipboardText();
+        OnPaste.Raise(pasted);
+        Insert(pasted);
     } else if (key == "Ctrl+c" || key == "Ctrl+x") {
         // Nobody reads a password by way of the clipboard.
         if (hasDots || caretPlace == anchorPlace) return true;

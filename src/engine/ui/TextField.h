@@ -16,6 +16,8 @@ class TextField : public Touchable {
 public:
     // The player changed the text.
     Event<const std::string&> OnChange;
+    // The player pastes this text, and a handler can change it first.
+    Event<std::string&> OnPaste;
 
     const std::string& Text() const { return text; }
     // Does not raise OnChange. What is not allowed or too long is left out.

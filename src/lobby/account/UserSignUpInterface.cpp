@@ -34,6 +34,14 @@ void UserSignUpInterface::OnEnable() {
         const std::string terms = PublicConstants::GetUrl(PublicConstants::URLType::TermsConditions);
         OpenURLHandler::AttemptOpenURL(terms, false, false, false);
     });
+    // Friends can paste the whole link. Sites and messages add other numbers to it.
+    Listen(referralField->OnPaste, [this](std::string& text) {
+        constexpr std::string_view beforeCode = "?u=";
+        const size_t link = text.find(beforeCode), code = link + beforeCode.size();
+        if (link == std::string::npos) return;
+        referralField->SetText(text.substr(code, text.find_first_not_of("0123456789", code) - code));
+        text.clear();
+    });
     Listen(UserAPI::onRegistrationSuccess, &UserSignUpInterface::RegistrationSuccess);
     Listen(UserAPI::onRegistrationFailed, [this](const std::string& duplicate) {
         if (IsAwaitingService()) SignUpFailed(duplicate, LoginInterface::Field::None);
