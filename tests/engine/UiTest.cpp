@@ -497,7 +497,7 @@ TEST_F(Ui, ATextFieldKnowsWordsAndKeepsPastedLinesApart) {
     press("Note", end, 1, KMOD_SHIFT);
     EXPECT_EQ(textAfter("Note", {}), "|");
 
-    SetClipboardText("Balance: 500\r\n30 rounds\tlost\u00a0");
+    SetClipboardText("\u200bBal\u00adance: 500\r\n30 rounds\tlost\u00a0");
     EXPECT_EQ(textAfter("Note", {"Ctrl+a", "Shift+Insert"}), "Balance: 500 30 rounds lost |");
     SetClipboardText("no one\n");
     press("Password", start, 1);

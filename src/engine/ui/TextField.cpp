@@ -21,6 +21,10 @@ constexpr double blink = 1.06;       // seconds, half of them dark
 constexpr double doubleClick = 0.4;  // seconds at most between its two presses
 constexpr float tremble = 12;        // no finger keeps quite still
 
+// Copied text can bring these along, and nobody would see why an address with one of them is refused.
+constexpr std::string_view unseenMarks =
+    "\u00ad\u061c\u200b\u200e\u200f\u202a\u202b\u202c\u202d\u202e\u2060\u2066\u2067\u2068\u2069\ufeff";
+
 }  // namespace
 
 void TextField::Describe(Fields& fields) {
@@ -102,6 +106,7 @@ bool TextField::IsAllowed(std::string_view letter) const {
     const char first = letter.front();
     if (first == '\n') return HasLines();
     if (static_cast<unsigned char>(first) < ' ' || first == 0x7f) return false;
+    if (unseenMarks.find(letter) != std::string_view::npos) return false;
     if (allowed.empty()) return true;
     if (letter.size() > 1) return allowed.find(letter) != std::string::npos;
     for (size_t index = 0; index < allowed.size(); ++index) {
