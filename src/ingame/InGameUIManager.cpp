@@ -165,6 +165,8 @@ engine::Routine InGameUIManager::HoldLoadingScreenForSession() {
         co_await engine::Until(isAnswered);
     }
     Loader::EndSetUp(*this);
+    // Whoever is offline is told that instead.
+    if (IsSessionDue()) co_await Connection::PollNetwork().Ended();
     if (IsSessionDue() && IsGoldOrSilver(currentLoginLevel) && Alerts::instance &&
         !std::exchange(isToldOfFreeCredits, true))
         Alerts::instance->ShowAlert(roundsDoNotCount, false);

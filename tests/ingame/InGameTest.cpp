@@ -119,6 +119,14 @@ TEST_F(InGame, AGoldMemberPlaysOnWithoutTheService) {
     EXPECT_EQ(Table::Number("DailyScore"), Balance(gold) - 10'000);
 }
 
+TEST_F(InGame, AServiceThatGoesWhileTheTableOpensIsTalkedOfOnce) {
+    table.SignIn(gold);
+    Loader::LoadGame(Game::KenoClassic);
+    table.service.Stop();
+    driver.Until("Alert/Status", Is::Shown);
+    driver.Expect("Alert/Status", "You are playing offline.");
+}
+
 TEST_F(InGame, OthersAreSeenOutWhenTheServiceIsGone) {
     for (const Member& member : {silver, basic}) {
         Enter(member);

@@ -97,6 +97,7 @@ TEST_F(GameMenuTest, WithoutAConnectionASilverMemberIsSeenToTheLobby) {
     EXPECT_TRUE(GameSelectMenu::instance->IsOpen());
     driver.Tap("Alert/ConfirmButton");
     app.AwaitLobby();
+    driver.Expect("Alert/ConfirmButton", Is::Gone);
 }
 
 TEST_F(GameMenuTest, WhoeverIsStillThereWhenTheServiceReturnsCanChoose) {

@@ -6,7 +6,6 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Picture.h"
 #include "foundation/catalogue/GameMenu.h"
-#include "foundation/ports/Alerts.h"
 #include "poker/framework/pays/CustomPaytableRequest.h"
 #include "poker/framework/pays/PaytableConfig.h"
 #include "poker/framework/pays/SingleSceneBehaviour.h"
@@ -15,7 +14,6 @@
 #include "services/loading/Loader.h"
 #include "webclient/APIInterface.h"
 #include "webclient/PublicConstants.h"
-#include "webclient/network/NetworkKickout.h"
 
 namespace casino::poker {
 
@@ -169,11 +167,8 @@ void GameSelectMenu::OnPollConnectionComplete(bool success, int hands, GameType 
     }
     AcceptClicks(true);
     if (Loader::IsLoading()) return;
-    if (!success) {
-        if (Alerts::instance)
-            Alerts::instance->Ask(NetworkKickout::message, {.showCancel = false}, APIInterface::LoadMother);
-        return Send<PublicMessage::TrevanneShowAds>();
-    }
+    // The shell has noticed too, and sees the player out.
+    if (!success) return Send<PublicMessage::TrevanneShowAds>();
 
     SingleSceneBehaviour::SetNextGameType(type);
     const std::string scene = PublicConstants::GetSingleSceneName(game, hands);
