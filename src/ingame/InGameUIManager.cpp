@@ -150,7 +150,8 @@ void InGameUIManager::ResetUIElements() {
     UpdateLoginLevel();
     if (finishHandPrompt) finishHandPrompt->Object().SetActive(false);
     SetupUIFromNetworkState();
-    if (GameAPI::IsOpeningSession()) Start(HoldLoadingScreenForSession());
+    if (GameAPI::IsOpeningSession() && IsGoldOrSilver(currentLoginLevel))
+        Start(HoldLoadingScreenForSession());
 }
 
 // Makes sure that the first credits a member sees are those in the operator's book. One answer may be lost,

@@ -72,8 +72,10 @@ INSTANTIATE_TEST_SUITE_P(, CustomPaysPanel, testing::Values(App::AppType::Lumora
 
 TEST(PokerPhone, ABasicMemberHasASessionAndThePayTablesButNoTraining) {
     PokerShell shell(App::AppType::LumoraMobile);
+    shell.service.BeSlow(std::chrono::seconds(4), {"session/"});
     shell.SitDown(CasinoApp::basic);
-    EXPECT_TRUE(APIInterface::IsSessionValid());
+    EXPECT_FALSE(APIInterface::IsSessionValid()) << "it holds up no free credits";
+    shell.driver.Until(APIInterface::IsSessionValid, "the session");
     shell.driver.Expect("TopBar/DailyScore", "Your Score: Upgrade");
     shell.driver.Expect("TrainingBtn", Is::Gone);
     shell.Look("basic");
