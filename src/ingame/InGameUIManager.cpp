@@ -100,6 +100,7 @@ void InGameUIManager::OnEnable() {
     Listen(rounds.OnRoundBegins, &InGameUIManager::OnRoundBegins);
     Listen(rounds.OnUnseenDeal, [this] { account.CountRound(currentLoginLevel); });
     Listen(rounds.OnWinShown, [this] { account.OnWinShown(currentLoginLevel); });
+    Listen(RoundBook::OnRoundEnds, [this] { account.OnRoundPaid(currentLoginLevel); });
     Listen(rounds.OnIdle, &InGameUIManager::OnIdleStateBegins);
 
     for (const auto& [offer, mode] : {std::pair(trainingModeBasicContent, MenuMode::TrainingModeBasic),

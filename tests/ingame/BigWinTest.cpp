@@ -235,10 +235,12 @@ TEST(BigWinAtPoker, FreeGamesCannotBecomePracticeAndTheirWinsArePhotographedWith
     EXPECT_EQ(PlayerPointsAPI::GetPlayerPoints(), points + 1) << "free games earn none";
 
     const std::string pictureOfFreeGame = Persistence::BigHitValidation()->url;
+    app.service.BeSlow(std::chrono::seconds(4), {"session/score/"});
     PokerShell::Pick("Th Jh Qh Kh Ah");
     app.driver.Tap("Scaler/BetMax");
     app.driver.Until("BigHitPanel/CancelButton", Is::Alive);
     EXPECT_NE(Persistence::BigHitValidation()->url, pictureOfFreeGame) << "the next round has its own";
+    EXPECT_TRUE(RoundBook::IsAwaitingAnswer()) << "no celebration waits for the service";
     GaffChecker::allowsAlways = false;
 }
 

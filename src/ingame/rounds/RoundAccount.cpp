@@ -64,11 +64,20 @@ void RoundAccount::OnGameRoundBegin(UserAccessLevel level) {
 }
 
 void RoundAccount::OnWinShown(UserAccessLevel level) {
-    if (checksAfterWins) return Check(level);
+    if (checksAfterWins) {
+        CelebrateBigWin(level, 0);
+        return Check(level);
+    }
     // Free games clear the table for the next one before the round ends.
     if (level == UserAccessLevel::Anon || !rounds.IsPlayingBonus() || !IsBigWin()) return;
     BigWinPanel::instance->PhotographTable(rounds.GetRevealTime());
     isPhotographed = true;
+}
+
+void RoundAccount::OnRoundPaid(UserAccessLevel level) {
+    // By then the service has usually answered, and the table's buttons are lit again.
+    constexpr double photographAfter = 0.3;
+    if (!checksAfterWins && !RoundBook::IsPlayingUnseen()) CelebrateBigWin(level, photographAfter);
 }
 
 void RoundAccount::OnRoundEnds(UserAccessLevel level) {
@@ -86,17 +95,20 @@ bool RoundAccount::IsBigWin() const {
            rounds.IsBigWin(APIInterface::GetScreenTotal(), APIInterface::GetScreenHand());
 }
 
+void RoundAccount::CelebrateBigWin(UserAccessLevel level, double revealTime) {
+    if (level == UserAccessLevel::Anon || !IsBigWin()) return;
+    BigWinPanel::instance->OnBigWinAwarded({.winnings = rounds.GetWinnings(),
+                                            .debug = APIInterface::GetUser().dev,
+                                            .isPhotographed = isPhotographed,
+                                            .revealTime = revealTime});
+}
+
 void RoundAccount::Check(UserAccessLevel level) {
     if (level == UserAccessLevel::Anon) {
         const int limit = checksAfterWins ? MAX_ANON_HANDS + 1 : MAX_ANON_HANDS;
         if (GetTotalHandsDealtAsAnon() >= limit) MaxAnonHandsReached();
         return;
     }
-    if (IsBigWin())
-        BigWinPanel::instance->OnBigWinAwarded({.winnings = rounds.GetWinnings(),
-                                                .debug = APIInterface::GetUser().dev,
-                                                .isPhotographed = isPhotographed,
-                                                .revealTime = rounds.GetRevealTime()});
     if (AreBigWinsCounted() || !checksAfterWins) AskForReview();
 }
 

@@ -23,6 +23,8 @@ public:
     void CountRound(UserAccessLevel level);
     void OnGameRoundBegin(UserAccessLevel level);
     void OnWinShown(UserAccessLevel level);
+    // All is won and paid, but the service may have yet to answer.
+    void OnRoundPaid(UserAccessLevel level);
     void OnRoundEnds(UserAccessLevel level);
 
 private:
@@ -30,6 +32,8 @@ private:
     // Whether big wins count now: not in training, nor before the service has said how big they are.
     static bool AreBigWinsCounted();
     bool IsBigWin() const;
+    // The photograph is taken after `revealTime` seconds.
+    void CelebrateBigWin(UserAccessLevel level, double revealTime);
     void AskForReview();
     static void MaxAnonHandsReached();
 
