@@ -157,6 +157,7 @@ TEST_P(Trainer, ItJudgesFullBetsOnlyAndCountsAlsoWithTheLampsOff) {
     Unfold();
     driver.DoubleTap("EnableStoplightButton");
     driver.Expect("EnableStoplightButton/Text", "Enable Stoplight Feature");
+    driver.Expect("Advice", "The lamps are off.");
     // A full bet that has not dealt by itself.
     poker::BettingSystem::instance->SetBet(poker::BettingSystem::instance->Ladder().BetMax());
     shell.Deal(twoJacks, "Deal");

@@ -104,7 +104,7 @@ void Panel::CheckIfStoplightEnabled() {
     SetShown(enableStoplightButton, isAvailable);
     enabledStoplightButtonText->SetText(stopLightEnabled ? "Disable Stoplight Feature"
                                                          : "Enable Stoplight Feature");
-    const bool isBetTooLow = isAvailable && !IsBetFull();
+    const bool isBetTooLow = isAvailable && stopLightEnabled && !IsBetFull();
     disabledStoplightPanel->Object().SetActive(isBetTooLow);
     disabledStoplightPanel->SetText(fmt::format("Bet {} on every hand or line to use the lamps.",
                                                 BettingSystem::instance->GetMaximumBetPerHand(false)));
