@@ -4,6 +4,7 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/sound/SoundMixer.h"
 #include "poker/framework/PokerTable.h"
 #include "poker/framework/dealing/ExtraHand.h"
 #include "poker/games/bonuses/fennory/KenoManager.h"
@@ -42,6 +43,9 @@ TEST(Quenlow, TheAcesStandInTheOpenMiniHandsAndDrawOnlyHurriesThem) {
         EXPECT_EQ(mini.CountHeld(), 2);
         EXPECT_EQ(mini.GetCards()[2], table.HandAt(0).GetCards()[2]);
     }
+    const engine::Voice last = engine::TheSounds().Play("button");
+    table.HandAt(3).ReceiveEvaluation(HandResultType::Nothing);
+    EXPECT_FALSE(engine::TheSounds().IsPlaying({last.id + 1})) << "a dozen losers would drown the wins";
     table.Stack(3, "9c 9d 9h");
     table.Leave();
     EXPECT_EQ(table.HandAt(3).GetWinnings(), 75) << "by their own pays, with a card that hand 0 was dealt";

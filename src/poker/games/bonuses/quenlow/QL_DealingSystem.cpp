@@ -100,8 +100,9 @@ engine::Routine QL_DealingSystem::SettleRoyal() {
     DealingSystem::HandIsUnbeatable();
 }
 
-void QL_DealingSystem::PlayWinSound(int, HandResultType Result) {
+void QL_DealingSystem::PlayWinSound(int iHandIndex, HandResultType Result) {
     if (GameStateManagerBehaviour::GetState() == GameStateType::Pause) return;  // the royal is heard instead
+    if (Result == HandResultType::Nothing && iHandIndex >= GetHandsBet()) return;  // a mini hand
     ResultSounds::PlayWinOrLoss(Result);
 }
 
