@@ -273,6 +273,10 @@ TEST_F(Cards, ZPEarnsMultipliersOnlyInARoundThatWins) {
     EXPECT_EQ(ZPKenoCardManager::GetCards()[0]->GetNextMultiplier(), 1);
     EXPECT_EQ(Play({1, 2, 31}), 3) << "the other cards win";
     EXPECT_EQ(ZPKenoCardManager::GetCards()[0]->GetNextMultiplier(), 2);
+    Tap("Card2");
+    KorvelleKenoCardManager::instance->SwitchCard(0);
+    driver.Frame(2.5);
+    EXPECT_TRUE(driver.Get<KenoBoardValue>("Spot1").IsHit()) << "only a card that has won flashes";
 }
 
 TEST_F(Cards, ABigWinSlowsTheRestOfTheDraw) {

@@ -9,7 +9,9 @@ REGISTER_COMPONENT(ZPKenoPaytableBoard);
 
 void ZPKenoPaytableBoard::OnFlash(bool isLit) {
     KorvelleKenoCardManager& cards = *KorvelleKenoCardManager::instance;
-    if (cards.ActiveCard()) cards.SetFlash(FlashData{cards.ActiveIndex(), isLit});
+    const KorvelleKenoCard* card = cards.ActiveCard();
+    // In the frame of a switch, the former card's flashing still runs.
+    if (card && card->GetPayout() > 0) cards.SetFlash(FlashData{cards.ActiveIndex(), isLit});
 }
 
 }  // namespace casino::keno
