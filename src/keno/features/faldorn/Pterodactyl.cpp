@@ -29,6 +29,7 @@ void Pterodactyl::StartPterodactylTimer() {
 
 engine::Routine Pterodactyl::PterodactylTimer() {
     co_await engine::Seconds(engine::TheDecorRandom().Range(30, 60));
+    if (!KenoGameStateManager::IsPicking()) co_return;  // START was pressed, and the eggs are being laid
     creature->SetActive(true);
     if (betNag) betNag->HideTopBetNag();
     co_await engine::Seconds(screechAfter);
