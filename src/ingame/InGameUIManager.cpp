@@ -358,7 +358,8 @@ void InGameUIManager::SetTrackingMode() {
 }
 
 void InGameUIManager::ActivateTraining() {
-    if (options.forcesInTraining) rounds.SetTrainingMode(true);
+    // On a phone, only developers force draws in keno.
+    if (!options.isPhone) rounds.SetTrainingMode(true);
     PublicMessenger::Broadcast<PublicMessengerMessageType::TrainingModeSet>(true);
 }
 

@@ -70,7 +70,6 @@ protected:
     struct Options {
         bool isPhone = false;           // talks through the alert dialog, and shows everybody the pay tables
         bool basicGetsSession = false;  // although their rounds are not posted
-        bool forcesInTraining = true;   // practice offers the pick screen
         bool trainsDevelopersOnly = false;
         bool checksAfterWins = false;  // for big wins and due prompts; else after every round
         bool staysOnSignOut = false;

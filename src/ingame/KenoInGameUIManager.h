@@ -9,9 +9,7 @@ namespace casino {
 class KenoMobileInGameUIManager : public MobileInGameUIManager {
 public:
     KenoMobileInGameUIManager()
-        : MobileInGameUIManager(
-              KenoRounds::Get(),
-              {.forcesInTraining = false, .checksAfterWins = true, .staysOnSignOut = true}) {}
+        : MobileInGameUIManager(KenoRounds::Get(), {.checksAfterWins = true, .staysOnSignOut = true}) {}
 };
 
 class KenoInGameUIManager : public InGameUIManager {

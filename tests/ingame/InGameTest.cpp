@@ -262,8 +262,15 @@ TEST_F(InGame, ADeveloperForcesDrawsBetweenRoundsOnlyAndAsLongAsTheRightLasts) {
     driver.Expect("PlayBar/Pick", Is::Gone);
     table.FinishRound();
 
-    for (const char* button : {"PlayBar/Pick", "Pick7", "PickDialog/CloseButton"}) driver.Tap(button);
-    EXPECT_TRUE(keno::KenoPickScreen::HasPicks());
+    const auto force = [&] {
+        for (const char* button : {"PlayBar/Pick", "Pick7", "PickDialog/CloseButton"}) driver.Tap(button);
+        EXPECT_TRUE(keno::KenoPickScreen::HasPicks());
+    };
+    driver.Tap("TrainingBtn");
+    force();
+    driver.Tap("TrainingBtn");
+    EXPECT_FALSE(keno::KenoPickScreen::HasPicks()) << "what is forced in practice stays there";
+    force();
     table.service.Change(gold.nickname, {{"dev", 0}});
     UserAPI::PostUserDetailsRequest();
     driver.Until("PlayBar/Pick", Is::Gone);

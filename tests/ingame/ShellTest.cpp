@@ -124,6 +124,13 @@ TEST_F(TabletShell, RoundsAreLookedAtWhetherTheyWonOrNot) {
     EXPECT_EQ(panels.bigWins.size(), wins);
 }
 
+TEST(KenoTablet, ThePartnersStaffMayForceDraws) {
+    Table table(1280, 720, App::AppType::Kestrava);
+    table.SignIn({"Orla", "partner@example.com", "play-partner"});
+    table.Enter();
+    table.app.driver.Until("PlayBar/Pick", Is::Alive);
+}
+
 TEST(FullScreen, TheWayOutFadesAndIsOpenAtAnyMoment) {
     SmallApp app({{"scenes/Game.xml", R"(<scene><object name="Shell"><FullScreenPlay/>
                      <use prefab="ui/button" name="FullScreenModeButton" text="Fill"/>

@@ -74,10 +74,6 @@ void PokerRounds::AddCredits(int amount) {
     if (PokerManager::instance) PokerManager::AddCash(amount);
 }
 
-void PokerRounds::SetTrainingMode(bool isTraining) {
-    if (PlayScreen::instance) PlayScreen::instance->SetTrainingMode(isTraining);
-}
-
 bool PokerRounds::UseStoplight() const {
     if (InGameUIManager::instance && InGameUIManager::instance->IsOrmundUser()) return false;
     if (const int game = GameMenu::GetGameIdentifier(); APIInterface::HasStoplightOverride(game))

@@ -18,7 +18,6 @@ public:
     bool IsBigWin(int screenTotal, int screenHand) const override;
     double GetRevealTime() const override;
     void AddCredits(int amount) override;
-    void SetTrainingMode(bool isTraining) override;
     // Goes by what the service has said about this game, or else by its scene. False while the partner's
     // staff demonstrate the game.
     bool UseStoplight() const override;

@@ -33,8 +33,8 @@ public:
     virtual double GetRevealTime() const { return 0; }
 
     virtual void AddCredits(int amount) = 0;
-    // Shows or hides what the table offers for practice only.
-    virtual void SetTrainingMode(bool isTraining) = 0;
+    // Shows or hides what the table offers for practice only. Poker's tables see to that themselves.
+    virtual void SetTrainingMode(bool /*isTraining*/) {}
     // False for a game without the strategy trainer, in which only developers may practise.
     virtual bool UseStoplight() const { return true; }
 
