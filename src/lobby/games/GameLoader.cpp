@@ -83,7 +83,7 @@ void GameLoader::OnPollConnectionComplete(const GameConfig& config, GameType typ
     if (!Connection::IsConnected()) {
         if (!APIInterface::GetUser().CanPlayOffline())
             return AlertPanel::ShowAlert(UserNetworkErrorString, false, false);
-        if (!config.IsCached() && !IsFree(config.game))
+        if (!config.IsCached())
             return AlertPanel::ShowAlert("Please connect to the internet to download new games.", false,
                                          false);
     }
