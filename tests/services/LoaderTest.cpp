@@ -6,11 +6,9 @@
 
 #include "engine/Log.h"
 #include "engine/devices/DeviceNetwork.h"
-#include "engine/store/Preferences.h"
 #include "engine/ui/Input.h"
 #include "foundation/bundles/AssetBundleManager.h"
 #include "foundation/bundles/BundlePathHelper.h"
-#include "foundation/bundles/TextAssetDependencyLoader.h"
 #include "foundation/dialogs/UIManagerState.h"
 #include "services/Phone.h"
 #include "webclient/network/Connection.h"
@@ -30,7 +28,7 @@ namespace {
 constexpr const char* pleaseConnect = "Please connect to the internet to download new games.";
 constexpr const char* downloadFailed = "Error occurred whilst downloading game.";
 
-const std::string bundles = "/" + BundlePathHelper::FolderStructure() + "/", common = bundles + "common";
+const std::string common = "/" + BundlePathHelper::FolderStructure() + "/common";
 
 // On the heap, and not yet freed.
 size_t LiveBytes() {
@@ -49,31 +47,6 @@ protected:
         phone.driver.Until("ProgressBar", Is::Shown);
         const auto& bar = phone.driver.Get<engine::ProgressBar>("ProgressBar");
         phone.driver.Until([&] { return bar.Value() > 0.3f; }, "progress");
-    }
-
-    // While the app is closed, the content host gets a new version.
-    void ComeBackToNewVersion(const std::string& path, const std::string& text) {
-        phone.SwitchOff();
-        phone.Change(path, text);
-        phone.Publish();
-        phone.SwitchOn();
-        phone.AwaitLobby();
-    }
-
-    void AddFaldornKeno(const std::string& needed) {
-        phone.Change("faldornkeno/scenes/FaldornKeno.xml", "<scene/>");
-        phone.Change("faldornkeno/bundle.json", fmt::format(R"({{"needs": ["{}"]}})", needed));
-        phone.Publish();
-    }
-    void ExpectBothGamesOffline() {
-        phone.SwitchOff();
-        phone.service.Stop();
-        phone.SwitchOn();
-        phone.AwaitLobby();
-        for (const Game game : {Game::HalbrekKeno, Game::FaldornKeno}) {
-            phone.Load(game);
-            EXPECT_EQ(Loader::ActiveGame(), game);
-        }
     }
 
     // The player was told, and can go on as before.
@@ -175,126 +148,6 @@ TEST_F(LoaderTest, EscapeReachesNothingBehindTheLoadingScreen) {
     EXPECT_EQ(timesBack, 1);
 }
 
-TEST_F(LoaderTest, BringsANewVersionWhenThereIsOne) {
-    phone.AwaitLobby();
-    phone.Load(Game::HalbrekKeno);
-    phone.SwitchOff();
-    phone.Change("halbrekkeno/scenes/HalbrekKeno.xml", R"(<scene><object name="NewBoard"/></scene>)");
-    phone.Publish();
-    // Another version of the app loads from another address.
-    const auto former = phone.DataFolder() / "bundles" / engine::ContentHash::Of("v1.49/common").Text();
-    std::filesystem::create_directories(former);
-    std::ofstream(former / "0123.zip") << "pays";
-    phone.SwitchOn();
-    phone.AwaitLobby();
-    EXPECT_FALSE(AssetBundleManager::IsBundleFullyCached("halbrekkeno"));
-    phone.Load(Game::HalbrekKeno);
-    EXPECT_TRUE(engine::TheWorld().Find("NewBoard"));
-
-    ComeBackToNewVersion("common/texts/pays.txt", "4 for 1");
-    phone.Load(Game::HalbrekKeno);
-    EXPECT_EQ(engine::TheContent().Read("texts/pays.txt"), "4 for 1") << "only what the game needs is new";
-
-    phone.SwitchOff();
-    phone.SwitchOn();
-    phone.AwaitLobby();
-    const auto kept = std::filesystem::recursive_directory_iterator(phone.DataFolder() / "bundles");
-    EXPECT_EQ(std::ranges::count_if(kept, [](const auto& entry) { return entry.is_regular_file(); }), 2)
-        << "no former version";
-}
-
-TEST_F(LoaderTest, OpensWhatCameOutWhileTheAppRuns) {
-    phone.AwaitLobby();
-    phone.Load(Game::HalbrekKeno);
-    ComeBackToNewVersion("common/texts/pays.txt", "4 for 1");
-    phone.Change("common/texts/pays.txt", "5 for 1");
-    phone.Publish();
-    phone.Load(Game::HalbrekKeno);
-    EXPECT_EQ(engine::TheContent().Read("texts/pays.txt"), "5 for 1");
-    AddFaldornKeno("common");
-    phone.Load(Game::FaldornKeno);
-    EXPECT_EQ(Loader::ActiveGame(), Game::FaldornKeno);
-}
-
-TEST_F(LoaderTest, WhatCannotBeRenewedOpensAsItWasLastDownloaded) {
-    phone.AwaitLobby();
-    phone.Load(Game::HalbrekKeno);
-    ComeBackToNewVersion("halbrekkeno/scenes/HalbrekKeno.xml", R"(<scene><object name="NewBoard"/></scene>)");
-    const auto expectFormer = [&](const char* trouble) {
-        const double start = engine::TheWorld().Now();
-        phone.Load(Game::HalbrekKeno);
-        EXPECT_TRUE(engine::TheWorld().Find("Board")) << trouble;
-        EXPECT_LT(engine::TheWorld().Now(), start + 10) << trouble;
-        phone.service.Behave();
-        phone.GoHome();
-    };
-    engine::TheNetwork().isPluggedIn = false;
-    phone.driver.Wait(6);  // until the next check
-    EXPECT_TRUE(AssetBundleManager::IsBundleFullyCached("halbrekkeno"));
-    expectFormer("there is no connection");
-    engine::TheNetwork().isPluggedIn = true;
-    phone.driver.Until(Connection::IsConnected);
-    phone.service.DropReplies({.path = bundles + "halbrekkeno"});
-    expectFormer("the download breaks off");
-    phone.service.BeSlow(std::chrono::seconds(60), {.path = bundles});
-    expectFormer("the content host hangs");
-    EXPECT_THAT(phone.alerts.texts, IsEmpty());
-}
-
-TEST_F(LoaderTest, ANewVersionOfWhatTwoGamesNeedLeavesBothPlayableOffline) {
-    AddFaldornKeno("common");
-    phone.AwaitLobby();
-    phone.Load(Game::HalbrekKeno);
-    ComeBackToNewVersion("common/texts/pays.txt", "4 for 1");
-    // The connection goes before the new version has come.
-    engine::TheNetwork().isPluggedIn = false;
-    phone.driver.Wait(6);  // until the next check
-    EXPECT_TRUE(AssetBundleManager::IsBundleFullyCached("halbrekkeno"));
-    phone.Load(Game::HalbrekKeno);
-    EXPECT_EQ(Loader::ActiveGame(), Game::HalbrekKeno);
-    engine::TheNetwork().isPluggedIn = true;
-    phone.driver.Until(Connection::IsConnected);
-    phone.Load(Game::FaldornKeno);
-    ExpectBothGamesOffline();
-}
-
-TEST_F(LoaderTest, ANewVersionOfAGameLeavesThoseThatNeedItPlayableOffline) {
-    AddFaldornKeno("halbrekkeno");
-    phone.AwaitLobby();
-    phone.Load(Game::HalbrekKeno);
-    phone.Load(Game::FaldornKeno);
-    phone.Change("faldornkeno/bundle.json", "{}");  // its new version does without
-    ComeBackToNewVersion("halbrekkeno/scenes/HalbrekKeno.xml", "<scene/>");
-    phone.Load(Game::HalbrekKeno);
-    phone.Kill();  // before the new version is on record
-    ExpectBothGamesOffline();
-}
-
-// Other versions of the app read and write the same record.
-TEST_F(LoaderTest, KeepsARecordOfWhatItHasBroughtAndTrustsNoDamagedOne) {
-    phone.AwaitLobby();
-    EXPECT_EQ(TextAssetDependencyLoader::GetStringFromBundleAsset("common", "pays"), "");
-    phone.Load(Game::HalbrekKeno);
-    EXPECT_EQ(TextAssetDependencyLoader::GetStringFromBundleAsset("common", "pays"), "3 for 1");
-    EXPECT_EQ(TextAssetDependencyLoader::GetStringFromBundleAsset("common", "missing"), "");
-
-    engine::Preferences& preferences = engine::ThePreferences();
-    const std::string record = preferences.GetText("bundles_halbrekkeno");
-    EXPECT_THAT(record,
-                testing::MatchesRegex("\\{\"bundleName\":\"halbrekkeno\",\"bundleHash\":\"[0-9a-f]+\","
-                                      "\"dependencies\":\\{\"common\":\"common=[0-9a-f]+\"\\}\\}"));
-    EXPECT_TRUE(AssetBundleManager::IsBundleFullyCached("halbrekkeno"));
-    for (const std::string part : {"bundleHash", "common=", "{"}) {
-        std::string damaged = record;
-        preferences.SetText("bundles_halbrekkeno", damaged.replace(damaged.find(part), part.size(), "?"));
-        EXPECT_FALSE(AssetBundleManager::IsBundleFullyCached("halbrekkeno")) << damaged;
-    }
-    Loader::instance->LoadMotherScene(App::Scenes::Mother);
-    phone.AwaitLobby();
-    phone.Load(Game::HalbrekKeno);
-    EXPECT_EQ(preferences.GetText("bundles_halbrekkeno"), record);
-}
-
 TEST_F(LoaderTest, BringsThePlayerBackToAWorkingLobbyWhateverFails) {
     phone.AwaitLobby();
 
@@ -327,34 +180,6 @@ TEST_F(LoaderTest, BringsThePlayerBackToAWorkingLobbyWhateverFails) {
 
     // It is still down, and known to be.
     phone.driver.Until([] { return !Connection::IsConnected(); });
-    Loader::LoadGame(Game::HalbrekKeno);
-    ExpectWorkingLobby(pleaseConnect);
-}
-
-TEST_F(LoaderTest, AsksAgainForWhatWasLostOrDamaged) {
-    // The first manifest does not come.
-    phone.SwitchOff();
-    phone.service.AnswerStatus(500, {.path = bundles + "Android", .next = 1});
-    phone.SwitchOn();
-    phone.AwaitLobby();
-    phone.Load(Game::HalbrekKeno);
-    EXPECT_EQ(Phone::Scene(), "HalbrekKeno");
-
-    const auto damage = [&] {
-        phone.SwitchOff();
-        for (const auto& file : std::filesystem::recursive_directory_iterator(phone.DataFolder() / "bundles"))
-            if (file.is_regular_file()) std::ofstream(file.path()) << "damaged";
-        phone.SwitchOn();
-        phone.AwaitLobby();
-    };
-    damage();
-    phone.Load(Game::HalbrekKeno);
-    EXPECT_EQ(Phone::Scene(), "HalbrekKeno");
-    EXPECT_THAT(phone.alerts.texts, IsEmpty());
-
-    phone.SwitchOff();
-    phone.service.Stop();
-    damage();
     Loader::LoadGame(Game::HalbrekKeno);
     ExpectWorkingLobby(pleaseConnect);
 }

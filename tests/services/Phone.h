@@ -2,13 +2,13 @@
 // and the games are empty scenes; one game is built in, another comes in a bundle.
 #pragma once
 
-#include "engine/content/BundlePacker.h"
 #include "engine/content/Content.h"
 #include "engine/core/World.h"
 #include "engine/scene/Scenes.h"
 #include "foundation/Settings.h"
 #include "services/loading/Loader.h"
 #include "support/CasinoApp.h"
+#include "support/ContentHost.h"
 #include "webclient/Device.h"
 
 namespace casino {
@@ -25,35 +25,6 @@ protected:
     }
 };
 REGISTER_COMPONENT(TestLobby);
-
-// The source of the bundles, and what the content host makes of it. It is ready before the service starts.
-class ContentHost {
-public:
-    ContentHost() {
-        Change("halbrekkeno/scenes/HalbrekKeno.xml",
-               R"(<scene><object name="Board"><Picture name="halbrek/board"/></object></scene>)");
-        Change("halbrekkeno/pictures/halbrek/board.svg",
-               R"(<svg xmlns="http://www.w3.org/2000/svg" width="8" height="8"/>)");
-        Change("halbrekkeno/bundle.json", R"({"needs": ["common"]})");
-        // Large enough to be caught in mid-download.
-        std::string noise(400'000, '\0');
-        std::mt19937 random;
-        for (char& byte : noise) byte = static_cast<char>(random());
-        Change("common/sounds/noise.bin", noise);
-        Change("common/texts/pays.txt", "3 for 1");
-        Publish();
-    }
-
-    void Change(const std::string& path, const std::string& text) const {
-        host.Write("source/" + path, text);
-    }
-    // What the content host offers from now on.
-    void Publish() const { engine::PackBundles(host / "source", Bundles()); }
-    std::filesystem::path Bundles() const { return host / "bundles"; }
-
-private:
-    TemporaryFolder host;
-};
 
 class Phone : public ContentHost, public CasinoApp {
 public:
