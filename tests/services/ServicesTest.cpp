@@ -28,6 +28,10 @@ TEST(IdleManagerTest, TakesWhoeverLeavesAGameWaitingForAnHourToTheLobby) {
     Phone phone;
     phone.AwaitLobby();
     Pass(2 * 3600);
+    phone.Write("scenes/OBClassic_ROOT.xml", "<scene/>");
+    phone.driver.Open("OBClassic_ROOT");
+    Pass(2 * 3600);
+    EXPECT_EQ(Phone::Scene(), "OBClassic_ROOT") << "a family's menu";
     EXPECT_THAT(phone.alerts.texts, IsEmpty());
 
     phone.Load(Game::KenoClassic);

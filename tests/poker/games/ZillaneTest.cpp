@@ -12,8 +12,8 @@ namespace {
 using testing::ElementsAre;
 
 TEST(ZillaneRules, WhatIsTooMuchGoesToTheOtherSideThenToTheNextAnimal) {
-    ZillaneMeters meters{{30, 35}};
-    meters.Grow(1, 12);
+    ZillaneMeters meters{.values = {30, 35}, .reserve = 2};
+    meters.Grow(1, 10);
     EXPECT_THAT(meters.values, ElementsAre(36, 36));
     EXPECT_EQ(meters.reserve, 5);
 
