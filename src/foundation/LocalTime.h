@@ -1,4 +1,4 @@
-// The device's clock, for people to read and for names that have to differ.
+// The device's clock, for people to read.
 #pragma once
 
 #include <chrono>

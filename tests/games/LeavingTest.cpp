@@ -344,7 +344,7 @@ TEST(Leaving, ARoundThatNeverEndsIsAnErrorAndIsBookedWithItsWinSoFar) {
     visit.Hold(5);
     visit.app.driver.Tap("Draw");
     visit.app.driver.Until([] { return poker::GameStateManagerBehaviour::Ledger().Unpaid() > 0; });
-    poker::GameStateController::instance->Hold(*poker::DealingSystem::instance);
+    poker::GameStateController::instance->Lock(*poker::DealingSystem::instance);
     visit.app.driver.allowsErrors = true;
     const int errors = engine::log::ErrorCount();
     visit.End(Way::Home);

@@ -52,12 +52,12 @@ std::string WhereItStands() {
     using namespace casino::poker;
     if (const auto& dealer = DealingSystem::instance)
         return fmt::format(
-            "{} before {}; the next state is held by {}, the next card by {}, the draw button by {}",
+            "{} before {}; the next state is locked by {}, the next card by {}, the draw button by {}",
             engine::EnumName(GameStateManagerBehaviour::GetState()),
             engine::EnumName(GameStateManagerBehaviour::GetPendingStateType()),
-            GameStateController::instance->Holders(), dealer->Holders(), dealer->drawButtonHolds.Holders());
+            GameStateController::instance->Holders(), dealer->Holders(), dealer->drawButtonLocks.Holders());
     if (KenoGameStateIntercept::instance)
-        return fmt::format("{}; the next state is held by {}",
+        return fmt::format("{}; the next state is locked by {}",
                            engine::EnumName(KenoGameStateManager::GetState()),
                            KenoGameStateIntercept::instance->Holders());
     return "no game is open";

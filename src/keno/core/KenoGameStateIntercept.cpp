@@ -4,14 +4,14 @@ namespace casino::keno {
 
 REGISTER_COMPONENT(KenoGameStateIntercept);
 
-void KenoGameStateIntercept::Release(engine::Component& holder) {
-    holds.Release(holder);
-    GoOnUnlessHeld();
+void KenoGameStateIntercept::Unlock(engine::Component& holder) {
+    locks.Release(holder);
+    GoOnUnlessLocked();
 }
 
 void KenoGameStateIntercept::Intercept(KenoGameStateManager::GameState) {
     isWaiting = true;
-    GoOnUnlessHeld();
+    GoOnUnlessLocked();
 }
 
 void KenoGameStateIntercept::ContinueGameState() {
@@ -19,8 +19,8 @@ void KenoGameStateIntercept::ContinueGameState() {
     KenoGameStateManager::instance->ContinueGameState();
 }
 
-void KenoGameStateIntercept::GoOnUnlessHeld() {
-    if (isWaiting && !holds.IsHeld()) ContinueGameState();
+void KenoGameStateIntercept::GoOnUnlessLocked() {
+    if (isWaiting && !locks.IsLocked()) ContinueGameState();
 }
 
 }  // namespace casino::keno

@@ -1,10 +1,10 @@
 // Stands between a state that has ended and the next one. While a feature plays, it holds the round back: the
-// feature's component takes a hold and gives it back. A hold ends with its component, so a round can be slow
+// feature's component takes a lock and gives it back. A lock ends with its component, so a round can be slow
 // but never stuck.
 #pragma once
 
-#include "foundation/Holds.h"
 #include "foundation/Instance.h"
+#include "foundation/Locks.h"
 #include "keno/core/KenoGameStateManager.h"
 
 namespace casino::keno {
@@ -13,9 +13,9 @@ class KenoGameStateIntercept : public engine::Component {
 public:
     static inline engine::Ref<KenoGameStateIntercept> instance;
 
-    void Hold(engine::Component& holder) { holds.Take(holder); }
-    void Release(engine::Component& holder);
-    std::string Holders() const { return holds.Holders(); }
+    void Lock(engine::Component& holder) { locks.Take(holder); }
+    void Unlock(engine::Component& holder);
+    std::string Holders() const { return locks.Holders(); }
 
     // Called with every new state, before it begins.
     virtual void Intercept(KenoGameStateManager::GameState newState);
@@ -25,12 +25,12 @@ public:
 
 protected:
     void OnWake() override { TakeRole(instance, *this); }
-    void OnFrame() override { GoOnUnlessHeld(); }
+    void OnFrame() override { GoOnUnlessLocked(); }
 
 private:
-    void GoOnUnlessHeld();
+    void GoOnUnlessLocked();
 
-    Holds holds;
+    Locks locks;
     bool isWaiting = false;
 };
 

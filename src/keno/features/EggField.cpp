@@ -39,12 +39,12 @@ int EggField::Multiplier() const {
 }
 
 engine::Routine EggField::LayInWaves(engine::Component& holder, std::function<void()> layWave, float pause) {
-    KenoGameStateIntercept::instance->Hold(holder);
+    KenoGameStateIntercept::instance->Lock(holder);
     for (int wave = 0; wave < maxEggs; ++wave) {
         if (wave > 0) co_await engine::Seconds(pause);
         layWave();
     }
-    KenoGameStateIntercept::instance->Release(holder);
+    KenoGameStateIntercept::instance->Unlock(holder);
 }
 
 }  // namespace casino::keno

@@ -234,11 +234,11 @@ TEST_F(Keno, EveryBallOfTheEightyCanBeDrawn) {
 // Holds every round back before it may begin.
 class Feature : public engine::Component {};
 
-TEST_F(Keno, AHoldKeepsTheRoundBackAndEndsWithItsComponent) {
+TEST_F(Keno, ALockKeepsTheRoundBackAndEndsWithItsComponent) {
     driver.Tap("BetOne");
     Pick({1, 2});
     auto& feature = engine::TheWorld().Create("Feature").Add<Feature>();
-    KenoGameStateIntercept::instance->Hold(feature);
+    KenoGameStateIntercept::instance->Lock(feature);
     driver.Tap("PlayBar/Start");
     driver.Wait(1);
     EXPECT_EQ(KenoGameStateManager::GetState(), GameState::Pick);

@@ -109,7 +109,7 @@ TEST_F(ExtraHandSets, BatchesFollowEachOtherAndOneKeepsItsPaceAfterAnInstantDraw
     EXPECT_NE(followers.At(1).GetCard(4), nullptr);
 }
 
-TEST_F(ExtraHandSets, ASetWithATableOfItsOwnIsDrawnToWhileTheRoundsEndIsHeld) {
+TEST_F(ExtraHandSets, ASetWithATableOfItsOwnIsDrawnToWhileTheRoundsEndIsLocked) {
     const Paytable* jacks = Manager::GetActivePaytable();
     const auto tables = PaytableConfig::instance->Object().GetAll<Paytable>();
     late.paytable = *std::ranges::find(tables, GameFamily::F9SF0, &Paytable::family);
@@ -123,7 +123,7 @@ TEST_F(ExtraHandSets, ASetWithATableOfItsOwnIsDrawnToWhileTheRoundsEndIsHeld) {
         late.PutInPlay(2, stake);
         KeepIn(late, kept);
         late.Object().SetActive(true);
-        GameStateController::instance->HoldWhile(dealer, dealer.DrawToExtraHands());
+        GameStateController::instance->LockWhile(dealer, dealer.DrawToExtraHands());
         table.Await(WaitingForDeal);
         return Manager::Ledger().Credited();
     };

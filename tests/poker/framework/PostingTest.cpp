@@ -79,26 +79,26 @@ TEST_F(PostedPoker, TheNextDealWaitsForTheServiceWhoseBalanceHolds) {
     EXPECT_EQ(Driver::Text("Credits/Number"), "20,000,000") << "and only those are limited";
 }
 
-TEST_F(PostedPoker, ANewSessionDoesNotCutOffABonusThatHoldsTheRoundsEnd) {
+TEST_F(PostedPoker, ANewSessionDoesNotCutOffABonusThatLocksTheRoundsEnd) {
     PlayUntilTheRollUp();
     GameStateController& controller = *GameStateController::instance;
-    controller.Hold(controller);
+    controller.Lock(controller);
     Await(Custom);
     OpenSession();
     EXPECT_EQ(Manager::GetState(), Custom);
     Manager::Ledger().AddFeatureWin(100);
-    controller.Release(controller);
+    controller.Unlock(controller);
     Await(WaitingForDeal);
     ExpectOneRoundInTheBook(475);
     EXPECT_EQ(Manager::GetCash(), 10'460);
 }
 
-TEST_F(PostedPoker, ABalanceThatFallsWhileTheDealIsHeldDoesNotCutTheBet) {
+TEST_F(PostedPoker, ABalanceThatFallsWhileTheDealIsLockedDoesNotCutTheBet) {
     GameStateController& controller = *GameStateController::instance;
-    controller.Hold(controller);
+    controller.Lock(controller);
     PokerTable::PressDeal("Js Jh Jd Jc 9h");
     Manager::instance->SetTrackedCredits(4);
-    controller.Release(controller);
+    controller.Unlock(controller);
     Await(WaitingForDraw);
     PokerTable::PressDraw();
     Await(WaitingForDeal);

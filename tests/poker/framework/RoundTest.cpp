@@ -219,10 +219,10 @@ TEST(PokerRound, AFeatureMayPayBeforeDuringOrAfterTheRollUp) {
     table.driver.Wait(0.5);
     Manager::Ledger().AddFeatureWin(20);
     GameStateController& controller = *GameStateController::instance;
-    controller.Hold(controller);
+    controller.Lock(controller);
     table.Await(Custom);
     Manager::Ledger().AddFeatureWin(3);
-    controller.Release(controller);
+    controller.Unlock(controller);
 
     EXPECT_EQ(Manager::GetState(), WaitingForDeal);
     EXPECT_EQ(Manager::Ledger().Staked(), 15);

@@ -52,7 +52,7 @@ TEST_F(Dorsenne, BoxesMoveAndTakeThisDealsAdditionsAtEverySpeed) {
         EXPECT_THAT(Boxes().GetTopValues(), testing::ElementsAre(2, 2, 10));
         EXPECT_EQ(Boxes().IsMoving(), speed > 0);
         EXPECT_EQ(table.IsShown("Hand0/Result"), speed == 0);
-        EXPECT_EQ(DealingSystem::instance->drawButtonHolds.IsHeld(), speed > 0);
+        EXPECT_EQ(DealingSystem::instance->drawButtonLocks.IsLocked(), speed > 0);
         table.Hold({0, 1, 2, 3, 4});
         AwaitDraw();
         table.Draw();

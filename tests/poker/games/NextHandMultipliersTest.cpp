@@ -154,7 +154,7 @@ TEST(Vantrel, AStreakPlaysInOrderWaitsAtALowerBetAndIsRaisedByAFurtherWin) {
     EXPECT_EQ(game.PlayPat(game.jacks), 15 * 2);
 }
 
-TEST(Vantrel, NothingPressedWhileTheDealIsHeldMovesAStreakTwiceOrLowersTheBet) {
+TEST(Vantrel, NothingPressedWhileTheDealIsLockedMovesAStreakTwiceOrLowersTheBet) {
     MultiplierTableGame game("Vantrel_3H");
     game.BetFully();
     game.PlayPat(game.fullHouse);

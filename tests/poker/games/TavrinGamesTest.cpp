@@ -90,7 +90,7 @@ TEST(TavrinHigh, FreeCreditsComeOnceTheLowestBetCannotBePaid) {
 int HandsInPlay() { return static_cast<int>(DealingSystem::instance->GetAllHands().size()); }
 
 void AwaitStacking(PokerTable& table) {
-    table.driver.Until([] { return !DealingSystem::instance->drawButtonHolds.IsHeld(); }, "the stacking");
+    table.driver.Until([] { return !DealingSystem::instance->drawButtonLocks.IsLocked(); }, "the stacking");
 }
 
 TEST(TavrinHigh, ADrawnAceSticksInEveryLaterHandAtEverySpeed) {

@@ -152,18 +152,18 @@ TEST(Tamsorel, TheGameWaitsForANewBadgeWhosePanelStaysUntilTheNextDeal) {
     PokerTable table{PokerTable::Scene{"Tamsorel_3H"}};
     table.BetFully();
     DealWithDraw(table, "Js Jh 4c 8d 9h", true);
-    const Holds& draw = DealingSystem::instance->drawButtonHolds;
-    EXPECT_TRUE(draw.IsHeld());
+    const Locks& draw = DealingSystem::instance->drawButtonLocks;
+    EXPECT_TRUE(draw.IsLocked());
     table.driver.Until(
         [] {
             return engine::Driver::Get<engine::Button>("PlayBar/Draw").IsAlive() &&
-                   !DealingSystem::instance->drawButtonHolds.IsHeld();
+                   !DealingSystem::instance->drawButtonLocks.IsLocked();
         },
         "DRAW");
     table.Draw();
     EXPECT_TRUE(table.IsShown("AwardPanel"));
     DealWithDraw(table, "Js Jh 4c 8d 9h", false);
-    EXPECT_FALSE(draw.IsHeld());
+    EXPECT_FALSE(draw.IsLocked());
     EXPECT_FALSE(table.IsShown("AwardPanel"));
 }
 

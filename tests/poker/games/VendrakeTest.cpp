@@ -66,7 +66,7 @@ TEST(Vendrake, ASwappedHandIsPlayedOnAllThreeAndDealWinsAreCreditedWithTheDraw) 
     EXPECT_EQ(table.HandAt(0).CountHeld(), 0);
     table.driver.Frame();
     engine::Driver::Expect("PlayBar/Draw", engine::Is::Dead);
-    table.driver.Until([] { return !DealingSystem::instance->tapHolds.IsHeld(); }, "the swap");
+    table.driver.Until([] { return !DealingSystem::instance->tapLocks.IsLocked(); }, "the swap");
     EXPECT_TRUE(table.IsShown("Wins0/DealWin"));
     EXPECT_FALSE(table.IsShown("Wins2/DealWin"));
     EXPECT_TRUE(table.IsShown("Hand2/BannerBest"));

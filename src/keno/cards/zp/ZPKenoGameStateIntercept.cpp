@@ -13,9 +13,9 @@ void ZPKenoGameStateIntercept::Intercept(KenoGameStateManager::GameState newStat
 }
 
 engine::Routine ZPKenoGameStateIntercept::ApplyMultipliers() {
-    Hold(*this);
+    Lock(*this);
     co_await Instance<ZPKenoGame>()->AnimateMultipliers();
-    Release(*this);
+    Unlock(*this);
 }
 
 }  // namespace casino::keno

@@ -56,7 +56,7 @@ bool SixCardDealingSystem::IsHearingWin() const {
 
 void SixCardDealingSystem::SetStateCollectWinnings() {
     if (Hands.back()->GetResult() != HandResultType::Nothing)
-        GameStateController::instance->HoldWhile(*this, LingerOnLastWin());
+        GameStateController::instance->LockWhile(*this, LingerOnLastWin());
     DealingSystem::SetStateCollectWinnings();
 }
 

@@ -32,7 +32,7 @@ void ResultSoundDealer::OnStateChange(GameStateType next) {
     const Hand& hand = GetHand(0);
     if (announcesHeldWin && next == GameStateType::Drawing && hand.AreAllCardsHeld() &&
         hand.GetResult() != HandResultType::Nothing)
-        GameStateController::instance->HoldWhile(*this, WaitForDealtWinnerSound());
+        GameStateController::instance->LockWhile(*this, WaitForDealtWinnerSound());
 }
 
 engine::Routine ResultSoundDealer::WaitForDealtWinnerSound() {

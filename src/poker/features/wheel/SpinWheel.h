@@ -2,7 +2,7 @@
 // what it has stopped on, and leaves. Its scene is `poker/wheel`.
 //
 //     wheel->SetAward("+500");
-//     HoldWhile(*this, wheel->Visit(segment));
+//     LockWhile(*this, wheel->Visit(segment));
 //
 // A game with something to do in between awaits the steps one by one.
 #pragma once

@@ -63,7 +63,7 @@ void CardStepper::Update() {
     const double now = engine::TheWorld().Now();
     frameTime = static_cast<float>(now - std::exchange(lastUpdate, now));
     const auto mayGoOn = [this, thisRun = run] {
-        return run == thisRun && phase != Phase::None && MayStep() && !holds.IsHeld();
+        return run == thisRun && phase != Phase::None && MayStep() && !locks.IsLocked();
     };
     if (!mayGoOn()) return;
     AccumulatedTime += frameTime;
@@ -141,7 +141,7 @@ void CardStepper::Take(const Step& step) {
 }
 
 void CardStepper::OnAnswer() {
-    if (std::exchange(awaitsAnswer, false) && next == steps.size() && !holds.IsHeld()) OnStepsTaken();
+    if (std::exchange(awaitsAnswer, false) && next == steps.size() && !locks.IsLocked()) OnStepsTaken();
 }
 
 void CardStepper::OnStepsTaken() {

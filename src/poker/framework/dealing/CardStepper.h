@@ -1,16 +1,16 @@
 // The one loop that deals and draws, at every speed: slot by slot, and each hand's evaluation after its
-// cards. Instant is the same loop without waiting, until something holds it. A game adapts it through the
+// cards. Instant is the same loop without waiting, until something locks it. A game adapts it through the
 // hooks below and never writes a loop of its own:
 //
 //     void BeforeCard(const DealCardRequest& card) override {
-//         if (IsDealing() && card.Card == bonusSlot) HoldWhile(*this, ShowBonusCard());
+//         if (IsDealing() && card.Card == bonusSlot) LockWhile(*this, ShowBonusCard());
 //     }
 #pragma once
 
 #include <optional>
 #include <vector>
 
-#include "foundation/Holds.h"
+#include "foundation/Locks.h"
 #include "poker/framework/kit/BusListener.h"
 #include "poker/framework/round/Records.h"
 
@@ -18,13 +18,13 @@ namespace casino::poker {
 
 class CardStepper : public BusListener {
 public:
-    // No step is taken while there is a hold; a hold ends with its component.
-    void Hold(engine::Component& holder) { holds.Take(holder); }
-    void Release(engine::Component& holder) { holds.Release(holder); }
-    void HoldWhile(engine::Component& holder, engine::Routine routine) {
-        holds.TakeWhile(holder, std::move(routine));
+    // No step is taken while there is a lock; a lock ends with its component.
+    void Lock(engine::Component& holder) { locks.Take(holder); }
+    void Unlock(engine::Component& holder) { locks.Release(holder); }
+    void LockWhile(engine::Component& holder, engine::Routine routine) {
+        locks.TakeWhile(holder, std::move(routine));
     }
-    std::string Holders() const { return holds.Holders(); }
+    std::string Holders() const { return locks.Holders(); }
 
     bool IsDealing() const { return phase == Phase::Deal; }
     bool IsDrawing() const { return phase == Phase::Draw; }
@@ -40,7 +40,7 @@ public:
     // The rest of this draw takes at most this long per card; 0 is instant.
     void JamDraw(float timePerCard);
     bool IsDrawJammed() const { return jammedTime.has_value(); }
-    // Draws to the extra hands outside the round's draw, while a change of state is held.
+    // Draws to the extra hands outside the round's draw, while a change of state is locked.
     engine::Routine DrawToExtraHands();
     // The next card comes in the next frame.
     void SkipNextDrawnCard() { AccumulatedTime = TimePerCard; }
@@ -68,13 +68,13 @@ protected:
     virtual float GetTimePerCard() const;
     // Hand after hand, each from left to right.
     virtual std::vector<Step> OrderSteps(const std::vector<int>& hands) const;
-    // Both are called once for every slot, even a held one, and may take a hold.
+    // Both are called once for every slot, even a held one, and may take a lock.
     virtual void BeforeCard(const DealCardRequest&) {}
     virtual void AfterCard(const DealCardRequest&) {}
-    // Asked every frame until it says yes. Listeners to the result may take a hold.
+    // Asked every frame until it says yes. Listeners to the result may take a lock.
     virtual bool MayEvaluate(int /*hand*/) const { return true; }
     // After each of these calls the next batch of extra hands is chosen, until there is none. A game may use
-    // them to take a hold, and to put more hands in play.
+    // them to take a lock, and to put more hands in play.
     virtual void OnMainHandsDrawn() {}
     virtual void OnBatchDrawn() {}
 
@@ -91,7 +91,7 @@ protected:
     void StopStepping();
     // Whether this answer of the evaluation manager is the one that the deal waits for.
     bool AwaitsAnswer() const { return awaitsAnswer; }
-    // Ends the deal inside its last answer, unless something holds it.
+    // Ends the deal inside its last answer, unless something locks it.
     void OnAnswer();
 
     float AccumulatedTime = 0, TimePerCard = 0;  // seconds
@@ -99,7 +99,7 @@ protected:
 private:
     enum class Phase { None, Deal, Draw };
     enum class Drawn { MainHands, ExtraHands };
-    // What is done about the next step, in this order. A hold can come between any two.
+    // What is done about the next step, in this order. A lock can come between any two.
     enum class Stage { Announce, Wait, Take };
 
     void Begin(Phase newPhase, int handCount);
@@ -113,7 +113,7 @@ private:
     void BeginNextBatch();
     DealCardRequest RequestFor(const Step& step) const;
 
-    Holds holds;
+    Locks locks;
     Phase phase = Phase::None;
     Drawn drawn = Drawn::MainHands;
     Stage stage = Stage::Announce;

@@ -45,9 +45,9 @@ public:
     // for another choice before the draw, this makes it.
     virtual HoldWorth::Hold ChooseHold(const HoldWorth& worth);
 
-    // While the draw is awaited, a hold on the first disables DRAW, and one on the second stops the cards
+    // While the draw is awaited, a lock on the first disables DRAW, and one on the second stops the cards
     // from taking taps.
-    Holds drawButtonHolds, tapHolds;
+    Locks drawButtonLocks, tapLocks;
 
     virtual void BeginDealing();
     virtual void FinishDealing();

@@ -183,7 +183,7 @@ void Hand::playDealCardSound(int iCardIndex, bool, bool) {
 // The holds.
 
 void Hand::Click(int i) {
-    if (!GetCard(i) || DealingSystem::instance->tapHolds.IsHeld()) return;
+    if (!GetCard(i) || DealingSystem::instance->tapLocks.IsLocked()) return;
     AudioManagerBehaviour::PlayCardClick();
     ToggleHold(i);
     if (PlayScreenInterfaceBehaviour::instance) PlayScreenInterfaceBehaviour::instance->CardClicked();

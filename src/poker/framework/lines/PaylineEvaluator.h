@@ -1,5 +1,5 @@
 // Pays the renderer's lines across the hands, always with the deuces wild and at the bet of hand 0. A game's
-// controller starts it while it holds a change of state, which goes on once the wins have been shown.
+// controller starts it while it locks a change of state, which goes on once the wins have been shown.
 #pragma once
 
 #include "foundation/Instance.h"

@@ -16,30 +16,30 @@ void GameStateController::Intercept(GameStateType t) {
     isWaiting = isIntercepted = true;
     OnChange.Raise(t);
     if (change != changes) return;
-    const bool isHeld = InterceptGameState(t);
-    if (change == changes && !isHeld) Continue();
+    const bool isLocked = InterceptGameState(t);
+    if (change == changes && !isLocked) Continue();
 }
 
 void GameStateController::Continue() {
     isIntercepted = false;
-    GoOnUnlessHeld();
+    GoOnUnlessLocked();
 }
 
-void GameStateController::Release(engine::Component& holder) {
-    holds.Release(holder);
-    GoOnUnlessHeld();
+void GameStateController::Unlock(engine::Component& holder) {
+    locks.Release(holder);
+    GoOnUnlessLocked();
 }
 
-void GameStateController::HoldWhile(engine::Component& holder, engine::Routine routine) {
-    holds.TakeWhile(holder, std::move(routine));
+void GameStateController::LockWhile(engine::Component& holder, engine::Routine routine) {
+    locks.TakeWhile(holder, std::move(routine));
 }
 
 std::string GameStateController::Holders() const {
-    return isIntercepted ? engine::PlaceOf(this) : holds.Holders();
+    return isIntercepted ? engine::PlaceOf(this) : locks.Holders();
 }
 
-void GameStateController::GoOnUnlessHeld() {
-    if (!isWaiting || isIntercepted || holds.IsHeld()) return;
+void GameStateController::GoOnUnlessLocked() {
+    if (!isWaiting || isIntercepted || locks.IsLocked()) return;
     isWaiting = false;
     Send<Message::CustomGameStateEnds>();
 }

@@ -1,12 +1,12 @@
 // Stands between a state that has ended and the next one, where a game plays its feature. Either the game's
 // controller returns true from InterceptGameState and calls Continue once it is done, or any component takes
-// a hold:
+// a lock:
 //
-//     GameStateController::instance->HoldWhile(*this, SpinWheel());
+//     GameStateController::instance->LockWhile(*this, SpinWheel());
 #pragma once
 
-#include "foundation/Holds.h"
 #include "foundation/Instance.h"
+#include "foundation/Locks.h"
 #include "poker/framework/kit/BusListener.h"
 #include "poker/framework/round/GameStateType.h"
 
@@ -15,18 +15,18 @@ namespace casino::poker {
 class GameStateController : public BusListener {
 public:
     static inline engine::Ref<GameStateController> instance;
-    // Before each state begins, for features that are not the controller: they may take a hold now.
+    // Before each state begins, for features that are not the controller: they may take a lock now.
     engine::Event<GameStateType> OnChange;
 
-    // Ends the hold that InterceptGameState took. It may come inside that call, later, or twice.
+    // Ends the lock that InterceptGameState took. It may come inside that call, later, or twice.
     void Continue();
     void ContinueImmediately() { Continue(); }
 
-    // A hold keeps back the change that is under way, or else the next one. It ends with its component.
-    void Hold(engine::Component& holder) { holds.Take(holder); }
-    void Release(engine::Component& holder);
-    void HoldWhile(engine::Component& holder, engine::Routine routine);
-    // Names what holds the change, for reports: until Continue, that is the controller itself.
+    // A lock keeps back the change that is under way, or else the next one. It ends with its component.
+    void Lock(engine::Component& holder) { locks.Take(holder); }
+    void Unlock(engine::Component& holder);
+    void LockWhile(engine::Component& holder, engine::Routine routine);
+    // Names what locks the change, for reports: until Continue, that is the controller itself.
     std::string Holders() const;
 
     // Whether the player may now change between training and tracking. While free games are owed it is false,
@@ -39,16 +39,16 @@ protected:
     void OnWake() override { TakeRole(instance, *this); }
     void OnEnable() override;
     void OnDisable() override { isWaiting = false; }
-    void OnFrame() override { GoOnUnlessHeld(); }
+    void OnFrame() override { GoOnUnlessLocked(); }
 
-    // True holds the change until Continue.
+    // True locks the change until Continue.
     virtual bool InterceptGameState(GameStateType /*NextState*/) { return false; }
 
 private:
     void Intercept(GameStateType t);
-    void GoOnUnlessHeld();
+    void GoOnUnlessLocked();
 
-    Holds holds;
+    Locks locks;
     int changes = 0;
     bool isWaiting = false, isIntercepted = false;
 };

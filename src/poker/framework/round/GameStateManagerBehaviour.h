@@ -19,10 +19,10 @@ class Paytable;
 class GameStateManagerBehaviour : public BusListener, public RunningGame {
 public:
     static inline engine::Ref<GameStateManagerBehaviour> instance;
-    // After a state that was asked for has begun, or has been held.
+    // After a state that was asked for has begun, or has been locked.
     static inline engine::Event<GameStateType> onStateChanged;
 
-    // Every change passes through the Custom state, where the controller may hold it. Asking for the state
+    // Every change passes through the Custom state, where the controller may lock it. Asking for the state
     // that was asked for last does nothing.
     static void SetState(GameStateType type) { instance->InternalSetState(type); }
     static GameStateType GetState();

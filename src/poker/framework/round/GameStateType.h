@@ -12,7 +12,7 @@ enum class GameStateType : std::uint8_t {
     WaitingForDraw,
     Drawing,
     CollectWinnings,
-    Custom,  // between two states, while the change is held
+    Custom,  // between two states, while the change is locked
     Pause,   // within a round, for a show
 };
 

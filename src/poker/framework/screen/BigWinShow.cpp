@@ -30,7 +30,7 @@ void BigWinShow::OnWin(int win) {
     // A free game has staked nothing, and is measured by the bet that it plays.
     const int bet =
         std::max(GameStateManagerBehaviour::Ledger().Staked(), GameStateManagerBehaviour::GetTotalBet());
-    // A feature goes on counting while it holds the round's end.
+    // A feature goes on counting while it delays the round's end.
     const bool isCounting = GameStateManagerBehaviour::GetState() == GameStateType::CollectWinnings ||
                             GameStateManagerBehaviour::GetPendingStateType() == GameStateType::WaitingForDeal;
     if (!isCounting || win < int64_t{bet} * timesTheBet) return;

@@ -52,7 +52,7 @@ bool HoldSign::IsDue() {
     if (isAwaited && refusedHolds == dealer.GetHand(0).GetCardsHeld()) return true;
     refusedHolds.reset();
     words->SetText(request);
-    return asksForHolds && isAwaited && !dealer.tapHolds.IsHeld() && dealer.GetHand(0).CountHeld() == 0 &&
+    return asksForHolds && isAwaited && !dealer.tapLocks.IsLocked() && dealer.GetHand(0).CountHeld() == 0 &&
            engine::ThePreferences().GetInt(roundsKey) < roundsToLearn;
 }
 

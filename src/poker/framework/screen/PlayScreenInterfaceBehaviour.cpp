@@ -74,7 +74,7 @@ void Screen::OnEnable() {
     SetupButtons();
     ListenTo<Message::Deal>(&Screen::Deal);
     Listen(On<Message::ReallyDraw>(), [this](auto) {
-        if (!DealingSystem::instance->drawButtonHolds.IsHeld()) ReallyDraw();
+        if (!DealingSystem::instance->drawButtonLocks.IsLocked()) ReallyDraw();
     });
     Listen(On<Message::DrawBegins>(), [this](auto) { OfferFaster(true); });
     Listen(On<PublicMessage::FinalCardDrawn>(), [this](auto) { OfferFaster(false); });
@@ -147,12 +147,12 @@ void Screen::OnStart() {
 // The round.
 
 void Screen::OnLateFrame() {
-    // DRAW is offered as the deal ends, even where a feature holds that change.
+    // DRAW is offered as the deal ends, even where a feature locks that change.
     if (Manager::GetState() != GameStateType::WaitingForDraw &&
         Manager::GetPendingStateType() != GameStateType::WaitingForDraw)
         return;
-    const bool isHeld = DealingSystem::instance->drawButtonHolds.IsHeld();
-    if (std::exchange(wasDrawHeld, isHeld) || isHeld) SetUsable(buttonDraw, !isHeld);
+    const bool isLocked = DealingSystem::instance->drawButtonLocks.IsLocked();
+    if (std::exchange(wasDrawLocked, isLocked) || isLocked) SetUsable(buttonDraw, !isLocked);
 }
 
 bool Screen::CanAffordDeal() const {
@@ -173,7 +173,7 @@ void Screen::Deal() {
 bool Screen::ShouldSkipStoplight() const {
     // Holds that the player cannot change are not judged.
     return !FullGameResponder::IsFullGame() || On<Message::CheckStopLightScenario>().Count() == 0 ||
-           DealingSystem::instance->tapHolds.IsHeld() || RoundBook::IsPlayingUnseen() ||
+           DealingSystem::instance->tapLocks.IsLocked() || RoundBook::IsPlayingUnseen() ||
            !DealingSystem::instance->GetHand(0).CanTrainerJudge();
 }
 
@@ -185,7 +185,7 @@ bool Screen::IsDrawAwaited() const {
 void Screen::Draw() {
     if (Manager::GetState() == GameStateType::Drawing && jamsDraw) return JamDraw();
     if (Manager::GetState() != GameStateType::WaitingForDraw ||
-        DealingSystem::instance->drawButtonHolds.IsHeld())
+        DealingSystem::instance->drawButtonLocks.IsLocked())
         return;
     if (ShouldSkipStoplight())
         Send<Message::ReallyDraw>();

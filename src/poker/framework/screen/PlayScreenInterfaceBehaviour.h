@@ -51,7 +51,7 @@ public:
     // Replaces one that is still running. RollUpFinished follows.
     void StartRollUp(const RollUp& rollUp);
     bool IsRollingUp() const { return counting.IsRunning(); }
-    // For a feature that wins after the roll-up, while it holds the round's end: counts on from what is
+    // For a feature that wins after the roll-up, while it delays the round's end: counts on from what is
     // credited to the round's total, with COLLECT and the big win as in the first count.
     enum class CountSound { Usual, None };
     engine::Routine CountOn(CountSound sound = CountSound::Usual);
@@ -137,7 +137,7 @@ private:
     engine::Ref<TapGuard> tapGuard;  // over DEAL and DRAW
     engine::Tween counting;
     engine::Voice jamVoice;
-    bool wasDrawHeld = false;
+    bool wasDrawLocked = false;
 };
 
 }  // namespace casino::poker

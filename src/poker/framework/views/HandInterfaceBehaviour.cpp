@@ -91,7 +91,7 @@ void HandInterfaceBehaviour::SetPaused(bool paused) {
 
 bool HandInterfaceBehaviour::CanHold() const {
     return !isPaused && GameStateManagerBehaviour::GetState() == GameStateType::WaitingForDraw &&
-           !DealingSystem::instance->tapHolds.IsHeld();
+           !DealingSystem::instance->tapLocks.IsLocked();
 }
 
 // Sets the flag of each button's object, since the button's own flag is used for the bet and by the games.

@@ -31,7 +31,7 @@ void BJ_Bonus::ShowTopIndicator(bool show) {
         return;
     }
     // The holds of a dealt top award are not the player's to change.
-    DealingSystem::instance->tapHolds.TakeWhile(*this, MimicTopAward());
+    DealingSystem::instance->tapLocks.TakeWhile(*this, MimicTopAward());
     topIndicator->alpha = 0;
     topIndicator->SetActive(true);
     engine::FadeTo(*topIndicator, 1, 1);

@@ -15,7 +15,7 @@ void KenoDealingSystem::OnStart() {
     DealingSystem::OnStart();
     Listen(GameStateController::instance->OnChange, [this](GameStateType next) {
         if (next == GameStateType::CollectWinnings && KenoManager::KenoBet() > 0)
-            GameStateController::instance->HoldWhile(*this, FinishKeno());
+            GameStateController::instance->LockWhile(*this, FinishKeno());
     });
 }
 
@@ -26,7 +26,7 @@ void KenoDealingSystem::BeginDealing() {
 
 void KenoDealingSystem::OnDealEnded(bool isTopAward) {
     if (!isTopAward && KenoManager::KenoBet() > 0)
-        drawButtonHolds.TakeWhile(*this, KenoManager::instance->DrawPart());
+        drawButtonLocks.TakeWhile(*this, KenoManager::instance->DrawPart());
     DealingSystem::OnDealEnded(isTopAward);
 }
 

@@ -107,7 +107,7 @@ void HesparnDealingSystem::OnDrawCard(const DealCardRequest& R) {
     hand.Uncover(R.Card);
     if (IsInstant()) return;
     if (!std::exchange(dealMagicCardSoundPlayed, true)) AudioManagerBehaviour::instance->PlayClip(revealClip);
-    HoldWhile(*this, LetCoverTurn());
+    LockWhile(*this, LetCoverTurn());
 }
 
 engine::Routine HesparnDealingSystem::LetCoverTurn() { co_await engine::Seconds(0.22); }

@@ -56,7 +56,7 @@ void IbrandelDealingSystem::PlayWinSound(int iHandIndex, HandResultType Result) 
     else
         AudioManagerBehaviour::instance->PlayClip(fmt::format("ibrandel-win-{}", guide));
     waitTime = usualWait;
-    if (IsDrawing() && iHandIndex < GetHandsBet() - 1) HoldWhile(*this, PauseAfterWin());
+    if (IsDrawing() && iHandIndex < GetHandsBet() - 1) LockWhile(*this, PauseAfterWin());
 }
 
 engine::Routine IbrandelDealingSystem::PauseAfterWin() { co_await engine::Seconds(0.25); }

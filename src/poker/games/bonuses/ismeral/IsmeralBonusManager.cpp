@@ -57,9 +57,9 @@ bool IsmeralBonusManager::InterceptGameState(GameStateType NextState) {
     if (NextState == GameStateType::CollectWinnings) {
         OnGameDecided();
         if (!dealer.GetRoyalFlushesDealt() && dealer.GetHand(0).AreAllCardsHeld())
-            HoldWhile(*this, LookAtDealtWin());
+            LockWhile(*this, LookAtDealtWin());
     } else if (NextState == GameStateType::WaitingForDeal && Table::Ledger().IsOpen()) {
-        HoldWhile(*this, AfterGame());
+        LockWhile(*this, AfterGame());
     }
     return false;
 }

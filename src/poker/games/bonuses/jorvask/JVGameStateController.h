@@ -12,7 +12,7 @@ protected:
 
     // Plays that clip if it is due, and returns whether it was.
     static bool AnnounceAllHeld();
-    // Holds the change of state for this long.
+    // Locks the change of state for this long.
     bool ContinueAfter(double seconds);
 };
 

@@ -23,7 +23,7 @@ void JV100DealingSystem::OnStart() {
 }
 
 void JV100DealingSystem::onEvalReceived(HandResultType result) {
-    if (IsJV(result) && !IsInstant()) HoldWhile(*this, DelayMoveToNextHand());
+    if (IsJV(result) && !IsInstant()) LockWhile(*this, DelayMoveToNextHand());
 }
 
 engine::Routine JV100DealingSystem::DelayMoveToNextHand() { co_await engine::Seconds(JVManDelay); }

@@ -88,7 +88,7 @@ private:
             if (GameStateManagerBehaviour::IsTurboSpeed()) {
                 display[index]->SpawnBall(balls[index]);
             } else {
-                GameStateController::instance->HoldWhile(
+                GameStateController::instance->LockWhile(
                     *this, WhileRolling(display[index]->SpawnBallRolling(balls[index], *ballSpawn, delay)));
                 delay += 0.2f;
             }
@@ -100,7 +100,7 @@ private:
             if (!pocket->IsEligible() || pocket->GetResult() != result) continue;
             const bool isShown = !GameStateManagerBehaviour::IsTurboSpeed();
             GameStateManagerBehaviour::Ledger().AddFeatureWin(pocket->IncrementCounter(isShown));
-            if (isShown) DealingSystem::instance->HoldWhile(*this, WhileHitShows());
+            if (isShown) DealingSystem::instance->LockWhile(*this, WhileHitShows());
         }
     }
 

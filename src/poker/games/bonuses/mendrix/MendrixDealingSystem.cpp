@@ -68,11 +68,11 @@ void MendrixDealingSystem::RoyalFlushDealt(HandResultType HandResult) {
 // The two rounds.
 
 void MendrixDealingSystem::OnMainHandsDrawn() {
-    if (chosenSuit) HoldWhile(*this, BeginRoundOne());
+    if (chosenSuit) LockWhile(*this, BeginRoundOne());
 }
 
 void MendrixDealingSystem::OnBatchDrawn() {
-    HoldWhile(*this, std::exchange(isRoundTwo, true) ? EndRoundTwo() : BeginRoundTwo());
+    LockWhile(*this, std::exchange(isRoundTwo, true) ? EndRoundTwo() : BeginRoundTwo());
 }
 
 engine::Routine MendrixDealingSystem::BeginRoundOne() {

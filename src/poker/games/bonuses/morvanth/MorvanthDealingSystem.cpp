@@ -68,7 +68,7 @@ void MorvanthDealingSystem::OnMainHandsDrawn() {
     // The cards that hand 0 drew leave the bonus packs.
     bonusHands->CopyMainHand();
     showsResultsLater = IsInstant() && !IsDrawJammed();
-    if (!IsInstant()) HoldWhile(*this, LowerBonusScreen());
+    if (!IsInstant()) LockWhile(*this, LowerBonusScreen());
 }
 
 engine::Routine MorvanthDealingSystem::LowerBonusScreen() {
@@ -79,7 +79,7 @@ engine::Routine MorvanthDealingSystem::LowerBonusScreen() {
 void MorvanthDealingSystem::OnStateChange(GameStateType next) {
     if (next == GameStateType::WaitingForDeal) SetPower(false);
     if (next == GameStateType::CollectWinnings && bonusHands)
-        GameStateController::instance->HoldWhile(*this, ShowBonusResults());
+        GameStateController::instance->LockWhile(*this, ShowBonusResults());
 }
 
 engine::Routine MorvanthDealingSystem::ShowBonusResults() {

@@ -54,7 +54,7 @@ void OstrevanJackpotBonusManager::OnStateChange(GameStateType next) {
         if (EarnsWheel(hand->GetResult())) hands.push_back(hand->HandIndex);
     spinsRemaining = static_cast<int>(hands.size());
     if (spinsRemaining > 0)
-        GameStateController::instance->HoldWhile(*this, ActivateWheelsWhereValid(std::move(hands)));
+        GameStateController::instance->LockWhile(*this, ActivateWheelsWhereValid(std::move(hands)));
 }
 
 engine::Routine OstrevanJackpotBonusManager::ActivateWheelsWhereValid(std::vector<int> hands) {

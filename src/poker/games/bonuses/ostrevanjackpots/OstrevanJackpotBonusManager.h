@@ -1,4 +1,4 @@
-// Counts the wheels that a draw has won, and holds the round before its roll-up until all of them have been
+// Counts the wheels that a draw has won, and stops the round before its roll-up until all of them have been
 // spun, one at a time.
 #pragma once
 

@@ -47,20 +47,20 @@ void RVS_DealingSystem::OnStart() {
     LayOut(GetOtherMainHands(), *restRoom, 0);
     Listen(GameStateController::instance->OnChange, [this](GameStateType next) {
         if (isInFrenzy && next == GameStateType::WaitingForDeal)
-            GameStateController::instance->HoldWhile(*this, CloseFrenzy());
+            GameStateController::instance->LockWhile(*this, CloseFrenzy());
     });
 }
 
 void RVS_DealingSystem::OnDealEnded(bool isTopAward) {
     const std::optional<int> rank = FrenzyRank(GetHand(0).GetCodes());
     if (rank && BettingSystem::instance->EveryHandHasBonus())
-        drawButtonHolds.TakeWhile(*this, OpenFrenzy(*rank));
+        drawButtonLocks.TakeWhile(*this, OpenFrenzy(*rank));
     DealingSystem::OnDealEnded(isTopAward);
 }
 
 engine::Routine RVS_DealingSystem::OpenFrenzy(int rank) {
     isInFrenzy = true;
-    tapHolds.Take(*this);
+    tapLocks.Take(*this);
     for (const auto& button : betButtons) button->SetActive(false);
     sign->SetActive(true);
     AudioManagerBehaviour::instance->PlayClip(startClip);
@@ -100,7 +100,7 @@ engine::Routine RVS_DealingSystem::CloseFrenzy() {
     Send<Message::HideAllHeldIndicators>();
     engine::TheSounds().Stop(music);
     lastFrenzy->Blink();
-    tapHolds.Release(*this);
+    tapLocks.Release(*this);
     isInFrenzy = false;
 }
 

@@ -15,7 +15,7 @@ bool TLVGameStateController::InterceptGameState(GameStateType NextState) {
         !BonusManager::instance->IsActiveBonus())
         return false;
     blinkHandIndicators(isCollecting);
-    if (!isCollecting) HoldWhile(*BonusMode::instance, BonusMode::instance->Activate());
+    if (!isCollecting) LockWhile(*BonusMode::instance, BonusMode::instance->Activate());
     return false;
 }
 

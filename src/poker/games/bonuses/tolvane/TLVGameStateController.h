@@ -1,5 +1,5 @@
 // Tolvane's state controller. It lets the badges of the bonus hands blink while the round's win is counted,
-// and then holds the round for the pick bonus.
+// and then stops the round for the pick bonus.
 #pragma once
 
 #include "poker/framework/round/GameStateController.h"

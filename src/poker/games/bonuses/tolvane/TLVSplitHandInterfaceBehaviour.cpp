@@ -32,7 +32,7 @@ void TLVSplitHandInterfaceBehaviour::ShowStandardEvaluation(HandResultType Resul
         return;
     const int handPicks = GetNumberOfBonusPicks();
     BonusManager::instance->AddPicks(handPicks);
-    dealer.HoldWhile(*this, AnnounceBonus(handPicks));
+    dealer.LockWhile(*this, AnnounceBonus(handPicks));
 }
 
 // Goes by the cards, since a pay table may have one row for all ranks.

@@ -38,7 +38,7 @@ void JandroveBonusFeature::OnEnable() {
     Listen(On<Message::DrawBegins>(), [this](auto) { cardMark->SetActive(false); });
     Listen(GameStateController::instance->OnChange, [this](GameStateType next) {
         if (next == GameStateType::Drawing && isFlipping)
-            GameStateController::instance->HoldWhile(*this, WaitForFlip());
+            GameStateController::instance->LockWhile(*this, WaitForFlip());
     });
 }
 

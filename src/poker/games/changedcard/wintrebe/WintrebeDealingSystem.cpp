@@ -56,7 +56,7 @@ void WintrebeDealingSystem::OnDealCard(const DealCardRequest& R) {
 void WintrebeDealingSystem::BeforeCard(const DealCardRequest& R) {
     if (!IsDealing() || !chosenCards || R.Card != cardsInHand - 1 || IsInstant()) return;
     WintrebeBonusBehaviour& feature = *WintrebeBonusBehaviour::instance;
-    HoldWhile(feature, feature.TriggerBonus());
+    LockWhile(feature, feature.TriggerBonus());
 }
 
 void WintrebeDealingSystem::PlayWinSound(int iHandIndex, HandResultType result) {

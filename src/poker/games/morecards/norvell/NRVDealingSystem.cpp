@@ -44,7 +44,7 @@ void NRVDealingSystem::OnDealEnded(bool isTopAward) {
 void NRVDealingSystem::AfterCard(const DealCardRequest& card) {
     if (!IsBonusOn()) return;
     if (!IsInstant()) Pluck(card.Card);
-    if (IsDrawing() && card.Card == cardsInHand - 1) HoldWhile(*this, BringSixthCard(card.Hand));
+    if (IsDrawing() && card.Card == cardsInHand - 1) LockWhile(*this, BringSixthCard(card.Hand));
 }
 
 void NRVDealingSystem::Pluck(int string) {

@@ -79,7 +79,7 @@ void PeskovelDealingSystem::AfterCard(const DealCardRequest& card) {
     if (!TakesPeekCard(card)) {
         if (card.Hand == 0 && !peekCard) Start(FlyIn(card.Card));
     } else if (card.Hand == 0) {
-        HoldWhile(*this, FlyPeekCardIn(card.Card));
+        LockWhile(*this, FlyPeekCardIn(card.Card));
     } else {
         ShowPeekIndicator(card.Hand, card.Card);
     }

@@ -71,9 +71,9 @@ void SelvaneDealingSystem::BeginDrawing() {
 void SelvaneDealingSystem::AfterCard(const DealCardRequest& card) {
     const SelvaneHand& hand = HandAt(card.Hand);
     if (IsDealing() && splitOnDeal && splitOnDeal->slot == card.Card)
-        HoldWhile(*this, Strike(card.Hand, *splitOnDeal));
+        LockWhile(*this, Strike(card.Hand, *splitOnDeal));
     else if (IsDrawing() && hand.target == *hand.GetCard(card.Card))
-        HoldWhile(*this, Strike(card.Hand, {card.Card, DrawOffset()}));
+        LockWhile(*this, Strike(card.Hand, {card.Card, DrawOffset()}));
 }
 
 engine::Routine SelvaneDealingSystem::Strike(int handIndex, Split split) {

@@ -57,11 +57,11 @@ void VendrakeBonusManager::SwapButtonClicked(int hand) {
 engine::Routine VendrakeBonusManager::SwapForPlayer(int hand) {
     DealingSystem& dealer = *DealingSystem::instance;
     canSwapHands = false;
-    dealer.tapHolds.Take(*this);
-    dealer.drawButtonHolds.Take(*this);
+    dealer.tapLocks.Take(*this);
+    dealer.drawButtonLocks.Take(*this);
     co_await SwapHands(hand);
-    dealer.tapHolds.Release(*this);
-    dealer.drawButtonHolds.Release(*this);
+    dealer.tapLocks.Release(*this);
+    dealer.drawButtonLocks.Release(*this);
     OpenSwaps();
 }
 

@@ -16,7 +16,7 @@ REGISTER_COMPONENT(BrenthosPlayScreen);
 bool BrenthosGameStateController::InterceptGameState(GameStateType nextState) {
     if (nextState == GameStateType::Dealing && BrenthosBonusFeature::BonusEnabled()) {
         BrenthosBonusFeature& feature = *BrenthosBonusFeature::instance;
-        HoldWhile(feature, feature.ShiftMultipliersToNextHand());
+        LockWhile(feature, feature.ShiftMultipliersToNextHand());
     } else if (nextState == GameStateType::Drawing) {
         const Hand& hand = DealingSystem::instance->GetHand(0);
         ResultSounds::PlayIfAllHeld(hand, hand.GetResult());

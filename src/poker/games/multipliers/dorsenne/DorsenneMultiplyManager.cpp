@@ -53,7 +53,7 @@ void DorsenneMultiplyManager::OnDealBegins() {
     bottomValue = std::exchange(topValues.numbers.back(), 1);
     std::ranges::rotate(topValues.numbers, topValues.numbers.end() - 1);
     DealingSystem::instance->SetHandMultiplier(bottomValue);
-    DealingSystem::instance->drawButtonHolds.TakeWhile(*this, AnimateMultiplier());
+    DealingSystem::instance->drawButtonLocks.TakeWhile(*this, AnimateMultiplier());
 }
 
 void DorsenneMultiplyManager::DealEvaluationsReceived(HandResultType result) {

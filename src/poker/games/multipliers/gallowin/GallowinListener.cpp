@@ -68,7 +68,7 @@ void GallowinListener::OnStateChange(GameStateType next) {
     if (next == GameStateType::WaitingForDeal && !openings.empty())
         for (const auto& reel : reels) reel->Dim();
     if (next == GameStateType::Dealing && hideMultipliers())
-        GameStateController::instance->HoldWhile(*this, LetReelsClose());
+        GameStateController::instance->LockWhile(*this, LetReelsClose());
 }
 
 engine::Routine GallowinListener::LetReelsClose() {

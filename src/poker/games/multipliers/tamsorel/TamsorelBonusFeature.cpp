@@ -25,13 +25,13 @@ engine::Routine TamsorelBonusFeature::ShiftMultipliersToNextHand() {
 void TamsorelBonusFeature::OnDealComplete(bool isTopAward) {
     if (isTopAward || !BonusEnabled() || !SpawnMultiplierIfAble()) return;
     ShowMultiplierAwarded(GetBadges().front());
-    DealingSystem::instance->drawButtonHolds.TakeWhile(*this, FlyToFirstHand());
+    DealingSystem::instance->drawButtonLocks.TakeWhile(*this, FlyToFirstHand());
 }
 
 engine::Routine TamsorelBonusFeature::FlyToFirstHand() {
-    DealingSystem::instance->tapHolds.Take(*this);
+    DealingSystem::instance->tapLocks.Take(*this);
     co_await stops.front()->InitialMove(activeMultiplier->Object());
-    DealingSystem::instance->tapHolds.Release(*this);
+    DealingSystem::instance->tapLocks.Release(*this);
 }
 
 void TamsorelBonusFeature::ShowMultiplierAwarded(int multiplier) const {

@@ -42,10 +42,10 @@ bool UdrassinGameStateController::InterceptGameState(GameStateType NextState) {
         SelectDiceRollType();
         if (rollType != DiceRollType::RollOnDeal) return false;
         ClearLastGame();
-        HoldWhile(*this, RollDice());
+        LockWhile(*this, RollDice());
     } else if (NextState == GameStateType::Drawing && IsRollDue()) {
         Send<Message::HideAllUnheldCards>();
-        HoldWhile(*this, RollDice());
+        LockWhile(*this, RollDice());
     } else if (NextState == GameStateType::CollectWinnings) {
         engine::TheSounds().Stop(music);
     } else if (NextState == GameStateType::WaitingForDeal && multiplier->Multiplier() > 1) {

@@ -18,7 +18,7 @@ class ZephrinGameStateController;
 
 class ZephrinEventListener : public BusListener {
 public:
-    // The change to Dealing is held until the multipliers have been applied.
+    // The change to Dealing is locked until the multipliers have been applied.
     virtual void onDealIntercepted();
     // What a result earns with the active paytable; 1 for nothing.
     int getMultiplier(int handCount, HandResultType handType) const;

@@ -1,4 +1,4 @@
-// Holds every deal until the listener has applied the multipliers that wait for it.
+// Delays every deal until the listener has applied the multipliers that wait for it.
 #pragma once
 
 #include "poker/framework/round/GameStateController.h"

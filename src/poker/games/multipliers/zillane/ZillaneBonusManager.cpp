@@ -38,7 +38,7 @@ void ZillaneBonusManager::OnEnable() {
     Listen(On<Message::ReallyDraw>(), [this](float) { RemoveSmallAnimalIcons(); });
     Listen(BettingSystem::onBetChanged, &Self::OnBetChanged);
     Listen(GameStateController::instance->OnChange, [this](GameStateType next) {
-        if (next == GameStateType::Dealing) GameStateController::instance->HoldWhile(*this, InterceptDeal());
+        if (next == GameStateType::Dealing) GameStateController::instance->LockWhile(*this, InterceptDeal());
     });
 }
 

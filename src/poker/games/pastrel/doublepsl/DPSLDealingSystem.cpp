@@ -59,7 +59,7 @@ int DPSLDealingSystem::ChooseDrawCard() const {
 void DPSLDealingSystem::BeforeCard(const DealCardRequest& card) {
     PSLDealingSystem::BeforeCard(card);
     if (!IsDrawing() || multiplyDraw == 0 || card.Hand != 0 || card.Card != multiplyDrawCard) return;
-    Hold(*this);
+    Lock(*this);
     Send<PublicMessage::DPSLTriggerMultiplier>({multiplyDraw, card.Card});
 }
 

@@ -39,7 +39,7 @@ int PSLDealingSystem::GenerateMultiplier() const {
 
 void PSLDealingSystem::BeforeCard(const DealCardRequest& card) {
     if (!IsDealing() || multiply == 1 || card.Card != multiplyCard) return;
-    Hold(*this);
+    Lock(*this);
     Send<PublicMessage::PSLTriggerMultiplier>({multiply, card.Card});
 }
 

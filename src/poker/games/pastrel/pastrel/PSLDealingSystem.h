@@ -21,7 +21,7 @@ protected:
     void BeforeCard(const DealCardRequest& card) override;
 
     // Called when the bonus card has gone: the card that it held back can now be dealt.
-    virtual void OnStartYarrowen() { Release(*this); }
+    virtual void OnStartYarrowen() { Unlock(*this); }
     virtual void OnPickMultiplier(int picked) { pickedMultiply.Force(picked); }
     virtual void ResetMultiplier();
     // Draws the multiplier and the slot of its card.

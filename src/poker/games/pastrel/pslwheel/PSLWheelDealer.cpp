@@ -34,7 +34,7 @@ void PSLWheelDealer::BeginDealing() {
 }
 
 void PSLWheelDealer::AfterCard(const DealCardRequest& card) {
-    if (IsDealing() && card.Card == CardIndex) HoldWhile(*this, PlayBonusCard(card.Card));
+    if (IsDealing() && card.Card == CardIndex) LockWhile(*this, PlayBonusCard(card.Card));
 }
 
 engine::Routine PSLWheelDealer::PlayBonusCard(int slot) {
@@ -49,7 +49,7 @@ void PSLWheelDealer::OnDealEnded(bool isTopAward) {
 
 void PSLWheelDealer::OnGameStateChange(GameStateType next) {
     if (next == GameStateType::CollectWinnings) {
-        if (award.WheelWin > 0) GameStateController::instance->HoldWhile(*this, PlayWheel());
+        if (award.WheelWin > 0) GameStateController::instance->LockWhile(*this, PlayWheel());
         if (award.Multiplier > 1) bonusBox->SetLastGame();
     } else if (next == GameStateType::WaitingForDeal && award.Multiplier > 1) {
         HandGuidesInterfaceBehaviour::instance->SetMultiplier(1);

@@ -28,7 +28,7 @@ void OskarelPayBoxController::OnEnable() {
 void OskarelPayBoxController::OnChange(GameStateType next) {
     const bool hasWon = std::ranges::any_of(grids, [](const auto& grid) { return !grid->GetWins().empty(); });
     if (hasWon && next == GameStateType::CollectWinnings)
-        GameStateController::instance->HoldWhile(*this, ReadOut());
+        GameStateController::instance->LockWhile(*this, ReadOut());
     if (next == GameStateType::WaitingForDeal)
         for (const auto& grid : grids) grid->StartWinCycle();
 }

@@ -56,7 +56,7 @@ void QuelderMultiplierManager::OnEnable() {
     ListenTo<PublicMessage::BonusBetChanges>(&Self::ActivateBonusActiveIndicator);
     ListenTo<Message::RollUpFinished>(&Self::ActivateBonusActiveIndicator);
     Listen(On<PublicMessage::DealEvaluationsBegin>(), [this](bool) {
-        if (IsBonusBet()) DealingSystem::instance->HoldWhile(*this, MoveNextToCurrent());
+        if (IsBonusBet()) DealingSystem::instance->LockWhile(*this, MoveNextToCurrent());
     });
 }
 

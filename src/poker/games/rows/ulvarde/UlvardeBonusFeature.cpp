@@ -55,8 +55,8 @@ void UlvardeBonusFeature::SendTo(CardPicture& copy, const engine::SceneObject& p
 
 engine::Routine UlvardeBonusFeature::ShowBonusCards(Card card, int count) {
     DealingSystem& dealer = *DealingSystem::instance;
-    GameStateController::instance->Hold(*this);
-    dealer.drawButtonHolds.Take(*this);
+    GameStateController::instance->Lock(*this);
+    dealer.drawButtonLocks.Take(*this);
     const auto copies = std::span(bonusCards).first(static_cast<size_t>(count));
 
     PlayShowClip("ulvarde-spread");
@@ -98,8 +98,8 @@ engine::Routine UlvardeBonusFeature::ShowBonusCards(Card card, int count) {
         co_await engine::Seconds(betweenCards);
     }
     engine::FadeTo(*backdrop, 0, 0.3f);
-    dealer.drawButtonHolds.Release(*this);
-    GameStateController::instance->Release(*this);
+    dealer.drawButtonLocks.Release(*this);
+    GameStateController::instance->Unlock(*this);
 
     co_await engine::Seconds(flight);
     backdrop->SetActive(false);

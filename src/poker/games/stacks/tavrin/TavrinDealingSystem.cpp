@@ -31,7 +31,7 @@ void TavrinDealingSystem::OnChange(GameStateType next) {
         if (next == GameStateType::CollectWinnings) results->ShowWins();
         return;
     }
-    GameStateController::instance->HoldWhile(
+    GameStateController::instance->LockWhile(
         *this, next == GameStateType::Drawing ? CheckForMultiplier() : EvaluateVerticalWins());
 }
 

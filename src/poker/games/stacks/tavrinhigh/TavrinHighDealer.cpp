@@ -47,13 +47,13 @@ void TavrinHighDealer::OnChange(GameStateType next) {
     // While the game itself moves the view, the player cannot.
     tower->AllowUserScrolling(next != GameStateType::Dealing && next != GameStateType::Drawing);
     if (next == GameStateType::Dealing) {
-        if (!tower->IsBottom()) controller.HoldWhile(*this, tower->ScrollTo(0));
+        if (!tower->IsBottom()) controller.LockWhile(*this, tower->ScrollTo(0));
     } else if (next == GameStateType::WaitingForDraw) {
         if (BettingSystem::instance->EveryHandHasBonus()) CheckDealtCards();
     } else if (next == GameStateType::Drawing) {
         DecideOnStack();
     } else if (next == GameStateType::CollectWinnings && DrawToBonusHands) {
-        controller.HoldWhile(*this, BonusDrawComplete());
+        controller.LockWhile(*this, BonusDrawComplete());
     }
 }
 
@@ -118,7 +118,7 @@ void TavrinHighDealer::CheckHeldBonusCards(int slot) {
     if (BonusHandsStacked)
         for (int index = 1; index < CountHands(); ++index) ShowStackOn(GetHand(index), isValid);
     else if (isValid)
-        drawButtonHolds.TakeWhile(*this, StackAllBonusHands());
+        drawButtonLocks.TakeWhile(*this, StackAllBonusHands());
 }
 
 bool TavrinHighDealer::WarnOfLostStack() {
@@ -141,7 +141,7 @@ HoldWorth::Hold TavrinHighDealer::ChooseHold(const HoldWorth& worth) {
 
 engine::Routine TavrinHighDealer::StackAllBonusHands() {
     BonusHandsStacked = true;
-    tapHolds.Take(*this);
+    tapLocks.Take(*this);
     tower->AllowUserScrolling(false);
     Sound(bonusAwardedClip);
     for (int index = 1; index < CountHands(); ++index) {
@@ -153,7 +153,7 @@ engine::Routine TavrinHighDealer::StackAllBonusHands() {
     co_await engine::Seconds(0.5);
     co_await tower->ScrollTo(0);
     tower->AllowUserScrolling(true);
-    tapHolds.Release(*this);
+    tapLocks.Release(*this);
 }
 
 // The main hands follow the holds on their own, and only glow.
@@ -182,12 +182,12 @@ void TavrinHighDealer::DecideOnStack() {
 }
 
 void TavrinHighDealer::BeforeCard(const DealCardRequest& R) {
-    if (IsDrawing() && DrawToBonusHands && R.Card == 0) HoldWhile(*this, tower->ScrollTo(R.Hand));
+    if (IsDrawing() && DrawToBonusHands && R.Card == 0) LockWhile(*this, tower->ScrollTo(R.Hand));
 }
 
 void TavrinHighDealer::AfterCard(const DealCardRequest& R) {
     if (IsDrawing() && DrawToBonusHands && ShouldDraw(R.Hand, R.Card) && IsBonusCard(GetHand(R.Hand), R.Card))
-        HoldWhile(*this, BonusCardDrawn(R.Hand, R.Card));
+        LockWhile(*this, BonusCardDrawn(R.Hand, R.Card));
 }
 
 engine::Routine TavrinHighDealer::BonusCardDrawn(int hitHand, int slot) {

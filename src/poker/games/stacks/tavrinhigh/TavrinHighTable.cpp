@@ -25,7 +25,7 @@ class TavrinHighHand : public Hand {
 public:
     void Click(int i) override {
         TavrinHighDealer& dealer = *Instance<TavrinHighDealer>();
-        if (!GetCard(i) || dealer.tapHolds.IsHeld()) return;
+        if (!GetCard(i) || dealer.tapLocks.IsLocked()) return;
         ToggleHold(i);
         dealer.CheckHeldBonusCards(i);
         PlayScreenInterfaceBehaviour::instance->CardClicked();

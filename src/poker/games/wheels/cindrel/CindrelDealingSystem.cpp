@@ -68,7 +68,7 @@ CindrelDealingSystem::Award CindrelDealingSystem::SpinPressed(int, int amount) {
 void CindrelDealingSystem::BeginDrawing() {
     const bool isWinHeld = GetHand(0).GetResult() != HandResultType::Nothing && GetHand(0).AreAllCardsHeld();
     DealingSystem::BeginDrawing();
-    if (isWinHeld && !dealtWinClip.empty()) HoldWhile(*this, PlayDealtWin());
+    if (isWinHeld && !dealtWinClip.empty()) LockWhile(*this, PlayDealtWin());
 }
 
 engine::Routine CindrelDealingSystem::PlayDealtWin() {
@@ -77,7 +77,7 @@ engine::Routine CindrelDealingSystem::PlayDealtWin() {
 }
 
 void CindrelDealingSystem::onEvalReceived(HandResultType result) {
-    if (IsDrawing() && EarnsSpin(NextHand, result)) HoldWhile(*this, PlaySpin(NextHand));
+    if (IsDrawing() && EarnsSpin(NextHand, result)) LockWhile(*this, PlaySpin(NextHand));
 }
 
 engine::Routine CindrelDealingSystem::PlaySpin(int hand) {

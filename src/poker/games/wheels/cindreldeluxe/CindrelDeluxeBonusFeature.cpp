@@ -42,7 +42,7 @@ void CindrelDeluxeBonusFeature::OnDealComplete() {
 
 void CindrelDeluxeBonusFeature::OnStateChange(GameStateType next) {
     if (next == GameStateType::WaitingForDeal && std::exchange(isWheelEarned, false))
-        GameStateController::instance->HoldWhile(*this, AwardBonusRound());
+        GameStateController::instance->LockWhile(*this, AwardBonusRound());
 }
 
 engine::Routine CindrelDeluxeBonusFeature::AwardBonusRound() {

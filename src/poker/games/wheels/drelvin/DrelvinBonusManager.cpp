@@ -37,7 +37,7 @@ void DrelvinBonusManager::DealEvaluationReceived(HandResultType result) {
 
 void DrelvinBonusManager::OnStateChange(GameStateType next) {
     if (next == GameStateType::WaitingForDeal && currentActiveWheel != WheelType::None)
-        GameStateController::instance->HoldWhile(*this, ShowWheel());
+        GameStateController::instance->LockWhile(*this, ShowWheel());
 }
 
 engine::Routine DrelvinBonusManager::ShowWheel() {

@@ -41,7 +41,7 @@ void ElvastraDealingSystem::timeToCheckForSpin() {
 
 void ElvastraDealingSystem::OnStateChange(GameStateType next) {
     if (next == GameStateType::CollectWinnings && std::exchange(wheelWillReveal, false))
-        GameStateController::instance->HoldWhile(*this, PlayWheel());
+        GameStateController::instance->LockWhile(*this, PlayWheel());
     if (next == GameStateType::WaitingForDeal) ElvastraWheel::instance->ClearAfterSpin();
 }
 

@@ -116,13 +116,13 @@ engine::Routine ElvastraWheel::showWheel() {
     PlayScreenInterfaceBehaviour::instance->DisableAllControls();
     BettingSystemInterfaceBehaviour::instance->DeactivateAllBetButtons();
     // A balance that arrives meanwhile wakes the bet buttons, and one of those deals.
-    GameStateController::instance->Hold(*this);
+    GameStateController::instance->Lock(*this);
     co_await ComeForward();
     co_await Linger(waitDuration);
     co_await GoBack();
     PlayScreenInterfaceBehaviour::instance->RestoreAllControls();
     Send<Message::TestBetButtons>();
-    GameStateController::instance->Release(*this);
+    GameStateController::instance->Unlock(*this);
 }
 
 engine::Routine ElvastraWheel::ComeForward() {

@@ -58,7 +58,7 @@ void LindmereBonusManager::OnDealEvaluationReceived(HandResultType result) {
 
 void LindmereBonusManager::OnGameStateChange(GameStateType next) {
     if (next == GameStateType::WaitingForDeal && std::exchange(BonusInitiated, false))
-        GameStateController::instance->HoldWhile(*this, PlayBonusRound());
+        GameStateController::instance->LockWhile(*this, PlayBonusRound());
 }
 
 // The show.

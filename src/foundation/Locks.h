@@ -1,5 +1,5 @@
-// Keeps something waiting, such as a change of state or the next card, until all who hold it have let go. A
-// hold belongs to a component and ends with it, so a round can be slow but never stuck.
+// Keeps something waiting, such as a change of state or the next card, until all who lock it have let go. A
+// lock belongs to a component and ends with it, so a round can be slow but never stuck.
 #pragma once
 
 #include <string>
@@ -9,25 +9,25 @@
 
 namespace casino {
 
-class Holds {
+class Locks {
 public:
     // A component may take several; each is released separately.
-    void Take(engine::Component& holder) { holders.push_back({holder, {}, false}); }
+    void Take(engine::Component& holder) { locks.push_back({holder, {}, false}); }
     void Release(engine::Component& holder);
-    // Starts the routine on `holder`, and holds until the routine has ended.
+    // Starts the routine on `holder`, and keeps the lock until the routine has ended.
     void TakeWhile(engine::Component& holder, engine::Routine routine);
 
-    bool IsHeld() const;
+    bool IsLocked() const;
     // For reports: "SpinWheel of Table/Stage/Wheel", or "nobody".
     std::string Holders() const;
 
 private:
-    struct Hold {
+    struct Lock {
         engine::Ref<engine::Component> holder;
         engine::RunningRoutine routine;
         bool endsWithRoutine;
     };
-    mutable std::vector<Hold> holders;
+    mutable std::vector<Lock> locks;
 };
 
 }  // namespace casino

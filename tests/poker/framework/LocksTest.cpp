@@ -1,4 +1,4 @@
-// How a game bends the round: holds between its states, and the hooks of the dealer.
+// How a game bends the round: locks between its states, and the hooks of the dealer.
 #include <gmock/gmock.h>
 
 #include "engine/core/World.h"
@@ -120,8 +120,8 @@ TEST_F(BentRound, AContinueInsideTheInterceptDoesNotReleaseTheChangeAfterIt) {
     table.Await(WaitingForDeal);
 }
 
-TEST_F(BentRound, AHoldEndsWithItsComponent) {
-    controller.Hold(holder);
+TEST_F(BentRound, ALockEndsWithItsComponent) {
+    controller.Lock(holder);
     table.PressDeal();
     table.driver.Wait(1);
     EXPECT_EQ(Manager::GetState(), Custom);
@@ -129,7 +129,7 @@ TEST_F(BentRound, AHoldEndsWithItsComponent) {
     table.Await(Dealing);
 
     holder.SetEnabled(true);
-    dealer.Hold(holder);
+    dealer.Lock(holder);
     table.driver.Wait(1);
     EXPECT_EQ(CardsIn(0), 0);
     holder.Object().Destroy();
@@ -154,12 +154,12 @@ TEST_F(BentRound, CardsComeAtTheirPaceAndHeldOnesTakeNoTime) {
     EXPECT_NEAR(engine::TheWorld().Now() - start, 3 * 0.31, 0.04);
 }
 
-TEST_F(BentRound, AHookHoldsTheInstantSpeedTooWhichThenGoesOnAtOnce) {
+TEST_F(BentRound, AHookStopsTheInstantSpeedTooWhichThenGoesOnAtOnce) {
     Manager::SetGameSpeed(1, 0);
     int calls = 0;
     dealer.beforeCard = [&](const DealCardRequest& card) {
         ++calls;
-        if (dealer.IsDealing() && card.Card == 3) dealer.HoldWhile(dealer, dealer.Wait(1));
+        if (dealer.IsDealing() && card.Card == 3) dealer.LockWhile(dealer, dealer.Wait(1));
     };
     dealer.mayEvaluate = false;
     table.PressDeal();
@@ -230,10 +230,10 @@ TEST_F(BentRound, HandsArePaidAgainUnderALateMultiplier) {
     EXPECT_EQ(Driver::Text("Hand2/Result/ResultWin"), "12");
 }
 
-TEST_F(BentRound, DrawAndTapsAreHeldApart) {
+TEST_F(BentRound, DrawAndTapsAreLockedApart) {
     table.Deal();
-    dealer.drawButtonHolds.TakeWhile(dealer, dealer.Wait(1));
-    dealer.tapHolds.TakeWhile(dealer, dealer.Wait(2));
+    dealer.drawButtonLocks.TakeWhile(dealer, dealer.Wait(1));
+    dealer.tapLocks.TakeWhile(dealer, dealer.Wait(2));
     Send<Message::ReallyDraw>();
     table.driver.Frame();
     EXPECT_EQ(Manager::GetState(), WaitingForDraw);
@@ -268,7 +268,7 @@ TEST_F(BentRound, AFeatureCountsOnAfterTheRollUpAndItsBigWinIsShown) {
         if (next != WaitingForDeal) return false;
         EXPECT_EQ(Driver::Text("Win/Number"), "3");
         Manager::Ledger().AddFeatureWin(2000);
-        controller.HoldWhile(holder, PlayScreenInterfaceBehaviour::instance->CountOn());
+        controller.LockWhile(holder, PlayScreenInterfaceBehaviour::instance->CountOn());
         return false;
     };
     table.Deal("Js Jh 4c 8d 9h");
