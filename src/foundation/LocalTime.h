@@ -1,7 +1,6 @@
 // The device's clock, for people to read.
 #pragma once
 
-#include <chrono>
 #include <ctime>
 #include <string>
 
@@ -17,12 +16,6 @@ struct LocalTime {
         localtime_r(&time, &local);
         char text[64];
         return {text, std::strftime(text, sizeof text, format, &local)};
-    }
-
-    // Since 1970.
-    static int64_t Milliseconds() {
-        using namespace std::chrono;
-        return duration_cast<milliseconds>(engine::DeviceClock::Now().time_since_epoch()).count();
     }
 };
 

@@ -98,9 +98,9 @@ void InGameUIManager::OnEnable() {
     });
     Listen(APIInterface::onStoplightOverrideSaved, &InGameUIManager::Refresh);
     Listen(rounds.OnRoundBegins, &InGameUIManager::OnRoundBegins);
-    Listen(rounds.OnUnseenDeal, [this] { account.CountRound(currentLoginLevel); });
-    Listen(rounds.OnWinShown, [this] { account.OnWinShown(currentLoginLevel); });
-    Listen(RoundBook::OnRoundEnds, [this] { account.OnRoundPaid(currentLoginLevel); });
+    Listen(rounds.OnUnseenDeal, [this] { followUp.CountRound(currentLoginLevel); });
+    Listen(rounds.OnWinShown, [this] { followUp.OnWinShown(currentLoginLevel); });
+    Listen(RoundBook::OnRoundEnds, [this] { followUp.OnRoundPaid(currentLoginLevel); });
     Listen(rounds.OnIdle, &InGameUIManager::OnIdleStateBegins);
 
     for (const auto& [offer, mode] : {std::pair(trainingModeBasicContent, MenuMode::TrainingModeBasic),
@@ -218,7 +218,7 @@ bool InGameUIManager::MayTrain() const {
 void InGameUIManager::OnLogin() {
     SetButtonsInteractable(true);
     UpdateLoginLevel();
-    if (currentLoginLevel != UserAccessLevel::Anon) RoundAccount::ResetTotalHandsPlayedAnon();
+    if (currentLoginLevel != UserAccessLevel::Anon) RoundFollowUp::ResetTotalHandsPlayedAnon();
     Settle();
     if (IsSessionDue() && CanChangeGameMode()) RequestSession();
 }
@@ -312,13 +312,13 @@ void InGameUIManager::SetOfflineGame() {
 void InGameUIManager::OnRoundBegins() {
     IdleManager::CeaseTimer();
     // Some games draw more than once in a round.
-    if (!std::exchange(isRoundRunning, true)) account.OnGameRoundBegin(currentLoginLevel);
+    if (!std::exchange(isRoundRunning, true)) followUp.OnGameRoundBegin(currentLoginLevel);
 }
 
 void InGameUIManager::OnIdleStateBegins() {
     IdleManager::StartTimer();
     if (finishHandPrompt) finishHandPrompt->Object().SetActive(false);
-    if (std::exchange(isRoundRunning, false)) account.OnRoundEnds(currentLoginLevel);
+    if (std::exchange(isRoundRunning, false)) followUp.OnRoundEnds(currentLoginLevel);
 }
 
 void InGameUIManager::InsufficientCredits(bool isSo) {

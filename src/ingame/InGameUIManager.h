@@ -8,7 +8,7 @@
 
 #include "engine/core/Component.h"
 #include "ingame/GamePanels.h"
-#include "ingame/rounds/RoundAccount.h"
+#include "ingame/rounds/RoundFollowUp.h"
 #include "ingame/rounds/RoundSource.h"
 #include "panels/GameShell.h"
 
@@ -76,7 +76,7 @@ protected:
     };
 
     InGameUIManager(RoundSource& rounds, const Options& options)
-        : rounds(rounds), options(options), account(rounds, options.checksAfterWins) {}
+        : rounds(rounds), options(options), followUp(rounds, options.checksAfterWins) {}
 
     void Describe(engine::Fields& fields) override;
     void OnEnable() override;
@@ -133,7 +133,7 @@ private:
     ConnectionMode currentConnectionMode = ConnectionMode::Offline;
     MenuMode currentMenuMode = MenuMode::Closed;
 
-    RoundAccount account;
+    RoundFollowUp followUp;
     bool isRoundRunning = false;
     bool isToldOfFreeCredits = false;  // once, however many tables the player tries
     engine::RunningRoutine settling, prompt;

@@ -2,7 +2,7 @@
 // midnight, which can be the start of any hour on the player's clock.
 #pragma once
 
-#include "foundation/LocalTime.h"
+#include "engine/devices/DeviceClock.h"
 
 namespace casino {
 
@@ -10,7 +10,7 @@ class Freshness {
 public:
     // Hours begin late by this many milliseconds: up to a minute, depending on when the app was started.
     // Otherwise all players' apps would ask in the same five seconds.
-    Freshness(int64_t lag = LocalTime::Milliseconds() % 60'000) : lag(lag) {}
+    Freshness(int64_t lag = engine::DeviceClock::Milliseconds() % 60'000) : lag(lag) {}
 
     void OnAsked() { hour = Hour(); }
     // The answer was lost.
@@ -18,7 +18,7 @@ public:
     bool HasEnded() const { return hour != Hour(); }
 
 private:
-    int64_t Hour() const { return (LocalTime::Milliseconds() - lag) / 3'600'000; }
+    int64_t Hour() const { return (engine::DeviceClock::Milliseconds() - lag) / 3'600'000; }
 
     int64_t lag, hour = -1;
 };

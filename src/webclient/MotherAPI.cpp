@@ -78,7 +78,7 @@ void OnSettingsResponse(const SettingsResponse& reply) {
     TheNews().areSettingsLost = reply.requestFailed;
     if (reply.chat.empty()) return engine::log::Info("Settings Response failed");
     if (Settings::IsPrivate(reply.chat)) engine::RunState<Chat>().address = reply.chat;
-    Persistence::Run().playerPointsUpdateCount = reply.playerPointsUpdate;
+    Persistence::ForThisRun().playerPointsUpdateCount = reply.playerPointsUpdate;
     MotherAPI::onSettings.Raise(reply);
 }
 

@@ -21,7 +21,7 @@ public:
         int reviewPromptFrequency = 50;   // rounds in a session before the review prompt may appear
         int playerPointsUpdateCount = 5;  // deals between two posts of points
     };
-    static Values& Run() { return engine::RunState<Values>(); }
+    static Values& ForThisRun() { return engine::RunState<Values>(); }
 
     // Deletes everything that the device keeps for the app, whoever stored it, except for privacy choices.
     static void DeleteAll();

@@ -168,7 +168,7 @@ bool PlayerPointsAPI::IsUpdatingServer() { return ThePoints().isUpdatingServer; 
 
 bool PlayerPointsAPI::ShouldPostStats() {
     const int deals = GetDealsSinceLastPost();
-    if (deals > 0 && deals == Persistence::Run().playerPointsUpdateCount) {
+    if (deals > 0 && deals == Persistence::ForThisRun().playerPointsUpdateCount) {
         engine::log::Info("Already posted these stats, posting ignored");
         return false;
     }

@@ -302,7 +302,7 @@ TEST_F(Ui, TabGoesBackAfterADialogAndOnFromADeadButton) {
             <object name="Bar" size="900 100"><use prefab="ui/button" name="Bet"/>
               <use prefab="ui/button" name="BetMax" at="300 0" opens="Dialog"/>
               <use prefab="ui/button" name="Deal" at="600 0"/></object>
-            <use prefab="ui/dialog" active="false" closes="true"/>)");
+            <use prefab="ui/dialog" active="false" hasCloseButton="true"/>)");
     const auto press = [&](std::initializer_list<const char*> keys) {
         for (const char* key : keys) {
             app.driver.Key(key);

@@ -58,7 +58,7 @@ TEST_P(BestRow, IsPaidToEveryHand) {
             const HandTally tally = evaluator.Count(deal.cards, hand.GetWildcards());
             for (const PaytableValue& row : rows)
                 if (pays[static_cast<size_t>(row.eval)] > pays[static_cast<size_t>(deal.result)] &&
-                    evaluator.Holds(tally, FindHandResult(row.eval)->category))
+                    evaluator.Satisfies(tally, FindHandResult(row.eval)->category))
                     lessPaid.insert({deal.result, row.eval});
         });
         for (const auto& [paid, better] : lessPaid)

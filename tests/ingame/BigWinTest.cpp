@@ -97,8 +97,8 @@ TEST_F(BigWin, IsNotCoveredByTheQuestionAboutAReview) {
     app.service.Change("Greta", {{"dev", 1}});
     app.SignIn(CasinoApp::gold);
     app.Enter("ClassicKeno");
-    Persistence::Run().reviewPromptEnabled = true;
-    Persistence::Run().reviewPromptFrequency = 1;
+    Persistence::ForThisRun().reviewPromptEnabled = true;
+    Persistence::ForThisRun().reviewPromptFrequency = 1;
     WinAtClassicKeno();
     driver.Until("BigHitPanel/CancelButton", Is::Alive);
     driver.Expect("Review/Dialog", Is::Gone);

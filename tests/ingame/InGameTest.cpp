@@ -79,7 +79,7 @@ TEST_F(InGame, OthersPlayForThemselvesAndGuestsAreInvitedToJoin) {
     UserAPI::RequestVirtualLogin();
     driver.Until(APIInterface::HasAccount);
     playsOnLocalCredits();
-    EXPECT_EQ(RoundAccount::GetTotalHandsDealtAsAnon(), 3);
+    EXPECT_EQ(RoundFollowUp::GetTotalHandsDealtAsAnon(), 3);
 
     engine::ThePreferences().SetInt("totalHandsPlayedAnon", 100);
     table.Enter();
@@ -88,7 +88,7 @@ TEST_F(InGame, OthersPlayForThemselvesAndGuestsAreInvitedToJoin) {
     ASSERT_TRUE(isInvited());
     EXPECT_GT(keno::KenoGame::instance->GetWinnings(), 0) << "a bad moment to ask";
     driver.Until("Alert/Title", "Please sign up");
-    EXPECT_EQ(RoundAccount::GetTotalHandsDealtAsAnon(), 0);
+    EXPECT_EQ(RoundFollowUp::GetTotalHandsDealtAsAnon(), 0);
     driver.Tap("GetStartedButton");
     table.WaitForLoader();
     driver.Expect("Lobby", Is::Gone);

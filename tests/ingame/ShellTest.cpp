@@ -103,7 +103,7 @@ TEST_F(TabletShell, GoingOfflineSilencesWhatNeedsTheService) {
 }
 
 TEST_F(TabletShell, RoundsAreLookedAtWhetherTheyWonOrNot) {
-    engine::ThePreferences().SetInt("totalHandsPlayedAnon", RoundAccount::MAX_ANON_HANDS - 1);
+    engine::ThePreferences().SetInt("totalHandsPlayedAnon", RoundFollowUp::MAX_ANON_HANDS - 1);
     table.Enter();
     table.PlayRound();
     EXPECT_TRUE(AlertPanel::Open());

@@ -81,7 +81,7 @@ public:
 TEST(CloudProfile, IsMadeOnceFoundFromASecondDeviceAndCountsEveryDealOnce) {
     CloudApp app;
     EXPECT_EQ(app.Stored("Config")["userCount"], 0) << "a guest has none";
-    Persistence::Run().LastAuthMethod = Persistence::AuthMethod::Email;
+    Persistence::ForThisRun().LastAuthMethod = Persistence::AuthMethod::Email;
     app.Join(CasinoApp::silver);
     EXPECT_EQ(app.RecordOf("Silas"), json::parse(R"({"formattedName": "Silas", "accountLevel": "Silver",
         "authMethod": "Email", "migratedFromWeb": true, "madeAppPurchase": false, "totalDeals": 0})"));
@@ -189,8 +189,8 @@ TEST(RemoteConfiguration, PacesAdvertsAndReviewsAndWhatCannotBeReadChangesNothin
     EXPECT_EQ(AdManager::Pacing().InterstitialStart, 7);
     EXPECT_EQ(AdManager::Pacing().InterstitialTimeDelay, 65s);
     EXPECT_EQ(AdManager::Pacing().RewardedAdPromptDelta, 5);
-    EXPECT_TRUE(Persistence::Run().reviewPromptEnabled);
-    EXPECT_EQ(Persistence::Run().reviewPromptFrequency, 20);
+    EXPECT_TRUE(Persistence::ForThisRun().reviewPromptEnabled);
+    EXPECT_EQ(Persistence::ForThisRun().reviewPromptFrequency, 20);
 
     app.Join(CasinoApp::developer);
     AdManager::ForceSetInterstitialFrequency(1, 2, 3);
@@ -207,7 +207,7 @@ TEST(RemoteConfiguration, PacesAdvertsAndReviewsAndWhatCannotBeReadChangesNothin
     app.Restart();
     EXPECT_FALSE(AdManager::Pacing().adConfigFetched);
     EXPECT_EQ(AdManager::Pacing().InterstitialTimeDelay, 150s);
-    EXPECT_EQ(Persistence::Run().reviewPromptFrequency, 9);
+    EXPECT_EQ(Persistence::ForThisRun().reviewPromptFrequency, 9);
 }
 
 TEST(RemoteConfiguration, BringsThePromptForAReviewToTheTable) {

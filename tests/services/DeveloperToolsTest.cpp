@@ -87,8 +87,8 @@ TEST(TestingPanel, SetsThePaceOfAdvertsAndReviewsForDevelopersOnly) {
     app.driver.Expect("AdRewardedPromptInput", "Rewarded Prompt: 2");
     EXPECT_TRUE(AdManager::Pacing().useTestingInterstitialValues);
     EXPECT_EQ(AdManager::Pacing().InterstitialTimeDelay, 30s);
-    EXPECT_TRUE(Persistence::Run().reviewPromptEnabled);
-    EXPECT_EQ(Persistence::Run().reviewPromptFrequency, 3);
+    EXPECT_TRUE(Persistence::ForThisRun().reviewPromptEnabled);
+    EXPECT_EQ(Persistence::ForThisRun().reviewPromptFrequency, 3);
 
     UserAPI::LogOut();
     app.SignIn(CasinoApp::gold);

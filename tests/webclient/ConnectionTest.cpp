@@ -123,7 +123,7 @@ TEST(ConnectionTest, NothingLeavesTheMachineUnencrypted) {
 
     service.AnswerInstead(R"({"chat": "ws://example.com/", "playerPointsUpdate": 9})", {.path = "settings/"});
     MotherAPI::RequestSettings();
-    ASSERT_TRUE(device.Until([] { return Persistence::Run().playerPointsUpdateCount == 9; }));
+    ASSERT_TRUE(device.Until([] { return Persistence::ForThisRun().playerPointsUpdateCount == 9; }));
     EXPECT_NE(MotherAPI::ChatAddress(), "ws://example.com/") << "the chat gets the player's token";
 }
 

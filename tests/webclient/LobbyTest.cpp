@@ -128,11 +128,11 @@ TEST_F(LobbyTest, SettingsApplyOnlyWhenTheyAreWhole) {
     service.AnswerInstead(R"({"chat": "wss://chat.example/", "playerPointsUpdate": 9})",
                           {.path = "settings/", .next = 1});
     MotherAPI::RequestSettings();
-    ASSERT_TRUE(device.Until([] { return Persistence::Run().playerPointsUpdateCount == 9; }));
+    ASSERT_TRUE(device.Until([] { return Persistence::ForThisRun().playerPointsUpdateCount == 9; }));
     service.AnswerInstead(R"({"playerPointsUpdate": 2})", {.path = "settings/"});
     MotherAPI::RequestSettings();
     device.Run(2);
-    EXPECT_EQ(Persistence::Run().playerPointsUpdateCount, 9);
+    EXPECT_EQ(Persistence::ForThisRun().playerPointsUpdateCount, 9);
     EXPECT_EQ(MotherAPI::ChatAddress(), "wss://chat.example/");
 }
 

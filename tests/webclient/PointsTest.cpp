@@ -337,7 +337,7 @@ TEST_F(PointsTest, WhoeverPlaysOnPastMidnightEarnsTheNewDaysPoints) {
         for (; count > 0; --count) {
             PlayerPointsAPI::AddToPlayerPointsIfAllowed(1);
             PlayerPointsAPI::AddToDealsSinceLastPost(1);
-            if (PlayerPointsAPI::GetDealsSinceLastPost() > Persistence::Run().playerPointsUpdateCount)
+            if (PlayerPointsAPI::GetDealsSinceLastPost() > Persistence::ForThisRun().playerPointsUpdateCount)
                 PlayerPointsAPI::PostStats();
             ASSERT_TRUE(Settle());
         }
@@ -356,7 +356,7 @@ TEST_F(PointsTest, PointsStopAtTheMaximumAndWaitAtTheSetCount) {
     PlayerPointsAPI::AddToServerPoints(500);  // a reward leaves room for the day's rounds
     for (int round = 0; round < 3; ++round) PlayerPointsAPI::AddToPlayerPointsIfAllowed(1);
     EXPECT_EQ(PlayerPointsAPI::GetPointsSinceLastPost(), 1);
-    PlayerPointsAPI::AddToDealsSinceLastPost(Persistence::Run().playerPointsUpdateCount);
+    PlayerPointsAPI::AddToDealsSinceLastPost(Persistence::ForThisRun().playerPointsUpdateCount);
     EXPECT_FALSE(PlayerPointsAPI::PostStats());
     PlayerPointsAPI::AddToDealsSinceLastPost(1);
     EXPECT_TRUE(PlayerPointsAPI::PostStats());

@@ -85,7 +85,7 @@ int NextLeft(int left, int start, int room, int nextRoom) {
 }
 
 // False when the window keeps its size, because the window manager tiles the screen.
-bool TakesSize(SDL_Window* window, int width, int height) {
+bool TryResize(SDL_Window* window, int width, int height) {
     // SDL waits 100 milliseconds for the new size, and then assumes that the window has it all the same. A
     // busy desktop may take longer.
     for (int tries = 0; tries < 3; ++tries) {
@@ -207,7 +207,7 @@ void Window::TurnWindow() {
     SDL_GetWindowSize(window, &now.width, &now.height);
     SDL_GetWindowPosition(window, &left, &top);
     SDL_GetWindowBordersSize(window, &titleBar, nullptr, nullptr, nullptr);
-    if (TakesSize(window, next.width, next.height)) {
+    if (TryResize(window, next.width, next.height)) {
         (isWindowUpright ? sizeUpright : sizeAcross) = now;
         left = NextLeft(left, desktop.x, desktop.w - now.width, desktop.w - next.width);
         // About its middle, as far as there is room.

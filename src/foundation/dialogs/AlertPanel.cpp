@@ -130,7 +130,7 @@ void AlertPanel::ShowFirst() {
 
 void AlertPanel::Disappear() {
     Hide();
-    PauseGame(false);
+    SetGamePaused(false);
     clearing.Cancel();
     clearing = After(afterglow, [this] { panelActive = false; });
 }
@@ -155,7 +155,7 @@ void AlertPanel::Dress(const Question& question) {
     panelObject->SetSize({width, frameHeight + std::min(textHeight, tallestText)});
 
     if (engine::TheWorld().camera.zoom > 1) Messenger::Broadcast<MessengerMessageType::PPCameraZoomOut>(true);
-    PauseGame(options.pauseGame);
+    SetGamePaused(options.pauseGame);
     clearing.Cancel();
     panelActive = true;
     // Reopened, so that the player sees that this is another question.
@@ -163,7 +163,7 @@ void AlertPanel::Dress(const Question& question) {
     Show();
 }
 
-void AlertPanel::PauseGame(bool isPaused) {
+void AlertPanel::SetGamePaused(bool isPaused) {
     if (std::exchange(hasPausedGame, isPaused) == isPaused) return;
     if (isPaused) return OnPauseGame.Raise(true);
     engine::TheWorld().AtEndOfFrame([] {

@@ -104,7 +104,7 @@ private:
     bool IsVerifying() const;
     void Disappear();
     void Dress(const Question& question);
-    void PauseGame(bool isPaused);
+    void SetGamePaused(bool isPaused);
 
     void OnConfirmButtonPressed();
     void OnCancelButtonPressed();

@@ -3,7 +3,7 @@
 //
 //     <object name="About" stretch="0">
 //       <DialogPanel trackedPanel="Dialog" openButton="AboutButton"/>
-//       <use prefab="ui/dialog" title="About" closes="true" active="false"/>
+//       <use prefab="ui/dialog" title="About" hasCloseButton="true" active="false"/>
 //     </object>
 #pragma once
 

@@ -112,7 +112,7 @@ void TestingPanel::OnOpened() {
     showBigHitBtn->SetInteractable(isInGame && BigWinPanel::instance && BigWinPanel::instance->HasCapture());
     paytableTestingBtn->SetInteractable(isInGame && poker::PaytableTestingInterface::instance);
     postGameDataBtn->SetInteractable(UserGameData::DataValid());
-    reviewPromptToggle->SetOn(Persistence::Run().reviewPromptEnabled);
+    reviewPromptToggle->SetOn(Persistence::ForThisRun().reviewPromptEnabled);
     status->SetText("");
     ShowValues();
 }
@@ -124,7 +124,7 @@ void TestingPanel::ShowValues() {
     ShowValue(*adRewardedPromptInput, "Rewarded Prompt", ads.rewardedAdPromptDelta);
     ShowValue(*timedAdMinMinutes, "Minutes", ads.adDeltaMins);
     ShowValue(*timedAdMinSeconds, "Seconds", ads.adDeltaSecs);
-    ShowValue(*reviewPromptInput, "Review Prompt", Persistence::Run().reviewPromptFrequency);
+    ShowValue(*reviewPromptInput, "Review Prompt", Persistence::ForThisRun().reviewPromptFrequency);
 }
 
 void TestingPanel::SetAdValues() {
@@ -144,7 +144,7 @@ void TestingPanel::SetTimedAdValues() {
 }
 
 void TestingPanel::SetReviewPrompt() {
-    Persistence::Values& values = Persistence::Run();
+    Persistence::Values& values = Persistence::ForThisRun();
     values.reviewPromptFrequency = TakeNumber(*reviewPromptInput, values.reviewPromptFrequency);
     values.reviewPromptEnabled = reviewPromptToggle->IsOn();
     ShowValues();

@@ -42,12 +42,12 @@ void KenoBetNag::OnGameStateBegins(GameState state) {
 
 void KenoBetNag::OnBetChanged(int bet) {
     if (bet <= 0) return;
-    if (disableBannerOnMaxBet) DisableBanner(KenoBettingSystem::instance->IsBetMax());
+    if (disableBannerOnMaxBet) SetBannerDisabled(KenoBettingSystem::instance->IsBetMax());
     UpdateState(State::Bet);
 }
 
 void KenoBetNag::OnBetMaxPressed() {
-    if (disableBannerOnMaxBet) DisableBanner(true);
+    if (disableBannerOnMaxBet) SetBannerDisabled(true);
 }
 
 void KenoBetNag::OnPick(int numPicks) {
@@ -135,7 +135,7 @@ void KenoBetNag::StopFlash() {
     ShowText(true);
 }
 
-void KenoBetNag::DisableBanner(bool disabled) {
+void KenoBetNag::SetBannerDisabled(bool disabled) {
     bannerDisabled = disabled;
     UpdateBanner();
 }

@@ -46,7 +46,7 @@ protected:
     // The scene's text for a state.
     std::string TextOf(State state) const;
     static bool IsAfterRound();
-    void DisableBanner(bool disabled);
+    void SetBannerDisabled(bool disabled);
 
     // By state. While START would begin a round, the texts in `textsWhenReady` replace the first ones.
     std::vector<std::string> texts;

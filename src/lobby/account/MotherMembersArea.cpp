@@ -76,13 +76,13 @@ bool MotherMembersArea::HideLoginInterface() {
 }
 
 void MotherMembersArea::LoginWithEmailPressed() {
-    Persistence::Run().LastAuthMethod = Persistence::AuthMethod::Email;
+    Persistence::ForThisRun().LastAuthMethod = Persistence::AuthMethod::Email;
     HideLoginInterface();
     Mother::instance->OpenLoginInterface(LobbyForms::LoginInterfaceType::Login);
 }
 
 void MotherMembersArea::LoginWithFacebookPressed() {
-    Persistence::Run().LastAuthMethod = Persistence::AuthMethod::Facebook;
+    Persistence::ForThisRun().LastAuthMethod = Persistence::AuthMethod::Facebook;
     HideLoginInterface();
     Mother::instance->LoginWithFacebook();
 }
@@ -93,7 +93,7 @@ void MotherMembersArea::SignUpPressed() {
 }
 
 void MotherMembersArea::ContinueAsGuest() {
-    Persistence::Run().LastAuthMethod = Persistence::AuthMethod::None;
+    Persistence::ForThisRun().LastAuthMethod = Persistence::AuthMethod::None;
     UserAPI::CancelLogin();
     HideLoginInterface();
 }

@@ -113,7 +113,7 @@ Pairing PairUp(const HandTally& hand) {
 }  // namespace
 
 bool CategoryEvaluator::evaluate(std::span<const int> c, WildSet wc, Category evaltype) {
-    return c.size() >= 5 && Holds(Count(c, wc), evaltype);
+    return c.size() >= 5 && Satisfies(Count(c, wc), evaltype);
 }
 
 HandTally CategoryEvaluator::Count(std::span<const int> c, WildSet wc) const {
@@ -153,7 +153,7 @@ HandTally CategoryEvaluator::Count(std::span<const int> c, WildSet wc) const {
     return hand;
 }
 
-bool CategoryEvaluator::Holds(const HandTally& hand, Category category) {
+bool CategoryEvaluator::Satisfies(const HandTally& hand, Category category) {
     isJV = false;
     if (static_cast<std::size_t>(category) >= categoryRules.size()) return false;
     const CategoryRule& rule = categoryRules[static_cast<std::size_t>(category)];

@@ -27,7 +27,7 @@ public:
 
     // The same in two steps, for trying many categories on one hand.
     HandTally Count(std::span<const int> c, WildSet wc) const;
-    bool Holds(const HandTally& hand, Category category);
+    bool Satisfies(const HandTally& hand, Category category);
 
     // Whether the last test found a Jorvask four of a kind: three alike whose two other cards add up to their
     // rank. The positions of those two cards stay until the next such test.

@@ -54,7 +54,7 @@ std::size_t RowFinder::Find(std::span<const int, handSize> cards) {
 std::uint8_t RowFinder::AskEvaluator(std::span<const int, handSize> cards) {
     const HandTally hand = evaluator.Count(cards, wilds);
     std::uint8_t row = 0;
-    while (row < rows.size() && !evaluator.Holds(hand, rows[row])) ++row;
+    while (row < rows.size() && !evaluator.Satisfies(hand, rows[row])) ++row;
     return row;
 }
 

@@ -7,26 +7,26 @@ namespace casino::poker {
 
 namespace {
 
-using enum SortedHand::Suits;
+using enum HandSummary::Suits;
 
 constexpr RankSet ace = Rank(C_A), twoToFour = Ranks(C_2, C_4), tenUp = Ranks(C_T, C_A);
 
 // Whether wild cards can fill the natural ones up to five in a row.
-bool FitsStraight(const SortedHand& hand) {
+bool FitsStraight(const HandSummary& hand) {
     if (hand.naturals.AtLeast(2)) return false;
     const RankSet held = hand.naturals.AtLeast(1);
     const RankSet lowest = held & -held;
     return Highest(held) >> 4 * (C_6 - C_2) <= lowest || !(held & ~(ace | Ranks(C_2, C_5)));
 }
 
-bool FitsRoyal(const SortedHand& hand) { return FitsStraight(hand) && !(hand.naturals.AtLeast(1) & ~tenUp); }
+bool FitsRoyal(const HandSummary& hand) { return FitsStraight(hand) && !(hand.naturals.AtLeast(1) & ~tenUp); }
 
 // Whether wild cards can make that many alike.
-bool HasAlike(const SortedHand& hand, int count) {
+bool HasAlike(const HandSummary& hand, int count) {
     return count <= hand.wilds || hand.naturals.AtLeast(count - hand.wilds);
 }
 
-bool HasTwoRanks(const SortedHand& hand) { return std::popcount(hand.naturals.AtLeast(1)) == 2; }
+bool HasTwoRanks(const HandSummary& hand) { return std::popcount(hand.naturals.AtLeast(1)) == 2; }
 
 enum StandardHand {
     Nothing,
@@ -48,7 +48,7 @@ enum StandardHand {
     RoyalFlush,
 };
 
-int SortStandard(const SortedHand& hand) {
+int ClassifyStandard(const HandSummary& hand) {
     if (hand.suits == OneSuit)
         return FitsRoyal(hand) ? RoyalFlush : FitsStraight(hand) ? StraightFlush : Flush;
     if (const RankSet four = hand.naturals.AtLeast(4)) {
@@ -65,22 +65,22 @@ int SortStandard(const SortedHand& hand) {
 }
 
 // Three alike count as four when the two other cards add up to their rank, an ace being one.
-int SortJorvask(const SortedHand& hand) {
+int ClassifyJorvask(const HandSummary& hand) {
     const RankSet three = hand.naturals.AtLeast(3);
-    if (!three || three > Rank(C_T) || hand.naturals.AtLeast(4)) return SortStandard(hand);
+    if (!three || three > Rank(C_T) || hand.naturals.AtLeast(4)) return ClassifyStandard(hand);
     const auto Pips = [](RankSet rank) { return rank == ace ? 1 : RankOf(rank) + 2; };
     const RankSet others = hand.naturals.AtLeast(1) ^ three;
     const RankSet lower = others & -others, higher = Highest(others);  // the same for a pair
-    if (Pips(lower) + Pips(higher) != Pips(three)) return SortStandard(hand);
+    if (Pips(lower) + Pips(higher) != Pips(three)) return ClassifyStandard(hand);
     return three & twoToFour ? FourTwosToFours : FourFivesToKings;
 }
 
-int SortColours(const SortedHand& hand) {
-    if (hand.suits != OneColour) return SortStandard(hand);
+int ClassifyColours(const HandSummary& hand) {
+    if (hand.suits != OneColour) return ClassifyStandard(hand);
     return FitsRoyal(hand) ? ColourRoyal : FitsStraight(hand) ? ColourStraight : ColourFlush;
 }
 
-int SortDeuces(const SortedHand& hand) {
+int ClassifyDeuces(const HandSummary& hand) {
     enum {
         Nothing,
         ThreeOfAKind,
@@ -118,7 +118,7 @@ int SortDeuces(const SortedHand& hand) {
     return HasAlike(hand, 3) ? ThreeOfAKind : Nothing;
 }
 
-int SortJoker(const SortedHand& hand) {
+int ClassifyJoker(const HandSummary& hand) {
     enum {
         Nothing,
         KingsOrBetter,
@@ -161,14 +161,14 @@ struct Draws {
     };
 
     const Classifier& classifier;
-    SortedHand::Suits suits;
+    HandSummary::Suits suits;
     HandCounts& counts;
     std::array<Lot, rankCount> lots = {};
 
-    void Draw(const SortedHand& hand, int missing, int firstRank, int ways) {
+    void Draw(const HandSummary& hand, int missing, int firstRank, int ways) {
         if (missing == 0) return Add(hand, ways);
         for (int rank = firstRank; rank < rankCount; ++rank) {
-            SortedHand drawn = hand;
+            HandSummary drawn = hand;
             int waysOfRank = 1;
             for (int copies = 1; copies <= std::min(missing, lots[rank].cards); ++copies) {
                 waysOfRank = waysOfRank * (lots[rank].cards - copies + 1) / copies;
@@ -179,7 +179,7 @@ struct Draws {
     }
 
     // Hands of one suit were counted among those of one colour, and these among all: take them out there.
-    void Add(SortedHand hand, int ways) {
+    void Add(HandSummary hand, int ways) {
         hand.suits = suits;
         counts[classifier.Category(hand)] += ways;
         if (suits == Mixed) return;
@@ -192,7 +192,7 @@ struct Draws {
 
 HandCounts Classifier::Count(CardSet held, CardSet drawable) const {
     constexpr struct {
-        SortedHand::Suits suits;
+        HandSummary::Suits suits;
         CardSet cards;
     } selections[] = {{Mixed, ~CardSet{0}},
                       {OneColour, spades | clubs},
@@ -206,10 +206,10 @@ HandCounts Classifier::Count(CardSet held, CardSet drawable) const {
     for (const auto& [suits, naturals] : selections) {
         const CardSet cards = naturals | wilds;
         if (held & ~cards) continue;
-        if (suits == OneColour && Sort != SortColours) continue;
+        if (suits == OneColour && Classify != ClassifyColours) continue;
 
         Draws draws{*this, suits, counts};
-        SortedHand hand;
+        HandSummary hand;
         for (int rank = 0; rank < rankCount; ++rank) {
             const CardSet ofRank = CardsOfRank(rank);
             const RankSet countsAs = ofRank & wilds ? 0 : Rank(rank);
@@ -225,19 +225,19 @@ constexpr CardSet withJoker = CardOf(JOKER + 1) - 1, withoutJoker = CardOf(JOKER
 constexpr CardSet deuces = deucesWild.Cards(), joker = jokerWild.Cards();
 
 // clang-format off
-constexpr Classifier F0    {SortStandard, {0, 1, 2, 3, 4, 5, 6, 7, 7, 7, 7, 7, 8, 0, 0, 0, 9}};
-constexpr Classifier F1    {SortStandard, {0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 8, 9, 10, 0, 0, 0, 11}};
-constexpr Classifier F4    {SortStandard, {0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 0, 0, 0, 13}};
-constexpr Classifier F170  {SortJorvask,  F0.categories};
-constexpr Classifier F171  {SortJorvask,  F1.categories};
-constexpr Classifier F174  {SortJorvask,  F4.categories};
-constexpr Classifier F200  {SortColours,  {0, 1, 2, 3, 4, 5, 6, 7, 7, 7, 7, 7, 8, 9, 10, 11, 12}};
-constexpr Classifier F201  {SortColours,  {0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 8, 9, 10, 11, 12, 13, 14}};
-constexpr Classifier F204  {SortColours,  {0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15, 16}};
-constexpr Classifier F9    {SortDeuces,   {0, 1, 2, 3, 4, 5, 5, 6, 7, 7, 7, 7, 7, 7, 8, 9, 9, 10}, withoutJoker, deuces};
-constexpr Classifier F10   {SortDeuces,   {0, 1, 2, 3, 4, 5, 5, 6, 7, 7, 8, 8, 9, 9, 10, 11, 12, 13}, withoutJoker, deuces};
-constexpr Classifier F1810 {SortDeuces,   {0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15, 16, 17}, withoutJoker, deuces};
-constexpr Classifier F8    {SortJoker,    {0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11}, withJoker, joker};
+constexpr Classifier F0    {ClassifyStandard, {0, 1, 2, 3, 4, 5, 6, 7, 7, 7, 7, 7, 8, 0, 0, 0, 9}};
+constexpr Classifier F1    {ClassifyStandard, {0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 8, 9, 10, 0, 0, 0, 11}};
+constexpr Classifier F4    {ClassifyStandard, {0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 0, 0, 0, 13}};
+constexpr Classifier F170  {ClassifyJorvask,  F0.categories};
+constexpr Classifier F171  {ClassifyJorvask,  F1.categories};
+constexpr Classifier F174  {ClassifyJorvask,  F4.categories};
+constexpr Classifier F200  {ClassifyColours,  {0, 1, 2, 3, 4, 5, 6, 7, 7, 7, 7, 7, 8, 9, 10, 11, 12}};
+constexpr Classifier F201  {ClassifyColours,  {0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 8, 9, 10, 11, 12, 13, 14}};
+constexpr Classifier F204  {ClassifyColours,  {0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15, 16}};
+constexpr Classifier F9    {ClassifyDeuces,   {0, 1, 2, 3, 4, 5, 5, 6, 7, 7, 7, 7, 7, 7, 8, 9, 9, 10}, withoutJoker, deuces};
+constexpr Classifier F10   {ClassifyDeuces,   {0, 1, 2, 3, 4, 5, 5, 6, 7, 7, 8, 8, 9, 9, 10, 11, 12, 13}, withoutJoker, deuces};
+constexpr Classifier F1810 {ClassifyDeuces,   {0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15, 16, 17}, withoutJoker, deuces};
+constexpr Classifier F8    {ClassifyJoker,    {0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11}, withJoker, joker};
 // clang-format on
 
 }  // namespace casino::poker

@@ -1,5 +1,5 @@
-// How a game of the strategy trainer sorts hands into the categories that it pays, and how many hands of each
-// category a set of held cards can still become.
+// How a game of the strategy trainer classifies hands into the categories that it pays, and how many hands of
+// each category a set of held cards can still become.
 #pragma once
 
 #include <array>
@@ -15,7 +15,7 @@ using CardSet = std::uint64_t;
 constexpr CardSet CardOf(int code) { return CardSet{1} << code; }
 
 // What matters about five cards. Wild cards have neither rank nor suit.
-struct SortedHand {
+struct HandSummary {
     enum class Suits : uint8_t { Mixed, OneColour, OneSuit };
 
     RankCounts naturals;
@@ -33,13 +33,13 @@ inline constexpr int maxCategories = 18;
 using HandCounts = std::array<int, maxCategories>;  // by category; 0 is always the losing hand
 
 struct Classifier {
-    // Several games share one way of sorting, as fine as any of them needs it, and merge what they pay alike.
-    int (*Sort)(const SortedHand& hand);
-    std::array<std::uint8_t, maxCategories> categories;  // by what Sort returns
+    // Several games share one classification, as fine as any of them needs it, and merge what they pay alike.
+    int (*Classify)(const HandSummary& hand);
+    std::array<std::uint8_t, maxCategories> categories;  // by what Classify returns
     CardSet deck = CardOf(JOKER) - 1;
     CardSet wilds = 0;
 
-    int Category(const SortedHand& hand) const { return categories[Sort(hand)]; }
+    int Category(const HandSummary& hand) const { return categories[Classify(hand)]; }
 
     // Every hand that keeps the held cards and draws the rest of its five from the drawable ones.
     HandCounts Count(CardSet held, CardSet drawable) const;

@@ -6,9 +6,9 @@
 #include <nlohmann/json.hpp>
 
 #include "engine/Engine.h"
+#include "engine/devices/DeviceClock.h"
 #include "engine/store/Digest.h"
 #include "engine/store/Preferences.h"
-#include "foundation/LocalTime.h"
 #include "foundation/Settings.h"
 #include "services/privacy/DataPrivacyInterface.h"
 #include "webclient/network/NetworkRequest.h"
@@ -55,7 +55,7 @@ void AnalyticsClient::Report(std::string_view name, const Parameters& parameters
         values[parameter] = std::visit([](const auto& held) { return json(held); }, value);
     const json event{{"name", name},
                      {"parameters", values},
-                     {"time", LocalTime::Milliseconds()},
+                     {"time", engine::DeviceClock::Milliseconds()},
                      {"userId", instance->userId},
                      {"userProperties", instance->userProperties},
                      {"screen", instance->screen}};

@@ -46,7 +46,7 @@ void FirebaseListener::OnEnable() {
     });
 
     Listen(UserAPI::onRegistrationSuccess,
-           [] { LogWithType(Signup_Completed, Named(Persistence::Run().LastAuthMethod)); });
+           [] { LogWithType(Signup_Completed, Named(Persistence::ForThisRun().LastAuthMethod)); });
     Listen(OpenURLHandler::OnSocialURLOpened,
            [](SocialType type) { LogWithType(Social_Opened, Named(type)); });
     Listen(SocialManager::OnShareComplete, [](SocialType type) { LogWithType(Social_Shared, Named(type)); });

@@ -21,7 +21,8 @@ void FirebaseConfig::OnEnable() {
 
 void FirebaseConfig::OnFirebaseInitialized() {
     defaultAds = AdManager::GetDefaultConfig();
-    defaultReview = {Persistence::Run().reviewPromptEnabled, Persistence::Run().reviewPromptFrequency};
+    defaultReview = {Persistence::ForThisRun().reviewPromptEnabled,
+                     Persistence::ForThisRun().reviewPromptFrequency};
     firebaseInitialized = true;
 }
 
@@ -58,8 +59,8 @@ void FirebaseConfig::Apply() const {
         engine::log::Warning("The remote AdConfig cannot be read");
 
     if (ReviewConfig review = defaultReview; RecordText::Read(fetched->review, review)) {
-        Persistence::Run().reviewPromptEnabled = review.promptEnabled;
-        Persistence::Run().reviewPromptFrequency = review.promptFrequency;
+        Persistence::ForThisRun().reviewPromptEnabled = review.promptEnabled;
+        Persistence::ForThisRun().reviewPromptFrequency = review.promptFrequency;
     } else {
         engine::log::Warning("The remote ReviewConfig cannot be read");
     }

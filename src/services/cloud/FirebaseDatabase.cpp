@@ -4,6 +4,7 @@
 #include "engine/EnumName.h"
 #include "engine/Log.h"
 #include "engine/Numbers.h"
+#include "engine/devices/DeviceClock.h"
 #include "engine/net/Base64.h"
 #include "engine/store/Preferences.h"
 #include "foundation/LocalTime.h"
@@ -44,7 +45,7 @@ void Put(const std::string& path, const Record& record, std::function<void()> on
 
 FirebaseDatabase::Profile NewProfile() {
     const UserDetailsResponse& user = APIInterface::GetUser();
-    const Persistence::AuthMethod method = Persistence::Run().LastAuthMethod;
+    const Persistence::AuthMethod method = Persistence::ForThisRun().LastAuthMethod;
     return {.formattedName = user.formattedName,
             .accountLevel = user.IsGold()     ? "Gold"
                             : user.IsSilver() ? "Silver"
@@ -121,7 +122,8 @@ void FirebaseDatabase::RequestUserProfile() {
             Get<Config>(configPath, [this](const Fetched<Config>& config) {
                 if (config.requestFailed) return OnProfileLost();
                 taskRunning = config.record.has_value();
-                if (taskRunning) FindFreeKey(*config.record, LocalTime::Milliseconds(), mostKeysTried);
+                if (taskRunning)
+                    FindFreeKey(*config.record, engine::DeviceClock::Milliseconds(), mostKeysTried);
             });
     });
 }

@@ -8,7 +8,9 @@ namespace casino {
 
 REGISTER_COMPONENT(SiteLink);
 
-void SiteLink::Describe(engine::Fields& fields) { fields("page", page)("path", path)("suffix", suffix); }
+void SiteLink::Describe(engine::Fields& fields) {
+    fields("page", page)("path", path)("namesPlayer", namesPlayer);
+}
 
 void SiteLink::OnEnable() {
     Listen(Need<engine::Button>().OnClick, [this] { Follow(); });
@@ -17,7 +19,7 @@ void SiteLink::OnEnable() {
 void SiteLink::Follow() const {
     const std::string url =
         path.empty() ? PublicConstants::GetUrl(page) : PublicConstants::BaseServerUrl() + path;
-    OpenURLHandler::AttemptOpenURL(url, false, false, !suffix);
+    OpenURLHandler::AttemptOpenURL(url, false, false, !namesPlayer);
 }
 
 }  // namespace casino

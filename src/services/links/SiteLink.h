@@ -1,7 +1,7 @@
 // Makes the button beside it lead to a page of the operator's site. The player is asked first.
 //
 //     <SiteLink page="Stats"/>
-//     <SiteLink path="privacy/ccpa/" suffix="false"/>
+//     <SiteLink path="privacy/ccpa/" namesPlayer="false"/>
 #pragma once
 
 #include "engine/core/Component.h"
@@ -19,8 +19,8 @@ protected:
 
 private:
     PublicConstants::URLType page = PublicConstants::URLType::Lumora;
-    std::string path;    // below the site's address, in place of a page
-    bool suffix = true;  // tells the site who the player is
+    std::string path;         // below the site's address, in place of a page
+    bool namesPlayer = true;  // to the site
 };
 
 }  // namespace casino

@@ -3,10 +3,10 @@
 #include "engine/Engine.h"
 #include "engine/Letters.h"
 #include "engine/LogEvent.h"
+#include "engine/devices/DeviceClock.h"
 #include "engine/draw/PhotoFile.h"
 #include "engine/draw/Window.h"
 #include "engine/net/Base64.h"
-#include "foundation/LocalTime.h"
 #include "foundation/Settings.h"
 #include "webclient/network/NetworkRequest.h"
 
@@ -87,10 +87,10 @@ engine::Routine TicketManager::CreateTicket_Internal(Ticket ticket, bool attachD
     failure.clear();
     if (attachDeviceLog && !activeDebugLog.IsEmpty()) {
         const std::string text = activeDebugLog.Text({activePassword, EncodeCredentials()});
-        co_await Upload(0, fmt::format("Console_Log_{}.txt", LocalTime::Milliseconds()), text);
+        co_await Upload(0, fmt::format("Console_Log_{}.txt", engine::DeviceClock::Milliseconds()), text);
     }
     if (attachScreenshot && !activeScreenshot.IsEmpty())
-        co_await Upload(1, fmt::format("Screeenshot_{}.png", LocalTime::Milliseconds()),
+        co_await Upload(1, fmt::format("Screeenshot_{}.png", engine::DeviceClock::Milliseconds()),
                         engine::EncodePng(activeScreenshot));
 
     Task task{2, "Submitting ticket..."};

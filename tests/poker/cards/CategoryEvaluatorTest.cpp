@@ -19,7 +19,7 @@ Categories AllOf(CategoryEvaluator& evaluator, std::span<const int> codes, std::
     Categories held;
     const HandTally hand = evaluator.Count(codes, wilds);
     for (int category = 0; category < categoryCount; ++category)
-        if (evaluator.Holds(hand, static_cast<Category>(category))) held.set(category);
+        if (evaluator.Satisfies(hand, static_cast<Category>(category))) held.set(category);
     return held;
 }
 

@@ -24,7 +24,8 @@ TEST(RowFinder, AgreesWithTheEvaluator) {
             for (const Codes& hand : hands) {
                 const HandTally tally = evaluator.Count(hand, wilds);
                 if (isJorvask && tally.wilds) continue;
-                ASSERT_EQ(finder.Find(std::span<const int, 5>(hand)) == 0, evaluator.Holds(tally, category))
+                ASSERT_EQ(finder.Find(std::span<const int, 5>(hand)) == 0,
+                          evaluator.Satisfies(tally, category))
                     << engine::EnumName(category) << " of " << testing::PrintToString(hand);
             }
         }

@@ -64,8 +64,8 @@ TEST(HandGuides, OfASceneFollowTheFamilyAndTheBonusTable) {
         <change path="Paytables"><PaytableConfig bonusFamilies="F3SF0"/></change>
         <change path="Guides"><HandGuidesInterfaceBehaviour useBonusPaytableAtBetMax="true"/></change>
         <change path="LeftColumn">
-          <use prefab="poker/guide" name="Quads" guide="NoSplitHandGuideBehaviour" hand="FourOfAKind" text="Four">
-            <HandGuideBehaviourPaytableReset families="F4SF0 F1SF0" hand="FourOfAKind_Aces" text="Aces"/>
+          <use prefab="poker/guide" name="Quads" guide="NoSplitHandGuideBehaviour" result="FourOfAKind" text="Four">
+            <HandGuideBehaviourPaytableReset families="F4SF0 F1SF0" result="FourOfAKind_Aces" text="Aces"/>
           </use>
         </change>)");
     table.Bet(5);

@@ -63,11 +63,11 @@ struct Game {
     double Pay(const std::array<int, 5>& cards) const {
         PCatNRV evaluator;
         const HandTally hand = evaluator.Count(cards, AreDeucesWild(Type()) ? deucesWild : noWilds);
-        const bool isFlush = evaluator.Holds(hand, PCAT_FL);
+        const bool isFlush = evaluator.Satisfies(hand, PCAT_FL);
         for (const PaytableValue& row : GetPaytable(family)) {
             const Category category = handResults[static_cast<int>(row.eval)].category;
             const bool isColourHand = category >= PCAT_VL_RedFlush && category <= PCAT_VL_BlackRoyalFlush;
-            if ((isColourHand && isFlush) || !evaluator.Holds(hand, category)) continue;
+            if ((isColourHand && isFlush) || !evaluator.Satisfies(hand, category)) continue;
             const bool winsPrize = Prize() > 0 && evaluator.evaluate(cards, noWilds, PCAT_4K);
             return (row.maxBonus != -1 ? row.maxBonus : 5 * row.betFactor) + (winsPrize ? Prize() : 0);
         }

@@ -68,7 +68,7 @@ HandResultType EvalManagerBehaviour::FindInTable(const Table& table, std::span<c
     const HandTally hand = Eval.Count(Cards, Wilds);
     bool isUnbeatable = false;
     for (const EvaluationTableEntry& row : table)
-        if (Eval.Holds(hand, GetPCat(row.Result, isUnbeatable))) return row.Result;
+        if (Eval.Satisfies(hand, GetPCat(row.Result, isUnbeatable))) return row.Result;
     return HandResultType::Nothing;
 }
 

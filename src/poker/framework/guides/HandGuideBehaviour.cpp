@@ -7,7 +7,7 @@
 namespace casino::poker {
 
 void HandGuideBehaviour::Describe(engine::Fields& fields) {
-    fields("hand", Hand)("name", handLabel)("pay", equalLabel)("single", equalBG);
+    fields("result", Hand)("name", handLabel)("pay", equalLabel)("single", equalBG);
 }
 
 void HandGuideBehaviour::Initialise(HandResultType result, std::string_view name) {

@@ -8,7 +8,7 @@ namespace casino::poker {
 REGISTER_COMPONENT(HandGuideBehaviourPaytableReset);
 
 void HandGuideBehaviourPaytableReset::Describe(engine::Fields& fields) {
-    fields("families", families)("hand", eval)("text", evalName);
+    fields("families", families)("result", eval)("text", evalName);
 }
 
 void HandGuideBehaviourPaytableReset::OnEnable() {

@@ -4,7 +4,7 @@
 
 #include <fmt/format.h>
 
-#include "poker/features/sounds/ResultClips.h"
+#include "poker/features/sounds/SharedClips.h"
 #include "poker/framework/dealing/DealingSystem.h"
 #include "poker/framework/pays/Paytable.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"

@@ -1,7 +1,7 @@
 #include "poker/games/bonuses/ostrevanjackpots/OstrevanJackpotAudioManager.h"
 
 #include "engine/Engine.h"
-#include "poker/features/sounds/ResultClips.h"
+#include "poker/features/sounds/SharedClips.h"
 
 namespace casino::poker {
 

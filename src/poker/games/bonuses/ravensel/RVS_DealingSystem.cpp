@@ -67,7 +67,7 @@ engine::Routine RVS_DealingSystem::OpenFrenzy(int rank) {
     music = engine::TheSounds().Play(musicClip, {.loop = true});
     co_await engine::Seconds(showTime);
 
-    shoal->PutInPlay(DrawExtraHands(), GetHand(0).GetStake());
+    shoal->PutInPlay(DrawExtraHandCount(), GetHand(0).GetStake());
     std::vector<Hand*> others = GetAllHands();
     for (const auto& label : handCounts) label->SetText(std::to_string(others.size()));
     others.erase(others.begin());
@@ -104,7 +104,7 @@ engine::Routine RVS_DealingSystem::CloseFrenzy() {
     isInFrenzy = false;
 }
 
-int RVS_DealingSystem::DrawExtraHands() const {
+int RVS_DealingSystem::DrawExtraHandCount() const {
     if (const std::optional<int> forced = forcedHands->Take()) return *forced;
     const FrenzyLadder ladder = FrenzyLadderFor(GameStateManagerBehaviour::GetActivePaytable()->family,
                                                 static_cast<int>(Hands.size()));

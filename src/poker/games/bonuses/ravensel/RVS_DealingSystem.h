@@ -30,7 +30,7 @@ private:
     engine::Routine OpenFrenzy(int rank);
     engine::Routine CloseFrenzy();
 
-    int DrawExtraHands() const;
+    int DrawExtraHandCount() const;
     void HoldEverywhere(int rank);
     void MakeRoom(bool isMade) const;
     // All hands but hand 0, as large as the room allows.

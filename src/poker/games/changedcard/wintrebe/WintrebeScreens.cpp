@@ -1,7 +1,7 @@
 // Wintrebe's help text and sounds.
 #include "engine/ui/Label.h"
-#include "poker/features/sounds/ResultClips.h"
 #include "poker/features/sounds/ResultSounds.h"
+#include "poker/features/sounds/SharedClips.h"
 #include "poker/games/changedcard/wintrebe/WintrebeCustomPaytable.h"
 #include "poker/games/changedcard/wintrebe/WintrebeTables.h"
 

@@ -3,7 +3,7 @@
 #include "engine/Engine.h"
 #include "engine/core/Fields.h"
 #include "foundation/Instance.h"
-#include "poker/features/sounds/ResultClips.h"
+#include "poker/features/sounds/SharedClips.h"
 
 namespace casino::poker {
 

@@ -13,7 +13,7 @@ std::string_view VoiceOf(ZillaneAnimal animal) {
     return voices.at(static_cast<size_t>(animal));
 }
 
-int AnyTake() { return engine::TheDecorRandom().Range(1, 3); }
+int RandomTake() { return engine::TheDecorRandom().Range(1, 3); }
 
 }  // namespace
 
@@ -26,14 +26,14 @@ void ZillaneAudioManager::PlayAnimalAppears(ZillaneAnimal animal) {
 }
 
 void ZillaneAudioManager::PlayAnimalGrows(ZillaneAnimal animal) {
-    Play(fmt::format("{}-grows-{}", VoiceOf(animal), AnyTake()));
+    Play(fmt::format("{}-grows-{}", VoiceOf(animal), RandomTake()));
 }
 
 void ZillaneAudioManager::PlayAnimalBlows(ZillaneAnimal animal) {
-    Play(fmt::format("{}-blows-{}", VoiceOf(animal), AnyTake()));
+    Play(fmt::format("{}-blows-{}", VoiceOf(animal), RandomTake()));
 }
 
-void ZillaneAudioManager::PlayMultiplierDistributed() { Play(fmt::format("tune-{}", AnyTake())); }
+void ZillaneAudioManager::PlayMultiplierDistributed() { Play(fmt::format("tune-{}", RandomTake())); }
 
 void ZillaneAudioManager::PlayRegisterUp(int meter) {
     constexpr std::array bands{6, 12, 20, 28};

@@ -83,7 +83,7 @@ const TavrinVerticalWin* TavrinVerticalPayTable::Read(std::span<const int, 5> co
     for (const TavrinVerticalWin& row : verticalWins) {
         const bool isMade = row.Hand == sixesOrBetter
                                 ? (tally.Alike(2) & Ranks(C_6, C_A)) != 0
-                                : evaluator.Holds(tally, FindHandResult(row.Hand)->category);
+                                : evaluator.Satisfies(tally, FindHandResult(row.Hand)->category);
         if (isMade && (!row.suited || MostOfOneCard(codes, areDeucesWild) >= (row.Hand == FiveK ? 5 : 4)))
             return &row;
     }

@@ -52,7 +52,7 @@ std::vector<int> ElvastraWheel::EmptySlices() const {
     return empty;
 }
 
-int ElvastraWheel::AnyEmptySlice() const {
+int ElvastraWheel::RandomEmptySlice() const {
     const std::vector<int> slices = EmptySlices();
     return slices.at(engine::TheRandom().Range(0, static_cast<int>(slices.size())));
 }
@@ -62,7 +62,7 @@ void ElvastraWheel::GetSavedWheelStats() {
     values.Open(empty);
     // They come back in new places, which are all equally likely to win.
     for (const int value : std::exchange(values.numbers, empty))
-        if (value > 0) values.numbers[AnyEmptySlice()] = value;
+        if (value > 0) values.numbers[RandomEmptySlice()] = value;
 
     for (int slice = 0; slice < sliceCount; ++slice) {
         segmentRevealed[slice] = GetValue(slice) > 0;
@@ -77,7 +77,7 @@ void ElvastraWheel::addSegment(elvastra::Earned earned) {
     if (earned.fillsAll)
         for (const int slice : EmptySlices()) values.numbers[slice] = earned.value;
     else if (!IsFull())
-        values.numbers[AnyEmptySlice()] = earned.value;
+        values.numbers[RandomEmptySlice()] = earned.value;
 }
 
 void ElvastraWheel::ClearAfterSpin() {

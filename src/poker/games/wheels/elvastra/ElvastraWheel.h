@@ -39,7 +39,7 @@ protected:
 
 private:
     std::vector<int> EmptySlices() const;
-    int AnyEmptySlice() const;
+    int RandomEmptySlice() const;
     void GetSavedWheelStats();
 
     engine::Routine showWheel();

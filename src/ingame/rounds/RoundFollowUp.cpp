@@ -1,4 +1,4 @@
-#include "ingame/rounds/RoundAccount.h"
+#include "ingame/rounds/RoundFollowUp.h"
 
 #include "engine/Engine.h"
 #include "engine/store/Preferences.h"
@@ -37,10 +37,10 @@ void PostDealsToProfile() {
 
 }  // namespace
 
-int RoundAccount::GetTotalHandsDealtAsAnon() { return engine::ThePreferences().GetInt(anonymousHands); }
-void RoundAccount::ResetTotalHandsPlayedAnon() { engine::ThePreferences().Delete(anonymousHands); }
+int RoundFollowUp::GetTotalHandsDealtAsAnon() { return engine::ThePreferences().GetInt(anonymousHands); }
+void RoundFollowUp::ResetTotalHandsPlayedAnon() { engine::ThePreferences().Delete(anonymousHands); }
 
-void RoundAccount::CountRound(UserAccessLevel level) {
+void RoundFollowUp::CountRound(UserAccessLevel level) {
     CountOne(allHands);
     if (level == UserAccessLevel::Anon) CountOne(anonymousHands);
     if (rounds.IsPlayingBonus()) return;
@@ -49,12 +49,12 @@ void RoundAccount::CountRound(UserAccessLevel level) {
     if (level != UserAccessLevel::Anon) CountOne(ProfileDealsKey());
 }
 
-void RoundAccount::OnGameRoundBegin(UserAccessLevel level) {
+void RoundFollowUp::OnGameRoundBegin(UserAccessLevel level) {
     isPhotographed = false;
     const int dealsBefore = PlayerPointsAPI::GetDealsSinceLastPost();
     CountRound(level);
     const bool isPostDue =
-        level != UserAccessLevel::Anon && dealsBefore >= Persistence::Run().playerPointsUpdateCount;
+        level != UserAccessLevel::Anon && dealsBefore >= Persistence::ForThisRun().playerPointsUpdateCount;
     if (isPostDue && PlayerPointsAPI::PostStats()) PostDealsToProfile();
 
     if (PlayMode::IsTraining() || !APIInterface::IsSessionValid()) return;
@@ -63,7 +63,7 @@ void RoundAccount::OnGameRoundBegin(UserAccessLevel level) {
         UserInfoInterface::instance->UpdateDailyScore(APIInterface::GetDailyScore() - rounds.GetTotalBet());
 }
 
-void RoundAccount::OnWinShown(UserAccessLevel level) {
+void RoundFollowUp::OnWinShown(UserAccessLevel level) {
     if (checksAfterWins) {
         CelebrateBigWin(level, 0);
         return Check(level);
@@ -74,28 +74,28 @@ void RoundAccount::OnWinShown(UserAccessLevel level) {
     isPhotographed = true;
 }
 
-void RoundAccount::OnRoundPaid(UserAccessLevel level) {
+void RoundFollowUp::OnRoundPaid(UserAccessLevel level) {
     // By then the service has usually answered, and the table's buttons are lit again.
     constexpr double photographAfter = 0.3;
     if (!checksAfterWins && !RoundBook::IsPlayingUnseen()) CelebrateBigWin(level, photographAfter);
 }
 
-void RoundAccount::OnRoundEnds(UserAccessLevel level) {
+void RoundFollowUp::OnRoundEnds(UserAccessLevel level) {
     if (checksAfterWins) return;
     FirebaseListener::OnGameHandFinished();
     Check(level);
 }
 
-bool RoundAccount::AreBigWinsCounted() {
+bool RoundFollowUp::AreBigWinsCounted() {
     return !PlayMode::IsTraining() && APIInterface::GetScreenTotal() > 0;
 }
 
-bool RoundAccount::IsBigWin() const {
+bool RoundFollowUp::IsBigWin() const {
     return AreBigWinsCounted() && BigWinPanel::instance &&
            rounds.IsBigWin(APIInterface::GetScreenTotal(), APIInterface::GetScreenHand());
 }
 
-void RoundAccount::CelebrateBigWin(UserAccessLevel level, double revealTime) {
+void RoundFollowUp::CelebrateBigWin(UserAccessLevel level, double revealTime) {
     if (level == UserAccessLevel::Anon || !IsBigWin()) return;
     BigWinPanel::instance->OnBigWinAwarded({.winnings = rounds.GetWinnings(),
                                             .debug = APIInterface::GetUser().dev,
@@ -103,7 +103,7 @@ void RoundAccount::CelebrateBigWin(UserAccessLevel level, double revealTime) {
                                             .revealTime = revealTime});
 }
 
-void RoundAccount::Check(UserAccessLevel level) {
+void RoundFollowUp::Check(UserAccessLevel level) {
     if (level == UserAccessLevel::Anon) {
         const int limit = checksAfterWins ? MAX_ANON_HANDS + 1 : MAX_ANON_HANDS;
         if (GetTotalHandsDealtAsAnon() >= limit) MaxAnonHandsReached();
@@ -112,17 +112,17 @@ void RoundAccount::Check(UserAccessLevel level) {
     if (AreBigWinsCounted() || !checksAfterWins) AskForReview();
 }
 
-void RoundAccount::MaxAnonHandsReached() {
+void RoundFollowUp::MaxAnonHandsReached() {
     ResetTotalHandsPlayedAnon();
     AlertPanel::NotifySignInRequired(true);
 }
 
-void RoundAccount::AskForReview() {
-    if (!Persistence::Run().reviewPromptEnabled) return;
+void RoundFollowUp::AskForReview() {
+    if (!Persistence::ForThisRun().reviewPromptEnabled) return;
     if (PlayersClub::instance && PlayersClub::instance->HasReviewed()) return;
     ++handsPlayedThisSession;
     ReviewPrompt* prompt = ReviewPrompt::instance;
-    if (handsPlayedThisSession < Persistence::Run().reviewPromptFrequency ||
+    if (handsPlayedThisSession < Persistence::ForThisRun().reviewPromptFrequency ||
         (prompt && prompt->HasPromptedForReview()))
         return;
     // The question would cover the celebration of a big win, and can wait for another round.

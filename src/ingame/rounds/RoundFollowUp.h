@@ -7,12 +7,12 @@
 
 namespace casino {
 
-class RoundAccount {
+class RoundFollowUp {
 public:
     // How many rounds a guest may play before being invited to join; on a keno phone, one more.
     static constexpr int MAX_ANON_HANDS = 100;
 
-    RoundAccount(RoundSource& rounds, bool checksAfterWins)
+    RoundFollowUp(RoundSource& rounds, bool checksAfterWins)
         : rounds(rounds), checksAfterWins(checksAfterWins) {}
 
     // How many rounds guests have played since a member was last signed in, or a guest invited to join.

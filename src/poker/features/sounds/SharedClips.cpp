@@ -1,4 +1,4 @@
-#include "poker/features/sounds/ResultClips.h"
+#include "poker/features/sounds/SharedClips.h"
 
 namespace casino::poker {
 
