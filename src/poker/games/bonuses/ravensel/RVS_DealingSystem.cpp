@@ -149,6 +149,8 @@ void RVS_DealingSystem::LayOut(const std::vector<Hand*>& hands, const engine::Sc
         if (scaleWith(tried) > scaleWith(columns)) columns = tried;
 
     const float scale = scaleWith(columns);
+    // Few hands have large cards, but no larger words than hand 0.
+    const float scaleOfWords = std::min(1.f, 0.85f / scale);
     const engine::Vec2 middle = room.at + room.Size() * 0.5f - size * 0.5f;
     for (int place = 0; place < count; ++place) {
         // The rows fill from the bottom up, and each is centred.
@@ -156,6 +158,8 @@ void RVS_DealingSystem::LayOut(const std::vector<Hand*>& hands, const engine::Sc
         const engine::Vec2 cells{place % columns - (inRow - 1) / 2.f, (rowsWith(columns) - 1) / 2.f - row};
         const engine::Vec2 at = middle + cells * cell * scale;
         engine::SceneObject& hand = hands[place]->Object();
+        for (const char* name : {"BetIndicator", "Result"})
+            if (engine::SceneObject* words = hand.Find(name)) words->effect.scale = scaleOfWords;
         if (seconds > 0 && hands[place]->HandIndex < std::ssize(Hands))
             engine::ScaleTo(hand, scale, seconds);
         else
