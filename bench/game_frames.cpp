@@ -48,7 +48,7 @@ int main(int count, char** words) {
     std::vector<int> size{1280, 720};
     int runs = 1;
     bool listsSlowFrames = false;
-    CLI::App options("Plays tests/games/SCENE.play with every frame drawn, and prints what the frames cost.");
+    CLI::App options("Plays a scene's script with every frame drawn, and prints what the frames cost.");
     options.add_option("SCENE", scenes, "All of them unless given")->check(CLI::IsMember(GameScript::All()));
     options.add_option("--size", size, "Window size")->delimiter('x')->expected(2)->option_text("1280x720");
     options.add_option("--runs", runs, "Runs of each script; the least time of each frame counts");

@@ -1,6 +1,7 @@
 // uses: support
 // Plays the script of one game, and writes its pictures and its part of the page that tools/album makes.
 #include <CLI/CLI.hpp>
+#include <fmt/ranges.h>
 
 #include "engine/Log.h"
 #include "support/GameScript.h"
@@ -36,8 +37,14 @@ int main(int count, char** words) try {
     std::string scene;
     fs::path album;
     std::vector<int> size{0, 0};
-    CLI::App options("Plays tests/games/SCENE.play, and writes its pictures to ALBUM/SCENE/.");
-    options.add_option("SCENE", scene)->required()->check(CLI::IsMember(GameScript::All()));
+    const std::vector<std::string> scenes = GameScript::All();
+    const auto list = [&] {
+        fmt::print("{}\n", fmt::join(scenes, "\n"));
+        throw CLI::Success();
+    };
+    CLI::App options("Plays a scene's script, and writes its pictures to ALBUM/SCENE/.");
+    options.add_flag_callback("--list", list, "Prints the scenes that have a script");
+    options.add_option("SCENE", scene)->required()->check(CLI::IsMember(scenes));
     options.add_option("ALBUM", album)->required();
     options.add_option("--size", size, "Window size")->delimiter('x')->expected(2)->option_text("1280x720");
     CLI11_PARSE(options, count, words);

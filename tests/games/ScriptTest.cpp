@@ -4,6 +4,7 @@
 #include "engine/Log.h"
 #include "support/GameScene.h"
 #include "support/GameScript.h"
+#include "support/Paths.h"
 
 namespace {
 
@@ -30,9 +31,13 @@ TEST_P(Script, ComesTrueAndLooksRight) {
 INSTANTIATE_TEST_SUITE_P(, Script, testing::ValuesIn(GameScript::All()),
                          [](const auto& scene) { return scene.param; });
 
-TEST(Scripts, EveryGameHasOne) {
-    const std::vector<std::string> scripts = GameScript::All();
-    for (const GameScene& scene : GameScene::All()) EXPECT_THAT(scripts, testing::Contains(scene.name));
+TEST(Scripts, EveryGameHasOneAndEachIsPlayed) {
+    const std::vector<std::string> played = GameScript::All();
+    for (const GameScene& scene : GameScene::All()) EXPECT_THAT(played, testing::Contains(scene.name));
+    for (const std::filesystem::path& file : std::filesystem::directory_iterator(SourcePath("tests/games")))
+        if (file.extension() == ".play") {
+            EXPECT_THAT(played, testing::Contains(testing::MatchesRegex(file.stem().native() + "(_.*)?")));
+        }
 }
 
 // The cases are run game by game, by these names.

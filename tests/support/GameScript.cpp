@@ -14,6 +14,8 @@
 #include "poker/framework/pays/SingleSceneBehaviour.h"
 #include "services/loading/Loader.h"
 #include "support/CasinoApp.h"
+#include "support/GameScene.h"
+#include "support/Paths.h"
 #include "support/ProcessorTime.h"
 
 namespace fs = std::filesystem;
@@ -22,10 +24,28 @@ namespace {
 
 constexpr uint64_t seed = 1;
 
+fs::path ScriptFor(const std::string& scene) {
+    const std::string folder = SourcePath("tests/games/"), own = folder + scene + ".play";
+    return fs::exists(own) ? own : folder + scene.substr(0, scene.rfind('_')) + ".play";
+}
+
 engine::ScriptPlayer ReadScript(const std::string& scene) {
-    std::ifstream text(SourcePath("tests/games/" + scene + ".play"));
-    if (!text) throw engine::DriverFailure("there is no tests/games/" + scene + ".play");
-    return {text, scene + ".play"};
+    const fs::path file = ScriptFor(scene);
+    std::ifstream text(file);
+    if (!text) throw engine::DriverFailure("there is no " + file.native());
+    const std::string game = scene.substr(0, scene.rfind('_') + 1);
+    std::stringstream steps;
+    for (std::string line; std::getline(text, line); steps << line << '\n') {
+        if (line.find_first_of("0123456789") != 0) continue;
+        // A step for one size begins with it.
+        const size_t end = line.find(' ');
+        const std::string wanted = game + line.substr(0, end);
+        if (wanted == scene)
+            line.erase(0, end);
+        else if (std::ranges::count(GameScene::All(), wanted, &GameScene::name))
+            line.clear();
+    }
+    return {steps, file.filename()};
 }
 
 CasinoApp::Options OptionsFor(const std::string& scene, GameScript::Size size) {
@@ -81,8 +101,11 @@ std::vector<std::string> CheckNothingLiesBelow(engine::SceneObject& panel) {
 
 std::vector<std::string> GameScript::All() {
     std::vector<std::string> scenes;
-    for (const fs::path& file : fs::directory_iterator(SourcePath("tests/games")))
-        if (file.extension() == ".play") scenes.push_back(file.stem());
+    for (const fs::path& bundle : BundleSources()) {
+        std::error_code noScenes;
+        for (const fs::path& scene : fs::directory_iterator(bundle / "scenes", noScenes))
+            if (fs::exists(ScriptFor(scene.stem()))) scenes.push_back(scene.stem());
+    }
     std::ranges::sort(scenes);
     return scenes;
 }

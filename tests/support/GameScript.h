@@ -1,6 +1,6 @@
-// A script of tests/games, named after the scene that it plays: a game's own test, and its album. It begins
-// with that scene at rest in the real app, played by a gold member who may use the forcing screen. Each `shot
-// NAME` checks the screen (engine/play/ScreenCheck.h).
+// A script of tests/games: a game's own test, and its album. Velloran.play plays each Velloran_* that has none of
+// its own. It begins with that scene at rest in the real app, played by a gold member who may use the forcing
+// screen. Each `shot NAME` checks the screen (engine/play/ScreenCheck.h).
 #pragma once
 
 #include <filesystem>
