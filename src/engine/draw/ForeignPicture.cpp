@@ -112,7 +112,7 @@ Bitmap DecodeForeignPicture(std::span<const std::byte> data, const PictureLimits
         CheckJpeg(bytes, limits.mostPixels);
         whole = DecodeJpeg(bytes, limits.longestKeptSide);
     } else if (bytes.starts_with("\x89PNG\r\n\x1a\n")) {
-        CheckPng(bytes, limits.mostPixels);
+        CheckPng(bytes, std::min(limits.mostPixels, mostDecodedPixels));
         whole = DecodePixels(data, limits.mostPixels);
     } else {
         throw ImageError("neither PNG nor JPEG");

@@ -13,7 +13,8 @@ struct ImageError : std::runtime_error {
 };
 
 bool LooksLikeDrawing(std::span<const std::byte> data);
+constexpr uint64_t mostDecodedPixels = uint64_t{4096} * 4096;
 // Reads our own PNG or JPEG, up to 4096 pixels a side; for others see ForeignPicture.h. Throws ImageError.
-Bitmap DecodePixels(std::span<const std::byte> data, uint64_t mostPixels = uint64_t{4096} * 4096);
+Bitmap DecodePixels(std::span<const std::byte> data, uint64_t mostPixels = mostDecodedPixels);
 
 }  // namespace engine
