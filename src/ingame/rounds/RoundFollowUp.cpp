@@ -65,7 +65,7 @@ void RoundFollowUp::OnGameRoundBegin(UserAccessLevel level) {
 
 void RoundFollowUp::OnWinShown(UserAccessLevel level) {
     if (checksAfterWins) {
-        CelebrateBigWin(level, 0);
+        CelebrateBigWin(level);
         return Check(level);
     }
     // Free games clear the table for the next one before the round ends.
@@ -75,9 +75,7 @@ void RoundFollowUp::OnWinShown(UserAccessLevel level) {
 }
 
 void RoundFollowUp::OnRoundPaid(UserAccessLevel level) {
-    // By then the service has usually answered, and the table's buttons are lit again.
-    constexpr double photographAfter = 0.3;
-    if (!checksAfterWins && !RoundBook::IsPlayingUnseen()) CelebrateBigWin(level, photographAfter);
+    if (!checksAfterWins && !RoundBook::IsPlayingUnseen()) CelebrateBigWin(level);
 }
 
 void RoundFollowUp::OnRoundEnds(UserAccessLevel level) {
@@ -95,8 +93,10 @@ bool RoundFollowUp::IsBigWin() const {
            rounds.IsBigWin(APIInterface::GetScreenTotal(), APIInterface::GetScreenHand());
 }
 
-void RoundFollowUp::CelebrateBigWin(UserAccessLevel level, double revealTime) {
+void RoundFollowUp::CelebrateBigWin(UserAccessLevel level) {
     if (level == UserAccessLevel::Anon || !IsBigWin()) return;
+    // Soon after the pay, the service has usually answered, and the table's buttons are lit again.
+    const double revealTime = checksAfterWins ? 0 : 0.3;
     BigWinPanel::instance->OnBigWinAwarded({.winnings = rounds.GetWinnings(),
                                             .debug = APIInterface::GetUser().dev,
                                             .isPhotographed = isPhotographed,

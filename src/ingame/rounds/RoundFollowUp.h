@@ -32,8 +32,7 @@ private:
     // Whether big wins count now: not in training, nor before the service has said how big they are.
     static bool AreBigWinsCounted();
     bool IsBigWin() const;
-    // The photograph is taken after `revealTime` seconds.
-    void CelebrateBigWin(UserAccessLevel level, double revealTime);
+    void CelebrateBigWin(UserAccessLevel level);
     void AskForReview();
     static void MaxAnonHandsReached();
 
