@@ -145,8 +145,11 @@ TEST_F(Photo, OfAPhoneStandsUprightAndAFaceInItCanBeFramed) {
 }
 
 TEST_F(Photo, TinyAndThinOnesAreFramedWithinBounds) {
-    for (const auto& [width, height, corners] :
-         {std::tuple(1, 1, "WWWW"), {40, 40, "RGBW"}, {4000, 1, "BWBW"}, {1, 4000, "GGWW"}}) {
+    for (const auto& [width, height, corners] : {std::tuple(1, 1, "WWWW"),
+                                                 {40, 40, "RGBW"},
+                                                 {100, 2000, "RGBW"},
+                                                 {4000, 1, "BWBW"},
+                                                 {1, 4000, "GGWW"}}) {
         Drop(Paint("odd.jpg", width, height));
         Wheel(50);
         EXPECT_EQ(Confirm(), corners) << width << " x " << height;
