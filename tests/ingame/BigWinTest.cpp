@@ -72,6 +72,7 @@ TEST_F(BigWin, IsCelebratedAndKeptOnceThoughTheFirstAnswerIsLost) {
     driver.Wait(0.8);
     driver.Key("Escape");
     app.Look("big-win-banner");
+    EXPECT_NE(engine::AimAt(driver.Find("Start")).obstacle, "") << "nobody would see that round";
     driver.Until("CancelButton", Is::Alive);
     app.Look("big-win");
 

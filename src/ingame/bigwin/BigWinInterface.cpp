@@ -77,8 +77,9 @@ void BigWinInterface::ShowExistingBigHit(engine::PictureRef picture) {
         part->scale = {0, 0};
     }
     engine::StopTweens(*trackedPanel);
+    // Until it shows, the player can go on playing at the table below it.
     trackedPanel->alpha = 0;
-    SetInteractable(false);
+    trackedPanel->isInteractable = false;
     Open();
     celebration = Start(Celebrate());
 }
@@ -98,12 +99,7 @@ engine::Routine BigWinInterface::Celebrate() {
     co_await Seconds(0.25);
     PopUp(*previewTransform, 0.375f);
     co_await Seconds(0.25);
-    SetInteractable(true);
-}
-
-// Until the panel is interactable, the player can go on playing at the table below it.
-void BigWinInterface::SetInteractable(bool interactable) {
-    trackedPanel->blocksTouches = trackedPanel->isInteractable = interactable;
+    trackedPanel->isInteractable = true;
 }
 
 void BigWinInterface::Dismiss() {

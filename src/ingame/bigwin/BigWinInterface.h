@@ -32,7 +32,6 @@ private:
     engine::Routine Capture(double revealTime);
     engine::Routine ShowBigWin(BigWinInfo win);
     engine::Routine Celebrate();
-    void SetInteractable(bool interactable);
     void OnShareClicked();
 
     engine::Ref<engine::SceneObject> previewTransform, bigWinTransform;
