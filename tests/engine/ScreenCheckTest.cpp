@@ -28,6 +28,8 @@ std::vector<std::string> FaultsOf(const std::string& objects, const std::functio
 TEST(ScreenCheck, NamesTheObjectAndItsFault) {
     const std::pair<std::string, const char*> cases[] = {
         {button + bar, "Plus is covered by Bar"},
+        {button + R"(<object name="Trainer" size="400 200" layer="101" blocks="true"><Shade/></object>)",
+         "Plus is covered by Trainer"},
         {button + R"(<object name="Minus" at="150 40" size="60 60"><Button/></object>)",
          "Plus is covered by Minus"},
         {R"(<object name="Plus" at="1250 40" size="60 60"><Button/></object>)", "Plus is off the screen"},
@@ -58,6 +60,7 @@ TEST(ScreenCheck, PassesWhatIsMeantSo) {
             R"(<object name="Shade" stretch="0" layer="102" blocks="true"><Shade/></object>)",
         text + R"(<object name="Banner" size="400 200"><Shade/>)" + other + "</object>",
         R"(<object name="Tile" size="400 200"><Button/></object>)" + button,
+        button + R"(<object name="Plate" size="400 200" blocks="true"><Shade/></object>)",
         R"(<object name="Drawer" at="-400 0" size="400 720">)" + button + "</object>",
         R"(<use prefab="ui/scroll-view" size="400 60"><object name="Content" size="400 900">)" + text +
             "</object></use>",

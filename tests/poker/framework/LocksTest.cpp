@@ -281,6 +281,7 @@ TEST_F(BentRound, AFeatureCountsOnAfterTheRollUpAndItsBigWinIsShown) {
     table.driver.Tap("Jam");
     table.driver.Wait(0.1);
     EXPECT_EQ(Manager::GetState(), WaitingForDeal);
+    EXPECT_NE(engine::AimAt(Driver::Find("BetMax")).obstacle, "") << "the plate still covers it";
     EXPECT_EQ(Manager::GetCash(), 12'000);
 }
 
