@@ -10,6 +10,7 @@
 #include "keno/core/KenoPlayBar.h"
 #include "poker/games/bonuses/ismeral/IsmeralBonusManager.h"
 #include "services/GaffChecker.h"
+#include "services/adverts/AdManager.h"
 #include "services/club/RewardInterface.h"
 #include "support/CasinoApp.h"
 #include "webclient/APIInterface.h"
@@ -242,6 +243,22 @@ TEST(BigWinAtPoker, FreeGamesCannotBecomePracticeAndTheirWinsArePhotographedWith
     app.driver.Until("BigHitPanel/CancelButton", Is::Alive);
     EXPECT_NE(Persistence::BigHitValidation()->url, pictureOfFreeGame) << "the next round has its own";
     EXPECT_TRUE(RoundBook::IsAwaitingAnswer()) << "no celebration waits for the service";
+    GaffChecker::allowsAlways = false;
+}
+
+TEST(BigWinAtPoker, AnAdvertWaitsUntilItHasBeenCelebrated) {
+    CasinoApp app({.app = App::AppType::LumoraMobile, .bigWins = true, .adverts = true});
+    app.AwaitLobby();
+    app.SignIn(CasinoApp::basic);
+    app.Enter("SorrelinDraw_3H");
+    AdManager::SetInterstitialTimes(0, 1);
+    app.driver.Wait(2);
+    GaffChecker::allowsAlways = true;
+    PokerShell::Pick("Th Jh Qh Kh Ah");
+    app.driver.Tap("Scaler/BetMax");
+    app.driver.Until("BigHitPanel/CancelButton", Is::Alive);
+    app.driver.Tap("BigHitPanel/CancelButton");
+    app.driver.Until("AdvertScreen", Is::Shown);
     GaffChecker::allowsAlways = false;
 }
 

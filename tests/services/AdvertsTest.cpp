@@ -154,6 +154,9 @@ TEST(Adverts, ATabletsBannerCoversNothingAndGivesWayToPanels) {
         table.driver.Until("AdvertBanner", Is::Gone);
         table.driver.Tap("Alert/ConfirmButton");
         table.driver.Until("AdvertBanner", Is::Shown);
+        table.LetCountdownElapse();
+        ASSERT_TRUE(table.PlayRound());
+        table.driver.Expect("AdvertBanner", Is::Shown);  // the interstitial still fades in over it
         table.GoHome();
         table.driver.Expect("AdvertBanner", Is::Gone);
     }

@@ -1,6 +1,7 @@
 #include "engine/devices/DeviceAdverts.h"
 
 #include "engine/core/Fields.h"
+#include "engine/core/Tween.h"
 #include "engine/core/World.h"
 #include "engine/devices/DeviceNetwork.h"
 
@@ -71,7 +72,11 @@ Routine DeviceAdverts::PlayInterstitial() {
         co_await NextFrame();
         co_return OnInterstitialShowFailed.Raise();
     }
+    // It comes by itself after a round, and the player still sees how that has ended. Touches are taken at once.
+    screen->alpha = 0.01f;
+    FadeTo(*screen, 1, 0.8f).Ease(Ease::InCubic);
     co_await Play(6, 2, 1, "Your game goes on in a moment");
+    if (banner->Object().IsActive()) ShowNext(*banner);
     OnInterstitialClosed.Raise();
 }
 

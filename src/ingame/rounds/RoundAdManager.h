@@ -1,6 +1,7 @@
 // Shows adverts between the rounds of one kind of game, keno or poker.
 #pragma once
 
+#include "ingame/GamePanels.h"
 #include "ingame/rounds/KenoRounds.h"
 #include "ingame/rounds/PokerRounds.h"
 #include "services/adverts/AdManager.h"
@@ -12,7 +13,9 @@ protected:
     explicit RoundAdManager(RoundSource& rounds) : rounds(rounds) {}
 
     void OnEnable() override;
-    bool CanShowInterstitial() const override { return rounds.IsIdle(); }
+    bool CanShowInterstitial() const override {
+        return rounds.IsIdle() && !(BigWinPanel::instance && BigWinPanel::instance->IsCelebrating());
+    }
 
 private:
     RoundSource& rounds;

@@ -239,7 +239,8 @@ bool AdManager::AreBannerAdsAllowed() const {
 }
 
 void AdManager::UpdateBanner() {
-    const bool isWanted = AreBannerAdsAllowed() && ShowAds();
+    // It stays as it is below an interstitial, which fades in.
+    const bool isWanted = AreBannerAdsAllowed() && (interstitialActive ? adsVisible : ShowAds());
     if (isWanted && !bannerLoaded && engine::TheWorld().Now() >= nextBannerRequest &&
         !std::exchange(bannerRequested, true))
         client->LoadBanner();
