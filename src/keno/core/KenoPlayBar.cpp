@@ -5,6 +5,7 @@
 #include "engine/core/Fields.h"
 #include "engine/store/Preferences.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Input.h"
 #include "engine/ui/Label.h"
 #include "foundation/RollUpDuration.h"
 #include "foundation/StoredKeys.h"
@@ -76,6 +77,8 @@ void KenoPlayBar::SetupButtons() {
     bind(betMax, &KenoPlayBar::BetMaxButtonPressed);
     bind(betOne, &KenoPlayBar::BetOneButtonPressed);
     bind(speed, &KenoPlayBar::SetSpeed);
+    // SKIP or FASTER takes the place of START, and a double tap was not meant for that.
+    if (start) Listen(start->OnClick, [] { engine::TheInput().IgnoreSecondTap(); });
     if (volume) Listen(volume->OnClick, [this] { SetVolume(volumeLevel + 1); });
     if (pick) Listen(pick->OnClick, [] { KenoPickScreen::Open(); });
 }

@@ -140,6 +140,7 @@ TEST_F(Boards, SkipHoldsForTheRestOfItsRoundOnly) {
     const auto secondsOfRound = [this](bool skips) {
         ForceHits(2);
         driver.Tap("Start");
+        driver.TapAt(driver.Find("Start").ScreenArea().Centre());  // a double tap does not skip
         const double start = engine::TheWorld().Now();
         if (skips) driver.Tap("Skip");
         RunToRest(driver, engine::Driver::frameLength);
