@@ -224,6 +224,14 @@ TEST_F(LoaderTest, ChangesOneSceneAtATime) {
     EXPECT_TRUE(engine::log::Contains("has not finished setting up"));
 }
 
+TEST_F(LoaderTest, WhoeverIsSentHomeWhileAGameOpensGetsThereAfterwards) {
+    phone.AwaitLobby();
+    Loader::LoadGame(Game::KenoClassic);
+    Loader::instance->LoadMotherScene(App::Scenes::Mother);
+    phone.driver.Until([] { return Phone::Scene() == "ClassicKeno"; });
+    phone.AwaitLobby();
+}
+
 TEST_F(LoaderTest, OpensAnOverlayOnce) {
     phone.AwaitLobby();
     const auto& objects = engine::TheWorld().Outermost();

@@ -53,10 +53,20 @@ void Loader::LoadGameFamily(const std::string& scene) {
 }
 
 void Loader::LoadMotherScene(App::Scenes role, std::function<void()> onLoaded) {
+    if (!onLoaded && isLoading && activeGame != Game::Null) {
+        Start(LeaveOnceLoaded(role));
+        return;
+    }
     const std::string scene = App::GetScene(role);
     if (!onLoaded && !isLoading && engine::TheScenes().Active() == scene)
         return engine::log::Debug("Already in this scene {}", scene);
     Load({.scene = scene, .onLoaded = std::move(onLoaded)});
+}
+
+// The player may have been signed out, or answered an alert that leads home, while the game was opening.
+engine::Routine Loader::LeaveOnceLoaded(App::Scenes role) {
+    co_await engine::Until([this] { return !isLoading; });
+    LoadMotherScene(role);
 }
 
 void Loader::Load(Destination destination) {

@@ -1,5 +1,6 @@
 // Takes the player from one main scene to the next, behind the loading screen: into a game, to another table
-// of that game, back to the lobby. One change at a time; a second one is refused.
+// of that game, back to the lobby. One change at a time; a second one is refused. But whoever is sent to the
+// lobby while a game is still opening gets there afterwards.
 //
 //     Loader::LoadGame(Game::KenoClassic);
 //
@@ -75,6 +76,7 @@ private:
     };
 
     void Load(Destination destination);
+    engine::Routine LeaveOnceLoaded(App::Scenes role);
     engine::Routine ChangeScene(Destination to);
     engine::Routine Open(std::string scene);
     engine::Routine BringGameUI();
