@@ -22,7 +22,7 @@ void WindowController::OnWake() {
     window.SetPosition({screen.x / 8, window.Position().y});
 }
 
-void WindowController::ToggleVisibility() {
+void WindowController::ToggleVisibility(bool isAtOnce) {
     const std::vector<DragController*> headings = Object().GetAll<DragController>();
     if (headings.empty() || headings.front()->IsDragging()) return;
     isMinimized = !isMinimized;
@@ -32,7 +32,8 @@ void WindowController::ToggleVisibility() {
         lowerSection->isInteractable = lowerSection->blocksTouches = !isMinimized;
         // A little of it stays in sight below the heading.
         const float up = isMinimized ? 0.965f * lowerSection->Size().y : 0;
-        engine::MoveTo(*lowerSection, {lowerSection->at.x, -up}, 0.25f);
+        engine::Tween slide = engine::MoveTo(*lowerSection, {lowerSection->at.x, -up}, 0.25f);
+        if (isAtOnce) slide.Complete();
     }
     headings.front()->AllowDrag(!isMinimized);
     OnWindowStateChange.Raise(!isMinimized);

@@ -11,7 +11,7 @@ public:
 
     bool IsMinimized() const { return isMinimized; }
     // Does nothing at the end of a drag, which is no tap on the heading.
-    virtual void ToggleVisibility();
+    void ToggleVisibility(bool isAtOnce = false);
 
 protected:
     void Describe(engine::Fields& fields) override;

@@ -34,12 +34,12 @@ void MobileStoplightInterface::OnEnable() {
 }
 
 void MobileStoplightInterface::OnLateFrame() {
-    if (window->Object().IsActive() && std::exchange(isToFold, false) && !window->IsMinimized())
-        window->ToggleVisibility();
-    if (AlertPanel::Open()) return;
     const bool isMenuOpen = GameSelectMenu::instance && GameSelectMenu::instance->IsOpen();
-    windowArea->SetActive(!isMenuOpen && !isPicking && !GameStateManagerBehaviour::IsPaused() &&
-                          !PanelObject::AnyActive());
+    if (!AlertPanel::Open())
+        windowArea->SetActive(!isMenuOpen && !isPicking && !GameStateManagerBehaviour::IsPaused() &&
+                              !PanelObject::AnyActive());
+    if (window->Object().IsActive() && std::exchange(isToFold, false) && !window->IsMinimized())
+        window->ToggleVisibility(true);
 }
 
 void MobileStoplightInterface::OnLayout() {
