@@ -10,22 +10,16 @@ namespace engine {
 
 REGISTER_COMPONENT(DialogShade);
 
-namespace {
-
-constexpr float shadeSeconds = 0.16f;
-
-}  // namespace
-
 struct DialogShade::Latest {
     Ref<DialogShade> opened;
     Ref<SceneObject> clearing;  // what is left of one whose dialog has gone
 };
 
 float DialogShade::Depth() const {
-    return std::clamp(static_cast<float>(TheWorld().Now() - since) / shadeSeconds, 0.0f, 1.0f);
+    return std::clamp(static_cast<float>(TheWorld().Now() - since) / seconds, 0.0f, 1.0f);
 }
 
-void DialogShade::StartAt(float depth) { since = TheWorld().Now() - depth * shadeSeconds; }
+void DialogShade::StartAt(float depth) { since = TheWorld().Now() - depth * seconds; }
 
 void DialogShade::OnEnable() {
     Latest& latest = RunState<Latest>();
@@ -35,7 +29,7 @@ void DialogShade::OnEnable() {
 }
 
 void DialogShade::OnDisable() {
-    const float depth = Depth();
+    const float depth = Depth() * Object().alpha;
     Latest& latest = RunState<Latest>();
     if (latest.opened == this) latest.opened = nullptr;
     if (latest.opened && latest.opened->Depth() < depth) return latest.opened->StartAt(depth);
@@ -48,7 +42,7 @@ void DialogShade::OnDisable() {
     rest.stretch = Insets{-2000, -2000, -2000, -2000};
     rest.alpha = depth;
     rest.Add<Shade>().color = color;
-    FadeTo(rest, 0, shadeSeconds * depth).OnDone([&rest] { rest.Destroy(); });
+    FadeTo(rest, 0, seconds * depth).OnDone([&rest] { rest.Destroy(); });
     latest.clearing = rest;
 }
 

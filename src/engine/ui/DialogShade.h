@@ -8,6 +8,9 @@
 namespace engine {
 
 class DialogShade : public Shade {
+public:
+    static constexpr float seconds = 0.16f;  // how long the screen takes to darken, and to clear
+
 protected:
     void OnEnable() override;
     void OnDisable() override;

@@ -26,17 +26,16 @@ engine::Vec2 SlidingPanel::HiddenPlace() const {
 void SlidingPanel::Open() {
     whenGone = nullptr;
     SlideIn(*trackedPanel, HiddenPlace(), {0, 0}, seconds);
-    if (blocker) FadeIn(blocker->Object(), seconds);
+    if (blocker) blocker->Object().SetActive(true);
     trackedPanel->isInteractable = true;
     DialogPanel::Open();
 }
 
 void SlidingPanel::Disappear() {
     trackedPanel->isInteractable = false;
-    if (blocker) engine::FadeTo(blocker->Object(), 0, seconds);
+    if (blocker) blocker->Object().SetActive(false);
     slidingOut = engine::MoveTo(*trackedPanel, HiddenPlace(), seconds).Ease(engine::Ease::InOutQuad);
     slidingOut.OnDone([this] {
-        if (blocker) blocker->Object().SetActive(false);
         Hide();
         if (const auto call = std::exchange(whenGone, nullptr)) call();
     });

@@ -1,8 +1,12 @@
 #include "panels/menus/CornerMenu.h"
 
+#include <algorithm>
+
 #include "engine/Engine.h"
 #include "engine/core/Fields.h"
+#include "engine/core/World.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/DialogShade.h"
 #include "engine/ui/Input.h"
 #include "engine/ui/Picture.h"
 #include "foundation/dialogs/UIManagerState.h"
@@ -35,13 +39,13 @@ void CornerMenu::OnEnable() {
     Listen(UIManagerState::OnReset(SharedElement::SideMenu), &CornerMenu::Reset);
 }
 
-void CornerMenu::OnStart() {
-    Every(0.1, [this] {
-        engine::SceneObject& button = menuButton->Object();
-        // A menu may fade its button while it opens and closes.
-        if (!IsOpen() && !engine::IsTweening(button, engine::TweenProperty::Alpha))
-            button.alpha = IsInShade() ? 0 : 1;
-    });
+void CornerMenu::OnLateFrame() {
+    engine::SceneObject& button = menuButton->Object();
+    // A menu may fade its button while it opens and closes.
+    if (IsOpen() || engine::IsTweening(button, engine::TweenProperty::Alpha)) return;
+    // It comes back as slowly as a shade clears.
+    const float step = static_cast<float>(engine::TheWorld().FrameLength()) / engine::DialogShade::seconds;
+    button.alpha = IsInShade() ? 0 : std::min(button.alpha + step, 1.0f);
 }
 
 void CornerMenu::MenuButtonPressed() {

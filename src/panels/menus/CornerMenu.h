@@ -10,7 +10,7 @@ class CornerMenu : public SlidingPanel {
 protected:
     void Describe(engine::Fields& fields) override;
     void OnEnable() override;
-    void OnStart() override;
+    void OnLateFrame() override;
 
     // Whether the menu is opened by its button where the player is.
     virtual bool HasButton() const { return true; }
