@@ -30,6 +30,8 @@ TEST(ScreenCheck, NamesTheObjectAndItsFault) {
         {button + bar, "Plus is covered by Bar"},
         {button + R"(<object name="Trainer" size="400 200" layer="101" blocks="true"><Shade/></object>)",
          "Plus is covered by Trainer"},
+        {button + R"(<object name="Tile" size="400 200"><Shade/><Button/></object>)",
+         "Plus is covered by Tile"},
         {button + R"(<object name="Minus" at="150 40" size="60 60"><Button/></object>)",
          "Plus is covered by Minus"},
         {R"(<object name="Plus" at="1250 40" size="60 60"><Button/></object>)", "Plus is off the screen"},

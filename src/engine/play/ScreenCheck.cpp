@@ -133,8 +133,9 @@ private:
             const Piece& over = pieces[*cover];
             if (!Collide(piece.Seen(), over.Seen()) || over.object->IsWithin(*piece.object)) continue;
             if (!piece.toScreen.IsUpright() || !over.toScreen.IsUpright()) continue;
-            // As with texts, a panel of its own layer may hide it altogether.
-            if (over.layer == piece.layer && over.HasBackground() && LiesWithin(piece.area, over.area))
+            // As with texts, a panel of its own layer may hide it altogether; another button may not.
+            if (over.layer == piece.layer && over.object->blocksTouches && over.HasBackground() &&
+                LiesWithin(piece.area, over.area))
                 return;
             const bool liesOnIt = LiesWithin(over.area, piece.area) && !LiesWithin(piece.area, over.area);
             if (!liesOnIt) return Report(piece, "is covered by " + over.object->Path());
