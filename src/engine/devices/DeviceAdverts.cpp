@@ -76,7 +76,7 @@ Routine DeviceAdverts::PlayInterstitial() {
     screen->alpha = 0.01f;
     FadeTo(*screen, 1, 0.8f).Ease(Ease::InCubic);
     co_await Play(6, 2, 1, "Your game goes on in a moment");
-    if (banner->Object().IsActive()) ShowNext(*banner);
+    if (banner->Object().IsActive()) ShowNext(*banner);  // each advert brings a new banner
     OnInterstitialClosed.Raise();
 }
 
