@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/draw/Window.h"
 #include "engine/ui/Input.h"
 #include "poker/framework/PokerTable.h"
 #include "poker/framework/views/CardSpriteAtlasBinding.h"
@@ -224,6 +225,42 @@ TEST(WinningCards, AreFoundWhereTheAnalyzerHasNoAnswer) {
             lit += isLit ? 'x' : '.';
         EXPECT_EQ(lit, one.lit) << one.cards;
     }
+}
+
+TEST(CardPicture, NeverJumpsHoweverSoonItIsTurnedAgain) {
+    constexpr int framesOfATurn = 12, fullWidth = 120, mostAFrame = 40;
+    SmallApp app({{"scenes/Card.xml", R"(<scene>
+      <object name="Card" at="100 100" size="120 168"><CardPicture/></object>
+    </scene>)"}});
+    app.driver.Open("Card");
+    app.driver.drawsAll = true;
+    CardPicture& picture = Driver::Get<CardPicture>("Card");
+    const Card card = PokerTable::CardOf("Js");
+    const std::string face = CardFace(card, CardType::Main, false);
+    const auto width = [] {
+        const std::span row(engine::TheWindow().Pixels().Row(184), 1280);
+        return static_cast<int>(std::ssize(row) - std::ranges::count(row, row.front()));
+    };
+    int last = fullWidth;
+    const auto follow = [&](int frames, int mostChange) {
+        for (; frames > 0; --frames) {
+            app.driver.Frame();
+            EXPECT_NEAR(width(), last, mostChange);
+            last = width();
+        }
+    };
+    for (int frames = 1; frames <= framesOfATurn; ++frames) {
+        picture.SetCard(card, face);
+        follow(frames, mostAFrame);
+        picture.RemoveCard();
+        follow(frames, mostAFrame);
+    }
+    EXPECT_EQ(last, fullWidth);
+
+    // A card that is laid down hidden.
+    picture.SetCard(card, face);
+    picture.SetFaceUp(false);
+    follow(framesOfATurn, 0);
 }
 
 TEST(CardFaces, EveryCardHasBothFaces) {

@@ -39,18 +39,26 @@ engine::PictureRef CardPicture::UpperSide() const {
     return isBackShown ? back : engine::PictureRef();
 }
 
-void CardPicture::BeginTurn() {
-    // Several changes in one frame are one turn, so that a card that is laid down hidden is never seen.
+engine::PictureRef CardPicture::SideInView() const {
+    return engine::TheWorld().Now() < edgeOn ? turningFrom : UpperSide();
+}
+
+void CardPicture::TurnFrom(const engine::PictureRef& seen) {
+    // The card narrows with the side in view and widens with the new one, from how wide it is now. So several
+    // changes in one frame are one turn, and the face of a card that is laid down hidden is never seen.
     const double now = engine::TheWorld().Now();
-    if (std::exchange(turnBegan, now) != now) turningFrom = UpperSide();
+    const double fromEdge = std::min<double>(std::abs(now - edgeOn), turnSeconds / 2);
+    edgeOn = seen == UpperSide() ? now - fromEdge : now + fromEdge;
+    turningFrom = seen;
     light = Light::Plain;
 }
 
 void CardPicture::SetCard(const Card& newCard, std::string_view face) {
-    BeginTurn();
+    const engine::PictureRef seen = SideInView();
     card = newCard;
     isFaceUp = true;
     SetName(face);
+    TurnFrom(seen);
 }
 
 void CardPicture::RemoveCard() {
@@ -60,15 +68,17 @@ void CardPicture::RemoveCard() {
 
 void CardPicture::SetFaceUp(bool up) {
     if (isFaceUp == up) return;
-    BeginTurn();
+    const engine::PictureRef seen = SideInView();
     isFaceUp = up;
+    TurnFrom(seen);
 }
 
 void CardPicture::SetBack(std::string_view name) {
     if (backName == name) return;
-    if (!IsFaceUp()) BeginTurn();
+    const engine::PictureRef seen = SideInView();
     backName = name;
     back = engine::ThePictures().Get(name);
+    if (!IsFaceUp()) TurnFrom(seen);
 }
 
 void CardPicture::SetBackShown(bool shown) { isBackShown = shown; }
@@ -78,26 +88,25 @@ void CardPicture::SetLight(Light newLight) {
 }
 
 void CardPicture::OnDraw(engine::Painter& painter, engine::Vec2 size) {
-    engine::PictureRef side = UpperSide();
-    const float turned = side == turningFrom ? 1 : PartSince(turnBegan, turnSeconds);
-    if (turned < 0.5f) side = turningFrom;
+    const engine::PictureRef side = SideInView();
     if (!side) return;
 
     const engine::Rect place{0, 0, size.x, size.y};
     engine::PictureStyle look = style;
     if (isInShade) look.tint = look.tint * shade;
-    if (turned < 1) {
+    const double sinceEdge = engine::TheWorld().Now() - edgeOn;
+    if (sinceEdge < turnSeconds / 2) {
         // Seen from above, a turning card narrows, comes a little closer and catches less light.
-        const float angle = turned * std::numbers::pi_v<float>;
-        const engine::Vec2 scale{std::max(0.04f, std::abs(std::cos(angle))), 1 + 0.08f * std::sin(angle)};
+        const float angle = static_cast<float>(sinceEdge) / turnSeconds * std::numbers::pi_v<float>;
+        const engine::Vec2 scale{std::max(0.04f, std::abs(std::sin(angle))), 1 + 0.08f * std::cos(angle)};
         painter.SetTransform(Object().ToWorld() * engine::Matrix::Translation(size / 2) *
                              engine::Matrix::Scaling(scale) * engine::Matrix::Translation(-size / 2));
-        look.tint = look.tint * Lerp(engine::white, dimmedCard, std::sin(angle));
+        look.tint = look.tint * Lerp(engine::white, dimmedCard, std::cos(angle));
         return painter.DrawPicture(side, place, look);
     }
 
     const float lighted =
-        std::min(PartSince(lightChanged, lightSeconds), PartSince(turnBegan + turnSeconds, lightSeconds));
+        std::min(PartSince(lightChanged, lightSeconds), PartSince(edgeOn + turnSeconds / 2, lightSeconds));
     if (light == Light::Dimmed) look.tint = look.tint * Lerp(engine::white, dimmedCard, lighted);
     painter.DrawPicture(side, place, look);
     if (light == Light::Lit)

@@ -41,8 +41,9 @@ protected:
 
 private:
     engine::PictureRef UpperSide() const;
-    // Called before every change of what is to show.
-    void BeginTurn();
+    engine::PictureRef SideInView() const;
+    // Called after every change of what is to show, with the side that was in view before it.
+    void TurnFrom(const engine::PictureRef& seen);
 
     std::string backName = "cards/main/Back", lightName;
     float lightMargin = 0;     // how far the light reaches beyond the card
@@ -51,7 +52,8 @@ private:
 
     std::optional<Card> card;
     engine::PictureRef back, glow, turningFrom;
-    double turnBegan = -1, lightChanged = -1;
+    double edgeOn = -1;  // when the turning card is at its narrowest
+    double lightChanged = -1;
     Light light = Light::Plain;
     bool isFaceUp = false, isBackShown = true, isInShade = false;
 };
