@@ -34,6 +34,9 @@ public:
     void SetInShade(bool inShade) { isInShade = inShade; }
     bool IsInShade() const { return isInShade; }
 
+    // Ends its turn and the change of its light at once.
+    void SkipTurn() { edgeOn = lightChanged = -1; }
+
 protected:
     void Describe(engine::Fields& fields) override;
     void OnWake() override;

@@ -65,22 +65,20 @@ engine::Routine VendrakeBonusManager::SwapForPlayer(int hand) {
     OpenSwaps();
 }
 
-// The two hands meet halfway, trade there, and go home: so they seem to pass each other.
+// The two hands trade their cards and their places at once, and then go home: so they seem to pass each other.
 engine::Routine VendrakeBonusManager::SwapHands(int hand) {
     engine::SceneObject &main = hands.front()->Object(), &other = hands.at(hand)->Object();
-    const engine::Vec2 mainHome = main.at, otherHome = other.at, halfway = (mainHome + otherHome) / 2;
-    const float seconds = handSwapTime / 2;
+    const engine::Vec2 mainHome = main.at, otherHome = other.at;
     Instance<VendrakeAudioManager>()->PlayVendrakeSwap();
     ViewOf(0).ShowBanner(View::Banner::None);
     ViewOf(hand).ShowBanner(View::Banner::None);
-
-    engine::MoveTo(main, halfway, seconds).Ease(engine::Ease::InQuad);
-    co_await engine::MoveTo(other, halfway, seconds).Ease(engine::Ease::InQuad);
     hands.front()->TradeWith(*hands[hand]);
     Send<Message::HideStopLight>();  // the trainer has judged another hand
     if (vendrakeIndex == 0 || vendrakeIndex == hand) vendrakeIndex = hand - vendrakeIndex;
-    engine::MoveTo(main, mainHome, seconds).Ease(engine::Ease::OutQuad);
-    co_await engine::MoveTo(other, otherHome, seconds).Ease(engine::Ease::OutQuad);
+
+    std::swap(main.at, other.at);
+    engine::MoveTo(main, mainHome, handSwapTime).Ease(engine::Ease::InOutQuad);
+    co_await engine::MoveTo(other, otherHome, handSwapTime).Ease(engine::Ease::InOutQuad);
 }
 
 void VendrakeBonusManager::CopyMainHand() {

@@ -1,5 +1,6 @@
 #include "poker/games/morecards/vendrake/VendrakeHand.h"
 
+#include "engine/animation/Animator.h"
 #include "engine/core/Fields.h"
 #include "engine/ui/Label.h"
 #include "foundation/CreditsText.h"
@@ -32,9 +33,11 @@ void VendrakeHand::ShowDeal() {
     view.HideHandIndicator();
     view.SetDealWinnings(DealWinnings);
     for (int slot = 0; slot < cardsInHand; ++slot) view.SetCardSprite(slot, *GetCard(slot));
-    if (Result == HandResultType::Nothing) return;
-    view.ShowStandardEvaluation(Result);
-    view.ShowProspectiveEvaluation(DealWinnings);
+    if (Result != HandResultType::Nothing) {
+        view.ShowStandardEvaluation(Result);
+        view.ShowProspectiveEvaluation(DealWinnings);
+    }
+    view.SkipAnimations();
 }
 
 void VendrakeHand::playDealCardSound(int iCardIndex, bool, bool bDraw) {
@@ -59,6 +62,11 @@ void VendrakeView::ResetIndicators() {
     SetDealWinnings(0);
     SetDrawWinnings(0);
     ShowBanner(Banner::None);
+}
+
+void VendrakeView::SkipAnimations() {
+    for (const auto& card : cardSprites) card->SkipTurn();
+    handIndicatorObject->Need<engine::Animator>().Stop();
 }
 
 void VendrakeView::ShowBanner(Banner banner) {

@@ -29,6 +29,8 @@ public:
     engine::Ref<engine::Picture> horse;
 
     void ShowBanner(Banner banner);
+    // Cards and result are at once as they will be, as if they had come over from another hand.
+    void SkipAnimations();
     // A plate slides out with its win, and 0 takes it away.
     void SetDealWinnings(int win) { ShowPlate(*dealWinObject, win); }
     void SetDrawWinnings(int win) { ShowPlate(*drawWinObject, win); }
