@@ -1,6 +1,7 @@
 #include "poker/games/multipliers/zephrin/ZephrinEventListener.h"
 
 #include "engine/core/Fields.h"
+#include "poker/features/multipliers/ClearLastGame.h"
 #include "poker/features/multipliers/NextGameMultipliers.h"
 #include "poker/framework/bets/BettingSystem.h"
 #include "poker/framework/dealing/DealingSystem.h"
@@ -64,7 +65,10 @@ void ZephrinEventListener::RemoveCurrentMultipliers() {
 
 // The round.
 
-void ZephrinEventListener::onDealIntercepted() { Start(continueDeal()); }
+void ZephrinEventListener::onDealIntercepted() {
+    ClearLastGame();
+    Start(continueDeal());
+}
 
 engine::Routine ZephrinEventListener::continueDeal() {
     co_await engine::Seconds(0.1);

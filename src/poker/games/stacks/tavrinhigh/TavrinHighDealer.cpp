@@ -47,7 +47,11 @@ void TavrinHighDealer::OnChange(GameStateType next) {
     // While the game itself moves the view, the player cannot.
     tower->AllowUserScrolling(next != GameStateType::Dealing && next != GameStateType::Drawing);
     if (next == GameStateType::Dealing) {
-        if (!tower->IsBottom()) controller.LockWhile(*this, tower->ScrollTo(0));
+        if (tower->IsBottom()) return;
+        // The results go as the cards turn; the deal clears the rest, once the view is at the bottom.
+        Send<Message::HideAllHandIndicators>();
+        Send<Message::HideAllHeldIndicators>();
+        controller.LockWhile(*this, tower->ScrollTo(0));
     } else if (next == GameStateType::WaitingForDraw) {
         if (BettingSystem::instance->EveryHandHasBonus()) CheckDealtCards();
     } else if (next == GameStateType::Drawing) {
