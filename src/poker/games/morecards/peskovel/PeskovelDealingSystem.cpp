@@ -97,6 +97,7 @@ engine::Routine PeskovelDealingSystem::FlyIn(int slot) {
     FlyingCard& flying = *flyingCards.at(slot);
     ++cardsInFlight;
     place.effect.alpha = 0;
+    flying.Object().SetIndex(0);  // it leaves the pack below those that fly already
     const engine::Tween flight = flying.Fly(peelAnimation->Object(), place, flightSeconds);
     co_await engine::Seconds(revealSeconds);
     flying.SetCard(card, GetFrontSprite(card, 0));
