@@ -242,7 +242,15 @@ void Screen::SetDealButtonDisabled() {
 }
 
 void Screen::SetJamButtonEnabled() { Offer(buttonJam, true); }
-void Screen::SetJamButtonDisabled() { Offer(buttonJam, false); }
+
+void Screen::SetJamButtonDisabled() {
+    Offer(buttonJam, false);
+    if (Manager::GetState() != GameStateType::CollectWinnings) return;
+    // DRAW lies below COLLECT, but DEAL comes next, once the service has answered.
+    SetShown(buttonDraw, false);
+    SetShown(buttonDeal, true);
+}
+
 void Screen::EnablePickButton() { Offer(buttonPick, trainingModeActive); }
 void Screen::DisablePickButton() { Offer(buttonPick, false); }
 
