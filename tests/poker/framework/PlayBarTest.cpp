@@ -1,14 +1,17 @@
 // What the play bar does for hurried players, and for those who play poker for the first time.
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include "engine/Engine.h"
 #include "engine/sound/SoundMixer.h"
 #include "poker/framework/PokerTable.h"
+#include "poker/framework/round/GameStateController.h"
 
 namespace casino::poker {
 namespace {
 
 using Manager = PokerTable::Manager;
+
+engine::Routine WaitALittle() { co_await engine::Seconds(0.1); }
 
 class PlayBar : public testing::Test {
 protected:
@@ -77,6 +80,30 @@ TEST(Faster, IsHeardOnEveryTableThatHasAClipForIt) {
         table.Await(GameStateType::CollectWinnings);
         EXPECT_EQ(engine::TheSounds().IsPlaying(clip), outlastsDraw);
     }
+}
+
+TEST(Faster, GivesWayToTheWordsOfWhatComesNext) {
+    PokerTable table(R"(families="F0SF0")",
+                     R"(<change path="PlayBar"><PlayScreenInterfaceBehaviour jamsDraw="true"/></change>)");
+    table.Deal("Js Jh 4c 8d 9h");
+    PokerTable::Hold({0, 1});
+    PokerTable::PressDraw();
+    // After COLLECT, the round still waits, as it does for the service or a feature.
+    GameStateController& controller = *GameStateController::instance;
+    controller.OnChange.Add(&controller, [&](GameStateType next) {
+        if (next == GameStateType::WaitingForDeal) controller.LockWhile(controller, WaitALittle());
+    });
+    std::vector<std::string> shown;
+    const auto isOver = [&] {
+        std::string words;
+        for (const char* button : {"PlayBar/Deal", "PlayBar/Draw", "PlayBar/Jam"})
+            if (PokerTable::IsShown(button)) words += engine::Driver::Text(button) + " ";
+        if (shown.empty() || shown.back() != words) shown.push_back(words);
+        return Manager::GetState() == GameStateType::WaitingForDeal;
+    };
+    table.driver.Until(isOver, "the end of the round");
+    // COLLECT fades in, so what lies below it is seen.
+    EXPECT_THAT(shown, testing::ElementsAre("FASTER ", "FASTER COLLECT ", "DEAL "));
 }
 
 TEST(Faster, WhatWasWaitedAtASlowerPaceBringsOnlyOneCard) {

@@ -202,7 +202,7 @@ void Screen::ReallyDraw() {
 void Screen::OfferFaster(bool isOffered) {
     if (!jamsDraw || !buttonDraw) return;
     SetUsable(buttonDraw, isOffered);
-    SetButtonText(*buttonDraw, isOffered ? "FASTER" : "DRAW");
+    if (isOffered) SetButtonText(*buttonDraw, "FASTER");
     // The clip ends with a draw that became quicker, and rings out after one that was over at once.
     if (jamTimePerCard > 0) engine::TheSounds().Stop(jamVoice);
 }
@@ -227,6 +227,7 @@ void Screen::EnableDealButton() {
 void Screen::EnableDrawButton() {
     Offer(buttonDeal, false);
     Offer(buttonDraw, true);
+    if (jamsDraw && buttonDraw) SetButtonText(*buttonDraw, "DRAW");
     Offer(buttonJam, false);
     if (tapGuard) tapGuard->Cover();
 }
