@@ -10,6 +10,8 @@ namespace casino::poker {
 
 REGISTER_COMPONENT(DealLight);
 
+void DealLight::OnEnable() { deadUntil = engine::TheWorld().Now(); }
+
 void DealLight::OnFrame() {
     const double now = engine::TheWorld().Now();
     if (!Object().GetInParents<engine::Button>()->IsAlive()) deadUntil = now;

@@ -7,6 +7,7 @@ namespace casino::poker {
 
 class DealLight : public engine::Component {
 protected:
+    void OnEnable() override;
     void OnFrame() override;
 
 private:
