@@ -60,8 +60,8 @@ engine::Routine CindrelDeluxeBonusFeature::AwardBonusRound() {
 
     WritePoster(game);
     co_await poster->Await();
-    co_await bonusGame->Play(game);
     activatedBadge->SetActive(false);
+    co_await bonusGame->Play(game);
 }
 
 void CindrelDeluxeBonusFeature::WritePoster(const CindrelDeluxePreset& game) const {

@@ -4,6 +4,7 @@
 #include "engine/core/Tween.h"
 #include "foundation/CreditsText.h"
 #include "foundation/widgets/Blinker.h"
+#include "foundation/widgets/Transitions.h"
 #include "poker/features/bonus/FeatureWin.h"
 #include "poker/framework/dealing/DealingSystem.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
@@ -18,6 +19,7 @@ REGISTER_COMPONENT(CindrelDeluxeBonusGame);
 namespace {
 
 constexpr int manyBonusHands = 50;  // too small for words, so they are counted beside the first
+constexpr float ringFade = 0.3f;    // seconds
 
 // "7", "7 - 9" or "7 +".
 std::string RangeOfRow(std::span<const CindrelDeluxePreset::Row> rows, size_t index, int hands) {
@@ -52,13 +54,16 @@ engine::Routine CindrelDeluxeBonusGame::Play(const CindrelDeluxePreset& game) {
     co_await drawPrompt->Await();
     co_await DealingSystem::instance->DrawToExtraHands();
     co_await Pay();
-    panel.TakeOutOfPlay();
-    for (engine::SceneObject* shown : {&panel.Object(), award.Get(), screen.Get()}) shown->SetActive(false);
     FeatureWin::instance->Show(preset->WinAt(preset->PayingRow(tallies)));
+    co_await FadeOut(*screen, ringFade);
+    panel.TakeOutOfPlay();
+    panel.Object().SetActive(false);
+    award->SetActive(false);
 }
 
 void CindrelDeluxeBonusGame::SetupBonusGame(ExtraHands& panel) {
     tallies.assign(preset->categories.size(), 0);
+    screen->alpha = 1;
     screen->SetActive(true);
     panel.Object().SetActive(true);
     panel.PutInPlay(preset->hands, 0);
@@ -125,7 +130,7 @@ engine::Routine CindrelDeluxeBonusGame::Pay() {
     AudioManagerBehaviour::instance->PlayClip(awardClip);
     co_await engine::Seconds(2);
     co_await PlayScreenInterfaceBehaviour::instance->CountOn();
-    co_await engine::Seconds(1.5);
+    co_await engine::Seconds(1.5 - ringFade);
 }
 
 }  // namespace casino::poker
