@@ -7,6 +7,7 @@
 #include "engine/ui/Input.h"
 #include "foundation/CreditsText.h"
 #include "foundation/DefaultAnswer.h"
+#include "foundation/widgets/Transitions.h"
 #include "poker/features/bonus/BonusManager.h"
 #include "poker/features/bonus/FeatureWin.h"
 #include "poker/framework/pays/Paytable.h"
@@ -23,6 +24,8 @@ namespace {
 
 using PlaceLook = CardBackCredits::Look;
 
+constexpr float skyFade = 0.2f;  // seconds
+
 std::string_view GetAudioToPlay(Card::Value value) {
     if (value == Card::Value::Joker) return "tolvane-pick-joker";
     if (value == Card::Value::Ace) return "tolvane-pick-ace";
@@ -32,8 +35,9 @@ std::string_view GetAudioToPlay(Card::Value value) {
 }  // namespace
 
 void BonusMode::Describe(engine::Fields& fields) {
-    fields("stage", stage)("banner", bonusInitiatedBanner)("welcomeScreen", bonusWelcomeScreen);
-    fields("mainScreen", bonusMainScreen)("wonScreen", bonusWonScreen)("board", board)("places", places);
+    fields("stage", stage)("scenery", scenery)("board", board)("places", places);
+    fields("banner", bonusInitiatedBanner)("welcomeScreen", bonusWelcomeScreen);
+    fields("mainScreen", bonusMainScreen)("wonScreen", bonusWonScreen);
     fields("pickCardSprite", pickCardSprite)("shuffleDeal", shuffleDealButton);
     fields("welcomeNumber", welcomeNumber)("wonNumber", wonNumber);
     fields("picks", picks)("bonusWin", bonusWin)("bonusTotalWin", bonusTotalWin);
@@ -58,7 +62,7 @@ engine::Routine BonusMode::Activate() {
     const int totalPicks = PicksLeft();
     if (totalPicks < 1) co_return endBonusMode();
 
-    stage->SetActive(true);
+    FadeIn(*stage, skyFade);
     sounds.PlayBonusInit();
     co_await ShowFor(bonusInitiatedBanner, 1.8f);
 
@@ -66,7 +70,8 @@ engine::Routine BonusMode::Activate() {
     sounds.PlayAudioLoop("tolvane-music");
     co_await ShowFor(bonusWelcomeScreen, 1.5f);
 
-    bonusMainScreen->SetActive(true);
+    FadeOut(*scenery, skyFade);
+    FadeIn(*bonusMainScreen, skyFade);
     UpdateCounters(0);
     DealToPositions(false);
     co_await CountTenAndShuffle();
@@ -74,19 +79,21 @@ engine::Routine BonusMode::Activate() {
     co_await TakePicks();
     co_await NoMorePicks();
     co_await RollUpWinnings();
-    co_await engine::Seconds(2);
-    bonusMainScreen->SetActive(false);
+    co_await engine::Seconds(2 - skyFade);
+    co_await FadeOut(*bonusMainScreen, skyFade);
 
     wonNumber->SetText(CreditsText(totalPickWin));
     sounds.PlayClip("tolvane-end");
-    co_await ShowFor(bonusWonScreen, 2);
+    FadeIn(*scenery, skyFade);
+    co_await ShowFor(bonusWonScreen, 2 - skyFade);
     endBonusMode();
+    co_await FadeOut(*stage, skyFade);
 }
 
 engine::Routine BonusMode::ShowFor(engine::Ref<engine::SceneObject> screen, float seconds) {
-    screen->SetActive(true);
-    co_await engine::Seconds(seconds);
-    screen->SetActive(false);
+    FadeIn(*screen, skyFade);
+    co_await engine::Seconds(seconds - skyFade);
+    co_await FadeOut(*screen, skyFade);
 }
 
 void BonusMode::DealToPositions(bool randomize) {
@@ -205,7 +212,6 @@ void BonusMode::endBonusMode() {
     if (totalPickWin > 0) FeatureWin::instance->Show(totalPickWin);
     BonusManager::instance->ResetTotalPicks();
     picksTaken = totalPickWin = 0;
-    stage->SetActive(false);
     Send<PublicMessage::RemoveBonusIndicator>();
 }
 

@@ -43,8 +43,8 @@ private:
     void OnAnyPress();
     void UpdateCounters(int lastPickWin);
 
-    engine::Ref<engine::SceneObject> stage, bonusInitiatedBanner, bonusWelcomeScreen, bonusMainScreen,
-        bonusWonScreen;
+    engine::Ref<engine::SceneObject> stage, scenery, bonusInitiatedBanner, bonusWelcomeScreen,
+        bonusMainScreen, bonusWonScreen;
     engine::Ref<engine::SceneObject> board, pickCardSprite;
     std::vector<engine::Ref<CardBackCredits>> places;
     engine::Ref<engine::Button> shuffleDealButton;
