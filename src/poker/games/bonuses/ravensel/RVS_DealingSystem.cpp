@@ -132,7 +132,7 @@ void RVS_DealingSystem::MakeRoom(bool isMade) const {
     else
         FadeOut(*frenzyPlates, fadeTime);
     for (const auto& hand : Hands) hand->Object().Need("BetIndicator").alpha = isMade ? 0 : 1;
-    shoal->Object().alpha = isMade ? 1 : 0;
+    engine::FadeTo(shoal->Object(), isMade ? 1 : 0, fadeTime);
 }
 
 void RVS_DealingSystem::LayOut(const std::vector<Hand*>& hands, const engine::SceneObject& room,
