@@ -85,6 +85,9 @@ void KenoBoard::EraseAllPicks() {
 
 void KenoBoard::EraseAllHits() {
     for (const auto& spot : values) spot->SetHit(false);
+    // Sparks of the last hits would lie over the spots, which have gone back to their places.
+    if (sparks)
+        for (engine::SceneObject* burst : Object().FindAll(sparks->name)) burst->SetActive(false);
     hits = 0;
 }
 
