@@ -63,7 +63,8 @@ void OBSorrelinKenoSlaveBoard::Focus(bool focused) {
     engine::Tween growing =
         engine::ScaleTo(face->Object(), focused ? focusScale : 1, 0.18f).Ease(engine::Ease::OutCubic);
     // A skipped round is paid, and photographed, in the frame in which its last board is done.
-    if (!focused && OBSorrelinKenoDrawAnimation::IsSkippingAnimations() && !KenoGameStateManager::IsPicking())
+    if (!focused && OBSorrelinKenoDrawAnimation::IsSkippingAnimations() &&
+        KenoGameStateManager::GetState() == KenoGameStateManager::GameState::CollectWinnings)
         growing.Complete();
 }
 
