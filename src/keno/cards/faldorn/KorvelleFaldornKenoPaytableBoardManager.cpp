@@ -4,6 +4,7 @@
 #include "engine/core/Tween.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Picture.h"
+#include "keno/core/KenoGame.h"
 #include "keno/features/EggField.h"
 
 namespace casino::keno {
@@ -13,6 +14,12 @@ REGISTER_COMPONENT(KorvelleFaldornKenoPaytableBoardManager);
 void KorvelleFaldornKenoPaytableBoardManager::Describe(engine::Fields& fields) {
     KorvelleKenoPaytableBoardManager::Describe(fields);
     fields("eggChips", eggChips);
+}
+
+void KorvelleFaldornKenoPaytableBoardManager::OnEnable() {
+    KorvelleKenoPaytableBoardManager::OnEnable();
+    // The next round's first egg comes in the same frame, and springs in only where there was none.
+    Listen(KenoGame::OnClearLastGame, &KorvelleFaldornKenoPaytableBoardManager::RefreshOverview);
 }
 
 void KorvelleFaldornKenoPaytableBoardManager::RefreshField(CardField& field,

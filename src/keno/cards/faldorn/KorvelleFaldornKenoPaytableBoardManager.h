@@ -13,6 +13,7 @@ namespace casino::keno {
 class KorvelleFaldornKenoPaytableBoardManager : public KorvelleKenoPaytableBoardManager {
 protected:
     void Describe(engine::Fields& fields) override;
+    void OnEnable() override;
     void RefreshField(CardField& field, const KorvelleKenoCard& card) override;
 
 private:
