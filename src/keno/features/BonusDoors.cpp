@@ -5,6 +5,7 @@
 #include "engine/core/Tween.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Picture.h"
+#include "foundation/widgets/Transitions.h"
 #include "keno/core/KenoAudio.h"
 
 namespace casino::keno {
@@ -44,9 +45,9 @@ engine::Routine BonusDoors::Play(std::string picture, engine::Ref<engine::SceneO
     }
     co_await engine::Seconds(slide);
     engine::Shake(*doors, 8, 0.3f);
-    plaque->SetActive(true);
+    FadeIn(*plaque, 0.1f);
     co_await engine::Seconds(seconds - slide);
-    plaque->SetActive(false);
+    FadeOut(*plaque, 0.2f);
     Open();
 }
 
