@@ -95,11 +95,14 @@ void KenoPaytableBoard::HideHitLabel() {
 
 void KenoPaytableBoard::UpdateDisplay(int picks, int bet, float multiplier) {
     if (!paytable) return;
-    ClearBoard();
     std::vector<int> listed;
     for (int hitCount = 1; bet > 0 && hitCount <= picks; ++hitCount)
         if (!hideNoWinHits || paytable->GetWin(picks, hitCount) > 0) listed.push_back(hitCount);
     listed.resize(std::min(listed.size(), RowCount()));
+    // A quick pick erases the old spots one by one, and then picks. While those left are too few to win,
+    // the pays that were listed last stay.
+    if (listed.empty() && bet > 0 && KenoBoard::instance->IsQuickPicking()) return;
+    ClearBoard();
     for (size_t row = 0; row < listed.size(); ++row) {
         const double pay = static_cast<double>(bet) * paytable->GetWin(picks, listed[row]);
         WriteRow(row, listed[row], engine::RoundToMoney(pay * static_cast<double>(multiplier)));

@@ -183,6 +183,9 @@ TEST_F(Keno, EveryWayToStartAsksTheSameQuestions) {
     driver.Until([] { return !KenoBoard::instance->IsQuickPicking(); });
     EXPECT_EQ(KenoBoard::instance->NumPicked(), 2) << "as many as the player had";
     Expect({{"Start", Is::Alive}, {"QuickPick", Is::Alive}});
+    driver.Tap("QuickPick");
+    EXPECT_NE(driver.Text("Win1"), "") << "the pays stay while new spots are picked";
+    driver.Until([] { return !KenoBoard::instance->IsQuickPicking(); });
     for (int number = 1; KenoBoard::instance->NumPicked() < 10; ++number)
         if (!KenoBoard::instance->IsChosenAHit(number)) Pick({number});
     const int eleventh = KenoBoard::instance->IsChosenAHit(80) ? 79 : 80;

@@ -46,10 +46,12 @@ void OBSorrelinKenoPaytableBoard::ClearBoard() {
 
 void OBSorrelinKenoPaytableBoard::UpdateDisplay(int picks, int bet, float multiplier) {
     if (bet == 0 || !paytable) return;
-    ClearBoard();
     std::vector<int> paying;
     for (int hitCount = picks; hitCount > 0; --hitCount)
         if (paytable->GetWin(picks, hitCount) > 0) paying.push_back(hitCount);
+    // The last pays stay, as in KenoPaytableBoard::UpdateDisplay.
+    if (paying.empty() && KenoBoard::instance->IsQuickPicking()) return;
+    ClearBoard();
     const std::vector<size_t> slots = GetTextGroupsTableLayout(paying.size());
     for (size_t index = 0; index < paying.size(); ++index) {
         const size_t slot = slots[index];
