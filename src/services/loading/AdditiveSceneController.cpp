@@ -1,5 +1,6 @@
 #include "services/loading/AdditiveSceneController.h"
 
+#include "engine/ui/DialogShade.h"
 #include "services/loading/Loader.h"
 
 namespace casino {
@@ -11,7 +12,8 @@ void AdditiveSceneController::OnEnable() {
 
 void AdditiveSceneController::Disappear() {
     Hide();
-    Loader::UnloadAdditiveScene(AdditiveType());
+    // The scene stays until its shade has cleared.
+    After(engine::DialogShade::seconds, [this] { Loader::UnloadAdditiveScene(AdditiveType()); });
 }
 
 }  // namespace casino
