@@ -152,6 +152,7 @@ TEST(Adverts, ATabletsBannerCoversNothingAndGivesWayToPanels) {
         table.Look("banner");
         APIInterface::ShowUserAlert("A word");
         table.driver.Until("AdvertBanner", Is::Gone);
+        table.driver.Expect("ChatBar", Is::Gone);  // the invitation to chat, for tables without a banner
         table.driver.Tap("Alert/ConfirmButton");
         table.driver.Until("AdvertBanner", Is::Shown);
         table.LetCountdownElapse();

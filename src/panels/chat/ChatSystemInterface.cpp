@@ -190,7 +190,7 @@ void ChatSystemInterface::Refresh() {
     const bool isGold = level == UserAccessLevel::Gold;
     // For the partner's staff, a tablet's strip is covered.
     const bool isCovered = !drawer && APIInterface::GetUser().IsOrmund();
-    const bool hasBar = !isCovered && (HasChat(level) || (InvitesToGold() && !AdManager::IsBannerShown()));
+    const bool hasBar = !isCovered && (HasChat(level) || (InvitesToGold() && !AdManager::HasBanner()));
     for (const auto& button : chatInactiveButtons)
         button->Object().SetActive(hasBar && (isChatMinimised || drawer));
     if (chatActiveContent) chatActiveContent->SetActive(!isChatMinimised && !isCovered);

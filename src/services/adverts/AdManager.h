@@ -30,7 +30,8 @@ public:
     static inline engine::Event<bool> BannerLoaded;
     static inline engine::Event<bool> rewardedAdAvailable;
 
-    static bool IsBannerShown() { return instance && instance->adsVisible; }
+    // Whether the table has a banner. A dialog only hides it for a while.
+    static bool HasBanner() { return instance && instance->bannerLoaded && instance->AreBannerAdsAllowed(); }
     static Settings& Pacing() { return engine::RunState<Settings>(); }
     static AdConfig GetDefaultConfig();
     // A countdown that is already running keeps its length.
