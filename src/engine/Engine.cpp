@@ -210,9 +210,8 @@ void Engine::Run() {
         const bool isSeen = !parts->window.IsMinimised();
         Frame(std::min(std::chrono::duration<double>(now - std::exchange(last, now)).count(), longest),
               isSeen);
-        if (isSeen) continue;
-        parts->sounds.CloseDeviceIfSilent();
-        std::this_thread::sleep_for(unseenFrame);
+        parts->sounds.SetMuted(!isSeen);
+        if (!isSeen) std::this_thread::sleep_for(unseenFrame);
     }
 }
 

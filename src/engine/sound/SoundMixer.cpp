@@ -70,7 +70,11 @@ void SoundMixer::SetVolume(Voice voice, float volume) {
 
 void SoundMixer::SetMasterVolume(float volume) {
     masterVolume = std::clamp(volume, 0.0f, 1.0f);
-    if (speaker) speaker->SetMasterVolume(masterVolume);
+    if (speaker) speaker->SetMasterVolume(isMuted ? 0 : masterVolume);
+}
+
+void SoundMixer::SetMuted(bool muted) {
+    if (std::exchange(isMuted, muted) != muted) SetMasterVolume(masterVolume);
 }
 
 void SoundMixer::SetPaused(bool nowPaused) {
@@ -82,6 +86,11 @@ void SoundMixer::Update(double now) {
     if (!paused && lastUpdate) clock += std::max(0.0, now - *lastUpdate);
     lastUpdate = now;
     std::erase_if(playing, [&](const Playing& entry) { return entry.end <= clock + rounding; });
+    // An open device wakes the program some forty times a second. The next clip opens it again.
+    if (isMuted && speaker && playing.empty()) {
+        speaker.reset();
+        mayOpenSpeaker = true;
+    }
 }
 
 void SoundMixer::Skip(double seconds) {
@@ -91,16 +100,10 @@ void SoundMixer::Skip(double seconds) {
         if (playing[index].end <= clock + rounding) Stop(playing[index].voice);
 }
 
-void SoundMixer::CloseDeviceIfSilent() {
-    if (!speaker || !playing.empty()) return;
-    speaker.reset();
-    mayOpenSpeaker = true;
-}
-
 // Opened for the first clip that plays: the app's start does not wait for the sound device.
 Loudspeaker* SoundMixer::Speaker() {
     if (!std::exchange(mayOpenSpeaker, false)) return speaker.get();
-    speaker = std::make_unique<Loudspeaker>(masterVolume);
+    speaker = std::make_unique<Loudspeaker>(isMuted ? 0 : masterVolume);
     if (!speaker->Open()) {
         log::Info("No sound device, the game plays silently: {}", SDL_GetError());
         speaker.reset();

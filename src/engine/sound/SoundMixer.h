@@ -50,10 +50,10 @@ public:
 
     void SetMasterVolume(float volume);
     float MasterVolume() const { return masterVolume; }
+    // While the app is minimised. What plays goes on, and is heard again at the volume set by then.
+    void SetMuted(bool muted);
     // While paused, nothing sounds and nothing ends.
     void SetPaused(bool paused);
-    // An open device wakes the program some forty times a second. The next clip opens it again.
-    void CloseDeviceIfSilent();
 
     // Once a frame, with the game's time in seconds.
     void Update(double now);
@@ -77,7 +77,7 @@ private:
     double clock = 0;
     std::optional<double> lastUpdate;
     float masterVolume = 1;
-    bool paused = false;
+    bool paused = false, isMuted = false;
     bool isUnheard = false;
     bool mayOpenSpeaker;
     std::unique_ptr<Loudspeaker> speaker;
