@@ -1,6 +1,5 @@
 #include "poker/framework/screen/BigWinShow.h"
 
-#include "engine/Engine.h"
 #include "engine/Numbers.h"
 #include "engine/core/Fields.h"
 #include "poker/framework/dealing/DealingSystem.h"

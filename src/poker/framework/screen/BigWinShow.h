@@ -2,6 +2,7 @@
 // that made it. The round does not wait for it.
 #pragma once
 
+#include "engine/Engine.h"
 #include "engine/sound/SoundMixer.h"
 #include "engine/ui/Label.h"
 #include "poker/framework/kit/BusListener.h"
@@ -13,6 +14,7 @@ protected:
     void Describe(engine::Fields& fields) override;
     void OnEnable() override;
     void OnStart() override;
+    void OnDisable() override { engine::TheSounds().Stop(fanfare); }
 
 private:
     void OnWin(int win);

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/Engine.h"
 #include "engine/Numbers.h"
 #include "engine/core/Fields.h"
 #include "poker/framework/bets/BettingSystem.h"

@@ -5,6 +5,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/Engine.h"
 #include "engine/ui/Label.h"
 #include "poker/framework/kit/BusListener.h"
 #include "poker/framework/lines/LineGame.h"
@@ -18,6 +19,7 @@ class QuelderBigWin : public BusListener {
 protected:
     void Describe(engine::Fields& fields) override;
     void OnEnable() override;
+    void OnDisable() override { engine::TheSounds().Stop(fanfare); }
 
 private:
     void OnStateBegins(const GameState& state);
