@@ -12,6 +12,9 @@ public:
 
     void BeginDrawing() override;
     void PlayDealWinSound(int iHandIndex, HandResultType result) override;
+
+protected:
+    float GetTimePerCard() const override;
 };
 
 }  // namespace casino::poker
