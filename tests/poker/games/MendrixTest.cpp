@@ -2,6 +2,7 @@
 
 #include "poker/features/sounds/ResultSounds.h"
 #include "poker/framework/PokerTable.h"
+#include "poker/framework/guides/FlashingRow.h"
 #include "poker/games/bonuses/mendrix/MendrixRules.h"
 
 namespace casino::poker {
@@ -36,6 +37,7 @@ TEST(Mendrix, RoundTwoHoldsWhatItsOwnHandFoundInRoundOne) {
     EXPECT_EQ(table.HandAt(7).CountHeld(), 2);
     const int royal = MendrixBonusPay(*PokerTable::Manager::GetActivePaytable(), HandResultType::RoyalFlush);
     EXPECT_EQ(PokerTable::Manager::Ledger().Credited(), royal + 10);
+    EXPECT_FALSE(table.driver.Get<FlashingRow>("Guides/RoyalFlush").IsFlashing());  // no main hand has one
     table.driver.Until([&] { return table.HandAt(0).Object().alpha == 1; }, "the main hands in full colour");
 }
 

@@ -9,7 +9,6 @@ namespace casino::poker {
 
 REGISTER_COMPONENT(QL_BettingSystem);
 REGISTER_COMPONENT(QL_BonusPays);
-REGISTER_COMPONENT(QL_Guides);
 REGISTER_COMPONENT(QL_SeePays);
 
 namespace {
@@ -53,11 +52,6 @@ void QL_BonusPays::OnEnable() {
 }
 
 void QL_BonusPays::Show(const Paytable& active) { ShowMiniPays(*grid, active); }
-
-void QL_Guides::Flash(HandResultType result) {
-    const DealingSystem& dealer = *DealingSystem::instance;
-    if (!dealer.IsDrawing() || dealer.NextHand < std::ssize(dealer.Hands)) SideCatController::Flash(result);
-}
 
 void QL_SeePays::Describe(engine::Fields& fields) {
     SeePaysTable::Describe(fields);

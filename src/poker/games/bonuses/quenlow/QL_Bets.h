@@ -3,7 +3,6 @@
 
 #include "poker/framework/bets/SplitBetBettingSystem.h"
 #include "poker/framework/guides/SeePaysTable.h"
-#include "poker/framework/guides/SideCatController.h"
 #include "poker/framework/kit/BusListener.h"
 
 namespace casino::poker {
@@ -34,12 +33,6 @@ private:
 
     engine::Ref<PayGrid> grid;
     engine::Ref<ExtraHands> miniHands;
-};
-
-// The main hands' guides do not flash for a mini hand, which they do not pay.
-class QL_Guides : public SideCatController {
-public:
-    void Flash(HandResultType result) override;
 };
 
 // The pay table, in which the bonus levels are further steps of the bet. They light the mini hands' pays too.
