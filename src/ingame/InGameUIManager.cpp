@@ -151,8 +151,7 @@ void InGameUIManager::ResetUIElements() {
     UpdateLoginLevel();
     if (finishHandPrompt) finishHandPrompt->Object().SetActive(false);
     SetupUIFromNetworkState();
-    if (GameAPI::IsOpeningSession() && IsGoldOrSilver(currentLoginLevel))
-        Start(HoldLoadingScreenForSession());
+    if (IsSessionDue() && IsGoldOrSilver(currentLoginLevel)) Start(HoldLoadingScreenForSession());
 }
 
 // Makes sure that the first credits a member sees are those in the operator's book. One answer may be lost,
@@ -160,6 +159,14 @@ void InGameUIManager::ResetUIElements() {
 engine::Routine InGameUIManager::HoldLoadingScreenForSession() {
     const auto isAnswered = [] { return !GameAPI::IsOpeningSession(); };
     Loader::BeginSetUp(*this);
+    // Just after the app's start, the remembered member may still be on the way in.
+    if (!UserAPI::IsActivelyLoggedIn()) {
+        const auto goesOn = std::make_shared<bool>(false);
+        UserAPI::AwaitSignIn([goesOn] { *goesOn = true; });
+        const auto hasEnded = [this, goesOn] { return *goesOn || !IsSessionDue(); };
+        co_await engine::Until(hasEnded);
+        if (IsSessionDue()) RequestSession();
+    }
     co_await engine::Until(isAnswered);
     if (IsSessionDue()) {
         co_await engine::Seconds(1);

@@ -18,6 +18,7 @@
 #include "webclient/RoundBook.h"
 #include "webclient/RoundQueue.h"
 #include "webclient/network/APIEndpoints.h"
+#include "webclient/network/Connection.h"
 #include "webclient/network/NetworkRequest.h"
 
 namespace casino {
@@ -358,6 +359,12 @@ void SignIn::Verify(const std::function<void(Verdict)>& onVerdict) {
                     if (reply.success && reply.ForceLogout()) return Renew();
                     EndWaiting(reply.success ? Verdict::Counts : Verdict::Unknown);
                 }));
+}
+
+void SignIn::Await(const std::function<void()>& goOn) {
+    if (Persistence::Login().IsSignedIn() || Connection::IsOffline()) return goOn();
+    Renew();
+    Verify([goOn](Verdict) { goOn(); });
 }
 
 void SignIn::RequestRecord() {

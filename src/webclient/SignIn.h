@@ -40,6 +40,8 @@ public:
     // expired, that is why, and it is renewed; if it still counts, there is another reason.
     enum class Verdict : uint8_t { Counts, Renewed, Unknown };
     static void Verify(const std::function<void(Verdict)>& onVerdict);
+    // UserAPI::AwaitSignIn says when it goes on.
+    static void Await(const std::function<void()>& goOn);
 
     static void RequestRecord();
     // Whether the last answer was lost, or dates from an earlier hour.

@@ -93,6 +93,7 @@ const LoginResponse& UserAPI::GetLoginResponse() { return Persistence::Login(); 
 std::string UserAPI::GetVkey() { return Persistence::VKey(); }
 UserAccessLevel UserAPI::GetUserLoginType() { return Persistence::UserDetails().LoginType(); }
 bool UserAPI::IsActivelyLoggedIn() { return Persistence::Login().IsSignedIn(); }
+void UserAPI::AwaitSignIn(const std::function<void()>& goOn) { SignIn::Await(goOn); }
 engine::PictureRef UserAPI::GetUserImage() { return Persistence::UserImage(); }
 
 void UserAPI::PostNewLogin(const std::string& username, const std::string& password) {

@@ -1,6 +1,7 @@
 // The player's account: the email address and the picture, and signing in, up and out, which SignIn does.
 #pragma once
 
+#include <functional>
 #include <string>
 
 #include "engine/core/Event.h"
@@ -30,6 +31,9 @@ public:
     static UserAccessLevel GetUserLoginType();
     // Whether a sign-in of this run has been accepted.
     static bool IsActivelyLoggedIn();
+    // Goes on at once or, just after the app's start, when the remembered player's sign-in has been answered. If
+    // they are signed out instead, it may never go on.
+    static void AwaitSignIn(const std::function<void()>& goOn);
 
     static void PostNewLogin(const std::string& username, const std::string& password);
     // The player has given up signing in: no answer signs them in any more.

@@ -119,6 +119,19 @@ TEST_F(InGame, AGoldMemberPlaysOnWithoutTheService) {
     EXPECT_EQ(Table::Number("DailyScore"), Balance(gold) - 10'000);
 }
 
+TEST_F(InGame, WhoeverSitsDownBeforeTheFirstAnswerPlaysOnTheirBalance) {
+    table.service.Change(gold.nickname, {{"balance", 7'000}});
+    table.SignIn(gold);
+    table.app.SwitchOff();
+    table.service.BeSlow(std::chrono::seconds(4), {.path = "users/login/", .next = 1});
+    table.app.SwitchOn();
+    table.app.AwaitLobby();
+    driver.Until(Connection::IsConnected, "the service");
+    EXPECT_FALSE(APIInterface::UserValid());
+    table.Enter();
+    EXPECT_EQ(Credits(), 7'000);
+}
+
 TEST_F(InGame, AServiceThatGoesWhileTheTableOpensIsTalkedOfOnce) {
     table.SignIn(gold);
     Loader::LoadGame(Game::KenoClassic);
