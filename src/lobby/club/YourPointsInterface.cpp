@@ -19,22 +19,24 @@ void YourPointsInterface::Describe(engine::Fields& fields) {
 }
 
 void YourPointsInterface::SetData(const ClubData& data) {
-    using engine::Grouped;
     const UserData& user = data.userData;
     const int balance = user.GetActiveBalance();
-    lifetimeFromPlayText->SetText(Grouped(user.pointsPlay));
-    referralsTitleText->SetText(fmt::format("Referrals ({})", Grouped(user.referrals)));
-    referralsValueText->SetText(Grouped(user.pointsRefer));
-    otherBonusesText->SetText(Grouped(user.pointsOther));
-    lifetimeTotalText->SetText(Grouped(user.GetLifetimeTotal()));
-    redeemedText->SetText(Grouped(user.redeemed));
-    balanceText->SetText(Grouped(balance));
+    // Nothing is said about the points before they have come.
+    const auto known = [&](int64_t points) { return user.success ? engine::Grouped(points) : std::string(); };
+    lifetimeFromPlayText->SetText(known(user.pointsPlay));
+    referralsTitleText->SetText(user.success ? fmt::format("Referrals ({})", known(user.referrals))
+                                             : "Referrals");
+    referralsValueText->SetText(known(user.pointsRefer));
+    otherBonusesText->SetText(known(user.pointsOther));
+    lifetimeTotalText->SetText(known(user.GetLifetimeTotal()));
+    redeemedText->SetText(known(user.redeemed));
+    balanceText->SetText(known(balance));
 
     const auto next = data.NextRedeemable();
     nextRewardText->Object().Parent()->SetActive(next.has_value());
     if (!next) return;
     engine::ForeignText::Show(*nextRewardText, next->name,
-                              Grouped(int64_t{next->cost} - balance) + " more for ");
+                              engine::Grouped(int64_t{next->cost} - balance) + " more for ");
     nextRewardProgress->SetValue(balance > 0 ? static_cast<float>(balance) / static_cast<float>(next->cost)
                                              : 0);
 }
