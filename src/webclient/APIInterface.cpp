@@ -53,8 +53,6 @@ void APIInterface::OnWake() {
 void APIInterface::OnEnable() {
     Listen(engine::TheScenes().OnLoaded, &APIInterface::OnSceneLoad);
     Listen(engine::TheScenes().OnReplacing, [] { RoundBook::PlayToEnd(); });
-    // A sign-out still waiting for the points would otherwise sign out whoever signs in next.
-    Listen(UserAPI::onLogout, &APIInterface::StopWaitingForPost);
     // These let a part of the client reach another part that is built on it.
     Listen(Connection::onFirstAnswer, &APIInterface::OnInitialConnectionSuccess);
     Listen(Connection::onAnswer, [] {
@@ -239,14 +237,22 @@ void APIInterface::LogOut(const std::function<void()>& whenGone) {
     StopWaitingForPost();
     lastPost = PlayerPointsAPI::OnStatsUpdate.Add(
         this, [this, whenGone](bool success) { OnLastPost(success, std::function(whenGone)); });
+    // The service may sign the player out first, if it no longer knows the password.
+    goneMeanwhile = UserAPI::onLogout.Add(this, [this, whenGone] {
+        engine::TheWorld().AtEndOfFrame(whenGone);
+        StopWaitingForPost();
+    });
     lastPostNotice = After(0.5, [] {
         if (Alerts::instance) Alerts::instance->ShowWait(signingOut);
     });
-    if (!PlayerPointsAPI::PostPlayerPointsUpdate()) OnLastPost(false, whenGone);
+    SignIn::Await([] {
+        if (!PlayerPointsAPI::PostPlayerPointsUpdate()) PlayerPointsAPI::OnStatsUpdate.Raise(false);
+    });
 }
 
 void APIInterface::StopWaitingForPost() {
     lastPost.End();
+    goneMeanwhile.End();
     lastPostNotice.Cancel();
     if (Alerts::instance) Alerts::instance->Withdraw(signingOut);
 }

@@ -127,6 +127,7 @@ private:
     std::vector<std::function<void()>> queuedActionsOnMotherLoad;
     bool PerformedInternalLogin = false;
     engine::Subscription lastPost;  // of points, before the player signs out
+    engine::Subscription goneMeanwhile;
     engine::DelayedCall lastPostNotice;
 };
 

@@ -296,6 +296,45 @@ TEST_F(PointsTest, AnExpiredSignInIsRenewedForPointsAndForANewAddress) {
     EXPECT_THAT(device.alerts.texts, testing::IsEmpty());
 }
 
+TEST_F(PointsTest, WhoeverSignsOutBeforeTheFirstAnswerLosesNoPoints) {
+    PlayerPointsAPI::AddToPointsSinceLastPost(5);
+    const WhichRequests signIns{.path = "users/login/"};
+    service.DropReplies(signIns);
+    device.alerts.saysYes = false;
+    device.Restart();
+    for (int tap = 0; tap < 2; ++tap) APIInterface::AttemptLogout();
+    device.Run(3);
+    EXPECT_EQ(device.alerts.texts.size(), 1u) << "one question is enough";
+
+    service.Behave();
+    service.BeSlow(std::chrono::seconds(2), signIns);
+    device.alerts.texts.clear();
+    device.Restart();
+    APIInterface::AttemptLogout();
+    EXPECT_TRUE(device.Until([] { return !APIInterface::IsUserLoggedIn(); }, 10));
+    EXPECT_EQ(Earned(), 5);
+    EXPECT_THAT(device.alerts.texts, testing::IsEmpty());
+}
+
+// Such as one who deletes what the device keeps, and has changed the password elsewhere.
+TEST_F(PointsTest, WhoeverIsSignedOutWhileTheySignOutIsGoneAllTheSame) {
+    const std::string password = service.Account("Greta")["password"];
+    for (const bool hasJustStarted : {false, true}) {
+        SCOPED_TRACE(hasJustStarted);
+        PlayerPointsAPI::AddToPointsSinceLastPost(5);
+        service.Change("Greta", {{"password", service.Account("Silas")["password"]}});
+        service.SignOut("Greta");
+        if (hasJustStarted) device.Restart();
+        bool isGone = false;
+        Account::instance->LogOut([&] { isGone = true; });
+        EXPECT_TRUE(device.Until([&] { return isGone; }, 10));
+        service.Change("Greta", {{"password", password}});
+        SignIn();
+        device.Run(3);
+        EXPECT_TRUE(APIInterface::IsUserLoggedIn());
+    }
+}
+
 TEST_F(PointsTest, ARedemptionKeepsItsNumberUntilItsAnswerIsRead) {
     constexpr int player = 7, twoDays = 1, fiveDays = 2;
     const std::string number = Redemptions::Take(player, twoDays);
