@@ -449,6 +449,18 @@ TEST(Club, ACodeThatComesLateWaitsForTheLobby) {
     }
 }
 
+TEST(Club, AReviewBeforeTheFirstAnswerEarnsItsPoints) {
+    Clubhouse app;
+    app.Join(CasinoApp::basic, 0);
+    app.SwitchOff();
+    app.service.BeSlow(4s, {.path = "users/login/", .next = 1});
+    app.SwitchOn();
+    app.AwaitLobby();
+    EXPECT_FALSE(APIInterface::UserValid());
+    app.Review();
+    app.Collect("1,000 points");
+}
+
 TEST(Club, EachRewardStaysUntilThePlayerHasClosedIt) {
     Clubhouse app;
     engine::Driver& driver = app.driver;

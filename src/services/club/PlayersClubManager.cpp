@@ -218,14 +218,16 @@ void PlayersClubManager::OnUserImageUploaded(bool success) {
 
 void PlayersClubManager::OnUserFeedbackSubmitted(int stars, const std::string& comment) {
     if (member == 0) return onUserFeedbackSubmitted.Raise(stars);
-    if (HasReviewed() || !HasLoginOf(member)) return;
+    if (HasReviewed()) return;
     const auto reward = [this, stars](const RecordResponse&) {
         clubData.userData.feedback = 1;
         Grant(clubData.earnData.feedback, "for submitting your review.", clubData.earnData.feedbackImg);
         onUserFeedbackSubmitted.Raise(stars);
     };
-    PlayersClubAPI::RecordFeedback(member, Persistence::Login().token, stars, comment,
-                                   OnRecorded<RecordResponse>(reward));
+    UserAPI::AwaitSignIn([asker = member, stars, comment, onReply = OnRecorded<RecordResponse>(reward)] {
+        if (HasLoginOf(asker))
+            PlayersClubAPI::RecordFeedback(asker, Persistence::Login().token, stars, comment, onReply);
+    });
 }
 
 void PlayersClubManager::RequestRewardedVideo() {
