@@ -13,6 +13,7 @@
 #include "engine/ui/TextField.h"
 #include "engine/ui/Toggle.h"
 #include "foundation/Settings.h"
+#include "foundation/bundles/AssetBundleManager.h"
 #include "foundation/bundles/BundlePathHelper.h"
 #include "foundation/catalogue/Catalogue.h"
 #include "foundation/dialogs/AlertPanel.h"
@@ -467,6 +468,7 @@ TEST_F(LobbyTest, NewsLeavesTheListOfGamesWhereItIs) {
     const float offset = list.Offset();
     EXPECT_GT(offset, 100);
     UserAPI::PostUserDetailsRequest();
+    AssetBundleManager::OnManifestRetrieved.Raise();  // which takes a while on a slow line
     driver.Wait(1);
     EXPECT_EQ(list.Offset(), offset);
 

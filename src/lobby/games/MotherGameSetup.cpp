@@ -93,12 +93,13 @@ void MotherGameSetup::PopulateGoldGames() {
 }
 
 void MotherGameSetup::ForceCheckGameCache() {
+    const Items before = allGames;
     for (Items* items : {&allGames, &goldGames}) {
         for (const auto& game : *items) game->CheckIfVersionCached();
         OrderGameList(*items);
     }
     UpdateGames();
-    ResetGameParent();
+    if (allGames != before) ResetGameParent();
 }
 
 void MotherGameSetup::OrderGameList(Items& items) {
