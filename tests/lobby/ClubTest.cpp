@@ -461,6 +461,38 @@ TEST(Club, AReviewBeforeTheFirstAnswerEarnsItsPoints) {
     app.Collect("1,000 points");
 }
 
+TEST(Club, ItsDataComeOverASlowLineHoweverOftenItIsOpened) {
+    Clubhouse app;
+    app.service.Change("Bea", {{"points", 90}});
+    app.service.BeSlow(1500ms);
+    app.SignIn(CasinoApp::basic);
+    for (int visit = 0; visit < 3; ++visit) {
+        Mother::instance->ChangeMenuTab(Mother::MenuTab::None);
+        PlayerPointsAPI::AddToPointsSinceLastPost(1);
+        app.Open("EarnPointsButton");
+        app.driver.Wait(5);
+    }
+    app.driver.Expect("WatchAd/Go", Is::Alive);
+    app.driver.Wait(15);
+    app.ExpectPoints(93);
+}
+
+TEST(Club, PointsThatArePostedBeforeAnAdvertShowAfterIt) {
+    Clubhouse app;
+    app.Join(CasinoApp::basic, 90);
+    app.Open("EarnPointsButton");
+    app.driver.Wait(1);
+    app.service.BeSlow(4s, {.path = "achievements/user/", .next = 1});
+    UserAPI::PostUserDetailsRequest();
+    app.driver.Wait(0.5);
+    PlayerPointsAPI::AddToPointsSinceLastPost(1);
+    PlayerPointsAPI::PostStats();
+    app.driver.Tap("WatchAd/Go");
+    app.driver.Wait(4.5);  // the club's data come meanwhile, without that point
+    app.driver.Tap("CloseAdvert");
+    app.driver.Until("ClubBalance", "91 points");
+}
+
 TEST(Club, EachRewardStaysUntilThePlayerHasClosedIt) {
     Clubhouse app;
     engine::Driver& driver = app.driver;

@@ -90,11 +90,16 @@ void PlayersClubManager::OnSceneLoadComplete() {
     ShowAnswers();
 }
 
-// The last points of a game can reach the service after the lobby has asked for the club's data.
+// The last points of a game can reach the service after the lobby has asked for the club's data. The answer is
+// awaited all the same: if each post asked anew, it might never come over a slow line.
 void PlayersClubManager::OnPointsPosted(bool success) {
-    if (success && IsLobbyOpen() &&
-        PlayerPointsAPI::GetServerPoints() != clubData.userData.GetActiveBalance())
+    if (success && playersClubDataRequested)
+        hasPostedMeanwhile = true;
+    else if (success && IsLobbyOpen() &&
+             PlayerPointsAPI::GetServerPoints() != clubData.userData.GetActiveBalance()) {
+        isDataDue = true;  // during an advert, it cannot be asked for yet
         Refresh();
+    }
 }
 
 // The data.
@@ -102,6 +107,7 @@ void PlayersClubManager::OnPointsPosted(bool success) {
 void PlayersClubManager::Refresh() {
     LoadClubData();
     playersClubDataRequested = MayAsk();
+    hasPostedMeanwhile = false;
     if (!playersClubDataRequested) return;
     PlayersClubAPI::RequestClubData(member, Persistence::Login().token,
                                     [this, asker = member](const ClubData& answer) {
@@ -151,6 +157,7 @@ void PlayersClubManager::OnClubData(const ClubData& answer) {
     SaveClubData();
     ShowAnswers();
     if (isAdRewarded) OnAdRewarded();
+    if (hasPostedMeanwhile) OnPointsPosted(true);
 }
 
 void PlayersClubManager::LoadClubData() {

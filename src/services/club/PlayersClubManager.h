@@ -69,7 +69,7 @@ private:
 
     int member = 0;  // whose data this is
     ClubData clubData;
-    bool playersClubDataRequested = false;
+    bool playersClubDataRequested = false, hasPostedMeanwhile = false;
     // Asked for until they have come: the balance, and all five records.
     bool isBalanceDue = true, isDataDue = true;
     bool hasAnswer = false;
