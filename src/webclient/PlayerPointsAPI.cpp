@@ -18,8 +18,11 @@ namespace {
 struct PointsState {
     bool isUpdatingServer = false;
     int poster = 0;  // whose points are on their way
-    // The service has sent the balance since this player signed in.
+    // The service has sent the balance since this player signed in. An outdated one does not count.
     bool isBalanceKnown = false;
+    // Since the last post left, a reward or a redemption has been answered. The balance that the post brings may
+    // be older.
+    bool hasBalanceChanged = false;
 };
 PointsState& ThePoints() { return engine::RunState<PointsState>(); }
 
@@ -67,8 +70,9 @@ void RaisePointsUpdated() { PlayerPointsAPI::onPointsUpdated.Raise(PlayerPointsA
 
 void OnPlayerPointsUpdateResponse(const PlayerPointsUpdateResponse& reply, bool isQuestion) {
     ThePoints().isUpdatingServer = false;
-    if (ThePoints().poster != Persistence::Login().lmid) {
-        // The player who is signed in now had to wait. The other one will ask later what became of this post.
+    const bool isOutdated = reply.success && ThePoints().hasBalanceChanged;
+    if (ThePoints().poster != Persistence::Login().lmid || (isQuestion && isOutdated)) {
+        // Whoever is signed in now asks anew. Another player will ask later what became of this post.
         PlayerPointsAPI::PostPlayerPointsUpdate();
         return;
     }
@@ -79,17 +83,20 @@ void OnPlayerPointsUpdateResponse(const PlayerPointsUpdateResponse& reply, bool 
     // Without an answer nobody knows whether the points were booked, and a refused question says nothing
     // about an earlier post.
     if (reply.success || (!reply.requestFailed && !isQuestion)) {
-        if (!reply.success || !isBooked) points.earned += points.posted;
+        if (reply.success && isBooked)
+            points.balance += points.posted;
+        else
+            points.earned += points.posted;
         points.posted = 0;
         engine::ThePreferences().Delete(points.number);
     }
-    if (reply.success) {
+    if (reply.success && !isOutdated) {
         points.balance = reply.balance;
         points.max = reply.max;
     }
     RaisePointsUpdated();
     if (reply.success) {
-        ThePoints().isBalanceKnown = true;
+        ThePoints().isBalanceKnown = !isOutdated;
         if (isQuestion && points.earned > 0 && PlayerPointsAPI::PostPlayerPointsUpdate()) return;
         points.deals = 0;
     }
@@ -97,6 +104,7 @@ void OnPlayerPointsUpdateResponse(const PlayerPointsUpdateResponse& reply, bool 
         PlayerPointsAPI::OnStatsUpdate.Raise(reply.success);
     else
         PlayerPointsAPI::onNotAccepted.Raise();
+    if (isOutdated) PlayerPointsAPI::PostPlayerPointsUpdate();
 }
 
 }  // namespace
@@ -112,6 +120,7 @@ void PlayerPointsAPI::SetServerPoints(int points) {
 }
 
 void PlayerPointsAPI::AddToServerPoints(int amount) {
+    ThePoints().hasBalanceChanged = true;
     const Counters points;
     points.balance += amount;
     points.balanceBefore += amount;
@@ -191,6 +200,7 @@ bool PlayerPointsAPI::PostPlayerPointsUpdate() {
     if (std::exchange(ThePoints().isUpdatingServer, true)) return true;
 
     ThePoints().poster = login.lmid;
+    ThePoints().hasBalanceChanged = false;
     const Counters points;
     // Posting nothing asks for the balance.
     const bool isQuestion = points.posted > 0 || !ThePoints().isBalanceKnown;

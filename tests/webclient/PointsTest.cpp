@@ -130,6 +130,53 @@ TEST_F(PointsTest, AnUnansweredPostCountsOnceWhereTheServiceKnowsNoNumbers) {
         }
 }
 
+TEST_F(PointsTest, ALateAnswerDoesNotBringBackTheFormerBalance) {
+    const WhichRequests next{.path = "playerpoints/add/", .next = 1};
+    int expected = before;
+    for (const bool isEarlierPostLost : {false, true})
+        for (const int earned : {0, 3})
+            for (const bool signsInAgain : {false, true}) {
+                SCOPED_TRACE(fmt::format("earlier post lost {}, earned {}, signs in again {}",
+                                         isEarlierPostLost, earned, signsInAgain));
+                PlayerPointsAPI::PostPlayerPointsUpdate();
+                EXPECT_TRUE(Settle());
+                if (isEarlierPostLost) {
+                    service.DropReplies(next);
+                    PlayerPointsAPI::AddToPointsSinceLastPost(1);
+                    PlayerPointsAPI::PostPlayerPointsUpdate();
+                    EXPECT_TRUE(Settle());
+                    ++expected;
+                }
+                service.BeSlow(std::chrono::seconds(2), next);
+                PlayerPointsAPI::AddToPointsSinceLastPost(earned);
+                PlayerPointsAPI::PostPlayerPointsUpdate();
+                device.Run(1);
+                service.Change("Greta", {{"points", service.Account("Greta")["points"].get<int>() + 100}});
+                PlayerPointsAPI::AddToServerPoints(100);
+                if (signsInAgain) {
+                    UserAPI::LogOut();
+                    SignIn();
+                }
+                EXPECT_TRUE(Settle());
+                expected += earned + 100;
+                EXPECT_EQ(PlayerPointsAPI::GetPlayerPoints(), expected);
+                EXPECT_EQ(service.Account("Greta")["points"], expected);
+            }
+}
+
+// The next balance could mislead the app: here, the reward has been spent on another device.
+TEST_F(PointsTest, AnAnsweredPostIsNeverPostedAgainWhereTheServiceKnowsNoNumbers) {
+    service.AnswerInstead(
+        nlohmann::json{{"success", true}, {"balance", before + 3}, {"max", 1'000'000}}.dump(),
+        {.path = "playerpoints/add/", .next = 2});
+    PlayerPointsAPI::AddToPointsSinceLastPost(3);
+    EXPECT_TRUE(PlayerPointsAPI::PostStats());
+    PlayerPointsAPI::AddToServerPoints(100);
+    EXPECT_TRUE(Settle());
+    EXPECT_EQ(PlayerPointsAPI::GetPlayerPoints(), before + 3);
+    EXPECT_EQ(Earned(), 3);
+}
+
 TEST_F(PointsTest, EachPointCountsOnceWheneverTheAppDies) {
     int earned = 0;
     for (const int frames : {0, 1, 2, 5, 40}) {
