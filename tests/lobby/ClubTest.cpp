@@ -239,6 +239,9 @@ TEST(Club, OffersNoRewardsWhileTheServiceRefusesThePoints) {
     app.Join(CasinoApp::basic, 0);
     app.Open("EarnPointsButton");
     app.driver.Expect("WatchAd/Go", Is::Dead);
+    app.Review();
+    app.driver.Wait(1);
+    app.driver.Expect("Reward/RewardText", Is::Gone);
 }
 
 TEST(Club, APressRedeemsWhatIsShownNow) {

@@ -198,7 +198,8 @@ void PlayersClubManager::CatchUp() {
 
 void PlayersClubManager::Grant(int points, const std::string& reason, const std::string& picture) {
     AddPoints(points);
-    Thank(points, reason, picture);
+    // Before the club's rules have come, only the next balance tells what the player has earned.
+    if (clubData.earnData.success) Thank(points, reason, picture);
 }
 
 void PlayersClubManager::AddPoints(int points) {
