@@ -84,6 +84,8 @@ void OnUserImageUpdateResponse(const SuccessValidationResponse& reply) {
         Notices::Show("A problem occurred when uploading your new photo. Please try again later.");
     else if (picture)
         UseUserImage(picture);
+    // The record has the new picture's address, perhaps even after a failure: the answer may have been lost.
+    SignIn::RequestRecord();
     UserAPI::onUserImageUploaded.Raise(reply.success);
 }
 
@@ -145,8 +147,10 @@ void UserAPI::UpdateUserEmail(const std::string& newEmail) {
 void UserAPI::DownloadUserImage(const std::string& address) {
     TheLostAnswers().isUserImageDue = false;
     NetworkRequest::SendGetTextureRequest(
-        address, [player = Persistence::UserDetails().lmid](const engine::PictureRef& picture) {
-            if (player != Persistence::UserDetails().lmid) return;
+        address, [address, shown = Persistence::UserImage()](const engine::PictureRef& picture) {
+            // The player may have set another picture since, or have signed out.
+            if (address != Persistence::UserDetails().AvatarURL() || shown != Persistence::UserImage())
+                return;
             TheLostAnswers().isUserImageDue = !picture;
             if (picture) UseUserImage(picture);
         });

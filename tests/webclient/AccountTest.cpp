@@ -411,6 +411,31 @@ TEST_F(AccountTest, ASignOutThatAFullDiskDoesNotTakeSaysSo) {
     EXPECT_FALSE(APIInterface::IsUserLoggedIn());
 }
 
+TEST_F(AccountTest, ALatePictureDoesNotTakeThePlaceOfANewerOne) {
+    ASSERT_TRUE(device.SignIn("gold@example.com", "play-gold"));
+    ASSERT_TRUE(device.Until([] { return bool(UserAPI::GetUserImage()); }));
+    const auto askForPicture = [&](std::chrono::milliseconds delay) {
+        service.BeSlow(delay, {.path = "/pictures/", .next = 1});
+        UserAPI::PostUserDetailsRequest();
+        device.Run(0.5);
+    };
+    askForPicture(std::chrono::seconds(1));
+    const engine::PictureRef photo = engine::ThePictures().Add(engine::Bitmap(120, 120));
+    service.BeSlow(std::chrono::seconds(2), {.path = "users/user_id/", .next = 1});
+    UserAPI::PostUserImageUpdate(photo, photo);
+    device.Run(1);
+    EXPECT_EQ(UserAPI::GetUserImage(), photo);
+    device.Run(2);
+    EXPECT_EQ(APIInterface::GetUser().avatarURL, service.Account("Greta").value("avatar", ""));
+    EXPECT_EQ(UserAPI::GetUserImage().Size().x, 120);
+
+    askForPicture(std::chrono::seconds(1));
+    service.Change("Greta", {{"avatar", "pictures/avatars/owl.png"}});  // on another device
+    askForPicture(std::chrono::seconds(1));
+    device.Run(2);
+    EXPECT_EQ(UserAPI::GetUserImage().Size().x, 128);
+}
+
 TEST_F(AccountTest, APictureIsKeptUnderItsPlayersName) {
     ASSERT_TRUE(device.SignIn("gold@example.com", "play-gold"));
     ASSERT_TRUE(device.Until([] { return bool(UserAPI::GetUserImage()); })) << "the one that the service has";

@@ -221,7 +221,9 @@ void PlayersClubManager::OnUserImageUploaded(bool success) {
         Grant(clubData.earnData.photo, "for uploading your first photo.", clubData.earnData.photoImg);
         onUserImageUploaded.Raise();
     }
-    CatchUp();
+    // UserAPI has already asked for the player's record.
+    isBalanceDue = true;
+    Refresh();
 }
 
 void PlayersClubManager::OnUserFeedbackSubmitted(int stars, const std::string& comment) {
