@@ -29,6 +29,8 @@ struct LostAnswers {
 LostAnswers& TheLostAnswers() { return engine::RunState<LostAnswers>(); }
 
 void OnEmailConfirmationResponse(const EmailConfirmationResponse& reply) {
+    // The player may have opened the link in an earlier mail since.
+    if (Persistence::UserDetails().UserConfirmedEmail()) return;
     TheLostAnswers().isConfirmationDue = reply.requestFailed;
     if (!reply.requestFailed) Notices::GoToLobby();
     // Whoever types another address is asked again when the form closes.
@@ -130,9 +132,7 @@ void UserAPI::EmailConfirmationRequired() {
         ForThisPlayer<EmailConfirmationResponse>(OnEmailConfirmationResponse));
 }
 
-bool UserAPI::IsConfirmationDue() {
-    return TheLostAnswers().isConfirmationDue && !Persistence::UserDetails().UserConfirmedEmail();
-}
+bool UserAPI::IsConfirmationDue() { return TheLostAnswers().isConfirmationDue; }
 
 void UserAPI::UpdateUserEmail(const std::string& newEmail) {
     if (Persistence::UserDetails().IsAnon()) return;

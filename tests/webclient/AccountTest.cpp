@@ -379,6 +379,14 @@ TEST_F(AccountTest, TheServiceCanSignAPlayerOutAndAskForTheirAddress) {
     service.AnswerInstead(R"({"success":false,"action":"duprequest"})", {.path = "users/confirm/"}, false);
     UserAPI::PostUserDetailsRequest();
     EXPECT_TRUE(device.Until([&] { return device.alerts.texts.size() == 2; })) << "a second mail is refused";
+    service.Behave();
+    service.BeSlow(std::chrono::seconds(2), {.path = "users/confirm/", .next = 1});
+    UserAPI::PostUserDetailsRequest();
+    device.Run(1);
+    service.Change("Nell", {{"emailconfirmed", 1}});
+    UserAPI::PostUserDetailsRequest();
+    device.Run(2);
+    EXPECT_EQ(device.alerts.texts.size(), 2u) << "the address has been confirmed meanwhile";
     service.SignOut("Nell");
     UserAPI::PostUserDetailsRequest();
     EXPECT_TRUE(device.Until([] { return !APIInterface::IsUserLoggedIn(); }));
