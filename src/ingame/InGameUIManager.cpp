@@ -39,6 +39,9 @@ constexpr const char* finishHandText = "Please finish your hand to use this feat
 constexpr const char* playingOffline = "You are playing offline.";
 constexpr const char* roundsDoNotCount =
     "Your balance cannot be reached just now. You are playing on free credits, and your rounds do not count.";
+// These can still be open when the player is back in the lobby, and are true there too.
+constexpr const char* goldHasEnded = "Your gold membership has ended.\nYou now play on free credits.";
+constexpr const char* silverHasEnded = "Your silver membership has ended.\nYou now play on free credits.";
 
 void Show(const engine::Ref<engine::SceneObject>& object, bool isShown) {
     if (object) object->SetActive(isShown);
@@ -185,7 +188,8 @@ void InGameUIManager::OnOtherCredits() {
     if (!CreditsInPlay::AreFree()) {
         isToldOfFreeCredits = false;
         if (Alerts::instance)
-            for (const char* news : {roundsDoNotCount, RoundBook::scoreNotStored})
+            for (const char* news :
+                 {roundsDoNotCount, goldHasEnded, silverHasEnded, RoundBook::scoreNotStored})
                 Alerts::instance->Withdraw(news);
     }
     Refresh();
@@ -271,6 +275,12 @@ engine::Routine InGameUIManager::SettleWhenIdle() {
 }
 
 void InGameUIManager::SetupUIFromNetworkState() {
+    const UserAccessLevel formerLevel = std::exchange(settledLevel, currentLoginLevel);
+    // The partner's staff go on practising, whatever their level.
+    if (IsGoldOrSilver(formerLevel) && currentLoginLevel == UserAccessLevel::Basic && !IsOrmundUser() &&
+        Alerts::instance)
+        Alerts::instance->ShowAlert(formerLevel == UserAccessLevel::Gold ? goldHasEnded : silverHasEnded,
+                                    false);
     if (ShouldBeOnline())
         SetOnlineGame();
     else
@@ -279,7 +289,6 @@ void InGameUIManager::SetupUIFromNetworkState() {
 
 void InGameUIManager::SetOnlineGame() {
     currentConnectionMode = ConnectionMode::Online;
-    settledLevel = currentLoginLevel;
     if (IsSessionDue()) RequestSession();
     // A player who has not answered these alerts yet stays in the game.
     if (Alerts::instance)
@@ -296,7 +305,6 @@ void InGameUIManager::SetOnlineGame() {
 
 void InGameUIManager::SetOfflineGame() {
     currentConnectionMode = ConnectionMode::Offline;
-    settledLevel = currentLoginLevel;
     if (!options.isPhone) {
         if (Leaderboard::instance) Leaderboard::instance->ShowNoInternetAlert();
         if (ChatWindow::instance) ChatWindow::instance->EnableSubmitButton(false);

@@ -176,6 +176,33 @@ TEST_F(InGame, WhoeverIsStillThereWhenTheServiceReturnsPlaysOn) {
     }
 }
 
+TEST_F(InGame, WhoseMembershipEndsIsToldWhyTheCreditsChange) {
+    Enter(gold);
+    const auto becomes = [&](const char* level) {
+        table.service.Change(gold.nickname, {{"level", level}});
+        UserAPI::PostUserDetailsRequest();
+        driver.Until([&] { return APIInterface::GetUser().accountLevel == level; });
+    };
+    for (const bool losesLine : {false, true}) {
+        table.BeginRound();
+        becomes("b");
+        EXPECT_FALSE(AlertPanel::Open()) << "the round ends on the balance";
+        if (losesLine) {
+            table.service.Stop();
+            driver.Until(Connection::IsOffline);
+        }
+        table.FinishRound();
+        driver.Wait(0.2);
+        if (losesLine) table.service.Start();
+        driver.Until("Alert/Status", "Your gold membership has ended. You now play on free credits.");
+        EXPECT_EQ(Credits(), 10'000);
+        becomes("s");
+        driver.Until("Alert/Status", Is::Gone);
+        driver.Until([&] { return Credits() == Balance(gold); }, "the credits of the service's book");
+        becomes("g");
+    }
+}
+
 TEST_F(InGame, ANetworkThatComesBackWithinTheRoundWasNeverAway) {
     Enter(silver);
     table.PlayRound();

@@ -206,6 +206,12 @@ TEST(PokerTablet, ThePartnersStaffOnlyPractise) {
     EXPECT_TRUE(shell.PressDraw()) << "no trainer stops them";
     shell.AwaitEnd();
     EXPECT_TRUE(shell.service.Rounds("Orla").empty());
+
+    shell.service.Change("Orla", {{"level", "b"}});
+    UserAPI::PostUserDetailsRequest();
+    shell.driver.Until([] { return APIInterface::GetUser().IsBasic(); });
+    shell.driver.Wait(0.5);
+    EXPECT_FALSE(AlertPanel::Open()) << "their credits stay the same";
 }
 
 TEST(PokerPhone, ThePartnersStaffAreMembersLikeAnyOther) {
