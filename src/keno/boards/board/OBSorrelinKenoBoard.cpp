@@ -67,7 +67,7 @@ void OBSorrelinKenoBoard::OnChosenDrawn(int number) {
 }
 
 void OBSorrelinKenoBoard::EraseAllHits() {
-    hits = 0;
+    KenoBoard::EraseAllHits();
     face->EraseAllHits();
     // Free games are played on the main board alone, and the small ones keep what led to them.
     if (KenoGameStateManager::instance->isPlayingBonusRound) return;
