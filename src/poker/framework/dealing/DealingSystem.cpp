@@ -1,9 +1,7 @@
 #include "poker/framework/dealing/DealingSystem.h"
 
-#include "engine/Engine.h"
 #include "engine/Numbers.h"
 #include "engine/core/Fields.h"
-#include "engine/draw/Painter.h"
 #include "foundation/Instance.h"
 #include "foundation/RollUpDuration.h"
 #include "poker/framework/bets/BettingSystem.h"
@@ -14,38 +12,12 @@
 #include "poker/framework/round/GameStateManagerBehaviour.h"
 #include "poker/framework/sound/AudioManagerBehaviour.h"
 #include "poker/framework/views/HandInterfaceBehaviour.h"
-#include "services/loading/Loader.h"
 
 namespace casino::poker {
 
 REGISTER_COMPONENT(DealingSystem);
 
-namespace {
-
 using Manager = GameStateManagerBehaviour;
-
-// Rasterises the faces of the pack for the first hand, one per frame once the table stands: five that come at
-// once would hold up the deal.
-engine::Routine PrepareFaces() {
-    engine::Painter& painter = engine::ThePainter();
-    co_await engine::Until([] { return !Loader::IsLoading(); });
-    const uint32_t drawnBefore = painter.FrameCount();
-    co_await engine::NextFrame();
-    // A run that draws nothing needs no pixels.
-    if (painter.FrameCount() == drawnBefore) co_return;
-    const DealingSystemInterfaceBehaviour& dealer = *DealingSystemInterfaceBehaviour::instance;
-    const engine::SceneObject& place = dealer.GetHandInterface(0).GetCardSprite(0).Object();
-    const Pack pack = Pack::Standard();
-    for (const Card& card : pack.Cards) {
-        const engine::Vec2 size = place.Size();
-        painter.SetTransform(place.ToWorld());
-        painter.PreparePicture(engine::ThePictures().Get(dealer.GetFrontSprite(card, 0)),
-                               {0, 0, size.x, size.y}, {});
-        co_await engine::NextFrame();
-    }
-}
-
-}  // namespace
 
 void DealingSystem::Describe(engine::Fields& fields) {
     fields("hands", Hands)("dealsToAllHands", bDealToAllHands)("lineBetting", LineBetting);
@@ -101,7 +73,6 @@ void DealingSystem::OnStart() {
             hand->SetPack(lastNewPack);
     }
     if (const Paytable* paytable = Manager::GetActivePaytable()) SetUpJokers(*paytable);
-    Start(PrepareFaces());
 }
 
 void DealingSystem::OnInterfaceRegister(Hand& hand) {

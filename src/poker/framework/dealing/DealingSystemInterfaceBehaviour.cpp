@@ -1,10 +1,13 @@
 #include "poker/framework/dealing/DealingSystemInterfaceBehaviour.h"
 
+#include "engine/Engine.h"
 #include "engine/core/Fields.h"
+#include "engine/draw/Painter.h"
 #include "poker/framework/bets/BettingSystem.h"
 #include "poker/framework/dealing/DealingSystem.h"
 #include "poker/framework/views/CardSpriteAtlasBinding.h"
 #include "poker/framework/views/HandInterfaceBehaviour.h"
+#include "services/loading/Loader.h"
 
 namespace casino::poker {
 
@@ -37,6 +40,24 @@ void DealingSystemInterfaceBehaviour::Describe(engine::Fields& fields) {
     fields("smallFacesFrom", smallFacesFrom)("suffixBonusOnBetLabel", suffixBonusOnBetLabel);
     fields("includesBonusInPreviews", bIncludeBonusWhenUpdatingPreviews);
     fields("ignoresBonusForPaytables", bIgnoreBonusForPaytables);
+}
+
+// Rasterises the faces of the pack for the first hand, one per frame once the table stands: five that come at
+// once would hold up the deal.
+engine::Routine DealingSystemInterfaceBehaviour::PrepareFaces() const {
+    engine::Painter& painter = engine::ThePainter();
+    co_await engine::Until([] { return !Loader::IsLoading(); });
+    const uint32_t drawnBefore = painter.FrameCount();
+    co_await engine::NextFrame();
+    // A run that draws nothing needs no pixels.
+    if (painter.FrameCount() == drawnBefore) co_return;
+    const engine::SceneObject& place = GetHandInterface(0).GetCardSprite(0).Object();
+    const Pack pack = Pack::Standard();
+    for (const Card& card : pack.Cards) {
+        painter.SetTransform(place.ToWorld());
+        painter.PreparePicture(engine::ThePictures().Get(GetFrontSprite(card, 0)), place.Area(), {});
+        co_await engine::NextFrame();
+    }
 }
 
 int DealingSystemInterfaceBehaviour::CountInterfaces() const {

@@ -35,6 +35,7 @@ public:
 protected:
     void Describe(engine::Fields& fields) override;
     void OnWake() override { TakeRole(instance, *this); }
+    void OnStart() override { Start(PrepareFaces()); }
 
     virtual void UpdateBetPreviews_Custom() { UpdateBetPreviews_Standard(); }
     void UpdateBetPreviews_Standard() const;
@@ -44,6 +45,9 @@ protected:
     bool suffixBonusOnBetLabel = false;
     bool bIncludeBonusWhenUpdatingPreviews = false;
     bool bIgnoreBonusForPaytables = false;
+
+private:
+    engine::Routine PrepareFaces() const;
 };
 
 }  // namespace casino::poker
