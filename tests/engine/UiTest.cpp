@@ -47,6 +47,17 @@ TEST_F(Ui, OnlyWhatNothingCoversOrSwitchesOffIsPressed) {
     EXPECT_EQ(free.scale, (Vec2{1.5f, 1.5f}));
 }
 
+TEST_F(Ui, ATapCountsThoughTheFingerSlipsOffTheButtonAsItLeaves) {
+    Open(R"(<object name="Seven" size="69 56"><Button/></object>
+            <object name="Eight" at="73 0" size="69 56"><Button/></object>)");
+    Press({66, 30});
+    Move({71, 30});
+    EXPECT_TRUE(The<Button>("Seven").IsPressed());
+    Release({71, 30});
+    TapAt({80, 30});
+    EXPECT_THAT(Clicks(), ElementsAre("Seven", "Eight")) << "the next one is heard, however soon it comes";
+}
+
 TEST_F(Ui, TheSecondTapOfAHurriedFingerIsNotMeantForWhatLayBelow) {
     Open(R"(<object name="Buy" size="200 100"><Button/></object>
             <object name="Close" size="200 100"><Button closes="Close"/></object>)");
@@ -68,7 +79,7 @@ TEST_F(Ui, AHurriedFingerIsHeardWhereItMayBeMeant) {
     app.driver.DoubleTapAt({50, 50});
     EXPECT_THAT(clicks, ElementsAre("Draw", "Collect"));
     app.driver.Wait(0.3);
-    app.driver.DragFrom({295, 50}, {8, 0});  // off the button
+    app.driver.DragFrom({295, 50}, {20, 0});  // off the button
     app.driver.TapAt({290, 50});
     EXPECT_THAT(clicks, ElementsAre("Draw", "Collect", "Bet"));
 

@@ -72,7 +72,7 @@ void Button::Click() {
 }
 
 void Button::OnTouchDown(const Touch&) { Show(true, false); }
-void Button::OnTouchMove(const Touch& touch) { Show(IsUnder(touch.position), false); }
+void Button::OnTouchMove(const Touch& touch) { Show(IsUnder(touch.Meant()), false); }
 void Button::OnTouchCancel() { Show(false, looksDead); }
 
 void Button::OnTouchUp(const Touch&, bool isInside) {

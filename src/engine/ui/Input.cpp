@@ -10,8 +10,6 @@ namespace engine {
 
 namespace {
 
-// A finger that has moved less than this is still pressing, not dragging.
-constexpr float dragDistance = 12;
 // The second tap of a double tap comes within these seconds, this near to the first.
 constexpr double secondTapSeconds = 0.3;
 constexpr float secondTapDistance = 40;
@@ -161,7 +159,7 @@ void Input::HandleMove(Vec2 position, int number) {
     finger->touch.position = position;
     const Touch touch = finger->touch;
     const Ref<Touchable> before = finger->target;
-    if (!finger->isSettled && (touch.position - touch.start).Length() > dragDistance) {
+    if (!finger->isSettled && touch.IsDrag()) {
         if (Touchable* taker =
                 FindAround(finger->under.Get(), [&](Touchable& one) { return one.WantsDrag(touch); })) {
             finger->isSettled = true;
@@ -184,10 +182,11 @@ void Input::HandleRelease(Vec2 position, int number) {
     std::erase_if(fingers, [&](const Finger& one) { return one.touch.finger == number; });
     if (!left.target) return;
     if (!left.target->IsAlive()) return left.target->OnTouchCancel();
+    const Vec2 meant = left.touch.Meant();
     // A panel may have opened between the finger and what it went down on.
-    const SceneObject* hit = At(position).object;
+    const SceneObject* hit = At(meant).object;
     const bool isInside = hit && hit->IsWithin(left.target->Object());
-    if (isInside && left.target->CanHaveFocus()) lastTap = {left.target, position, TheWorld().Now()};
+    if (isInside && left.target->CanHaveFocus()) lastTap = {left.target, meant, TheWorld().Now()};
     left.target->OnTouchUp(left.touch, isInside);
 }
 

@@ -260,7 +260,7 @@ void TextField::OnTouchDown(const Touch& touch) {
 }
 
 void TextField::OnTouchMove(const Touch& touch) {
-    if ((touch.position - touch.start).Length() < tremble) return;
+    if (!touch.IsDrag()) return;
     caretPlace = PlaceAt(touch.position);
     Refresh();
 }

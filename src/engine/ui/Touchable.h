@@ -9,6 +9,11 @@ struct Touch {
     int finger = 0;
     Vec2 start, position;  // on the screen
     Vec2 moved;            // since the last step
+
+    // A finger that has hardly moved is still pressing, not dragging.
+    bool IsDrag() const { return (position - start).Length() > 12; }
+    // Such a finger means the place where it came down, though it slips a little as it leaves.
+    Vec2 Meant() const { return IsDrag() ? position : start; }
 };
 
 class Touchable : public Component {
@@ -32,7 +37,7 @@ protected:
 
     virtual void OnTouchDown(const Touch&) {}
     virtual void OnTouchMove(const Touch&) {}
-    // Where the finger left, inside the object or not.
+    // The finger has left, and meant a place inside the object or not.
     virtual void OnTouchUp(const Touch&, bool /*isInside*/) {}
     // The finger now belongs to somebody else, or the object can no longer be touched.
     virtual void OnTouchCancel() {}
