@@ -15,8 +15,7 @@ void DragController::Describe(engine::Fields& fields) {
 void DragController::OnTouchDown(const engine::Touch&) { takenAt = window->WorldPosition(); }
 
 void DragController::OnTouchMove(const engine::Touch& touch) {
-    constexpr float trembling = 8;
-    if (!dragAllowed || (!isDragging && (touch.position - touch.start).Length() < trembling)) return;
+    if (!dragAllowed || (!isDragging && !touch.IsDrag())) return;
     end.Cancel();
     isDragging = true;
     window->SetWorldPosition(takenAt + touch.position - touch.start);
