@@ -56,6 +56,11 @@ bool TakeWindowEvents(Window& window, Input& input, const std::function<int(SDL_
                 input.Wheel(toScreen(event.wheel.mouseX, event.wheel.mouseY),
                             {event.wheel.preciseX, event.wheel.preciseY});
                 break;
+            case SDL_MULTIGESTURE:
+                // SDL counts in parts of the window, and does not tell how the fingers lie.
+                if (const Vec2 size = window.LogicalSize(); event.mgesture.numFingers == 2)
+                    input.Pinch(event.mgesture.dDist * (size.x + size.y) / 2);
+                break;
             case SDL_KEYDOWN:
                 isCommand = event.key.keysym.mod & KMOD_CTRL;
                 // Holding Return down presses a button only once.

@@ -1,7 +1,9 @@
 #include <fstream>
 
+#include <SDL.h>
 #include <gmock/gmock.h>
 
+#include "engine/WindowEvents.h"
 #include "engine/devices/DeviceGallery.h"
 #include "engine/devices/DeviceNetwork.h"
 #include "engine/draw/ImageFile.h"
@@ -124,6 +126,26 @@ TEST_F(Photo, TheFrameFollowsDragAndWheelWithinThePhoto) {
     Wheel(-1);
     driver.Drag("GizmoController", {100, -100});
     EXPECT_EQ(Confirm(), "GGGG");
+}
+
+TEST_F(Photo, TwoFingersResizeTheFrameWhereItStands) {
+    Drop(Paint("wide.png", 800, 500));
+    const engine::Rect before = Frame();
+    engine::Vec2 finger = driver.Find("PhotoImage").ScreenArea().Centre();
+    engine::TheInput().Press(finger);
+    // Of a window of 1280 x 720.
+    const SDL_Event pinch{.mgesture = {.type = SDL_MULTIGESTURE, .dDist = -0.0004f, .numFingers = 2}};
+    for (int step = 0; step < 100; ++step) {
+        bool isNew = true;
+        engine::TakeWindowEvents(engine::TheWindow(), engine::TheInput(), [&](SDL_Event* event) {
+            *event = pinch;
+            return std::exchange(isNew, false);
+        });
+        engine::TheInput().Move(finger += {0.4f, 0});
+        driver.Frame();
+    }
+    EXPECT_NEAR(Frame().w, before.w - 40, 2);
+    EXPECT_EQ(Frame().Centre(), before.Centre());
 }
 
 TEST_F(Photo, OfAPhoneStandsUprightAndAFaceInItCanBeFramed) {

@@ -89,6 +89,10 @@ void Input::Wheel(Vec2 position, Vec2 steps) {
     });
 }
 
+void Input::Pinch(float spread) {
+    waiting.push_back([this, spread] { OnPinch.Raise(spread); });
+}
+
 void Input::Key(std::string name) {
     waiting.push_back([this, name = std::move(name)] { HandleKey(name); });
 }

@@ -23,6 +23,7 @@ public:
     void Release(Vec2 position, int finger = 0) { Enqueue(&Input::HandleRelease, position, finger); }
     void Cancel(int finger = 0) { Enqueue(&Input::HandleCancel, {}, finger); }
     void Wheel(Vec2 position, Vec2 steps);
+    void Pinch(float spread);
     void Key(std::string name);
     void Type(std::string text);
 
@@ -57,6 +58,8 @@ public:
 
     // Every press but a second tap, wherever it goes.
     Event<Vec2> OnAnyPress;
+    // Two fingers, wherever they are, have moved so far from their middle, or towards it.
+    Event<float> OnPinch;
     // Escape, or the device's back button, when nobody else wanted it.
     Event<> OnBack;
     // Any other key that nobody wanted.

@@ -1,7 +1,9 @@
 #include "lobby/photo/GizmoController.h"
 
+#include "engine/Engine.h"
 #include "engine/core/Fields.h"
 #include "engine/draw/Painter.h"
+#include "engine/ui/Input.h"
 
 namespace casino {
 
@@ -17,6 +19,8 @@ void GizmoController::Describe(engine::Fields& fields) {
     Touchable::Describe(fields);
     fields("frame", frame)("shade", shade);
 }
+
+void GizmoController::OnEnable() { Listen(engine::TheInput().OnPinch, &GizmoController::OnPinch); }
 
 void GizmoController::ResetPosition() {
     const engine::Vec2 photo = Object().Size();
@@ -35,15 +39,25 @@ void GizmoController::Place(engine::Vec2 centre, float side) {
 
 void GizmoController::OnTouchDown(const engine::Touch& touch) {
     pointerOffset = ToOwn(touch.position) - Frame().Centre();
+    canDrag = true;
 }
 
 void GizmoController::OnTouchMove(const engine::Touch& touch) {
-    Place(ToOwn(touch.position) - pointerOffset, Frame().w);
+    if (canDrag) Place(ToOwn(touch.position) - pointerOffset, Frame().w);
 }
 
 bool GizmoController::OnWheel(engine::Vec2 steps) {
     Place(Frame().Centre(), Frame().w + steps.y * frameGrowthPerStep);
     return true;
+}
+
+void GizmoController::OnPinch(float spread) {
+    canDrag = false;
+    // By two units at a time, one on each side: so the frame's middle stays where it is.
+    pinched += spread;
+    const float growth = 2 * std::trunc(pinched / 2);
+    pinched -= growth;
+    Place(Frame().Centre(), Frame().w + growth);
 }
 
 void GizmoController::OnDraw(engine::Painter& painter, engine::Vec2 size) {

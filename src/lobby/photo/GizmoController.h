@@ -1,5 +1,5 @@
-// The square frame over a photo, with a shade on all that it leaves out. Dragging moves it and the wheel
-// resizes it; it never leaves its own object, which is as large as the photo.
+// The square frame over a photo, with a shade on all that it leaves out. Dragging moves it, and the wheel or
+// two fingers resize it; it never leaves its own object, which is as large as the photo.
 #pragma once
 
 #include "engine/ui/Touchable.h"
@@ -15,6 +15,7 @@ public:
 
 protected:
     void Describe(engine::Fields& fields) override;
+    void OnEnable() override;
     void OnDraw(engine::Painter& painter, engine::Vec2 size) override;
     bool WantsDrag(const engine::Touch&) const override { return true; }
     void OnTouchDown(const engine::Touch& touch) override;
@@ -23,10 +24,13 @@ protected:
 
 private:
     void Place(engine::Vec2 centre, float side);
+    void OnPinch(float spread);
 
     engine::Ref<engine::SceneObject> frame;
     engine::Color shade = engine::black;
     engine::Vec2 pointerOffset;  // from the frame's middle
+    bool canDrag = false;        // until a second finger comes
+    float pinched = 0;           // what the frame has not grown by yet
 };
 
 }  // namespace casino
