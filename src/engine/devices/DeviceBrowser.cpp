@@ -1,8 +1,7 @@
 #include "engine/devices/DeviceBrowser.h"
 
-#include <ranges>
-
-#include <SDL.h>
+#include <spawn.h>
+#include <sys/wait.h>
 #include <unistd.h>
 
 #include "engine/Engine.h"
@@ -15,13 +14,15 @@ namespace engine {
 
 namespace {
 
-// SDL does not say when the program that it hands pages to is missing.
-bool IsInstalled(const std::string& program) {
-    const char* path = std::getenv("PATH");
-    for (const auto folder : std::views::split(std::string_view(path ? path : ""), ':'))
-        if (access((std::string(folder.begin(), folder.end()) + "/" + program).c_str(), X_OK) == 0)
-            return true;
-    return false;
+// In a session of its own: a browser that starts with this page must outlive the terminal of the app. Without
+// LD_PRELOAD: what a game launcher loads into the app can keep a browser from starting.
+bool OpenBeside(const std::string& address) {
+    const char* script = R"(unset LD_PRELOAD; command -v xdg-open >/dev/null && setsid --fork xdg-open "$0")";
+    const char* command[] = {"sh", "-c", script, address.c_str(), nullptr};
+    pid_t process = 0;
+    int status = 0;
+    return posix_spawnp(&process, command[0], nullptr, nullptr, const_cast<char**>(command), environ) == 0 &&
+           waitpid(process, &status, 0) == process && status == 0;
 }
 
 struct Page {
@@ -31,7 +32,7 @@ struct Page {
 }  // namespace
 
 std::function<bool(const std::string&)> DeviceBrowser::show = [](const std::string& address) {
-    return !TheWindow().Handle() || (IsInstalled("xdg-open") && SDL_OpenURL(address.c_str()) == 0);
+    return !TheWindow().Handle() || OpenBeside(address);
 };
 
 void DeviceBrowser::OnFocus() {
