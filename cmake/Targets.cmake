@@ -207,9 +207,9 @@ function(tests)
     add_tests(${folder}_tests ${sources})
   endforeach()
   # Every version of clang-format has its own idea of the same style; the code follows Debian 12's.
-  execute_process(COMMAND clang-format --version OUTPUT_VARIABLE formatter ERROR_QUIET)
+  execute_process(COMMAND /usr/bin/clang-format --version OUTPUT_VARIABLE formatter ERROR_QUIET)
   if(formatter MATCHES "version 14\\.")
     add_test(NAME formatting WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}
-      COMMAND sh -c "find src service tests tools bench -name '*.cpp' -o -name '*.h' | xargs -P 8 -n 20 clang-format --dry-run --Werror")
+      COMMAND sh -c "find src service tests tools bench -name '*.cpp' -o -name '*.h' | xargs -P 8 -n 20 /usr/bin/clang-format --dry-run --Werror")
   endif()
 endfunction()
