@@ -61,6 +61,20 @@ TEST_F(Notifications, OneInvitesThePlayerBackAfterADayAwayAlsoOverARestart) {
     driver.Expect("Reward/RewardText", Is::Gone);
 }
 
+TEST_F(Notifications, AnInvitationStaysInTheLobbyButAGiftCanBeClaimedAtTheTable) {
+    const auto enterBelow = [&](const NotificationData& notification) {
+        NotificationManager::instance->ScheduleNotification(notification);
+        driver.Until("Notification", Is::Alive);
+        app.Enter("ClassicKeno");
+    };
+    enterBelow({.heading = "We miss you", .message = "", .payloadData = {}});
+    driver.Expect("Notification", Is::Gone);
+    app.GoHome();
+    enterBelow({.heading = "A gift", .message = "", .payloadData = {0, 2500}});
+    OpenNotification();
+    EXPECT_THAT(claimed, testing::ElementsAre(2500));
+}
+
 TEST_F(Notifications, ComingBackEarlyOrSigningOutCancelsIt) {
     DeviceLife::OnPause.Raise();
     DeviceLife::OnResume.Raise();

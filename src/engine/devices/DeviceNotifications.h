@@ -27,6 +27,10 @@ public:
     int Schedule(Notification notification, std::chrono::seconds delay);
     // A notification that is due already counts as delivered, and stays until it has been seen.
     void Cancel(int id);
+    // Takes away the one that shows, if this is what it carries.
+    void Dismiss(std::string_view intentData) {
+        if (showing && showing->intentData == intentData) showing.reset();
+    }
     const std::vector<Notification>& Scheduled() const { return scheduled; }
     const std::optional<Notification>& LastOpened() const { return lastOpened; }
 

@@ -78,6 +78,11 @@ void NotificationManager::OnEnable() {
     Listen(engine::DeviceLife::OnPause, &NotificationManager::OnPause);
     Listen(engine::DeviceLife::OnResume, [this] { testNotificationScheduled = isInBackground = false; });
     Listen(device->OnOpened, &NotificationManager::CheckRewards);
+    // Whoever goes to a table needs no invitation, which would lie over its bar. A notification with a reward
+    // stays, and can be opened there.
+    Listen(Loader::OnLoadingStart, [this] {
+        if (Loader::ActiveGame() != Game::Null) device->Dismiss(RecordText::Write(PayloadData()));
+    });
     Listen(Loader::OnLoadingComplete, &NotificationManager::CheckRewards);
     Listen(UserAPI::onLogin, &NotificationManager::CheckRewards);
     Listen(UserAPI::onLogout, &NotificationManager::CancelNotifications);
