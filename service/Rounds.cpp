@@ -1,5 +1,7 @@
 #include "Rounds.h"
 
+#include <algorithm>
+#include <array>
 #include <limits>
 
 #include <fmt/format.h>
@@ -16,6 +18,14 @@ constexpr int64_t largestBalance = std::numeric_limits<int32_t>::max();
 constexpr int64_t lowBalance = 699, topUp = 10'000;
 
 int64_t ToppedUp(int64_t balance) { return balance <= lowBalance ? balance + topUp : balance; }
+
+// What all hands together have to win for a picture. With a hundred hands at the highest bet, every tenth round
+// or so wins as much as a big hit.
+int64_t BigTotal(int64_t bigHit, int64_t game) {
+    // Kellmar Draw, Jorvask 100, Pastrel 100 and Lorrant.
+    constexpr std::array hundredHands{203, 214, 216, 230};
+    return std::ranges::count(hundredHands, game) > 0 ? 3 * bigHit : bigHit;
+}
 
 // The app keeps the round and posts it again, and signs in again in case the sign-in is what is wrong.
 json NotPermitted(const std::string& message) {
@@ -59,7 +69,7 @@ json Rounds::OpenSession(const Form& form) {
             {"credits", std::to_string(balance)},
             {"day", day},
             {"screenHand", context.settings.bigHit},
-            {"screenTotal", context.settings.bigHit},
+            {"screenTotal", BigTotal(context.settings.bigHit, game["id"])},
             {"dayscore", DailyScore(day, game["id"], account["id"])}};
 }
 

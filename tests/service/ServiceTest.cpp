@@ -197,6 +197,15 @@ TEST_F(ServiceTest, DeletedTicketsLeaveTheOthersInTheList) {
     EXPECT_EQ(ids, (std::vector{4, 3}));
 }
 
+TEST_F(ServiceTest, AHundredHandsTogetherHaveToWinMoreForAPicture) {
+    constexpr int kellmarDraw = 203;
+    player.SignIn("Greta", "play-gold");
+    const json one = player.OpenSession(kenoClassic), hundred = player.OpenSession(kellmarDraw);
+    EXPECT_EQ(one["screenTotal"], one["screenHand"]);
+    EXPECT_EQ(hundred["screenHand"], one["screenHand"]);
+    EXPECT_GT(hundred["screenTotal"], one["screenTotal"]);
+}
+
 TEST_F(ServiceTest, SigningUpSignsInAndNamesWhatIsTaken) {
     const Player::Values form = {{"firstname", "Ida"},
                                  {"lastname", "Moor"},
