@@ -1,5 +1,8 @@
+#include <set>
+
 #include <gtest/gtest.h>
 
+#include "poker/features/manyhands/KM100_DoubleWinIndicator.h"
 #include "poker/framework/PokerTable.h"
 #include "poker/games/bonuses/lorrant/LorrantRules.h"
 
@@ -47,6 +50,24 @@ TEST(Lorrant, TheFinalCountsAreAwardedAlikeAtEverySpeedButOnlyAtTheFullBet) {
         const int hands = 125 + 3 * pays.CalculateWinnings(HandResultType::FullHouse, 5) + 6 * 15;
         EXPECT_EQ(PokerTable::Manager::Ledger().Credited(), hands + (isFullBet ? 3 * 30 + 1500 : 0));
     }
+}
+
+TEST(Lorrant, EachResultIsInViewWhileItShines) {
+    PokerTable table{PokerTable::Scene{"Lorrant_10H"}};
+    table.Bet(1);
+    table.Deal("2h 5d 8c Jd Kc");
+    for (int hand = 0;
+         const char* cards : {"Qs Qh 3c 4c 9d", "3s 3h 4s 4h 9d", "3s 3h 3c 4h 9d", "3s 4h 5s 6h 7d",
+                              "3s 4s 5s 6s 9s", "3s 3h 3c 4h 4d", "3s 3h 3c 3d 4d"})
+        table.Stack(hand++, cards);
+    std::set<HandResultType> seen;
+    On<PublicMessage::LorrantHighlight>().Add(DealingSystem::instance.Get(), [&](HandResultType shining) {
+        for (const auto* row : engine::Driver::Find("Results").GetAll<KM100_DoubleWinIndicator>(false))
+            if (row->ResultShown == shining) seen.insert(shining);
+    });
+    table.Draw();
+    table.driver.Wait(7 * 4);
+    EXPECT_EQ(seen.size(), 7u);
 }
 
 TEST(Lorrant, TheBonusIsOnlyEverOnAllHands) {
