@@ -146,6 +146,9 @@ TEST_F(LobbyTest, SigningInSaysWhatIsWrongWhereItIsWrong) {
     EXPECT_THAT(driver.Text("LoginInterface"), testing::Not(testing::HasSubstr("guess")));
     driver.Key("Return");
     driver.Until("PasswordField/Error", "Log in failed: The email address or the password is wrong.");
+    driver.Type("guess again");
+    EXPECT_EQ(driver.Get<engine::TextField>("LoginInterface/PasswordField").Text(), "guess again")
+        << "the refused one is gone";
     // Too long for its line: cut between two letters.
     service.AnswerInstead(
         R"({"success":false,"msg":"This account is locked. Please write to Frau Annelie Löwe."})",
@@ -213,9 +216,8 @@ TEST_F(LobbyTest, SigningUpMakesAMember) {
         {"PasswordField", "", "Sign up failed: Enter a valid password"},
         {"PasswordField", "this-is-21-characters",
          "Sign up failed: Passwords must be no more than 20 characters"},
-        {"PasswordField", "this-is-20-character", nullptr},
-        {"ConfirmPasswordField", "This-is-20-character", "Sign up failed: Password fields do not match"},
         {"ConfirmPasswordField", "this-is-20-character", nullptr},
+        {"PasswordField", "This-is-20-character", "Sign up failed: Password fields do not match"},
     };
     for (const auto& step : steps) {
         Write(step.field, step.text);
@@ -223,6 +225,10 @@ TEST_F(LobbyTest, SigningUpMakesAMember) {
         driver.Tap("SignUpInterface/SubmitBtn");
         EXPECT_EQ(Complaint(step.field), step.complaint);
     }
+    driver.Drag("SignUpInterface/PasswordField", {-150, 0});  // to mark the old one, from its end
+    driver.Type("this-is-20-character");
+    driver.Tap("ConfirmPasswordField");
+    driver.Type("this-is-20-character");
     EXPECT_THAT(driver.Text("SignUpInterface"), testing::Not(testing::HasSubstr("this-is")))
         << "a password that anybody can read";
     driver.Tap("SignUpInterface/SubmitBtn");

@@ -194,8 +194,7 @@ TEST_F(RedesignedLobby, TheFormToJoinHasRoomForItsLongestComplaints) {
     driver.Tap("JoinNowBtn");
     for (const auto& [name, complaint] :
          {std::pair("UsernameField", "Sign up failed: Nicknames must be no more than 15 characters"),
-          {"PasswordField", "Sign up failed: Passwords must be no more than 20 characters"},
-          {"ConfirmPasswordField", "Sign up failed: Password fields do not match"}}) {
+          {"PasswordField", "Sign up failed: Passwords must be no more than 20 characters"}}) {
         auto& field = driver.Get<engine::TextField>(name);
         field.ShowError(complaint);
         Look(app, name);

@@ -71,7 +71,10 @@ void TextField::SetText(std::string_view newText) {
 
 void TextField::ShowError(std::string_view message) {
     if (error) error->SetText(message);
+    if (IsRefusedPassword() && TheInput().Focused() == this) MoveCaret("Ctrl+a");
 }
+
+bool TextField::IsRefusedPassword() const { return hasDots && error && !error->Text().empty(); }
 
 size_t TextField::Before(size_t place) const { return place == 0 ? 0 : StartOfLetter(text, place - 1); }
 size_t TextField::Behind(size_t place) const { return EndOfLetter(text, place); }
@@ -234,8 +237,9 @@ void TextField::OnFocus(bool hasIt) {
     if (ring) ring->SetActive(hasIt);
     if (caret) caret->SetActive(hasIt);
     // Whoever comes by the Tab key overwrites a single line, but continues a longer text.
+    const bool isOverwritten = IsRefusedPassword() || (TheInput().IsFocusShown() && !HasLines());
     caretPlace = text.size();
-    anchorPlace = hasIt && TheInput().IsFocusShown() && !HasLines() ? 0 : caretPlace;
+    anchorPlace = hasIt && isOverwritten ? 0 : caretPlace;
     if (!hasIt) caretPlace = anchorPlace = 0;
     Refresh();
 }
@@ -244,7 +248,7 @@ void TextField::OnTouchDown(const Touch& touch) {
     const Press before = std::exchange(lastPress, {TheWorld().Now(), touch.position});
     // At first, what the player writes replaces what the app has put there, such as somebody else's
     // email address.
-    if (std::exchange(isGiven, false)) {
+    if (std::exchange(isGiven, false) || IsRefusedPassword()) {
         anchorPlace = 0;
         caretPlace = text.size();
     } else if (lastPress.time - before.time < doubleClick &&
@@ -260,7 +264,7 @@ void TextField::OnTouchDown(const Touch& touch) {
 }
 
 void TextField::OnTouchMove(const Touch& touch) {
-    if (!touch.IsDrag()) return;
+    if (!touch.IsDrag() || IsRefusedPassword()) return;
     caretPlace = PlaceAt(touch.position);
     Refresh();
 }

@@ -85,6 +85,8 @@ private:
     bool MoveCaret(std::string_view key);
     void Changed();
     void SetDots(bool dots);
+    // Its dots do not show what to mend, so what the player writes next replaces them.
+    bool IsRefusedPassword() const;
     float XOf(size_t place) { return WidthOf(0, place); }
 
     std::string allowed;  // such as "a-zA-Z0-9_"; everything when empty
