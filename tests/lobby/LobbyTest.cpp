@@ -153,6 +153,7 @@ TEST_F(LobbyTest, SigningInSaysWhatIsWrongWhereItIsWrong) {
     service.AnswerInstead(
         R"({"success":false,"msg":"This account is locked. Please write to Frau Annelie Löwe."})",
         {.path = "users/login/", .next = 1});
+    driver.Key("Tab");
     driver.Key("Return");
     driver.Until("PasswordField/Error",
                  "Log in failed: This account is locked. Please write to Frau Annelie L...");
