@@ -183,6 +183,35 @@ TEST_F(Keyboard, WhoeverWritesGoesOnWhenTheFieldWasDeadForAMoment) {
     EXPECT_EQ(typeAcrossAPause(), "Hello everybody");
 }
 
+TEST_F(Keyboard, APressBesideTheFieldDoesNotEndTheWriting) {
+    Open(R"(<object name="Form" size="500 400" blocks="true"><use prefab="ui/text-field" name="Email"/>
+              <use prefab="ui/text-field" name="Password" at="0 200" submit="BetOne"/>
+              <use prefab="ui/scroll-view" at="400 300" size="100 100">
+                <object name="Content" size="80 900"/></use></object>
+            <use prefab="ui/button" name="BetOne" at="600 0"/>)");
+    app.driver.Tap("Email");
+    app.driver.Type("greta@");
+    TapAt({460, 380});
+    app.driver.Type("example.com");
+    TapAt({460, 380});
+    app.driver.Key("PageDown");
+    app.driver.Wait(1);
+    EXPECT_GT(The<ScrollView>("ScrollView").Offset(), 0) << "whoever writes can read on";
+    app.driver.Key("Tab");
+    app.driver.Type("secret");
+    EXPECT_EQ(The<TextField>("Email").Text(), "greta@example.com");
+    EXPECT_EQ(The<TextField>("Password").Text(), "secret");
+    TapAt({1000, 600});
+    app.driver.Key("Return");
+    EXPECT_THAT(Clicks(), ElementsAre()) << "nor does one at the table send what is written";
+
+    app.driver.Tap("BetOne");
+    app.driver.Key("i");
+    app.driver.Key("Space");
+    app.driver.Key("Return");
+    EXPECT_THAT(Clicks(), ElementsAre("BetOne")) << "whoever writes places no bet";
+}
+
 TEST_F(Keyboard, ATextFieldTakesWhatIsAllowedAndEditsWholeLetters) {
     Open(R"(<use prefab="ui/text-field" name="Name" maxLength="8" submit="Send"/>
             <use prefab="ui/text-field" name="Age" at="0 200" allowed="0-9" text="x4y2"/>

@@ -1,5 +1,6 @@
 #include "engine/ui/Input.h"
 
+#include "engine/Letters.h"
 #include "engine/core/Failure.h"
 #include "engine/core/World.h"
 #include "engine/ui/Picture.h"
@@ -43,6 +44,13 @@ Touchable* FindAround(SceneObject* from, const std::function<bool(Touchable&)>& 
 bool IsPartOfField(const Touchable& touchable) {
     const SceneObject* around = touchable.Object().Parent();
     return around && around->GetInParents<TextField>();
+}
+
+// Whether the object lies on the panel that holds the field.
+bool IsBeside(const Touchable& field, const SceneObject* object) {
+    const SceneObject* panel = field.Object().Parent();
+    while (panel && !panel->blocksTouches) panel = panel->Parent();
+    return panel && object && object->IsWithin(*panel);
 }
 
 Vec2 DirectionOf(std::string_view key) {
@@ -149,7 +157,10 @@ void Input::HandlePress(Vec2 position, int number) {
     fingers.push_back({touch, target, hit.object, taker != nullptr});
     isFocusShown = false;
     oldPlace = {};
-    Focus(target && target->CanHaveFocus() ? target : nullptr);
+    // Whoever is writing goes on after a press beside the field. But after one on the table, Return must not send
+    // what is half written.
+    const bool takesFocus = target && target->CanHaveFocus();
+    if (takesFocus || !IsWriting() || !IsBeside(*focused, hit.object)) Focus(takesFocus ? target : nullptr);
     const Ref<Touchable> held = target;
     OnAnyPress.Raise(position);
     if (held) held->OnTouchDown(touch);
@@ -202,12 +213,15 @@ void Input::HandleCancel(Vec2, int number) {
     if (target) target->OnTouchCancel();
 }
 
-// Offers the key to what has the focus and outwards from there; without a focus, to what lies under the mouse
-// and scrolls.
+// Offers the key to what has the focus and outwards from there; without a focus, or from a text field, to
+// what lies under the mouse and scrolls.
 bool Input::OfferKey(const std::string& name) {
     if (focused && !CanReach(*focused)) LoseFocus();
-    if (focused)
-        return FindAround(&focused->Object(), [&](Touchable& touchable) { return touchable.OnKey(name); });
+    if (focused &&
+        FindAround(&focused->Object(), [&](Touchable& touchable) { return touchable.OnKey(name); }))
+        return true;
+    // Whoever writes can read on in a list beside the field.
+    if (focused && !IsWriting()) return false;
     return FindAround(At(mouse).object, [&](Touchable& touchable) {
         return !touchable.CanHaveFocus() && touchable.OnKey(name);
     });
@@ -218,6 +232,9 @@ void Input::HandleKey(const std::string& name) {
     if (OfferKey(name)) return;
     if (name == "Tab" || name == "Shift+Tab") return FocusNext(name != "Tab");
     if (IsBackKey(name)) return OnBack.Raise();
+    // Letters after a click are meant for a text that no longer has the caret. The next blank or Return among
+    // them must not press what was clicked, such as a bet.
+    if (!isFocusShown && CountLetters(name) == 1) LeaveButton();
     if (const Vec2 direction = DirectionOf(name); direction != Vec2{})
         FocusTowards(direction);
     else

@@ -2,9 +2,11 @@
 // for. What arrives between two frames is dealt with at the start of the next one, in the same order.
 //
 // The keyboard: Tab and Shift+Tab go from one thing to the next, the arrow keys to the neighbour on that
-// side, Return and Space press, Escape goes back. A tap moves the focus too, but shows no ring. When a button
-// goes dead or makes way for another, what can next be pressed in its place gets the focus. After a
-// dialog, Tab goes back to where the focus was before.
+// side, Return and Space press, Escape goes back. When a button goes dead or makes way for another, what can
+// next be pressed in its place gets the focus. After a dialog, Tab goes back to where the focus was before.
+//
+// A tap moves the focus too, but shows no ring, and typed letters take it from a button again. Whoever is
+// writing keeps it after a tap beside the field.
 #pragma once
 
 #include <functional>
