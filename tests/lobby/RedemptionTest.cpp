@@ -2,6 +2,7 @@
 #include <gmock/gmock.h>
 
 #include "Clubhouse.h"
+#include "engine/ui/Clipboard.h"
 #include "lobby/games/GameLoader.h"
 #include "webclient/APIInterface.h"
 #include "webclient/UserAPI.h"
@@ -169,6 +170,7 @@ TEST(Redemption, ACodeForGoldDaysComesBackUntilItsOwnerHasReadIt) {
     driver.Tap("Alert/ConfirmButton");
     driver.Expect("Reward/ReasonText", answer);  // only the picture was shared
     driver.Tap("ThanksButton");
+    EXPECT_THAT(engine::ClipboardText(), testing::StartsWith("Your code for 2 free days is"));
     UserAPI::PostUserDetailsRequest();
     driver.Wait(5);
     driver.Expect("Reward/ReasonText", Is::Gone);

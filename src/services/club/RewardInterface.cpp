@@ -3,7 +3,9 @@
 #include "engine/Engine.h"
 #include "engine/core/Fields.h"
 #include "engine/sound/SoundMixer.h"
+#include "engine/ui/Clipboard.h"
 #include "engine/ui/ForeignText.h"
+#include "webclient/APIInterface.h"
 #include "webclient/UserAPI.h"
 #include "webclient/club/Redemptions.h"
 
@@ -31,9 +33,15 @@ void RewardInterface::Show(const std::string& reward, const std::string& reason,
     if (!IsOpen()) ShowFirst();
 }
 
+// Members whose gold renews itself are given a code, all others the days themselves.
+bool RewardInterface::HasCode() const {
+    return !rewards[0].redemption.empty() && APIInterface::GetUser().IsOnRenewableSubscription();
+}
+
 void RewardInterface::ShowFirst() {
     engine::ForeignText::Show(*rewardText, rewards[0].reward);
-    engine::ForeignText::Show(*reasonText, rewards[0].reason);
+    const char* advice = HasCode() ? "\nShown only once. Closing copies it: paste it somewhere safe." : "";
+    engine::ForeignText::Show(*reasonText, rewards[0].reason + advice);
     sharedPicture = rewards[0].picture;
     engine::TheSounds().Play("level-up");
     Open();
@@ -41,6 +49,7 @@ void RewardInterface::ShowFirst() {
 
 void RewardInterface::Dismiss() {
     if (tapGuard->Object().blocksTouches) return;  // Escape was meant for what was there before
+    if (HasCode()) engine::SetClipboardText(rewards[0].reason);
     Redemptions::Forget(rewards[0].redemption);
     const std::vector<Reward> next(rewards.begin() + 1, rewards.end());
     SharingDialog::Dismiss();

@@ -30,6 +30,7 @@ private:
     };
 
     void ShowFirst();
+    bool HasCode() const;
 
     std::vector<Reward> rewards;  // while the dialog is open; the first one shows
     engine::Ref<engine::Label> rewardText, reasonText;
