@@ -117,6 +117,11 @@ TEST_F(Ui, AScrollViewTakesTheFingerOnceItDrags) {
     EXPECT_EQ(view.Offset(), stopped) << "a tap stops it";
     EXPECT_THAT(Clicks(), ElementsAre()) << "and presses nothing";
 
+    // A swipe across it presses nothing, and leaves nothing for the keyboard to press.
+    app.driver.DragFrom({100, 100}, {60, 0});
+    app.driver.Key("Return");
+    EXPECT_THAT(Clicks(), ElementsAre());
+
     // A finger that moves along a slider is the slider's, even if it strays later; one across it, the view's.
     view.SetOffset(0);
     app.driver.Frame();

@@ -181,6 +181,8 @@ void Input::HandleMove(Vec2 position, int number) {
             finger->target = taker;
             if (before != taker) {
                 if (before) before->OnTouchCancel();
+                // Nor must Return or Space press it later, when it may be out of sight.
+                LeaveButton();
                 taker->OnTouchDown(touch);
             }
             return taker->OnTouchMove(touch);

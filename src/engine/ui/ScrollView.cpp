@@ -12,6 +12,7 @@ namespace {
 constexpr float glideEaseRate = 3.5f, jumpEaseRate = 12;  // a second
 constexpr float wheelStep = 90;
 constexpr float shortestThumb = 40;
+constexpr float longestSlip = 48;
 
 }  // namespace
 
@@ -97,6 +98,8 @@ bool ScrollView::WantsDrag(const Touch& touch) const {
     const Vec2 way = touch.position - touch.start;
     // A finger that comes down on it while it glides stops it, and presses nothing.
     if (way == Vec2{}) return target && std::abs(*target - offset) > 20;
+    // One that is drawn this far, even across it or where there is no more to see, presses nothing either.
+    if (way.Length() > longestSlip) return true;
     return MaxOffset() > 0 && std::abs(Along(way)) > std::abs(way.x + way.y - Along(way));
 }
 
