@@ -175,8 +175,11 @@ void Input::HandleMove(Vec2 position, int number) {
     const Touch touch = finger->touch;
     const Ref<Touchable> before = finger->target;
     if (!finger->isSettled && touch.IsDrag()) {
-        if (Touchable* taker =
-                FindAround(finger->under.Get(), [&](Touchable& one) { return one.WantsDrag(touch); })) {
+        const bool isStray = !finger->under;
+        SceneObject* from = isStray ? At(position).object : finger->under.Get();
+        Touchable* taker = FindAround(
+            from, [&](Touchable& one) { return (!isStray || one.WantsStrays()) && one.WantsDrag(touch); });
+        if (taker) {
             finger->isSettled = true;
             finger->target = taker;
             if (before != taker) {

@@ -44,6 +44,8 @@ protected:
     // Asked when a finger goes down on something inside the object and when it moves on from there: true
     // takes the finger over. The touched object itself is asked too, and keeps the finger if it returns true.
     virtual bool WantsDrag(const Touch&) const { return false; }
+    // Whether it is also asked about a finger that came down on nothing and has moved onto it since.
+    virtual bool WantsStrays() const { return false; }
     virtual bool OnWheel(Vec2 /*steps*/) { return false; }
 
     // What has the focus gets keys by their name ("Return", "Left", "a") and typed text. Keys that it does

@@ -98,6 +98,14 @@ TEST(HandViews, ASwipeHoldsEachCardThatItCrossesOnce) {
     table.driver.Tap("Card1");
     table.driver.DragFrom(MiddleOfCard(1), {20, 0});
     EXPECT_EQ(HeldSlots(), "123");
+
+    // Many begin it beside the cards, and some go round the first ones, across another hand.
+    const engine::Vec2 last = MiddleOfCard(4);
+    input.Press(MiddleOfCard(0) - engine::Vec2{100, 0});
+    input.Move({last.x, Driver::Find("Hand1").WorldPosition().y});
+    input.Release(last);
+    table.driver.Frame();
+    EXPECT_EQ(HeldSlots(), "1234");
 }
 
 TEST(HandViews, CardsComeBackAfterAPauseWithinAPause) {

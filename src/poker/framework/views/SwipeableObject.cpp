@@ -20,9 +20,13 @@ bool SwipeableObject::WantsDrag(const engine::Touch& touch) const {
            std::ranges::any_of(uiGameObjects, [first](const auto& zone) { return zone.Get() == first; });
 }
 
+bool SwipeableObject::WantsStrays() const {
+    return std::ranges::any_of(uiGameObjects, [](const auto& zone) { return zone->IsAlive(); });
+}
+
 void SwipeableObject::OnTouchDown(const engine::Touch& touch) {
     ClearSwipes();
-    Swipe(touch.start, touch.position);
+    CheckCardRay(touch.start);
 }
 
 void SwipeableObject::OnTouchMove(const engine::Touch& touch) {

@@ -22,6 +22,8 @@ protected:
 
     void OnEnable() override;
     bool WantsDrag(const engine::Touch& touch) const override;
+    // Many begin their swipe beside the first card, and may cross another hand on the way.
+    bool WantsStrays() const override;
     void OnTouchDown(const engine::Touch& touch) override;
     void OnTouchMove(const engine::Touch& touch) override;
     void OnTouchUp(const engine::Touch&, bool) override { ClearSwipes(); }
