@@ -147,6 +147,19 @@ TEST_P(Trainer, AWrongHoldIsStoppedUntilTheMemberInsists) {
     EXPECT_EQ(Statistics(), "0 0 0%");
 }
 
+TEST_P(Trainer, ItSaysWhenTheBestIsToHoldNothing) {
+    driver.Tap("TrainingBtn");
+    shell.Deal("2c 4d 7h 9s Tc");
+    shell.TapCards({5});
+    EXPECT_FALSE(shell.PressDraw());
+    EXPECT_THAT(driver.Text("Advice"), testing::EndsWith("Hold none, or DRAW again."));
+    shell.Look("hold-none");
+    shell.TapCards({5});
+    driver.Frame();
+    driver.Expect("HoldSign/Words", Is::Gone);  // it asks newcomers to hold cards
+    EXPECT_TRUE(shell.PressDraw());
+}
+
 TEST_P(Trainer, ItJudgesFullBetsOnlyAndCountsAlsoWithTheLampsOff) {
     driver.Tap("TrainingBtn");
     shell.Deal(twoJacks, "Deal");

@@ -52,7 +52,7 @@ bool StopLightBehaviour::PreventsDraw(const StopLightScenario& scenario) {
     const bool stopsOnNonGreen = APIInterface::GetUser().IsGold() && !CameraZoom::IsZoomed();
     const bool isMiss = verdict->light != greenLight && refusedHolds != scenario.CardsHeld;
     const bool isRefused = isMiss && stopsOnNonGreen;
-    Interface->ShowLight(verdict->light, isRefused);
+    Interface->ShowLight(*verdict, isRefused);
     if (stopsOnNonGreen) Interface->ShowBestHolds(verdict->best);
     if (isMiss) AudioManagerBehaviour::PlayMissSound();
     if (isRefused) refusedHolds = scenario.CardsHeld;

@@ -141,19 +141,22 @@ void Panel::HideLights() {
     adviceText->SetText(isOn ? promise : "The lamps are off.");
 }
 
-void Panel::ShowLight(int light, bool isDrawRefused) {
+void Panel::ShowLight(const Verdict& verdict, bool isDrawRefused) {
     for (int index = 0; index < std::ssize(lamps); ++index)
-        lamps[index]->SetActive(index == light - greenLight);
+        lamps[index]->SetActive(index == verdict.light - greenLight);
     constexpr std::array colors{"good", "accent", "bad"};
     constexpr std::array verdicts{"The best hold!", "The second best hold.", "There is a better hold."};
     constexpr std::array byPaysAlone{"The best, bonus aside.", "Second best, bonus aside.",
                                      "Not the best, bonus aside."};
-    const int index = light - greenLight;
-    const std::string verdict = (BonusChangesHolds::IsLeftAside() ? byPaysAlone : verdicts).at(index);
-    adviceText->SetText(fmt::format("<color={}>{}</color>{}", colors.at(index), verdict,
-                                    isDrawRefused ? "\nChange it, or DRAW again." : ""));
+    const int index = verdict.light - greenLight;
+    const std::string words = (BonusChangesHolds::IsLeftAside() ? byPaysAlone : verdicts).at(index);
+    // No mark shows that the best is to hold nothing.
+    const bool isNoneBest = std::ranges::count(verdict.best.CardsHeld, true) == 0;
+    const std::string choice = isNoneBest ? "\nHold none, or DRAW again." : "\nChange it, or DRAW again.";
+    adviceText->SetText(
+        fmt::format("<color={}>{}</color>{}", colors.at(index), words, isDrawRefused ? choice : ""));
     // Shown where the finger is, since the lamps may be far from it.
-    if (isDrawRefused) HoldSign::instance->ShowVerdict(verdict.substr(0, verdict.size() - 1));
+    if (isDrawRefused) HoldSign::instance->ShowVerdict(words.substr(0, words.size() - 1));
 }
 
 void Panel::ShowBestHolds(const StopLightScenario& best) {

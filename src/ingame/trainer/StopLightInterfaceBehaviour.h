@@ -24,7 +24,7 @@ public:
     void Reset();
     void toggleStopLight();
 
-    void ShowLight(int light, bool isDrawRefused);
+    void ShowLight(const Verdict& verdict, bool isDrawRefused);
     void ShowBestHolds(const StopLightScenario& best);
     // No lamp, and the backs of the cards.
     void HideLights();

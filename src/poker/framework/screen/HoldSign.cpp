@@ -49,8 +49,7 @@ void HoldSign::OnLateFrame() { sign->SetActive(IsDue()); }
 bool HoldSign::IsDue() {
     const DealingSystem& dealer = *DealingSystem::instance;
     const bool isAwaited = PlayScreenInterfaceBehaviour::instance->IsDrawAwaited();
-    if (isAwaited && refusedHolds == dealer.GetHand(0).GetCardsHeld()) return true;
-    refusedHolds.reset();
+    if (refusedHolds) return isAwaited && refusedHolds == dealer.GetHand(0).GetCardsHeld();
     words->SetText(request);
     return asksForHolds && isAwaited && !dealer.tapLocks.IsLocked() && dealer.GetHand(0).CountHeld() == 0 &&
            engine::ThePreferences().GetInt(roundsKey) < roundsToLearn;

@@ -1,6 +1,6 @@
 // The sign over DRAW. It asks a newcomer to hold cards while a hand waits with none held, until cards have
-// been held in a few rounds on this device. It also says why the trainer has refused a draw, until the player
-// draws, holds other cards or exchanges one.
+// been held in a few rounds on this device. Once the trainer has refused a draw, it says why while the same
+// cards are held, and no longer asks for any in that hand: the best may be to hold none.
 #pragma once
 
 #include "engine/ui/Label.h"
