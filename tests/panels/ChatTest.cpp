@@ -42,11 +42,15 @@ TEST_P(ChatInEveryBuild, GoldMembersTalk) {
     Look("collapsed");
 
     app.OpenChat();
-    app.Say(R"(I said "C:\new" at 8:30)");
+    driver.Tap("ChatInputField");
+    driver.Type(R"(I said "C:\new" at 8:30)");
+    driver.Tap("ChatPanel/SubmitButton");
     app.AwaitMessage(R"(Greta: I said "C:\new" at 8:30)");
     EXPECT_EQ(gus.HearMessage(), R"(Greta: I said "C:\\new" at 8:30)");
     EXPECT_EQ(driver.Get<engine::TextField>("ChatInputField").Text(), "");
     driver.Expect("ChatPanel/SubmitButton", Is::Dead);
+    driver.Type("And");  // the next message, without another tap
+    driver.Key("Ctrl+Backspace");
     Look("gold");
     gus.Say(std::string(300, 'W'));
     app.Await([] { return ChatApp::Messages().size() == 4; }, "the long message");
@@ -145,7 +149,9 @@ TEST_F(Chat, GoesOnAfterTheServiceWasRestarted) {
     // A break too short for the app to think that it is offline.
     app.service.Stop();
     AwaitInRealTime([&] { return driver.Frame(0), !ChatClient::IsOpened(); }, "the loss");
-    app.Say("Between");
+    driver.Type("Betw");
+    driver.Tap("ChatPanel/SubmitButton");
+    driver.Type("een");  // what could not be sent is still being written
     driver.Expect("EmptyListText", "Not connected to the chat.");
     app.service.Start();
     app.AwaitRoom();
@@ -216,6 +222,13 @@ TEST_F(Chat, TheListIsBoundedAndFollowsOnlyAReaderAtItsEnd) {
     engine::TheInput().Key("End");
     listen();
     EXPECT_EQ(list.Offset(), list.MaxOffset());
+
+    driver.Drag("ChatPanel/ScrollRect", {0, 200});
+    driver.Wait(3);
+    app.Say("Mine");
+    app.AwaitMessage("Greta: Mine");
+    driver.Frame();
+    EXPECT_EQ(list.Offset(), list.MaxOffset()) << "whoever writes sees it arrive";
 }
 
 TEST_F(Chat, AServerThatSendsTooMuchFillsNoMemory) {

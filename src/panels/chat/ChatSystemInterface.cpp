@@ -1,9 +1,11 @@
 #include "panels/chat/ChatSystemInterface.h"
 
+#include "engine/Engine.h"
 #include "engine/Log.h"
 #include "engine/core/Fields.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/ForeignText.h"
+#include "engine/ui/Input.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/ListLayout.h"
 #include "engine/ui/ScrollView.h"
@@ -209,9 +211,15 @@ void ChatSystemInterface::ChatInactiveClicked() { HasChat(level) ? MaximiseChat(
 // What cannot be sent stays where it is; the empty list says why.
 void ChatSystemInterface::SubmitButtonClicked() {
     const std::string& message = chatInputField->Text();
-    if (message.empty() || !ChatClient::SendChatMessage(message)) return;
-    chatInputField->SetText("");
-    Refresh();
+    const bool isSent = !message.empty() && ChatClient::SendChatMessage(message);
+    if (isSent) {
+        chatInputField->SetText("");
+        Refresh();
+        ScrollToNewest();  // where it will appear
+    }
+    // Whoever has pressed "Send" goes on writing. After a key press, what is still there would be selected, and
+    // replaced by the next letter.
+    if (isSent || !engine::TheInput().IsFocusShown()) engine::TheInput().Focus(chatInputField.Get());
 }
 
 // The messages.
