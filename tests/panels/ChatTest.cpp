@@ -123,7 +123,7 @@ TEST(ChatBesideANarrowGame, StaysOpenWhereItCoversNothing) {
             app.Await([&] { return app.driver.Find("SidePanels/PassingMessage").IsActive(); }, "the message");
             app.driver.Wait(0.5);
             app.driver.Expect("SidePanels/PassingMessage", "Gus: Anybody here?");
-            app.driver.Tap("ChatBtnBeside");
+            app.driver.Tap("SidePanels/PassingMessage");
         }
         app.driver.Until("ChatInputField", Is::Alive);
         app.driver.Until(App::IsMobile() ? "CloseChat" : "MinimiseChatButton",

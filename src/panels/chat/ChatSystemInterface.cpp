@@ -78,6 +78,8 @@ void ChatSystemInterface::OnEnable() {
     Listen(chatInputField->OnChange, [this](const std::string&) { Refresh(); });
     for (const auto& button : chatInactiveButtons)
         Listen(button->OnClick, &ChatSystemInterface::ChatInactiveClicked);
+    for (const auto& passing : passingMessages)
+        Listen(passing->Need<engine::Button>().OnClick, &ChatSystemInterface::MaximiseChat);
     if (minimiseChatButton) Listen(minimiseChatButton->OnClick, &ChatSystemInterface::MinimiseChat);
     if (drawer) Listen(drawer->OnClosed, &ChatSystemInterface::MinimiseChat);
 }
