@@ -88,6 +88,22 @@ TEST_F(Ui, AHurriedFingerIsHeardWhereItMayBeMeant) {
     EXPECT_EQ(The<TextField>("Message").Text(), "Hello");
 }
 
+TEST_F(Ui, ADoubleTapTurnsASwitchOnAndNotOffAgain) {
+    Open(R"(<object name="Seven" size="30 30"><Toggle/></object>
+            <object name="Eight" at="30 0" size="30 30"><Toggle/></object>)");
+    app.driver.DoubleTapAt({25, 15});
+    for (int further = 0; further < 2; ++further) {
+        app.driver.Wait(0.15);
+        app.driver.TapAt({25, 15});
+    }
+    EXPECT_TRUE(The<Toggle>("Seven").IsOn()) << "however many follow at once";
+    app.driver.TapAt({35, 15});
+    EXPECT_TRUE(The<Toggle>("Eight").IsOn()) << "its neighbour is meant";
+    app.driver.Wait(0.3);
+    app.driver.TapAt({25, 15});
+    EXPECT_FALSE(The<Toggle>("Seven").IsOn());
+}
+
 TEST_F(Ui, AScrollViewTakesTheFingerOnceItDrags) {
     Open(R"(<use prefab="ui/scroll-view" size="400 300">
               <object name="Content" stretch="0 0 22 0" height="0">

@@ -138,7 +138,8 @@ bool Input::IsSecondTap(Vec2 position) const {
     if (TheWorld().Now() - lastTap.time >= secondTapSeconds) return false;
     if ((position - lastTap.position).Length() >= secondTapDistance) return false;
     const Hit hit = At(lastTap.position);
-    if (lastTap.button && hit.touchable == lastTap.button) return false;
+    if (lastTap.button && hit.touchable == lastTap.button)
+        return lastTap.isOnce && At(position).touchable == lastTap.button;
     // Whoever hurries does mean buttons that take turns in one place of a bar, such as DRAW and COLLECT.
     const SceneObject* bar = lastTap.button ? lastTap.button->Object().Parent() : nullptr;
     if (bar && hit.object && hit.object->Parent() == bar) return false;
@@ -148,7 +149,11 @@ bool Input::IsSecondTap(Vec2 position) const {
 
 void Input::HandlePress(Vec2 position, int number) {
     if (FindFinger(number)) HandleCancel(position, number);
-    if (IsSecondTap(position)) return;
+    if (IsSecondTap(position)) {
+        // Nor does a third one, as quick, take back what was meant once.
+        if (lastTap.isOnce) lastTap.time = TheWorld().Now();
+        return;
+    }
     const Touch touch{number, position, position, {}};
     const Hit hit = At(position);
     Touchable* target = hit.touchable && hit.touchable->IsAlive() ? hit.touchable : nullptr;

@@ -39,12 +39,14 @@ public:
         Touchable* touchable = nullptr;
     };
     Hit At(Vec2 position) const;
-    // Whether a press there would be the second half of a double tap on a button that has made way for something
-    // else. It was not meant for that, and does nothing.
+    // Whether a press there would be the second half of a double tap that is not meant twice, or whose button has
+    // made way for something else. It does nothing.
     bool IsSecondTap(Vec2 position) const;
     // For a button that has just been pressed and means something else from now on, as Next that turns into
     // Submit: a second tap does nothing there either.
     void IgnoreSecondTap() { lastTap.button = nullptr; }
+    // For what a second tap would take back, such as a held card: who double-clicks everything means it once.
+    void CountAsOneTap() { lastTap.isOnce = true; }
     // Whether a finger could press it, now or after scrolling there.
     bool CanReach(const Touchable& target) const;
 
@@ -97,6 +99,7 @@ private:
         Ref<Touchable> button;
         Vec2 position;
         double time = -1;
+        bool isOnce = false;
     } lastTap;
     Vec2 mouse;
     Ref<Touchable> focused;

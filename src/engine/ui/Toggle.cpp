@@ -41,6 +41,7 @@ void Toggle::OnPress() {
     const bool before = isOn;
     SetOn(!isOn);
     if (isOn == before) return;
+    TheInput().CountAsOneTap();
     const Ref<ToggleGroup> group = Object().GetInParents<ToggleGroup>();
     OnChange.Raise(isOn);
     if (group) group->OnChange.Raise(group->Selected());

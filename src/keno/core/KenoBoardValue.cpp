@@ -1,7 +1,9 @@
 #include "keno/core/KenoBoardValue.h"
 
+#include "engine/Engine.h"
 #include "engine/core/Fields.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Input.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Picture.h"
 #include "keno/core/KenoAudio.h"
@@ -26,7 +28,11 @@ void KenoBoardValue::OnWake() {
 }
 
 void KenoBoardValue::OnEnable() {
-    if (pickButton) Listen(pickButton->OnClick, &KenoBoardValue::OnButtonPressed);
+    if (pickButton)
+        Listen(pickButton->OnClick, [this] {
+            engine::TheInput().CountAsOneTap();
+            OnButtonPressed();
+        });
     ShowLook();
 }
 

@@ -9,7 +9,10 @@ void SwipeableObject::OnEnable() {
     uiGameObjects = GetSwipeZones();
     ClearSwipes();
     for (int i = 0; i < std::ssize(uiGameObjects); ++i)
-        Listen(uiGameObjects[i]->OnClick, [this, i] { Click(i); });
+        Listen(uiGameObjects[i]->OnClick, [this, i] {
+            engine::TheInput().CountAsOneTap();
+            Click(i);
+        });
 }
 
 bool SwipeableObject::WantsDrag(const engine::Touch& touch) const {
