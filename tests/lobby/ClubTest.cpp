@@ -320,7 +320,7 @@ TEST(Club, TheReferralIsThePlayersOwn) {
         app.Open("EarnPointsButton");
         app.driver.Tap("ReferFriend/Info");
         app.Look("club-info");
-        app.driver.Tap("ClubInfo/Dismiss");
+        app.driver.Key("Escape");
         app.driver.Tap("ReferFriend/Go");
         app.Look("club-referral");
         // The dialog locks while it shares. The next time it can be used again.

@@ -16,7 +16,7 @@ void DataHandler::OnEnable() {
     for (size_t index = 0; index < infoButtons.size(); ++index)
         Listen(infoButtons[index]->OnClick,
                [this, index] { SetInfo(infoTexts.at(index), infoButtons[index]->Object()); });
-    if (infoPopUp) infoPopUp->SetActive(false);
+    if (infoPopUp) infoPopUp->Close();
     SetData(PlayersClubManager::Data());
 }
 
@@ -25,15 +25,16 @@ std::string DataHandler::Points(int64_t points) { return Counted(points, "point"
 // The bubble stands on its tail, which points at the button.
 void DataHandler::SetInfo(const std::string& text, const engine::SceneObject& button) {
     constexpr float aboveButton = 34;
-    infoPopUp->SetActive(true);
-    engine::SceneObject& tail = infoPopUp->Need("Tail");
-    engine::SceneObject& bubble = infoPopUp->Need("Bubble");
+    infoPopUp->Open();
+    const engine::SceneObject& around = infoPopUp->Object();
+    engine::SceneObject& tail = around.Need("Tail");
+    engine::SceneObject& bubble = around.Need("Bubble");
     bubble.Need<engine::Label>().SetText(text);
     tail.SetWorldPosition(button.WorldPosition());
     tail.at.y -= aboveButton - tail.Size().y;
     const float width = bubble.Size().x;
-    bubble.at = {std::max(0.0f, std::min(tail.Position().x - width / 2, infoPopUp->Size().x - width)),
-                 tail.at.y + 2 - infoPopUp->Size().y};
+    bubble.at = {std::max(0.0f, std::min(tail.Position().x - width / 2, around.Size().x - width)),
+                 tail.at.y + 2 - around.Size().y};
 }
 
 }  // namespace casino

@@ -4,6 +4,7 @@
 
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
+#include "foundation/dialogs/DialogPanel.h"
 #include "services/club/PlayersClubManager.h"
 
 namespace casino {
@@ -24,7 +25,7 @@ private:
     void SetInfo(const std::string& text, const engine::SceneObject& button);
 
     std::vector<engine::Ref<engine::Button>> infoButtons;
-    engine::Ref<engine::SceneObject> infoPopUp;
+    engine::Ref<DialogPanel> infoPopUp;
 };
 
 }  // namespace casino
