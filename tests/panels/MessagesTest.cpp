@@ -64,6 +64,7 @@ TEST_F(MessagesTest, ARequestForHelpKeepsItsTextUntilItHasArrived) {
     app.Choose("ContactButton");
     driver.Tap("Support/SubmitButton");
     driver.Until("Support/Dialog", Is::Gone);
+    driver.Tap("Alert/ConfirmButton");
     EXPECT_THAT(
         app.PostsTo("support"),
         ElementsAre(ElementsAre(Sender() + " left the following support message via *Kestrava Mobile*:",
@@ -121,6 +122,7 @@ TEST_F(MessagesTest, ARequestWhoseAnswerIsLostReachesTheTeamOnce) {
     app.service.HangUp({.path = "/hooks/", .next = 1});
     driver.Tap("Support/SubmitButton");
     driver.Until("Support/Dialog", Is::Gone);
+    driver.Tap("Alert/ConfirmButton");
     EXPECT_EQ(app.PostsTo("support").size(), 1u);
     EXPECT_EQ(MessagesAtService(), 1);
 
@@ -132,6 +134,7 @@ TEST_F(MessagesTest, ARequestWhoseAnswerIsLostReachesTheTeamOnce) {
         driver.Type(text);
         driver.Tap("Support/SubmitButton");
         driver.Until("Support/Dialog", Is::Gone);
+        driver.Tap("Alert/ConfirmButton");
     }
     EXPECT_EQ(MessagesAtService(), 3) << "the same words from somebody else, and then others";
 }
@@ -144,6 +147,7 @@ TEST_F(MessagesTest, AServiceMayTakeARequestInAnyWords) {
     driver.Type("Hello");
     driver.Tap("Support/SubmitButton");
     driver.Until("Support/Dialog", Is::Gone);
+    driver.Tap("Alert/ConfirmButton");
     EXPECT_EQ(app.PostsTo("support").size(), 1u);
 }
 
@@ -159,6 +163,7 @@ TEST_F(MessagesTest, ASiteUnderMaintenanceTakesNoRequest) {
     app.service.Behave();
     driver.Tap("Support/SubmitButton");
     driver.Until("Support/Dialog", Is::Gone);
+    driver.Tap("Alert/ConfirmButton");
     EXPECT_EQ(MessagesAtService(), 1);
 }
 
@@ -327,6 +332,7 @@ TEST_F(MessagesTest, WithoutATeamChatTheServiceHearsTheMember) {
     driver.Until("Support/Status", notSent);
     driver.Tap("Support/SubmitButton");
     driver.Until("Support/Dialog", Is::Gone);
+    driver.Tap("Alert/ConfirmButton");
     EXPECT_EQ(MessagesAtService(), 1);
 
     app.Choose("ReviewButton");

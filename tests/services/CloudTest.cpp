@@ -279,7 +279,7 @@ TEST(Analytics, FollowAMemberThroughTheClub) {
     app.Choose("ContactButton");
     driver.Tap("MessageInputField");
     driver.Type("Hello");
-    press({"Support/SubmitButton"});
+    press({"Support/SubmitButton", "Alert/ConfirmButton"});
     Mother::instance->ChangeMenuTab(Mother::MenuTab::Club);
     press({"EarnPointsButton", "WatchAd/Go", "ThanksButton", "UploadPhoto/Go"});
     driver.Shot(app.DataFolder() / "photo.png");

@@ -4,6 +4,7 @@
 #include "engine/ui/DropDown.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/TextField.h"
+#include "foundation/ports/Alerts.h"
 #include "services/support/SupportManager.h"
 #include "webclient/APIInterface.h"
 #include "webclient/MotherAPI.h"
@@ -87,7 +88,9 @@ void SupportInterface::OnAnswer(const Message& message, bool isSuccess) {
     if (!isSuccess)
         return status->SetText(SupportManager::DescribeFailure(SupportManager::DataType::Support));
     writer.reset();
+    if (!IsOpen()) return;
     Close();
+    Alerts::instance->ShowAlert("Thank you! Your message has been sent.", false);
 }
 
 }  // namespace casino
