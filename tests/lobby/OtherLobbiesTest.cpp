@@ -227,7 +227,7 @@ TEST_F(RedesignedLobby, TheSearchGoesFromTabToTabAndNeverShowsWhatIsNotOffered) 
     driver.Expect("BasicPanel", Is::Shown);
     driver.Drag("AllGamesPanel", {0, -600});
     driver.Tap("SearchField");
-    driver.Type("WENDA");
+    driver.Type("WENDAROD ");
     driver.Frame();
     EXPECT_EQ(driver.Find("AllGamesPanel/Content").at.y, 0);
     EXPECT_THAT(ShownIn("AllGamesPanel"), ElementsAre("Wendaro Draw"));

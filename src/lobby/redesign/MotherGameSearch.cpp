@@ -15,7 +15,12 @@ void MotherGameSearch::OnEnable() {
 }
 
 bool MotherGameSearch::Matches(const std::string& title) const {
-    return engine::InLowerCase(title).find(engine::InLowerCase(searchField->Text())) != title.npos;
+    // Many write "blackjack", or a blank after the name.
+    const auto letters = [](std::string text) {
+        std::erase(text, ' ');
+        return engine::InLowerCase(text);
+    };
+    return letters(title).find(letters(searchField->Text())) != std::string::npos;
 }
 
 void MotherGameSearch::ResetSearch() {

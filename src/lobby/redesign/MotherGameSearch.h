@@ -15,7 +15,7 @@ class MotherGameSearch : public engine::Component {
 public:
     engine::Event<> onUpdate;
 
-    // Upper and lower case are treated alike.
+    // Upper and lower case are treated alike, and blanks do not count.
     bool Matches(const std::string& title) const;
     void ResetSearch();
 
