@@ -163,9 +163,14 @@ TEST_F(Ui, AScrollViewTakesTheFingerOnceItDrags) {
     EXPECT_EQ(view.Offset(), 180);
     view.ScrollTo(*TheWorld().Find("Row20"), true);
     EXPECT_EQ(view.Offset(), view.MaxOffset());
+    app.driver.Frame();
     Press({390, 10});  // the upper end of its bar
     Release({390, 10});
     EXPECT_EQ(view.Offset(), 0);
+    Press({398, 10});  // now the upper end of its thumb
+    EXPECT_EQ(view.Offset(), 0);
+    Move({398, 15});
+    EXPECT_GT(view.Offset(), 0) << "the thumb stays under the finger";
 }
 
 TEST_F(Ui, TheScreenDarkensAndClearsWithinAMomentButADialogCatchesTouchesExactlyWhileItShows) {

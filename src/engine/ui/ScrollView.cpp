@@ -104,26 +104,27 @@ bool ScrollView::WantsDrag(const Touch& touch) const {
 }
 
 void ScrollView::OnTouchDown(const Touch& touch) {
-    const bool isOnBar = IsOnBar(touch.start);
-    hold = isOnBar ? Hold::Bar : Hold::Content;
+    hold = IsOnBar(touch.start) ? Hold::Bar : Hold::Content;
     target.reset();
     pulled = offset;
     speed = moved = 0;
-    if (isOnBar) OnTouchMove(touch);
+    if (hold == Hold::Content || thumb->Contains(touch.start)) return;
+    // Beside the thumb, its middle comes to the finger.
+    const Vec2 middle = thumb->ToWorld().Apply(thumb->Size() / 2);
+    OnTouchMove({.moved = touch.start - middle});
 }
 
 void ScrollView::OnTouchMove(const Touch& touch) {
-    const float end = MaxOffset();
+    const float end = MaxOffset(), way = Along(touch.moved / Object().ToWorld().Scale());
     if (hold == Hold::Bar) {
-        const auto toBar = bar->ToWorld().Inverse();
-        const float length = Along(thumb->Size()), way = Along(bar->Size()) - length;
-        if (toBar && way > 0) SetOffset((Along(toBar->Apply(touch.position)) - length / 2) / way * end);
+        const float room = Along(bar->Size() - thumb->Size());
+        if (room > 0) pulled += way / room * end;
+        target.reset();  // such as the wheel's
+        offset = std::clamp(pulled, 0.0f, end);
         return;
     }
-    const Vec2 scale = Object().ToWorld().Scale();
-    const float by = -Along(touch.moved / scale);
-    moved += by;
-    pulled += by;
+    moved -= way;
+    pulled -= way;
     // Beyond its ends the content follows the finger less and less.
     const float inside = std::clamp(pulled, 0.0f, end), beyond = pulled - inside, most = Length() / 4;
     offset = inside + (end > 0 ? beyond * most / (most + std::abs(beyond)) : 0);
