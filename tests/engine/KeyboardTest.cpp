@@ -340,6 +340,15 @@ TEST_F(Keyboard, InATextAreaHomeAndEndStayInTheLineThatShows) {
         app.driver.Type("|");
         EXPECT_EQ(The<TextField>("Message").Text(), it.text);
     }
+
+    app.driver.Key("Ctrl+a");
+    app.driver.Type("1\n2\n3\n4\n5\n6\n7\n8\n9\n10\n11\n12\n13\n14\n15");
+    const Vec2 top = TheWorld().Find("Message")->ToWorld().Apply({20, 24});
+    TheInput().Wheel(top, {0, 20});
+    app.driver.Frame();
+    TapAt(top);
+    app.driver.Type("|");
+    EXPECT_THAT(The<TextField>("Message").Text(), testing::StartsWith("|1\n2")) << "the wheel leads back";
 }
 
 TEST_F(Keyboard, WithRussianLettersACommandGoesByTheKeysPlace) {

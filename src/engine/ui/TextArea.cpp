@@ -96,6 +96,20 @@ void TextArea::BreakIntoLines(float width) {
     }
 }
 
+void TextArea::ScrollTo(float offset) {
+    const float most = TopOf(lineStarts.size()) - shown->Object().Parent()->Size().y;
+    scrolled = std::clamp(offset, 0.0f, std::max(0.0f, most));
+    shown->Object().at.y = -scrolled;
+    caret->at.y = TopOf(LineOf(caretPlace)) - scrolled;
+    selection->at.y = TopOf(LineOf(SelectedRange().first)) - scrolled;
+}
+
+bool TextArea::OnWheel(Vec2 steps) {
+    const float before = scrolled;
+    ScrollTo(scrolled - 3 * lineHeight * steps.y);
+    return scrolled != before;
+}
+
 void TextArea::Refresh() {
     lastMove = TheWorld().Now();
     constexpr float caretRoom = 12;
@@ -113,23 +127,19 @@ void TextArea::Refresh() {
     placeholder->Object().SetActive(text.empty());
     if (counter) counter->SetText(fmt::format("{}/{}", Length(), maxLength));
 
-    const auto topOf = [this](size_t line) { return lineHeight * static_cast<float>(line); };
-    const float y = topOf(LineOf(caretPlace)), height = topOf(lineStarts.size());
-    scrolled = std::min(std::max(scrolled, y + lineHeight - room.y), y);
-    scrolled = std::clamp(scrolled, 0.0f, std::max(0.0f, height - room.y));
-    shown->Object().SetSize({room.x, height + oneLine});
-    shown->Object().at.y = -scrolled;
-    caret->at = {XInLine(caretPlace), y - scrolled};
+    const float y = TopOf(LineOf(caretPlace));
+    shown->Object().SetSize({room.x, TopOf(lineStarts.size()) + oneLine});
+    caret->at.x = XInLine(caretPlace);
+    ScrollTo(std::min(std::max(scrolled, y + lineHeight - room.y), y));
 
     // The selection covers the rest of its first line, the lines between, and the beginning of its last one.
     const auto [first, last] = SelectedRange();
     const size_t further = LineOf(last) - LineOf(first);
     selection->SetActive(first != last);
-    selection->at.y = topOf(LineOf(first)) - scrolled;
     const auto mark = [&](const char* part, size_t line, size_t lines, float from, float to) {
         SceneObject& shade = selection->Need(part);
-        shade.at = {from, topOf(line)};
-        shade.SetSize({to - from, topOf(lines)});
+        shade.at = {from, TopOf(line)};
+        shade.SetSize({to - from, TopOf(lines)});
     };
     mark("First", 0, 1, XInLine(first), further > 0 ? room.x : XInLine(last));
     mark("Between", 1, further > 0 ? further - 1 : 0, 0, room.x);

@@ -1,4 +1,5 @@
-// A text field for more than a few words: its text wraps into lines, and moves up as far as the caret needs.
+// A text field for more than a few words: its text wraps into lines, and moves up as far as the caret needs, or
+// with the wheel.
 // A label "Counter" among its parts shows how much of its length is used.
 #pragma once
 
@@ -11,6 +12,7 @@ protected:
     void Describe(Fields& fields) override;
     bool OnKey(std::string_view name) override;
     bool WantsDrag(const Touch&) const override { return true; }
+    bool OnWheel(Vec2 steps) override;
     bool HasLines() const override { return true; }
 
     void Refresh() override;
@@ -24,7 +26,9 @@ private:
     }
     size_t LastPlaceIn(size_t line) const;
     float XInLine(size_t place);
+    float TopOf(size_t line) const { return lineHeight * static_cast<float>(line); }
     size_t PlaceInLine(size_t line, float x);
+    void ScrollTo(float offset);
 
     Ref<Label> counter;
     std::vector<size_t> lineStarts{0};
