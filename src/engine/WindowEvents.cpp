@@ -19,6 +19,8 @@ std::string KeyName(const SDL_Keysym& key) {
     if (name.size() == 1) name[0] = static_cast<char>(std::tolower(name[0]));
     if (key.mod & KMOD_CTRL) name = "Ctrl+" + name;
     if ((key.mod & KMOD_SHIFT) && name.size() > 1) name = "Shift+" + name;
+    // The desktop's own, such as Alt+Return for the full screen. The right Alt key writes letters.
+    if (key.mod & (KMOD_LALT | KMOD_GUI)) name = "Alt+" + name;
     return name;
 }
 

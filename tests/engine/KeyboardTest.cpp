@@ -375,6 +375,9 @@ TEST_F(Keyboard, HoldingAKeyPressesAButtonOnce) {
         }
         EXPECT_THAT(Clicks(), ElementsAre("Deal"));
     }
+    Send({{.key = {.type = SDL_KEYDOWN, .keysym = {.sym = SDLK_RETURN, .mod = KMOD_LALT}}}});
+    app.driver.Frame();
+    EXPECT_THAT(Clicks(), ElementsAre()) << "the desktop's own command";
 }
 
 }  // namespace
