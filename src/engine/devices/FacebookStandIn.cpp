@@ -47,9 +47,13 @@ void FacebookStandIn::LogIn(std::function<void()> onDone) {
 }
 
 void FacebookStandIn::Accept() {
-    if (nameField->Text().empty()) return nameField->ShowError("Please enter a name.");
+    const auto askFor = [](TextField& field, const char* what) {
+        field.ShowError(what);
+        TheInput().Focus(&field);
+    };
+    if (nameField->Text().empty()) return askFor(*nameField, "Please enter a name.");
     if (addressField->Text().find('@') == std::string::npos)
-        return addressField->ShowError("Please enter an email address.");
+        return askFor(*addressField, "Please enter an email address.");
     TheSecrets().SetText(profileNameKey, nameField->Text());
     TheSecrets().SetText(profileAddressKey, addressField->Text());
     Finish();
