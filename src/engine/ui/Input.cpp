@@ -27,7 +27,9 @@ Input::Hit Search(SceneObject& object, Vec2 position, const Matrix& parentToWorl
     for (auto child = object.Children().rbegin(); child != object.Children().rend(); ++child)
         if (const Input::Hit hit = Search(**child, position, toWorld); hit.object) return hit;
     if (!isInside) return {};
-    if (auto* touchable = object.Get<Touchable>(); touchable && touchable->IsActing())
+    // What neither fingers nor keys can use, such as a window that a button moves, lets touches through.
+    if (auto* touchable = object.Get<Touchable>();
+        touchable && touchable->IsActing() && (touchable->IsInteractable() || touchable->CanHaveFocus()))
         return {&object, touchable};
     if (object.blocksTouches) return {&object, nullptr};
     return {};

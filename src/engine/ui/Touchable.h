@@ -23,6 +23,7 @@ public:
     void SetInteractable(bool interactable) { isInteractable = interactable; }
     // Whether a press would do something: acting, and interactable with all that is around it.
     bool IsAlive() const;
+    virtual bool CanHaveFocus() const { return false; }
 
     // Where a point of the screen lies in the object's own rectangle.
     Vec2 ToOwn(Vec2 screenPoint) const;
@@ -50,7 +51,6 @@ protected:
 
     // What has the focus gets keys by their name ("Return", "Left", "a") and typed text. Keys that it does
     // not want go on to what lies around it.
-    virtual bool CanHaveFocus() const { return false; }
     virtual void OnFocus(bool /*hasIt*/) {}
     virtual bool OnKey(std::string_view /*name*/) { return false; }
     virtual void OnText(std::string_view /*text*/) {}

@@ -80,6 +80,14 @@ TEST(TavrinHigh, BetOneRaisesAllHandsTogether) {
     EXPECT_EQ(table.TotalsAfter(BetButton::BetOne, 6), (std::vector{5, 10, 15, 20, 25, 50}));
 }
 
+TEST(TavrinHigh, ASwipeMayBeginBesideTheCards) {
+    PokerTable table(PokerTable::Scene{"TavrinHigh_5H"});
+    table.Deal("3c 4d 7h Ks 9c");
+    const engine::Vec2 first = engine::Driver::Find("Card1").WorldPosition();
+    table.driver.DragFrom(first - engine::Vec2{70, 0}, {80, 0});
+    EXPECT_TRUE(table.HandAt(0).GetCardsHeld()[0]);
+}
+
 TEST(TavrinHigh, FreeCreditsComeOnceTheLowestBetCannotBePaid) {
     PokerTable table(PokerTable::Scene{"TavrinHigh_5H"});
     PokerTable::Manager::CollectBet(PokerTable::Manager::GetCash() - 9);
