@@ -116,6 +116,32 @@ TEST_F(Keyboard, TabGoesFromFieldToFieldPastTheEyeOfAPassword) {
     EXPECT_EQ(TheInput().Focused(), &The<TextField>("Again"));
 }
 
+TEST_F(Keyboard, APasswordThatWasLeftIsReplacedAsAWhole) {
+    Open(R"(<use prefab="ui/text-field" name="Password" password="true"/>
+            <use prefab="ui/text-field" name="Again" at="0 200" password="true" submit="Send"/>
+            <use prefab="ui/button" name="Send" at="600 0"/>)");
+    const auto write = [this](const char* field, const char* text) {
+        app.driver.Wait(0.5);
+        app.driver.Tap(field);
+        app.driver.Type(text);
+        return The<TextField>("Password").Text();
+    };
+    for (const char* text : {"old", "new"})
+        for (const char* field : {"Password", "Again"}) write(field, text);
+    EXPECT_EQ(The<TextField>("Password").Text(), "new");
+    EXPECT_EQ(The<TextField>("Again").Text(), "new");
+    app.driver.Key("Return");
+    app.driver.Type("newer");
+    EXPECT_EQ(The<TextField>("Again").Text(), "newer") << "what was sent counts as left";
+    app.driver.Key("Return");
+    write("Again/Reveal", "");
+    write("Again/Reveal", "newest");
+    EXPECT_EQ(The<TextField>("Again").Text(), "newest") << "nor does a look at it by its eye change that";
+    EXPECT_EQ(write("Password/Reveal", "e"), "newe") << "what shows can be mended";
+    EXPECT_EQ(write("Password/Reveal", "s"), "newes") << "the eye is no other field";
+    EXPECT_EQ(write("Password", "t"), "newest") << "nor does a click there end the writing";
+}
+
 TEST_F(Keyboard, ReturnSendsAFormFromItsEyesAndBoxesToo) {
     Open(R"(<use prefab="ui/text-field" name="Password" password="true" submit="Send"/>
             <use prefab="ui/checkbox" name="Terms" at="0 200" submit="Send"/>

@@ -65,16 +65,19 @@ void TextField::SetText(std::string_view newText) {
     text.clear();
     caretPlace = anchorPlace = 0;
     Insert(newText);
-    isGiven = true;
+    isToBeReplaced = true;
     Refresh();
 }
 
 void TextField::ShowError(std::string_view message) {
     if (error) error->SetText(message);
-    if (IsRefusedPassword() && TheInput().Focused() == this) MoveCaret("Ctrl+a");
+    if (password && !message.empty()) ExpectNewPassword();
 }
 
-bool TextField::IsRefusedPassword() const { return hasDots && error && !error->Text().empty(); }
+void TextField::ExpectNewPassword() {
+    isToBeReplaced = true;
+    if (hasDots && TheInput().Focused() == this) MoveCaret("Ctrl+a");
+}
 
 size_t TextField::Before(size_t place) const { return place == 0 ? 0 : StartOfLetter(text, place - 1); }
 size_t TextField::Behind(size_t place) const { return EndOfLetter(text, place); }
@@ -154,7 +157,7 @@ void TextField::Erase(size_t place) {
 }
 
 void TextField::Changed() {
-    isGiven = false;
+    isToBeReplaced = false;
     lastPress = {};
     ShowError({});
     Refresh();
@@ -167,7 +170,9 @@ void TextField::OnText(std::string_view typed) {
 
 bool TextField::OnKey(std::string_view name) {
     if (name == "Return" || name == "Keypad Enter") {
-        if (submitButton && TheInput().CanReach(*submitButton)) submitButton->Click();
+        if (!submitButton || !TheInput().CanReach(*submitButton)) return true;
+        if (password) ExpectNewPassword();  // whoever has to send it again may write it anew
+        submitButton->Click();
         return true;
     }
     if (Edit(name) || MoveCaret(name)) return true;
@@ -237,18 +242,19 @@ void TextField::OnFocus(bool hasIt) {
     if (ring) ring->SetActive(hasIt);
     if (caret) caret->SetActive(hasIt);
     // Whoever comes by the Tab key overwrites a single line, but continues a longer text.
-    const bool isOverwritten = IsRefusedPassword() || (TheInput().IsFocusShown() && !HasLines());
-    caretPlace = text.size();
-    anchorPlace = hasIt && isOverwritten ? 0 : caretPlace;
-    if (!hasIt) caretPlace = anchorPlace = 0;
+    const bool isOverwritten = (hasDots && isToBeReplaced) || (TheInput().IsFocusShown() && !HasLines());
+    caretPlace = hasIt ? text.size() : 0;
+    anchorPlace = isOverwritten ? 0 : caretPlace;
+    // Whoever looks at a half-written password by its eye goes on writing.
+    if (!hasIt && password && TheInput().Focused() != reveal.Get()) isToBeReplaced = true;
     Refresh();
 }
 
 void TextField::OnTouchDown(const Touch& touch) {
     const Press before = std::exchange(lastPress, {TheWorld().Now(), touch.position});
-    // At first, what the player writes replaces what the app has put there, such as somebody else's
-    // email address.
-    if (std::exchange(isGiven, false) || IsRefusedPassword()) {
+    const bool isRevealed = password && !hasDots;
+    if (isToBeReplaced && !isRevealed) {
+        isToBeReplaced = password;  // other texts are marked by the first click only
         anchorPlace = 0;
         caretPlace = text.size();
     } else if (lastPress.time - before.time < doubleClick &&
@@ -264,7 +270,7 @@ void TextField::OnTouchDown(const Touch& touch) {
 }
 
 void TextField::OnTouchMove(const Touch& touch) {
-    if (!touch.IsDrag() || IsRefusedPassword()) return;
+    if (!touch.IsDrag() || (hasDots && isToBeReplaced)) return;
     caretPlace = PlaceAt(touch.position);
     Refresh();
 }

@@ -85,8 +85,7 @@ private:
     bool MoveCaret(std::string_view key);
     void Changed();
     void SetDots(bool dots);
-    // Its dots do not show what to mend, so what the player writes next replaces them.
-    bool IsRefusedPassword() const;
+    void ExpectNewPassword();
     float XOf(size_t place) { return WidthOf(0, place); }
 
     std::string allowed;  // such as "a-zA-Z0-9_"; everything when empty
@@ -97,7 +96,10 @@ private:
     Ref<Toggle> reveal;        // shows a password while it is on
     Ref<Button> submitButton;  // pressed by Return
 
-    bool isGiven = false;  // the text is the app's, and the player has not touched it
+    // A click marks it all, and what the player writes replaces it: the text is the app's, such as somebody
+    // else's email address, or a password that was refused, sent or left. Dots do not show what to mend, and
+    // whoever wrote the same new password behind both old ones would join with one that they do not know.
+    bool isToBeReplaced = false;
     bool hasDots = false;
     Press lastPress;
     TextBlock ruler;
