@@ -217,6 +217,8 @@ TEST_F(LobbyTest, SigningUpMakesAMember) {
         {"PasswordField", "", "Sign up failed: Enter a valid password"},
         {"PasswordField", "this-is-21-characters",
          "Sign up failed: Passwords must be no more than 20 characters"},
+        {"PasswordField", "This-is-20-character", nullptr},
+        {"ConfirmPasswordField", "", "Sign up failed: Password fields do not match"},
         {"ConfirmPasswordField", "this-is-20-character", nullptr},
         {"PasswordField", "This-is-20-character", "Sign up failed: Password fields do not match"},
     };

@@ -39,7 +39,8 @@ void LoginInterface::SignUp(const Registration& it, const FailureCallback& onFai
         {CountLetters(it.username) > 15, Field::Nickname, "Nicknames must be no more than 15 characters"},
         {it.password.empty() && !it.isFacebook, Field::Password, "Enter a valid password"},
         {CountLetters(it.password) > 20, Field::Password, "Passwords must be no more than 20 characters"},
-        {it.password != it.confirmPassword, Field::Password, "Password fields do not match"},
+        {it.password != it.confirmPassword,
+         it.confirmPassword.empty() ? Field::Confirmation : Field::Password, "Password fields do not match"},
         {!it.termsAccepted, Field::Terms, "Please read and accept the terms and conditions"},
     };
     for (const auto& check : checks)

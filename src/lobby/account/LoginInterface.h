@@ -9,7 +9,7 @@ namespace casino {
 class LoginInterface {
 public:
     // Where the mistake is. `None` means that it is the service's or the network's.
-    enum class Field : uint8_t { None, FirstName, LastName, Email, Nickname, Password, Terms };
+    enum class Field : uint8_t { None, FirstName, LastName, Email, Nickname, Password, Confirmation, Terms };
     using FailureCallback = std::function<void(const std::string& message, Field field)>;
 
     struct Registration {

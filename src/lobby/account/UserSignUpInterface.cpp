@@ -79,7 +79,8 @@ void UserSignUpInterface::SignUpFailed(const std::string& error, LoginInterface:
     if (error == "nickname") return Fail("This nickname is already in use", usernameField);
     // In the order of LoginInterface::Field.
     const engine::Ref<engine::TextField> fields[] = {
-        {}, firstNameField, lastNameField, emailField, usernameField, passwordField, {}};
+        {}, firstNameField, lastNameField, emailField, usernameField, passwordField, confirmPasswordField,
+        {}};
     // The mistake can be in either of the two, so both are written again.
     if (field == LoginInterface::Field::Password) confirmPasswordField->SetText({});
     Fail(error.empty() ? "Sign up failed" : "Sign up failed: " + error, fields[static_cast<size_t>(field)]);
