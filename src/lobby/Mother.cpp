@@ -135,6 +135,8 @@ std::array<engine::Ref<engine::SceneObject>, 3> Mother::Forms() const {
 void Mother::OpenLoginInterface(LoginInterfaceType type) {
     // The other two forms are for guests only, even when a member follows a link to sign up.
     if ((type == LoginInterfaceType::UpdateEmail) != IsMember()) return;
+    // Whoever goes on with Facebook finds the form as they left it, with a friend's code.
+    if (IsOpen(type)) return;
     CloseLoginInterfaces();
     Forms()[static_cast<size_t>(type)]->SetActive(true);
 }

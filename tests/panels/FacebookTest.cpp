@@ -64,6 +64,33 @@ TEST_F(FacebookTest, AProfileSignsUpOnceAndIsKnownFromThenOn) {
     EXPECT_FALSE(APIInterface::IsUserLoggedIn());
 }
 
+TEST_F(FacebookTest, WhoeverHasBegunToJoinKeepsWhatTheProfileLacks) {
+    const std::string code = app.service.Account("Silas")["id"].dump();
+    driver.Tap("JoinBtn");
+    for (const auto& [field, text] : {std::pair<const char*, std::string>{"LastNameField", "Brook"},
+                                      {"UsernameField", "Fay"},
+                                      {"PasswordField", "secret-77"},
+                                      {"ConfirmPasswordField", "secret-77"},
+                                      {"ReferralField", code}}) {
+        driver.Tap(field);
+        driver.Type(text);
+    }
+    driver.Tap("TermsToggle");
+    driver.Tap("FacebookSignInBtn");
+    driver.Until("Facebook/ContinueButton", Is::Alive);
+    driver.Type("Fay");
+    driver.Tap("Facebook/AddressField");
+    driver.Type("fay@example.com");
+    driver.Key("Return");
+    driver.Until("Alert/ConfirmButton", Is::Alive);
+    driver.Tap("Alert/ConfirmButton");
+    driver.Tap("SignUpInterface/SubmitBtn");
+    driver.Until("NameText", "Fay");
+    EXPECT_EQ(app.service.Account("Fay")["lastname"], "Brook");
+    EXPECT_EQ(app.service.Account("Fay")["referrer"].dump(), code);
+    EXPECT_EQ(app.service.Account("Fay")["password"], "") << "one that the form no longer showed";
+}
+
 TEST_F(FacebookTest, WhoeverSignsOutStaysSignedOutWhateverBecameOfTheSignIn) {
     SignUp();
     for (const auto& [endpoint, isLost] :

@@ -17,10 +17,7 @@ void AccountForm::Describe(engine::Fields& fields) {
 }
 
 void AccountForm::OnEnable() {
-    for (engine::TextField* field : Object().GetAll<engine::TextField>()) {
-        field->SetText({});
-        field->ShowError({});
-    }
+    for (engine::TextField* field : Object().GetAll<engine::TextField>()) field->SetText({});
     Say({}, false);
     SetFormInteractable(true);
     Listen(cancelBtn->OnClick, &AccountForm::Close);
@@ -50,12 +47,12 @@ void AccountForm::SetFormInteractable(bool isInteractable) {
 }
 
 void AccountForm::Say(std::string_view message, bool isMistake) {
+    for (engine::TextField* field : Object().GetAll<engine::TextField>()) field->ShowError({});
     userMessage->SetText(message);
     userMessage->SetStyle(isMistake ? "error" : "label");
 }
 
 void AccountForm::AwaitService(std::string_view message) {
-    for (engine::TextField* field : Object().GetAll<engine::TextField>()) field->ShowError({});
     Say(message, false);
     SetFormInteractable(false);
 }

@@ -30,6 +30,8 @@ protected:
     static std::string AddressIn(const engine::TextField& field);
 
     void SetFormInteractable(bool isInteractable);
+    // In the form's own line, in place of all earlier messages.
+    void Say(std::string_view message, bool isMistake);
     // Locks the form while the service is asked, and shows the message.
     void AwaitService(std::string_view message);
     // Unlocks it. Without a field the message stands in the form's own line.
@@ -39,8 +41,6 @@ protected:
     engine::Ref<engine::Button> submitBtn, cancelBtn;
 
 private:
-    void Say(std::string_view message, bool isMistake);
-
     engine::Ref<engine::Label> userMessage;
     bool isAwaiting = false;
 };

@@ -91,16 +91,20 @@ void UserSignUpInterface::SignUpWithFacebook(const FacebookLoginSystem::Facebook
         "We need the following information to create your Lumora account. In the future you will be able to "
         "log in quickly using your Facebook account.",
         false, false);
+    Say({}, false);
     SetFacebookRegistration(true);
-    firstNameField->SetText(user.firstName);
-    lastNameField->SetText(user.lastName);
-    emailField->SetText(user.email);
+    // What the profile lacks stays as the player wrote it.
+    if (!user.firstName.empty()) firstNameField->SetText(user.firstName);
+    if (!user.lastName.empty()) lastNameField->SetText(user.lastName);
+    if (!user.email.empty()) emailField->SetText(user.email);
 }
 
 void UserSignUpInterface::SetFacebookRegistration(bool isSo) {
     isFacebookRegistration = isSo;
-    passwordField->Object().SetActive(!isSo);
-    confirmPasswordField->Object().SetActive(!isSo);
+    for (const auto& field : {passwordField, confirmPasswordField}) {
+        field->SetText({});
+        field->Object().SetActive(!isSo);
+    }
     facebookNote->SetActive(isSo);
     facebookSignInBtn->Object().SetActive(!isSo && FacebookLoginSystem::IsAvailable());
 }
