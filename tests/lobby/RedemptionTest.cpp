@@ -170,10 +170,18 @@ TEST(Redemption, ACodeForGoldDaysComesBackUntilItsOwnerHasReadIt) {
     driver.Tap("Alert/ConfirmButton");
     driver.Expect("Reward/ReasonText", answer);  // only the picture was shared
     driver.Tap("ThanksButton");
-    EXPECT_THAT(engine::ClipboardText(), testing::StartsWith("Your code for 2 free days is"));
+    const std::string code = engine::ClipboardText();
+    EXPECT_THAT(code, testing::StartsWith("Your code for 2 free days is"));
     UserAPI::PostUserDetailsRequest();
     driver.Wait(5);
     driver.Expect("Reward/ReasonText", Is::Gone);
+
+    app.Open("RedeemPointsButton");
+    driver.Tap("Product1/Redeem");
+    driver.Tap("Redemption/ConfirmButton");
+    app.Collect("2 days of GOLD");
+    EXPECT_THAT(engine::ClipboardText(), testing::StartsWith(code + "\nYour code for 2 free days is"))
+        << "the member may not have pasted the first one yet";
 }
 
 TEST(Redemption, AnAnswerThatIsSlowToBeRepeatedHoldsUpNoOther) {

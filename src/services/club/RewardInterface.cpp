@@ -21,7 +21,10 @@ void RewardInterface::Describe(engine::Fields& fields) {
 void RewardInterface::OnEnable() {
     instance = this;
     SharingDialog::OnEnable();
-    Listen(UserAPI::onLogout, [this] { Close(); });
+    Listen(UserAPI::onLogout, [this] {
+        Close();
+        copiedCodes.clear();
+    });
     Listen(OnClosed, [this] { rewards.clear(); });
 }
 
@@ -49,7 +52,10 @@ void RewardInterface::ShowFirst() {
 
 void RewardInterface::Dismiss() {
     if (tapGuard->Object().blocksTouches) return;  // Escape was meant for what was there before
-    if (HasCode()) engine::SetClipboardText(rewards[0].reason);
+    if (HasCode()) {
+        copiedCodes += (copiedCodes.empty() ? "" : "\n") + rewards[0].reason;
+        engine::SetClipboardText(copiedCodes);
+    }
     Redemptions::Forget(rewards[0].redemption);
     const std::vector<Reward> next(rewards.begin() + 1, rewards.end());
     SharingDialog::Dismiss();

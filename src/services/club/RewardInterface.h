@@ -33,6 +33,7 @@ private:
     bool HasCode() const;
 
     std::vector<Reward> rewards;  // while the dialog is open; the first one shows
+    std::string copiedCodes;      // since the sign-in, for whoever redeems several before pasting them
     engine::Ref<engine::Label> rewardText, reasonText;
     engine::Ref<TapGuard> tapGuard;
 };
