@@ -82,6 +82,7 @@ void Button::OnTouchUp(const Touch&, bool isInside) {
 
 bool Button::OnKey(std::string_view name) {
     if (!IsPressKey(name)) return false;
+    if (needsRing && !ShowsFocus()) return true;
     Show(true, false);
     After(0.1, [this] { Show(false, looksDead); });
     Click();

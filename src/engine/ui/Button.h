@@ -15,6 +15,9 @@ public:
     // Does what a press does, with its sound.
     void Click();
     bool IsPressed() const { return isPressed; }
+    // For what a second press takes back, such as a held card: Return and Space press it only while the ring
+    // shows. After a tap they do nothing, since in other games they deal and draw.
+    void NeedRing() { needsRing = true; }
 
 protected:
     void Describe(Fields& fields) override;
@@ -39,7 +42,7 @@ private:
     Ref<SceneObject> opens, closes;
     float sinks = 4;             // how far, in units
     float pressedScale = 0.95f;  // without a twin
-    bool isPressed = false, looksDead = false;
+    bool isPressed = false, looksDead = false, needsRing = false;
 };
 
 // Return and Space press what has the focus.

@@ -23,6 +23,7 @@ void KenoBoardValue::OnWake() {
     board = Object().GetInParents<KenoBoard>();
     if (!look) look = Object().GetInParents<SpotLook>();
     pickButton = Get<engine::Button>();
+    if (pickButton) pickButton->NeedRing();
     background = Need<engine::Picture>();
     if (numberLabel) numberLabel->SetText(std::to_string(number));
 }

@@ -322,6 +322,13 @@ TEST_F(Keno, ThePromptSaysWhatComesNextAndATouchTooEarlyShowsWhere) {
     driver.Expect("Nag", "CHANGE SPOTS OR PRESS START");
 }
 
+TEST_F(Keno, SpaceAfterATapOnANumberLeavesItMarked) {
+    driver.Tap("BetOne");
+    Pick({7});
+    driver.Key("Space");
+    EXPECT_TRUE(KenoBoard::instance->IsChosenAHit(7));
+}
+
 TEST_F(Keno, PicksSpeedAndVolumeAreThereAgain) {
     driver.Tap("BetOne");
     Pick({5, 80});

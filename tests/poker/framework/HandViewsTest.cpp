@@ -108,6 +108,20 @@ TEST(HandViews, ASwipeHoldsEachCardThatItCrossesOnce) {
     EXPECT_EQ(HeldSlots(), "1234");
 }
 
+TEST(HandViews, AfterATapSpaceReleasesNoCardUntilTheArrowsHaveMovedOn) {
+    PokerTable table;
+    table.Deal();
+    table.driver.Tap("Card2");
+    const auto heldAfter = [&](std::initializer_list<const char*> keys) {
+        for (const char* key : keys) table.driver.Key(key);
+        return HeldSlots();
+    };
+    EXPECT_EQ(heldAfter({"Space"}), "1");
+    EXPECT_EQ(heldAfter({"Return"}), "1");
+    EXPECT_EQ(heldAfter({"Right", "Space"}), "12");
+    EXPECT_EQ(heldAfter({"Left", "Space"}), "2");
+}
+
 TEST(HandViews, CardsComeBackAfterAPauseWithinAPause) {
     PokerTable table;
     table.Deal();

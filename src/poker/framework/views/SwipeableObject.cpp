@@ -8,6 +8,7 @@ namespace casino::poker {
 void SwipeableObject::OnEnable() {
     uiGameObjects = GetSwipeZones();
     ClearSwipes();
+    for (const auto& zone : uiGameObjects) zone->NeedRing();
     for (int i = 0; i < std::ssize(uiGameObjects); ++i)
         Listen(uiGameObjects[i]->OnClick, [this, i] {
             engine::TheInput().CountAsOneTap();
