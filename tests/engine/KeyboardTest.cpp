@@ -318,6 +318,8 @@ TEST_F(Keyboard, ATextFieldKnowsWordsAndKeepsPastedLinesApart) {
         {{"Home", "Ctrl+Right", "Ctrl+Right"}, "Zoë won| 30.5"},
         {{"Home", "Shift+Ctrl+Right"}, "| won 30.5"},
         {{"Home", "Ctrl+Delete"}, "| won 30.5"},
+        {{"Up"}, "|Zoë won 30.5"},
+        {{"Home", "Shift+Down"}, "|"},
         {{"Ctrl+Backspace", "Ctrl+Backspace"}, "Zoë won |"},
     };
     for (const auto& it : cases) {

@@ -227,9 +227,9 @@ bool TextField::MoveCaret(std::string_view key) {
         caretPlace = leavesSelection ? std::max(caretPlace, anchorPlace)
                      : byWord        ? WordBehind(caretPlace)
                                      : Behind(caretPlace);
-    else if (key == "Home")
+    else if (key == "Home" || key == "Up")  // as in a browser
         caretPlace = 0;
-    else if (key == "End")
+    else if (key == "End" || key == "Down")
         caretPlace = text.size();
     else
         return false;
