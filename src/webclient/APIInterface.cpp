@@ -83,7 +83,8 @@ void APIInterface::OnEnable() {
     Listen(engine::DeviceLife::OnResume, OnResume);
     // The player may have become a gold member in the browser. Nothing depends on this event, since not every
     // browser takes the focus.
-    Listen(engine::DeviceBrowser::OnReturn, UserAPI::PostUserDetailsRequest);
+    Listen(engine::DeviceBrowser::OnReturn,
+           [](bool isFirst) { isFirst ? SignIn::RequestRecord() : SignIn::LookForNewLevel(); });
     Listen(engine::DeviceLife::OnQuit, &APIInterface::OnQuit);
 }
 

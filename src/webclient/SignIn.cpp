@@ -391,6 +391,13 @@ void SignIn::RequestRecord() {
     });
 }
 
+void SignIn::LookForNewLevel() {
+    FetchRecord(Persistence::Login(), [](const UserDetailsResponse& player) {
+        const UserDetailsResponse& shown = Persistence::UserDetails();
+        if (player.lmid == shown.lmid && player.LoginType() != shown.LoginType()) RequestRecord();
+    });
+}
+
 bool SignIn::IsRecordDue() { return Persistence::Login().IsSignedIn() && TheSignIn().record.HasEnded(); }
 
 void SignIn::ShowRemembered() {

@@ -44,6 +44,8 @@ public:
     static void Await(const std::function<void()>& goOn);
 
     static void RequestRecord();
+    // Asks whether the player has another membership level by now. Only then their record is refreshed.
+    static void LookForNewLevel();
     // Whether the last answer was lost, or dates from an earlier hour.
     static bool IsRecordDue();
     // Shows the remembered player as signed in, before the service has answered.

@@ -6,6 +6,7 @@
 #include <sys/resource.h>
 
 #include "Device.h"
+#include "engine/devices/DeviceBrowser.h"
 #include "support/BytesOf.h"
 #include "webclient/network/Connection.h"
 
@@ -120,6 +121,25 @@ TEST_F(AccountTest, ALateRecordDoesNotTakeThePlaceOfANewerOne) {
     UserAPI::PostUserDetailsRequest();
     EXPECT_TRUE(device.Until([] { return APIInterface::GetUser().IsGold(); }, 1));
     device.Run(4);
+    EXPECT_TRUE(APIInterface::GetUser().IsGold());
+}
+
+TEST_F(AccountTest, GoldFromTheBrowserShowsAtAnyReturnAndOtherReturnsChangeNothing) {
+    ASSERT_TRUE(device.SignIn("basic@example.com", "play-basic"));
+    device.Run(2);
+    int refreshes = 0;
+    UserAPI::onLogin.Add(&*APIInterface::instance, [&] { ++refreshes; });
+    const auto comeBack = [&] {
+        engine::DeviceBrowser::OnFocus();
+        device.Run(1);
+    };
+    comeBack();
+    EXPECT_EQ(refreshes, 0);
+    engine::DeviceBrowser::Open("https://example.com/");
+    for (int time = 0; time < 3; ++time) comeBack();
+    EXPECT_EQ(refreshes, 1);
+    service.Change("Bea", {{"level", "g"}});
+    comeBack();
     EXPECT_TRUE(APIInterface::GetUser().IsGold());
 }
 

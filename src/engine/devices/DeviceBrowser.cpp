@@ -26,7 +26,7 @@ bool OpenBeside(const std::string& address) {
 }
 
 struct Page {
-    bool isOpen = false;
+    bool wasOpened = false, isNew = false;
 };
 
 }  // namespace
@@ -36,14 +36,14 @@ std::function<bool(const std::string&)> DeviceBrowser::show = [](const std::stri
 };
 
 void DeviceBrowser::OnFocus() {
-    if (std::exchange(RunState<Page>().isOpen, false)) OnReturn.Raise();
+    if (RunState<Page>().wasOpened) OnReturn.Raise(std::exchange(RunState<Page>().isNew, false));
 }
 
 bool DeviceBrowser::Open(const std::string& address) {
     const WebAddress page(address);
     if (page.IsValid() && show(page.Whole())) {
         log::Info("Opened {}", page.ForLog());
-        RunState<Page>().isOpen = true;
+        RunState<Page>() = {.wasOpened = true, .isNew = true};
         return true;
     }
     log::Warning("Could not open {}", page.ForLog());

@@ -12,8 +12,9 @@ struct DeviceBrowser {
     // Shows a page beside the app. Anything but a web address is refused: it could start any program. False
     // when nothing was shown.
     static bool Open(const std::string& address);
-    // The player has come back to the app's window from such a page.
-    static inline Event<> OnReturn;
+    // The player has come back to the app's window after such a page was opened: for the first time, or again.
+    // They may look back before they are done there.
+    static inline Event<bool> OnReturn;  // isFirst
     // To be called when the window has the focus again.
     static void OnFocus();
 
