@@ -80,6 +80,7 @@ TEST_F(MessagesTest, AHalfWrittenRequestOutlastsTheTableButNotItsWriter) {
         app.Choose("ContactButton");
         driver.Tap("MessageInputField");
         driver.Type("Hello");
+        driver.Expect("Support/GuestHint", APIInterface::IsUserLoggedIn() ? Is::Gone : Is::Shown);
     };
     const auto expectLetters = [&](const char* count) {
         app.Choose("ContactButton");

@@ -17,7 +17,7 @@ REGISTER_COMPONENT(SupportInterface);
 void SupportInterface::Describe(engine::Fields& fields) {
     DialogPanel::Describe(fields);
     fields("submitButton", submitButton)("categoryDropdown", categoryDropdown);
-    fields("messageInputField", messageInputField)("status", status);
+    fields("messageInputField", messageInputField)("status", status)("guestHint", guestHint);
 }
 
 void SupportInterface::OnEnable() {
@@ -54,6 +54,7 @@ void SupportInterface::Refresh() {
     messageInputField->SetInteractable(!isSending);
     closeButton->SetInteractable(!isSending);
     submitButton->SetInteractable(!isSending && !messageInputField->Text().empty());
+    guestHint->SetActive(status->Text().empty() && !APIInterface::IsUserLoggedIn());
 }
 
 void SupportInterface::OnSubmitClicked() {

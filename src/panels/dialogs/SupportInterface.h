@@ -45,6 +45,7 @@ private:
     engine::Ref<engine::DropDown> categoryDropdown;
     engine::Ref<engine::TextField> messageInputField;
     engine::Ref<engine::Label> status;
+    engine::Ref<engine::SceneObject> guestHint;  // in the place of the status, while that is empty
 
     std::optional<Message> sending;
     std::optional<int> writer;  // whose text is kept: until it has been sent or dropped, or they sign out
