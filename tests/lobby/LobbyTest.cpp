@@ -206,14 +206,14 @@ TEST_F(LobbyTest, SigningUpMakesAMember) {
     const struct {
         const char *field, *text, *complaint;
     } steps[] = {
-        {"FirstNameField", "M", "Sign up failed: Enter a valid first name"},
+        {"FirstNameField", "M ", "Sign up failed: Enter a valid first name"},
         {"FirstNameField", "Mo", nullptr},
         {"LastNameField", "R", "Sign up failed: Enter a valid last name"},
         {"LastNameField", "Ré", nullptr},
         {"EmailField", "mo@example", "Sign up failed: Enter a valid email"},
         {"EmailField", "silver@example.com", nullptr},
         {"UsernameField", "sixteen-letters!", "Sign up failed: Nicknames must be no more than 15 characters"},
-        {"UsernameField", "fifteen-letters", nullptr},
+        {"UsernameField", " fifteen-letters ", nullptr},
         {"PasswordField", "", "Sign up failed: Enter a valid password"},
         {"PasswordField", "this-is-21-characters",
          "Sign up failed: Passwords must be no more than 20 characters"},

@@ -33,7 +33,7 @@ void AccountForm::StartAt(const engine::Ref<engine::TextField>& field) {
     After(0, [field] { engine::TheInput().Focus(field.Get()); });
 }
 
-std::string AccountForm::AddressIn(const engine::TextField& field) {
+std::string AccountForm::TextIn(const engine::TextField& field) {
     const std::string& text = field.Text();
     const size_t first = std::min(text.find_first_not_of(' '), text.size());
     return text.substr(first, text.find_last_not_of(' ') + 1 - first);

@@ -26,8 +26,8 @@ protected:
     void OnEnable() override;
     // Puts the cursor into this field, so that the player can write at once.
     void StartAt(const engine::Ref<engine::TextField>& field);
-    // An email address without the blanks around it, which come with pasting and which nobody sees.
-    static std::string AddressIn(const engine::TextField& field);
+    // The field's text without the blanks around it, which come with pasting and which nobody sees.
+    static std::string TextIn(const engine::TextField& field);
 
     void SetFormInteractable(bool isInteractable);
     // In the form's own line, in place of all earlier messages.

@@ -44,7 +44,7 @@ void UserLoginInterface::Login() {
     SetLastLoginUsername({});
     AwaitService("Attempting to log in...");
     const auto logIn = [this] {
-        LoginInterface::Login(AddressIn(*emailField), passwordField->Text(),
+        LoginInterface::Login(TextIn(*emailField), passwordField->Text(),
                               [this](const std::string& error, LoginInterface::Field field) {
                                   LoginAttemptFailed(error, field);
                               });
@@ -54,7 +54,7 @@ void UserLoginInterface::Login() {
 
 // The lobby closes the form.
 void UserLoginInterface::LoginSuccess() {
-    if (IsAwaitingService()) SetLastLoginUsername(AddressIn(*emailField));
+    if (IsAwaitingService()) SetLastLoginUsername(TextIn(*emailField));
 }
 
 void UserLoginInterface::LoginAttemptFailed(const std::string& error, LoginInterface::Field field) {

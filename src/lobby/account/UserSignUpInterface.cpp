@@ -52,10 +52,10 @@ void UserSignUpInterface::OnEnable() {
 void UserSignUpInterface::SignUp() {
     AwaitService("Registering with Lumora...");
     const LoginInterface::Registration registration{
-        .firstName = firstNameField->Text(),
-        .lastName = lastNameField->Text(),
-        .email = AddressIn(*emailField),
-        .username = usernameField->Text(),
+        .firstName = TextIn(*firstNameField),
+        .lastName = TextIn(*lastNameField),
+        .email = TextIn(*emailField),
+        .username = TextIn(*usernameField),
         .password = passwordField->Text(),
         .confirmPassword = confirmPasswordField->Text(),
         .termsAccepted = termsToggle->IsOn(),

@@ -31,7 +31,7 @@ void UserUpdateEmailInterface::OnEnable() {
 }
 
 void UserUpdateEmailInterface::ConfirmPressed() {
-    const std::string email = AddressIn(*updatedEmailField);
+    const std::string email = TextIn(*updatedEmailField);
     if (LoginInterface::IsEmailInvalid(email))
         return Fail("Please enter a valid email address.", updatedEmailField);
     if (email == APIInterface::GetLoginCredentials().username)
@@ -47,7 +47,7 @@ void UserUpdateEmailInterface::OnEmailChanged(const SuccessValidationResponse& r
         if (AlertPanel::instance) AlertPanel::instance->EmailAlreadyInUse();
         return AccountForm::Close();
     }
-    UserLoginInterface::SetLastLoginUsername(AddressIn(*updatedEmailField));
+    UserLoginInterface::SetLastLoginUsername(TextIn(*updatedEmailField));
     if (AlertPanel::instance)
         AlertPanel::instance->Ask("Your email has been updated successfully.", {.showCancel = false},
                                   [form = engine::Ref(this)] {
