@@ -269,7 +269,10 @@ TEST_F(LobbyTest, SigningUpMakesAMember) {
     driver.Expect("SignUpInterface", Is::Gone);
 
     UserAPI::LogOut();
-    driver.Tap("JoinBtn");
+    driver.Tap("LoginBtn");
+    driver.Tap("LoginEmailBtn");
+    EXPECT_EQ(driver.Get<engine::TextField>("LoginInterface/EmailField").Text(), "mo+keno@example.online");
+    driver.Tap("LoginInterface/SignUpBtn");
     EXPECT_FALSE(driver.Get<engine::Toggle>("TermsToggle").IsOn()) << "accepted by somebody else";
 }
 

@@ -7,6 +7,7 @@
 #include "engine/ui/Toggle.h"
 #include "foundation/dialogs/AlertPanel.h"
 #include "lobby/Mother.h"
+#include "lobby/account/UserLoginInterface.h"
 #include "services/links/OpenURLHandler.h"
 #include "webclient/PublicConstants.h"
 #include "webclient/UserAPI.h"
@@ -45,6 +46,11 @@ void UserSignUpInterface::OnEnable() {
     Listen(UserAPI::onRegistrationSuccess, &UserSignUpInterface::RegistrationSuccess);
     Listen(UserAPI::onRegistrationFailed, [this](const std::string& duplicate) {
         if (IsAwaitingService()) SignUpFailed(duplicate, LoginInterface::Field::None);
+    });
+    // The form to sign in offers the new member's address next time, unless Facebook is their way in.
+    Listen(UserAPI::onLogin, [this] {
+        if (IsAwaitingService() && !isFacebookRegistration)
+            UserLoginInterface::SetLastLoginUsername(TextIn(*emailField));
     });
     StartAt(firstNameField);
 }
