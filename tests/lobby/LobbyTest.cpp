@@ -121,8 +121,7 @@ TEST_F(LobbyTest, APressLooksAgainBeforeItCallsAnybodyOffline) {
     driver.Until("Alert/Status", "Could not connect to internet");
     driver.Tap("Alert/ConfirmButton");
     SignIn("basic@example.com", "play-basic");
-    driver.Until("LoginInterface/UserMessage",
-                 "Log in failed: Your internet connection is causing a problem");
+    driver.Until("PasswordField/Error", "Log in failed: Your internet connection is causing a problem");
     findItAgain();
     Write("LoginInterface/PasswordField", "play-basic");
     driver.Key("Return");
@@ -159,7 +158,7 @@ TEST_F(LobbyTest, SigningInSaysWhatIsWrongWhereItIsWrong) {
                  "Log in failed: This account is locked. Please write to Frau Annelie L...");
     service.AnswerStatus(500, {.path = "users/login/", .next = 1});
     driver.Key("Return");
-    driver.Until("LoginInterface/UserMessage", "Log in failed");
+    driver.Until("PasswordField/Error", "Log in failed");
 
     // A successful attempt remembers the name.
     driver.Tap("LoginInterface/CancelBtn");
@@ -182,8 +181,7 @@ TEST_F(LobbyTest, SigningInSaysWhatIsWrongWhereItIsWrong) {
     engine::TheNetwork().isPluggedIn = false;
     Write("LoginInterface/PasswordField", "play-basic");
     driver.Key("Return");
-    driver.Until("LoginInterface/UserMessage",
-                 "Log in failed: Your internet connection is causing a problem");
+    driver.Until("PasswordField/Error", "Log in failed: Your internet connection is causing a problem");
 }
 
 TEST_F(LobbyTest, AnAnswerThatComesAfterCancelSignsNobodyIn) {
@@ -241,7 +239,7 @@ TEST_F(LobbyTest, SigningUpMakesAMember) {
     service.AnswerStatus(500, {.path = "users/join/", .next = 1});
     driver.Key("Return");
     driver.Until("SignUpInterface/UserMessage", "Sign up failed");
-    driver.Tap("SignUpInterface/SubmitBtn");
+    driver.Key("Return");
     driver.Until("SignUpInterface/EmailField/Error", "This email has already been registered");
     Write("SignUpInterface/EmailField", "mo+keno@example.online ");
     Write("UsernameField", "Silas");

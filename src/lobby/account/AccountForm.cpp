@@ -66,7 +66,13 @@ void AccountForm::Fail(std::string_view reason, const engine::Ref<engine::TextFi
     if (reason.size() > longestLine) message += "...";
     SetFormInteractable(true);
     Say(field ? "" : message, true);
-    if (!field) return;
+    if (!field) {
+        // Whoever has clicked the button can also try again by Return. A field gets its cursor back by itself.
+        After(0, [this] {
+            if (!engine::TheInput().Focused()) engine::TheInput().Focus(submitBtn.Get());
+        });
+        return;
+    }
     field->ShowError(message);
     engine::TheInput().Focus(field.Get());
 }

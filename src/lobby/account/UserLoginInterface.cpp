@@ -57,11 +57,10 @@ void UserLoginInterface::LoginSuccess() {
     if (IsAwaitingService()) SetLastLoginUsername(TextIn(*emailField));
 }
 
+// Many write their password anew even when it was only the service that did not answer.
 void UserLoginInterface::LoginAttemptFailed(const std::string& error, LoginInterface::Field field) {
-    if (error.empty()) return Fail("Log in failed");
-    const std::string message = "Log in failed: " + error;
-    if (field == LoginInterface::Field::None) return Fail(message);
-    Fail(message, field == LoginInterface::Field::Email ? emailField : passwordField);
+    Fail(error.empty() ? "Log in failed" : "Log in failed: " + error,
+         field == LoginInterface::Field::Email ? emailField : passwordField);
 }
 
 }  // namespace casino
