@@ -159,6 +159,9 @@ TEST_F(Keyboard, ReturnSendsAFormFromItsEyesAndBoxesToo) {
     EXPECT_TRUE(terms.IsOn());
     app.driver.Key("Space");
     EXPECT_FALSE(terms.IsOn());
+    app.driver.Key("Return");
+    EXPECT_TRUE(terms.IsOn());
+    EXPECT_THAT(Clicks(), ElementsAre("Terms", "Terms")) << "a form without it would be refused";
 }
 
 TEST_F(Keyboard, TheSpaceKeyThatPressesSomethingWritesNoBlank) {

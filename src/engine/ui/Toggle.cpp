@@ -48,7 +48,7 @@ void Toggle::OnPress() {
 }
 
 bool Toggle::OnKey(std::string_view name) {
-    if (!submitButton || name == "Space" || !IsPressKey(name)) return Button::OnKey(name);
+    if (!submitButton || !isOn || name == "Space" || !IsPressKey(name)) return Button::OnKey(name);
     if (TheInput().CanReach(*submitButton)) submitButton->Click();
     return true;
 }

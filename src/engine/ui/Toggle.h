@@ -31,7 +31,7 @@ private:
     std::string onPicture, offPicture;
     float offAlpha = 1;        // of what lies on it, while it is off
     Ref<SceneObject> page;     // active while it is on
-    Ref<Button> submitButton;  // of a form: Return presses it, and not the toggle
+    Ref<Button> submitButton;  // of a form: Return presses it once the toggle is on
 };
 
 class ToggleGroup : public Component {
