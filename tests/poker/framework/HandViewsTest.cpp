@@ -106,6 +106,12 @@ TEST(HandViews, ASwipeHoldsEachCardThatItCrossesOnce) {
     input.Release(last);
     table.driver.Frame();
     EXPECT_EQ(HeldSlots(), "1234");
+
+    // Or it begins on another hand.
+    input.Press({MiddleOfCard(0).x, Driver::Find("Hand1").WorldPosition().y});
+    input.Release(MiddleOfCard(0));
+    table.driver.Frame();
+    EXPECT_EQ(HeldSlots(), "01234");
 }
 
 TEST(HandViews, AfterATapSpaceReleasesNoCardUntilTheArrowsHaveMovedOn) {

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/ui/Input.h"
 #include "poker/features/sounds/ResultSounds.h"
 #include "poker/framework/PokerTable.h"
 #include "poker/framework/guides/FlashingRow.h"
@@ -38,6 +39,19 @@ TEST(Vendrake, TheMostPromisingDealComesToTheMainPositionAndTiesGoToTheLowerHand
         EXPECT_TRUE(table.Has(0, chosen)) << chosen;
         table.Draw();
     }
+}
+
+TEST(Vendrake, ASwipeHoldsCardsThoughItHasPassedAnotherHand) {
+    RaceTable table;
+    table.DealThree({jacks, rags, rags});
+    table.driver.Frame();
+    const auto middleOf = [](const char* card) { return engine::Driver::Find(card).WorldPosition(); };
+    engine::Input& input = engine::TheInput();
+    input.Press(middleOf("Hand0/Card1") - engine::Vec2{70, 0});
+    input.Move(middleOf("Hand1/Card5"));
+    input.Release(middleOf("Hand0/Card5"));
+    table.driver.Frame();
+    EXPECT_TRUE(table.HandAt(0).GetCardsHeld()[4]);
 }
 
 // The percentages that are shown rely on this.

@@ -7,6 +7,8 @@ namespace casino::poker {
 
 void SwipeableObject::OnEnable() {
     uiGameObjects = GetSwipeZones();
+    // Most hands only show their cards: a swipe that begins on one is meant for the first hand.
+    SetInteractable(!uiGameObjects.empty());
     ClearSwipes();
     for (const auto& zone : uiGameObjects) zone->NeedRing();
     for (int i = 0; i < std::ssize(uiGameObjects); ++i)
