@@ -32,10 +32,10 @@ protected:
         driver.Wait(1);
     }
 
-    // Red and green above, blue and white below.
+    // Red and green above, blue and white below. In a PNG file, the white part is transparent instead.
     std::filesystem::path Paint(const std::string& name, int width, int height) {
         engine::Bitmap picture(width, height);
-        picture.Fill(picture.Area(), engine::white);
+        if (name.ends_with(".jpg")) picture.Fill(picture.Area(), engine::white);
         picture.Fill({0, 0, width / 2, height / 2}, {255, 0, 0});
         picture.Fill({width / 2, 0, width, height / 2}, {0, 255, 0});
         picture.Fill({0, height / 2, width / 2, height}, {0, 0, 255});

@@ -62,8 +62,12 @@ Bitmap DeviceGallery::Load(const std::filesystem::path& file, int longestSide) t
     // Reading a pipe or a device might never end.
     if (!is_regular_file(file)) throw ImageError("not a file");
     const std::string bytes = ReadFile(file, largestPhotoFile);
-    Bitmap photo = DecodeForeignPicture(std::as_bytes(std::span(bytes)),
-                                        {.mostPixels = mostPhotoPixels, .longestKeptSide = longestSide});
+    const Bitmap picture = DecodeForeignPicture(
+        std::as_bytes(std::span(bytes)), {.mostPixels = mostPhotoPixels, .longestKeptSide = longestSide});
+    // Drawn faces are often transparent around the head. In the JPEG that the site gets, that would be black.
+    Bitmap photo(picture.Width(), picture.Height());
+    photo.Fill(photo.Area(), white);
+    photo.Draw(picture, picture.Area(), 0, 0, photo.Area());
     for (int turns = QuarterTurnsNoted(bytes); turns > 0; --turns) photo = photo.QuarterTurned(true);
     return photo;
 } catch (const std::exception& error) {
