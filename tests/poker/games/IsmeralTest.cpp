@@ -2,6 +2,7 @@
 
 #include "engine/Numbers.h"
 #include "poker/framework/PokerTable.h"
+#include "poker/framework/guides/FlashingRow.h"
 #include "poker/games/bonuses/ismeral/IsmeralBonusManager.h"
 
 namespace casino::poker {
@@ -73,6 +74,7 @@ TEST_F(Ismeral, TheCreditsStandStillUntilTheEndScreenWhichShowsTheFirstGameAgain
     EXPECT_EQ(ShownCredits(), engine::Grouped(9970 + won));
     EXPECT_EQ(engine::Driver::Text("Win/Number"), engine::Grouped(won));
     EXPECT_EQ(engine::Driver::Text("Hand0/ResultWin"), std::to_string(first / 3));
+    EXPECT_TRUE(engine::Driver::Get<FlashingRow>("Guides/Flush").IsFlashing());
 }
 
 TEST_F(Ismeral, ADealtRoyalFlushThatWinsFreeGamesIsPaidOnce) {

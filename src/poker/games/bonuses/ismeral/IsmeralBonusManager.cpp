@@ -6,6 +6,7 @@
 #include "foundation/Instance.h"
 #include "poker/features/bonus/FeatureWin.h"
 #include "poker/framework/dealing/DealingSystem.h"
+#include "poker/framework/guides/HandGuidesInterfaceBehaviour.h"
 #include "poker/framework/picker/PickScreenInterfaceBehaviour.h"
 #include "poker/framework/round/GameStateManagerBehaviour.h"
 #include "poker/games/bonuses/ismeral/IsmeralPays.h"
@@ -148,6 +149,7 @@ void IsmeralBonusManager::RestorePreviousGameState() const {
         } else {
             view.ShowStandardEvaluation(saved.result);
             view.ShowWinnings(saved.result, saved.win);
+            if (const auto& guides = HandGuidesInterfaceBehaviour::instance) guides->Flash(saved.result);
         }
     }
 }
