@@ -147,6 +147,8 @@ Window::Window(const Options& options) {
     // Closing the terminal asks the app to end, as Ctrl+C does; under nohup it goes on. SDL knows only SIGINT
     // and SIGTERM.
     if (std::signal(SIGHUP, [](int) { std::raise(SIGTERM); }) == SIG_IGN) std::signal(SIGHUP, SIG_IGN);
+    // The desktop's mixer keeps volumes by this name: muting keno must not mute poker.
+    SDL_SetHint(SDL_HINT_APP_NAME, options.title.c_str());
     // The click that brings the window to the front also presses what it meets.
     SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
     int height = options.height;
