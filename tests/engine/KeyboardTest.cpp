@@ -116,6 +116,32 @@ TEST_F(Keyboard, TabGoesFromFieldToFieldPastTheEyeOfAPassword) {
     EXPECT_EQ(TheInput().Focused(), &The<TextField>("Again"));
 }
 
+TEST_F(Keyboard, TheArrowKeysPassAnEmptyFieldUnlessSomebodyWritesThere) {
+    Open(R"(<object name="Bar" size="500 500"><use prefab="ui/button" name="Above" size="420 80"/>
+              <use prefab="ui/text-field" at="0 150"/>
+              <use prefab="ui/button" name="Below" at="0 350" size="420 80"/></object>)");
+    const auto press = [this](std::initializer_list<const char*> keys) {
+        for (const char* key : keys) app.driver.Key(key);
+        return TheInput().Focused()->Object().name;
+    };
+    EXPECT_EQ(press({"Tab", "Down", "Down"}), "Below");
+    EXPECT_EQ(press({"Up", "Up"}), "Above");
+    EXPECT_EQ(press({"Tab", "Down"}), "TextField") << "they want to write: a blank would press what is below";
+    auto& field = The<TextField>("TextField");
+    press({"Tab", "Up", "Left Shift"});
+    for (const bool isAlive : {false, true}) {
+        field.SetInteractable(isAlive);
+        app.driver.Frame();
+    }
+    EXPECT_EQ(press({"Up"}), "Above") << "nobody has written yet";
+    press({"Down"});
+    app.driver.Tap("TextField");
+    EXPECT_EQ(press({"Down"}), "TextField");
+    app.driver.Type("x");
+    EXPECT_EQ(press({"Tab", "Up", "Up"}), "TextField") << "the arrows move the caret";
+    EXPECT_EQ(press({"Delete", "Up"}), "TextField");
+}
+
 TEST_F(Keyboard, APasswordThatWasLeftIsReplacedAsAWhole) {
     Open(R"(<use prefab="ui/text-field" name="Password" password="true"/>
             <use prefab="ui/text-field" name="Again" at="0 200" password="true" submit="Send"/>

@@ -241,7 +241,10 @@ bool Input::OfferKey(const std::string& name) {
 
 void Input::HandleKey(const std::string& name) {
     isSpaceSpent = name == "Space" && !IsWriting();
-    if (OfferKey(name)) return;
+    if (OfferKey(name)) {
+        if (DirectionOf(name) == Vec2{}) isPassing = false;
+        return;
+    }
     if (name == "Tab" || name == "Shift+Tab") return FocusNext(name != "Tab");
     if (IsBackKey(name)) return OnBack.Raise();
     // Letters after a click are meant for a text that no longer has the caret. The next blank or Return among
@@ -299,8 +302,9 @@ void Input::FocusInOldPlace() {
     isFocusShown = isShown;
 }
 
-void Input::FocusByKey(Touchable& target) {
+void Input::FocusByKey(Touchable& target, bool byArrow) {
     isFocusShown = true;
+    isPassing = byArrow;
     Focus(&target);
     for (SceneObject* around = target.Object().Parent(); around; around = around->Parent())
         if (auto* touchable = around->Get<Touchable>()) touchable->OnFocusInside(target.Object());
@@ -321,7 +325,7 @@ void Input::FocusNext(bool backwards) {
     const auto next = std::ranges::find_if(all, [&](Touchable* touchable) {
         return touchable != focused && !IsPartOfField(*touchable) && CanReach(*touchable);
     });
-    if (next != all.end()) FocusByKey(**next);
+    if (next != all.end()) FocusByKey(**next, false);
 }
 
 bool Input::FocusTowards(Vec2 direction) {
@@ -339,7 +343,7 @@ bool Input::FocusTowards(Vec2 direction) {
     std::ranges::stable_sort(found, {}, &std::pair<float, Touchable*>::first);
     const auto next = std::ranges::find_if(found, [&](const auto& one) { return CanReach(*one.second); });
     if (next == found.end()) return false;
-    FocusByKey(*next->second);
+    FocusByKey(*next->second, true);
     return true;
 }
 

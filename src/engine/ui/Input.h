@@ -53,6 +53,9 @@ public:
     Touchable* Focused() const { return focused.Get(); }
     // True while the focus is the keyboard's: it came by a key.
     bool IsFocusShown() const { return isFocusShown; }
+    // True when an arrow key has brought the focus, until any other kind of key is used there: the next arrow key
+    // may lead on.
+    bool IsPassing() const { return isPassing && isFocusShown; }
     void Focus(Touchable* target);
     // Takes the focus from a button for good. Whoever is writing goes on.
     void LeaveButton();
@@ -86,7 +89,7 @@ private:
     void HandleKey(const std::string& name);
     bool OfferKey(const std::string& name);
     Finger* FindFinger(int finger);
-    void FocusByKey(Touchable& target);
+    void FocusByKey(Touchable& target, bool byArrow);
     static bool IsForKeys(const Touchable& touchable);
     bool IsWriting() const;
     // For when what has the focus can no longer be pressed.
@@ -103,7 +106,7 @@ private:
     } lastTap;
     Vec2 mouse;
     Ref<Touchable> focused;
-    bool isFocusShown = false;
+    bool isFocusShown = false, isPassing = false;
     bool isSpaceSpent = false;  // the Space key went down on something that takes no text
     // Where the keyboard or a text field has lost the focus, until it is somewhere else.
     struct Place {

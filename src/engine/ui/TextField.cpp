@@ -214,6 +214,8 @@ bool TextField::MoveCaret(std::string_view key) {
         Refresh();
         return true;
     }
+    // Whoever plays by the arrow keys comes through the chat's line, and goes on from there.
+    if ((key == "Up" || key == "Down") && text.empty() && TheInput().IsPassing()) return false;
     const bool selects = key.starts_with("Shift+");
     if (selects) key.remove_prefix(6);
     const bool byWord = key.starts_with("Ctrl+");
