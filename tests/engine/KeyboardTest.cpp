@@ -408,6 +408,29 @@ TEST_F(Keyboard, InATextAreaHomeAndEndStayInTheLineThatShows) {
     EXPECT_THAT(The<TextField>("Message").Text(), testing::StartsWith("|1\n2")) << "the wheel leads back";
 }
 
+TEST_F(Keyboard, ThreeQuickClicksInOnePlaceMarkTheLineAlsoWhereItWraps) {
+    Open(R"(<use prefab="ui/text-area" name="Message" size="240 220"/>)");
+    struct Click {
+        float x = 20;
+        double pause = 0;
+    };
+    const auto textAfter = [this](std::initializer_list<Click> clicks) {
+        app.driver.Key("Ctrl+a");
+        app.driver.Type("first\nWonderful wonderful\nlast");
+        for (const Click& click : clicks) {
+            app.driver.Wait(click.pause);
+            TapAt(TheWorld().Find("Message")->ToWorld().Apply({click.x, 95}));
+        }
+        app.driver.Type("|");
+        return The<TextField>("Message").Text();
+    };
+    app.driver.Tap("Message");
+    EXPECT_EQ(textAfter({{}, {}, {}}), "first\n|\nlast");
+    EXPECT_EQ(textAfter({{}, {}, {}, {}}), "first\n|\nlast");
+    EXPECT_EQ(textAfter({{}, {}, {.pause = 1}}), "first\nWonderful |wonderful\nlast");
+    EXPECT_EQ(textAfter({{}, {}, {.x = 220}}), "first\nWonderful wonderful|\nlast");
+}
+
 TEST_F(Keyboard, WithRussianLettersACommandGoesByTheKeysPlace) {
     Open(R"(<use prefab="ui/text-field" name="Note"/>)");
     app.driver.Tap("Note");

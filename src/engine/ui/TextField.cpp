@@ -18,7 +18,7 @@ REGISTER_COMPONENT(TextField);
 namespace {
 
 constexpr double blink = 1.06;       // seconds, half of them dark
-constexpr double doubleClick = 0.4;  // seconds at most between its two presses
+constexpr double doubleClick = 0.4;  // seconds at most from one of its presses to the next
 constexpr float tremble = 12;        // no finger keeps quite still
 
 // Copied text can bring these along, and nobody would see why an address with one of them is refused.
@@ -253,19 +253,23 @@ void TextField::OnFocus(bool hasIt) {
 }
 
 void TextField::OnTouchDown(const Touch& touch) {
-    const Press before = std::exchange(lastPress, {TheWorld().Now(), touch.position});
+    const bool isQuick = TheWorld().Now() - lastPress.time < doubleClick &&
+                         (touch.position - lastPress.position).Length() < tremble;
+    lastPress = {TheWorld().Now(), touch.position, isQuick ? lastPress.count + 1 : 1};
+    const size_t place = PlaceAt(touch.position);
     const bool isRevealed = password && !hasDots;
     if (isToBeReplaced && !isRevealed) {
         isToBeReplaced = password;  // other texts are marked by the first click only
         anchorPlace = 0;
         caretPlace = text.size();
-    } else if (lastPress.time - before.time < doubleClick &&
-               (lastPress.position - before.position).Length() < tremble) {
-        const size_t place = PlaceAt(touch.position);
+    } else if (lastPress.count == 2) {
         anchorPlace = WordStart(place);
         caretPlace = WordEnd(place);
+    } else if (lastPress.count > 2) {
+        anchorPlace = std::string_view(text).substr(0, place).rfind('\n') + 1;
+        caretPlace = std::min(text.find('\n', place), text.size());
     } else {
-        caretPlace = PlaceAt(touch.position);
+        caretPlace = place;
         if (!(SDL_GetModState() & KMOD_SHIFT)) anchorPlace = caretPlace;
     }
     Refresh();

@@ -69,6 +69,7 @@ private:
     struct Press {
         double time = -1;
         Vec2 position;
+        int count = 0;  // of quick ones in one place: two mark the word, three the line
     };
 
     // Words as a desktop counts them, for the Ctrl key and for double clicks.
