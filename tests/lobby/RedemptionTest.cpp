@@ -156,14 +156,19 @@ TEST(Redemption, ACodeForGoldDaysComesBackUntilItsOwnerHasReadIt) {
     EXPECT_THAT(answer, testing::StartsWith("Your code for 2 free days is"));
 
     app.Kill();
+    // Cancelled in the browser: only then can the code be used.
+    app.service.Change("Greta", {{"subscription", 0}});
     app.SwitchOn();
     app.AwaitLobby();
     driver.Until("Reward/ReasonText", Is::Shown);
+    EXPECT_FALSE(APIInterface::GetUser().IsOnRenewableSubscription());
     driver.Expect("Reward/ReasonText", answer);
     app.Load(CasinoApp::GameOf("ClassicKeno"));
     UserAPI::PostUserDetailsRequest();
     driver.Wait(5);
     driver.Expect("Reward/ReasonText", Is::Gone);
+    Clubhouse::Review();
+    app.Collect("1,000 points");  // whoever closes another reward keeps the code
     app.GoHome();
     driver.Until("Reward/ReasonText", Is::Shown);
     driver.Tap("Reward/ShareButton");
@@ -172,6 +177,7 @@ TEST(Redemption, ACodeForGoldDaysComesBackUntilItsOwnerHasReadIt) {
     driver.Tap("ThanksButton");
     const std::string code = engine::ClipboardText();
     EXPECT_THAT(code, testing::StartsWith("Your code for 2 free days is"));
+    app.service.Change("Greta", {{"subscription", 1}});
     UserAPI::PostUserDetailsRequest();
     driver.Wait(5);
     driver.Expect("Reward/ReasonText", Is::Gone);

@@ -5,7 +5,6 @@
 #include "engine/sound/SoundMixer.h"
 #include "engine/ui/Clipboard.h"
 #include "engine/ui/ForeignText.h"
-#include "webclient/APIInterface.h"
 #include "webclient/UserAPI.h"
 #include "webclient/club/Redemptions.h"
 
@@ -36,9 +35,8 @@ void RewardInterface::Show(const std::string& reward, const std::string& reason,
     if (!IsOpen()) ShowFirst();
 }
 
-// Members whose gold renews itself are given a code, all others the days themselves.
 bool RewardInterface::HasCode() const {
-    return !rewards[0].redemption.empty() && APIInterface::GetUser().IsOnRenewableSubscription();
+    return !rewards[0].redemption.empty() && Redemptions::HasCode(rewards[0].redemption);
 }
 
 void RewardInterface::ShowFirst() {

@@ -7,6 +7,7 @@
 #include "engine/store/Digest.h"
 #include "engine/store/Preferences.h"
 #include "engine/store/SecretStore.h"
+#include "webclient/APIInterface.h"
 
 namespace casino {
 
@@ -16,6 +17,8 @@ constexpr const char* beginning = "redemption_";
 std::string KeysOf(int member) { return fmt::format("{}{}_", beginning, member); }
 std::string KeyOf(int member, int product) { return KeysOf(member) + std::to_string(product); }
 std::string AnswerKeyOf(const std::string& number) { return beginning + number; }
+// Does not start with `beginning`: each key that does holds a number, and is searched for it.
+std::string CodeKeyOf(const std::string& number) { return "gold_code_" + number; }
 
 // Empty once the answer has been read.
 std::string KeyOf(const std::string& number) {
@@ -29,11 +32,17 @@ std::string KeyOf(const std::string& number) {
 
 std::string Redemptions::Take(int member, int product) {
     const std::string key = KeyOf(member, product);
-    if (!engine::ThePreferences().Has(key)) {
+    if (!engine::ThePreferences().Has(key))
         engine::ThePreferences().SetText(key, engine::SecureRandomHex(16));
-        engine::ThePreferences().Flush();
-    }
-    return engine::ThePreferences().GetText(key);
+    const std::string number = engine::ThePreferences().GetText(key);
+    if (HasCode(number)) engine::ThePreferences().SetInt(CodeKeyOf(number), 1);
+    engine::ThePreferences().Flush();
+    return number;
+}
+
+bool Redemptions::HasCode(const std::string& number) {
+    return APIInterface::GetUser().IsOnRenewableSubscription() ||
+           engine::ThePreferences().Has(CodeKeyOf(number));
 }
 
 std::vector<Redemption> Redemptions::Unread(int member) {
@@ -57,6 +66,7 @@ void Redemptions::SetAnswer(const std::string& number, const std::string& answer
 
 void Redemptions::Forget(const std::string& number) {
     engine::ThePreferences().Delete(KeyOf(number));
+    engine::ThePreferences().Delete(CodeKeyOf(number));
     engine::TheSecrets().Delete(AnswerKeyOf(number));
 }
 

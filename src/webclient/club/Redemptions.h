@@ -19,6 +19,9 @@ public:
     // The number to send, by which the service recognises a redemption that it gets again. It stays the same
     // until the answer is read or the first try refused.
     static std::string Take(int member, int product);
+    // Members whose gold renews itself are given a code, all others the days themselves. A code stays one if the
+    // renewal ends before it is read.
+    static bool HasCode(const std::string& number);
     // Those whose answer is still to be read, one for each product.
     static std::vector<Redemption> Unread(int member);
     static void SetAnswer(const std::string& number, const std::string& answer);
