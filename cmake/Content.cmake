@@ -51,6 +51,7 @@ function(content)
   add_custom_target(content_files BYPRODUCTS content.files
     COMMAND find ${source} -fprintf content.found "%p %s %T@\\n"
     COMMAND ${CMAKE_COMMAND} -E copy_if_different content.found content.files
+    COMMENT "Looking for changed content"
     VERBATIM)
   add_custom_command(OUTPUT bundles/manifest.json DEPENDS content.files ${CMAKE_BINARY_DIR}/maps.made synth pack
     COMMAND synth ${source} ${home}
