@@ -143,6 +143,8 @@ Window::Window(const Options& options) {
         SetSize(options.width, options.height);
         return;
     }
+    // Desktops list and group windows by this name, not by the title; SDL would take the program's.
+    setenv("SDL_VIDEO_X11_WMCLASS", options.title.c_str(), 0);
     if (!StartVideo()) throw std::runtime_error("There is no screen to open a window on");
     // Closing the terminal asks the app to end, as Ctrl+C does; under nohup it goes on. SDL knows only SIGINT
     // and SIGTERM.
