@@ -165,6 +165,7 @@ void Engine::TakeInput() {
     Guarded(nullptr, [this] { parts->http.Update(); });
     parts->sounds.Update(parts->world.Now());
     parts->input.Advance();
+    parts->window.UpdatePointer([this] { return parts->input.PointerShape(); });
 }
 
 void Engine::Frame(double seconds, bool isDrawn) {

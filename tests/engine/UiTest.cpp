@@ -223,6 +223,28 @@ TEST_F(Ui, OfAQuickMouseOnlyTheLastMoveCounts) {
     EXPECT_TRUE(std::ranges::is_sorted(values));
 }
 
+TEST_F(Ui, TheMousePointerTellsWhatAClickWouldDo) {
+    Open(R"(<use prefab="ui/button" name="Free"/>
+            <use prefab="ui/button" name="Dead" at="300 0"/>
+            <use prefab="ui/button" name="Early" at="300 100"/>
+            <object name="BehindADialog" at="600 0" size="200 76"><Shade/><Button/></object>
+            <use prefab="ui/text-field" at="0 200" password="true"/>)");
+    The<Button>("Dead").SetInteractable(false);
+    The<Button>("Early").isReady = false;
+    const auto pointerAt = [this](Vec2 position) {
+        Move(position);
+        return TheInput().PointerShape();
+    };
+    EXPECT_EQ(pointerAt({100, 40}), Pointer::Hand);
+    EXPECT_EQ(pointerAt({400, 40}), Pointer::Arrow);
+    EXPECT_EQ(pointerAt({400, 140}), Pointer::Arrow);
+    EXPECT_EQ(pointerAt({700, 40}), Pointer::Arrow);
+    EXPECT_EQ(pointerAt({390, 256}), Pointer::Hand) << "the eye that shows the password";
+    EXPECT_EQ(pointerAt({100, 256}), Pointer::Caret);
+    Press({100, 256});
+    EXPECT_EQ(pointerAt({100, 40}), Pointer::Caret) << "while the mouse marks a text";
+}
+
 TEST_F(Ui, AWindowThatIsLeftLetsGoOfWhatIsDragged) {
     Open(R"(<use prefab="ui/scroll-view" size="400 300"><object name="Content" size="300 900"/></use>)");
     Press({100, 250});

@@ -18,6 +18,8 @@ constexpr int mostPixelsHigh = 1440;
 constexpr std::chrono::microseconds frameLength{16'667};
 // Some drivers do not wait for the screen either.
 constexpr std::chrono::microseconds shortestFrame{4'100};
+// Between two looks at what lies under the mouse: each goes through all objects.
+constexpr std::chrono::milliseconds pointerInterval{60};
 
 // Whether SDL can write the window's pixels without a renderer. It can on X11 only, and not where a colour
 // has ten bits. The screen of another computer, which DISPLAY names before its colon, refuses the shared
@@ -292,6 +294,25 @@ void Window::Present(std::span<const PixelArea> changes) {
     const auto due = renderer && !changes.empty() ? nextFrame - frameLength + shortestFrame : nextFrame;
     std::this_thread::sleep_until(due);
     nextFrame = std::max(due, Clock::now() - frameLength) + frameLength;
+}
+
+void Window::UpdatePointer(const std::function<Pointer()>& look) {
+    if (!window || Clock::now() < pointerDue) return;
+    pointerDue = Clock::now() + pointerInterval;
+    const Pointer shape = look();
+    // Two looks have to agree: a button may show for a frame only, and the mouse crosses the gaps between others.
+    if (std::exchange(nextPointer, shape) != shape || pointer == shape) return;
+    pointer = shape;
+    SDL_Cursor* const before = SDL_GetCursor();
+    SDL_SetCursor(SDL_CreateSystemCursor(shape == Pointer::Hand    ? SDL_SYSTEM_CURSOR_HAND
+                                         : shape == Pointer::Caret ? SDL_SYSTEM_CURSOR_IBEAM
+                                                                   : SDL_SYSTEM_CURSOR_ARROW));
+    SDL_FreeCursor(before);
+}
+
+void Window::KeepPointer(std::chrono::milliseconds time) {
+    nextPointer = pointer;
+    pointerDue = Clock::now() + time;
 }
 
 Vec2 Window::ToLogical(Vec2 windowPoint) const {

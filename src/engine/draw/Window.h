@@ -3,6 +3,7 @@
 #pragma once
 
 #include <chrono>
+#include <functional>
 #include <span>
 #include <string>
 
@@ -30,6 +31,9 @@ struct ScreenShape {
     // The same turned by a quarter: 720 units wide.
     static ScreenShape UprightFor(int windowWidth, int windowHeight);
 };
+
+// The shapes of the mouse pointer: a hand over what can be pressed, a caret over text fields.
+enum class Pointer : uint8_t { Arrow, Hand, Caret };
 
 class Window {
 public:
@@ -61,6 +65,10 @@ public:
     void Expose() { isExposed = true; }
     bool IsMinimised() const;
 
+    // Call this in every frame. Every few frames it asks for the shape, and takes over one that lasts.
+    void UpdatePointer(const std::function<Pointer()>& look);
+    // For this long the pointer stays as it is, whatever comes under the mouse.
+    void KeepPointer(std::chrono::milliseconds time);
     // From the coordinates of mouse events to logical ones.
     Vec2 ToLogical(Vec2 windowPoint) const;
 
@@ -88,6 +96,8 @@ private:
     SDL_Renderer* renderer = nullptr;  // null where SDL writes the pixels itself
     SDL_Texture* texture = nullptr;
     bool isExposed = true;
+    Pointer pointer = Pointer::Arrow, nextPointer = Pointer::Arrow;
+    Clock::time_point pointerDue{};
     bool isUpright = false, isToBeUpright = false;
     bool isWindowUpright = false;  // the window itself turns once it no longer fills the screen
     Size sizeAcross, sizeUpright;  // the window's last sizes in landscape and upright, or its first ones

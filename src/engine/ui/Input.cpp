@@ -3,6 +3,7 @@
 #include "engine/Letters.h"
 #include "engine/core/Failure.h"
 #include "engine/core/World.h"
+#include "engine/draw/Window.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/TextField.h"
@@ -72,6 +73,14 @@ Input::Hit Input::At(Vec2 position) const {
     for (auto object = inOrder.rbegin(); object != inOrder.rend(); ++object)
         if (const Hit hit = Search(**object, position, (*object)->ParentToWorld()); hit.object) return hit;
     return {};
+}
+
+Pointer Input::PointerShape() const {
+    const SceneObject* under = fingers.empty() ? At(mouse).object : fingers.front().under.Get();
+    const auto* touchable = under ? under->Get<Touchable>() : nullptr;
+    if (!touchable || !touchable->IsAlive() || !touchable->isReady || !IsForKeys(*touchable))
+        return Pointer::Arrow;
+    return dynamic_cast<const TextField*>(touchable) ? Pointer::Caret : Pointer::Hand;
 }
 
 bool Input::CanReach(const Touchable& target) const {

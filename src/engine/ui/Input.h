@@ -18,6 +18,8 @@
 
 namespace engine {
 
+enum class Pointer : uint8_t;
+
 class Input {
 public:
     void Press(Vec2 position, int finger = 0) { Enqueue(&Input::HandlePress, position, finger); }
@@ -47,6 +49,8 @@ public:
     void IgnoreSecondTap() { lastTap.button = nullptr; }
     // For what a second tap would take back, such as a held card: who double-clicks everything means it once.
     void CountAsOneTap() { lastTap.isOnce = true; }
+    // What the mouse pointer shows. While the mouse drags something, this is what it was when that began.
+    Pointer PointerShape() const;
     // Whether a finger could press it, now or after scrolling there.
     bool CanReach(const Touchable& target) const;
 

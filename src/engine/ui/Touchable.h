@@ -23,6 +23,8 @@ public:
     void SetInteractable(bool interactable) { isInteractable = interactable; }
     // Whether a press would do something: acting, and interactable with all that is around it.
     bool IsAlive() const;
+    // False while a press does nothing yet. The mouse pointer shows no hand here, but the focus can wait.
+    bool isReady = true;
     virtual bool CanHaveFocus() const { return false; }
 
     // Where a point of the screen lies in the object's own rectangle.
