@@ -11,6 +11,15 @@ namespace casino::poker {
 
 REGISTER_COMPONENT(MorvanthBonusScreen);
 
+namespace {
+
+bool CanView() {
+    const GameStateType state = GameStateManagerBehaviour::GetState();
+    return state == GameStateType::WaitingForDeal || state == GameStateType::WaitingForDraw;
+}
+
+}  // namespace
+
 void MorvanthBonusScreen::Describe(engine::Fields& fields) {
     fields("panel", panel)("returnMessage", returnMessage)("viewButton", viewButton)("anywhere", anywhere);
     fields("covered", covered)("slideClip", slideClip);
@@ -18,8 +27,7 @@ void MorvanthBonusScreen::Describe(engine::Fields& fields) {
 
 void MorvanthBonusScreen::OnEnable() {
     Listen(viewButton->OnClick, [this] {
-        const GameStateType state = GameStateManagerBehaviour::GetState();
-        if (state == GameStateType::WaitingForDeal || state == GameStateType::WaitingForDraw) Slide(true);
+        if (CanView()) Slide(true);
     });
     const auto dismiss = [this] {
         if (!isLocked && !IsSliding()) Slide(false);
@@ -28,11 +36,13 @@ void MorvanthBonusScreen::OnEnable() {
     Listen(DefaultAnswer::OnGoOn, dismiss);
 }
 
+void MorvanthBonusScreen::OnFrame() { viewButton->isReady = CanView(); }
+
 engine::Tween MorvanthBonusScreen::Slide(bool down) {
     constexpr float seconds = 1;
     if (std::exchange(isDown, down) == down) return slide;
     if (down) Cover(true);
-    returnMessage->SetActive(down && !isLocked);
+    AllowReturn(down && !isLocked);
     AudioManagerBehaviour::instance->PlayClip(slideClip);
     slide = engine::MoveTo(*panel, {0, down ? 0 : -panel->Size().y}, seconds).Ease(engine::Ease::InOutCubic);
     if (!down) slide.OnDone([this] { Cover(false); });
@@ -41,10 +51,15 @@ engine::Tween MorvanthBonusScreen::Slide(bool down) {
 
 engine::Routine MorvanthBonusScreen::StayDown(float seconds) {
     isLocked = false;
-    returnMessage->SetActive(isDown);
+    AllowReturn(isDown);
     const double end = engine::TheWorld().Now() + seconds;
     while (isDown && engine::TheWorld().Now() < end) co_await engine::NextFrame();
     co_await Slide(false);
+}
+
+void MorvanthBonusScreen::AllowReturn(bool isAllowed) {
+    returnMessage->SetActive(isAllowed);
+    anywhere->isReady = isAllowed;
 }
 
 void MorvanthBonusScreen::Cover(bool covers) {

@@ -22,8 +22,10 @@ public:
 protected:
     void Describe(engine::Fields& fields) override;
     void OnEnable() override;
+    void OnFrame() override;
 
 private:
+    void AllowReturn(bool isAllowed);
     void Cover(bool covers);
 
     engine::Ref<engine::SceneObject> panel, returnMessage;

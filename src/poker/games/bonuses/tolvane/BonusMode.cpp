@@ -55,6 +55,7 @@ void BonusMode::OnEnable() {
     Listen(engine::TheInput().OnAnyPress, [this](engine::Vec2) { OnAnyPress(); });
     Listen(engine::TheInput().OnSpareKey, [this](const std::string&) { OnAnyPress(); });
     for (const auto& place : places) Listen(place->back->OnClick, [this, place] { CardBackClicked(*place); });
+    OfferPicks(false);
 }
 
 engine::Routine BonusMode::Activate() {
@@ -149,10 +150,15 @@ engine::Routine BonusMode::ShuffleAndDeal() {
 
 engine::Routine BonusMode::TakePicks() {
     phase = Phase::Picking;
-    pickCardSprite->SetActive(true);
+    OfferPicks(true);
     while (PicksLeft() > 0) co_await engine::NextFrame();
-    pickCardSprite->SetActive(false);
+    OfferPicks(false);
     phase = Phase::Showing;
+}
+
+void BonusMode::OfferPicks(bool isOffered) {
+    pickCardSprite->SetActive(isOffered);
+    for (const auto& place : places) place->back->isReady = isOffered;
 }
 
 void BonusMode::CardBackClicked(CardBackCredits& place) {

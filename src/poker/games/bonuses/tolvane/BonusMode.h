@@ -32,6 +32,7 @@ private:
     engine::Routine CountTenAndShuffle();
     engine::Routine ShuffleAndDeal();
     engine::Routine TakePicks();
+    void OfferPicks(bool isOffered);
     engine::Routine NoMorePicks();
     engine::Routine RollUpWinnings();
     void endBonusMode();
