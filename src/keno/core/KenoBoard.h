@@ -19,7 +19,7 @@ public:
     static inline engine::Ref<KenoBoard> instance;
     static inline engine::Event<int> OnUpdatePicks;
     static inline engine::Event<int> OnHit;
-    // The player has touched one spot more than the game allows.
+    // The player has touched one spot more than the game allows, or something that needs a bet or spots first.
     static inline engine::Event<> OnPickRefused;
 
     int NumPicked() const { return numPicked; }

@@ -3,6 +3,7 @@
 #include "engine/Engine.h"
 #include "engine/core/Fields.h"
 #include "engine/core/Tween.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Input.h"
 #include "keno/core/KenoBettingSystem.h"
 #include "keno/core/KenoBoard.h"
@@ -13,7 +14,9 @@ namespace casino::keno {
 
 REGISTER_COMPONENT(SpotHint);
 
-void SpotHint::Describe(engine::Fields& fields) { fields("prompt", prompt)("betLight", betLight); }
+void SpotHint::Describe(engine::Fields& fields) {
+    fields("prompt", prompt)("betLight", betLight)("start", start)("buttons", buttons);
+}
 
 void SpotHint::OnEnable() {
     Listen(engine::TheInput().OnAnyPress, &SpotHint::OnPress);
@@ -23,11 +26,17 @@ void SpotHint::OnEnable() {
 }
 
 void SpotHint::OnPress(engine::Vec2 position) {
-    if (!KenoGameStateManager::IsPicking()) return;
+    if (!KenoGameStateManager::IsPicking() || KenoBoard::instance->IsQuickPicking()) return;
     const auto [object, button] = engine::TheInput().At(position);
-    if (!button || button->IsAlive() || !object->Get<KenoBoardValue>()) return;
-    ShowPrompt();
-    if (!betLight || !KenoBettingSystem::instance->MustBetFirst()) return;
+    if (!button || button->IsAlive()) return;
+    const bool isStart = button == start.Get();
+    if (!isStart && !std::ranges::count(buttons, object) && !object->Get<KenoBoardValue>()) return;
+    const KenoBettingSystem& bets = *KenoBettingSystem::instance;
+    const bool needsBet = betLight && bets.MustBetFirst();
+    // The card that is shown has no bet, but START waits for the spots of another card, which has one.
+    if (isStart && needsBet && bets.HasBet()) return;
+    KenoBoard::OnPickRefused.Raise();
+    if (!needsBet) return;
     betLight->Object().SetActive(true);
     betLight->Play("Flash");
 }

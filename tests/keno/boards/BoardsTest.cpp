@@ -89,8 +89,11 @@ TEST_F(Boards, BetOneFillsTheBoardsThenRaisesThemAndBeginsAnew) {
     EXPECT_EQ(bets.GetBetAtIndex(3), 0);
 }
 
-TEST_F(Boards, ThePromptAnswersATouchOnOneSpotMoreThanThereMayBe) {
+TEST_F(Boards, ThePromptAnswersTheGreyStartAndATouchOnOneSpotMoreThanThereMayBe) {
     driver.Open("OBClassic_3");
+    driver.Wait(0.5);  // until the tap guard over START is gone
+    driver.TapAt(driver.Find("Start").ScreenArea().Centre());
+    driver.Expect("Nag", "MARK YOUR SPOTS");
     PickFirst(driver, 11);
     EXPECT_EQ(KenoBoard::instance->NumPicked(), 10);
     driver.Expect("Nag", "CHANGE YOUR SPOTS");

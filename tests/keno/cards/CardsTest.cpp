@@ -121,6 +121,20 @@ TEST_F(Cards, ATouchTooEarlyShowsWhereToBet) {
         Tap("BetOne");
         driver.Expect("BetLight", Is::Gone);
     }
+
+    driver.Open("KorvelleKeno");
+    Tap("BetOne");
+    Tap("Card2");
+    driver.TapAt(driver.Find("Start").ScreenArea().Centre());
+    driver.Expect("BetLight", Is::Gone);  // START waits for the spots of card A
+}
+
+TEST_F(Cards, AfterATipThePromptAnswersAPressOnTheGreyStart) {
+    driver.Open("PSLKeno");
+    Tap("BetOne");
+    driver.Until("Nag", "THE WHEEL MAY TURN IN ANY DRAW");
+    driver.TapAt(driver.Find("Start").ScreenArea().Centre());
+    driver.Expect("Nag", "TOUCH EACH CARD AND MARK ITS SPOTS");
 }
 
 TEST_F(Cards, ADoubleTapSwitchesTheViewOnce) {

@@ -297,15 +297,15 @@ TEST_F(Keno, SpotsThatCannotWinAreNotPlayed) {
 }
 
 TEST_F(Keno, ThePromptSaysWhatComesNextAndATouchTooEarlyShowsWhere) {
-    const auto touchClosedSpot = [this] {
-        const engine::SceneObject& spot = driver.Find("Spot7");
+    const auto touchTooEarly = [this](const char* name) {
+        const engine::SceneObject& target = driver.Find(name);
         driver.Expect("BetLight", Is::Gone);
-        driver.TapAt(spot.ToWorld().Apply(spot.Size() / 2));
+        driver.TapAt(target.ToWorld().Apply(target.Size() / 2));
         driver.Wait(0.2);
         driver.Expect("BetLight", Is::Shown);
     };
     driver.Expect("Nag", "PLACE YOUR BET");
-    touchClosedSpot();
+    touchTooEarly("QuickPick");
     driver.Tap("BetOne");
     driver.Expect("BetLight", Is::Gone);
     driver.Expect("Nag", "PICK YOUR SPOTS, THEN START");
@@ -313,7 +313,7 @@ TEST_F(Keno, ThePromptSaysWhatComesNextAndATouchTooEarlyShowsWhere) {
     Force({1, 2, 3, 4, 5, 6, 7, 9, 10, 11, 12, 13, 14, 15, 16, 17, 18, 19, 20, 21});
     PlayRound();
     driver.Expect("Nag", "PRESS START, OR BET TO CHANGE SPOTS");
-    touchClosedSpot();
+    touchTooEarly("Spot7");
     EXPECT_TRUE(KenoBoard::instance->IsChosenAHit(7));
 
     driver.Open("ClassicKeno");

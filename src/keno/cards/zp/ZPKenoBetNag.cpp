@@ -5,6 +5,7 @@
 #include "keno/cards/round/KorvelleKenoCardManager.h"
 #include "keno/cards/zp/ZPKenoCard.h"
 #include "keno/cards/zp/ZPKenoCardManager.h"
+#include "keno/core/KenoBoard.h"
 
 namespace casino::keno {
 
@@ -18,6 +19,8 @@ void ZPKenoBetNag::Describe(engine::Fields& fields) {
 
 void ZPKenoBetNag::OnEnable() {
     Listen(KorvelleKenoCardManager::OnCardsChanged, &ZPKenoBetNag::OnCardsChanged);
+    // What to do next comes before the tips.
+    Listen(KenoBoard::OnPickRefused, [this] { Cycle(shownMessages); });
 }
 
 void ZPKenoBetNag::OnCardsChanged() {
