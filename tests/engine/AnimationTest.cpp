@@ -43,7 +43,7 @@ TEST(Animator, PlaysItsClipsAndPutsPartsBack) {
 }
 
 TEST(Flipbook, ShowsEveryFrameInItsTime) {
-    SmallApp app({{"scenes/Test.xml", R"(<scene><object name="Book"><Picture name="icons/star"/>
+    SmallApp app({{"scenes/Test.xml", R"(<scene><object name="Book" size="9 9"><Picture name="icons/star"/>
               <Flipbook frames="icons/sound-0..3 icons/eye" rate="10" marks="2 two|5 last" plays="false"/></object></scene>)"}});
     app.driver.Open("Test");
     auto& book = Driver::Get<Flipbook>("Book");
@@ -53,6 +53,7 @@ TEST(Flipbook, ShowsEveryFrameInItsTime) {
     book.Play();
     app.engine.Frame(0.45);
     EXPECT_EQ(heard, "two last ");
+    EXPECT_TRUE(ThePictures().HasPixels(ThePictures().Get("icons/eye"))) << "the last frame is drawn";
     EXPECT_TRUE(book.IsPlaying());
     app.engine.Frame(0.05);
     EXPECT_EQ(heard, "two last ended");

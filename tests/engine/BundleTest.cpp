@@ -77,7 +77,9 @@ TEST_F(Bundles, AreReadFromTheirSourceFoldersInADevelopmentRun) {
 TEST_F(Bundles, GiveNothingOutsideOfThem) {
     Write(content / "secret.txt", "secret");
     Write(content / "core/.hidden", "secret");
+    Write(content / "common/texts/rules.txt", "rules");
     Content files(content);
+    EXPECT_TRUE(files.Mount("common"));
     for (const char* path :
          {"", "texts", "texts/", "/texts/hello.txt", "texts//hello.txt", "../secret.txt",
           "texts/../texts/hello.txt", "texts\\hello.txt", ".hidden", "texts/missing.txt"}) {
@@ -103,6 +105,8 @@ TEST_F(Bundles, ArePackedTheSameEachTimeAndOnlyWhenChanged) {
     PackBundles(content, folder / "again");
     for (const char* file : {"core.zip", "common.zip", "poker.zip", "manifest.json"})
         EXPECT_EQ(BytesOf(packed / file), BytesOf(folder / "again" / file)) << file;
+    // Here an archive keeps the time of its first file. A real one would make each build another download.
+    EXPECT_EQ(BytesOf(packed / "core.zip").substr(10, 4), std::string("\0\0\x21\0", 4));
 
     const auto longAgo = fs::file_time_type::clock::now() - std::chrono::hours(1);
     fs::last_write_time(packed / "core.zip", longAgo);

@@ -139,8 +139,12 @@ TEST(Window, OpensShowsAndFindsTheMouse) {
     window.Pixels().Fill(window.Pixels().Area(), red);
     window.Present({});
     const PixelArea corner{0, 0, 10, 10};
+    window.Pixels().Fill(corner, blue);
     window.Present({&corner, 1});
-    EXPECT_EQ(window.Capture().At(5, 5), red);
+    EXPECT_EQ(window.Capture().At(5, 5), blue);
+    const auto* shown = static_cast<const uint32_t*>(SDL_GetWindowSurface(window.Handle())->pixels);
+    const std::pair<int, uint32_t> colors[] = {{199, 0}, {200, 0x0000ff}, {210, 0xff0000}};
+    for (const auto& [x, color] : colors) EXPECT_EQ(shown[x] & 0xffffff, color) << x;
 
     window.SetUpright(true);
     window.FollowSize();
@@ -397,6 +401,7 @@ TEST_F(Draw, PlacesFillsAndFlipsPictures) {
     EXPECT_EQ(pictures.PixelsMade() - madeBefore, 100u * 100) << "what nobody sees is not made";
     EXPECT_EQ(ink({.fillFrom = FillFrom::Right, .fill = 0.25f}), (PixelArea{175, 100, 200, 200}));
     EXPECT_EQ(ink({.fillFrom = FillFrom::Top, .fill = 0.5f}), (PixelArea{100, 100, 200, 150}));
+    EXPECT_EQ(ink({.fillFrom = FillFrom::Bottom, .fill = 0.5f}), (PixelArea{100, 150, 200, 200}));
     EXPECT_EQ(ink({.fillFrom = FillFrom::Clock, .fill = 0.25f}), (PixelArea{150, 100, 200, 150}));
     EXPECT_EQ(ink({.fill = 0}).left, 1280);
     EXPECT_EQ(ink({.fill = 0.25f}, Matrix::Translation({300, 0}) * Matrix::Scaling({-1, 1})),
@@ -451,7 +456,7 @@ TEST_F(Draw, TakesPicturesFromOutsideWithCare) {
     EXPECT_THROW(DecodePixels(Bytes(endless)), ImageError);
     const std::string jpeg = "\xff\xd8\xff\xe0" + std::string(30, '\xff');
     for (const std::string& damaged :
-         {std::string(), std::string("<html>no</html>"), png.substr(0, 60), huge, large, endless, jpeg,
+         {std::string(), std::string("<html>no</html>"), png.substr(0, 60), endless, jpeg,
           std::string("<svg width='10' height='10'><rect width='5' height='5'/></svg>")}) {
         log::Clear();
         EXPECT_FALSE(pictures.Decode(Bytes(damaged), "advert"));
@@ -460,6 +465,14 @@ TEST_F(Draw, TakesPicturesFromOutsideWithCare) {
 
     std::string photo = EncodeJpeg(Bitmap(2560, 100));
     EXPECT_EQ(pictures.Decode(Bytes(photo), "photo").Size(), (Vec2{1280, 50}));
+    std::string hugePhoto = photo;
+    hugePhoto.replace(photo.find("\xff\xc0") + 5, 4, "\xff\xfe\xff\xfe");
+    const std::pair<std::string, const char*> claims[] = {
+        {huge, "65535 x 65535 pixels"}, {large, "4096 x 4096 pixels"}, {hugePhoto, "65534 x 65534 pixels"}};
+    for (const auto& [file, size] : claims) {
+        EXPECT_FALSE(pictures.Decode(Bytes(file), "photo"));
+        EXPECT_TRUE(log::Contains(size)) << "refused before it is unpacked";
+    }
     const size_t scan = photo.find("\xff\xda");
     const std::string scanHeader = photo.substr(scan, 14);
     for (int count = 0; count < 100; ++count) photo.insert(scan, scanHeader);
@@ -487,7 +500,7 @@ TEST_F(Draw, TextUnderstandsItsTags) {
     EXPECT_EQ(MakeText("a\nb\n").Measure(fonts).y, 3 * MakeText("a").Measure(fonts).y);
     // Broken UTF-8 neither reads past the end nor hides what follows.
     for (const std::string_view broken : {"\xe2\x99", "\xff", "\xc0\x80", "\xed\xa0\x80", "\xf4\x90\x80\x80"})
-        EXPECT_GT(width(std::string(broken) + "A"), width("A"));
+        EXPECT_GT(width(std::string(broken) + "A"), std::max(width("A"), width(broken)));
     // These join emojis, or choose the form of a letter. Some fonts have signs for them.
     EXPECT_EQ(width("A\u200dV❤\ufe0f\U000e0102"), width("AV❤"));
 

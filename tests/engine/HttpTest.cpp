@@ -107,7 +107,7 @@ protected:
     }
     ~HttpTest() override {
         Release();
-        unsetenv("http_proxy");
+        for (const char* proxy : {"http_proxy", "https_proxy"}) unsetenv(proxy);
     }
 
     void Release() {
@@ -280,7 +280,7 @@ TEST_F(HttpTest, AChatOnAnotherMachineHasToBeEncrypted) {
         ++asked;
         return httplib::Server::HandlerResponse::Handled;
     });
-    setenv("http_proxy", other.At("").c_str(), 1);
+    setenv("https_proxy", other.At("").c_str(), 1);  // the one that a chat uses
     const engine::WebSocket socket("ws://a.example/");
     Await([&] { return socket.HasEnded(); });
     EXPECT_EQ(asked, 0);
@@ -387,14 +387,23 @@ TEST_F(HttpTest, LetsRequestsWaitTheirTurn) {
     int answered = 0;
     for (int i = 0; i < 24; ++i)
         http.Send({.address = service.At("/held")}, [&](const HttpReply& reply) { answered += reply.ok; });
-    http.Send({.address = service.At("/echo"), .timeout = 0.001});
     Await([&] { return atOnce >= 4; });
-    for (int update = 0; update < 5; ++update) http.Update(2ms);
-    EXPECT_EQ(http.Outstanding(), 25) << "the time in the queue does not count towards a time-out";
     Release();
     Finish();
     EXPECT_EQ(answered, 24);
     EXPECT_EQ(mostAtOnce, 4);
+}
+
+TEST_F(HttpTest, TheTimeInTheQueueDoesNotCountTowardsATimeOut) {
+    std::vector<Http::Id> running;
+    for (int i = 0; i < 4; ++i) running.push_back(http.Send({.address = service.At("/held")}));
+    http.Send({.address = service.At("/held"), .timeout = 0.1});
+    Await([&] { return atOnce >= 4; });
+    std::this_thread::sleep_for(100ms);
+    const auto start = std::chrono::steady_clock::now();
+    for (const Http::Id id : running) http.Cancel(id);
+    Finish();
+    EXPECT_GE(std::chrono::steady_clock::now() - start, 50ms);
 }
 
 TEST_F(HttpTest, WhatIsCancelledMakesRoomForOthers) {
@@ -486,7 +495,7 @@ TEST_F(HttpTest, HandlersMayEndEverything) {
             EXPECT_EQ(word.size(), 100u);
         };
         for (int i = 0; i < 3; ++i) {
-            HttpRequest request{.address = service.At("/large")};
+            HttpRequest request{.address = service.At("/large"), .largestReply = large.size()};
             if (fromProgress) request.onProgress = [end](float) { end(); };
             mine->Send(std::move(request), [end](const HttpReply&) { end(); });
         }

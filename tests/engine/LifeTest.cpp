@@ -376,8 +376,9 @@ TEST_F(Life, TweensEndExactlyTogetherAndReplaceEachOther) {
     world.Frame(1);
     EXPECT_EQ(a.effect.shift, Vec2{});
     EXPECT_EQ(a.at, (Vec2{100, 0.1f}));
-    Tween stopped = MoveTo(a, {0, 0}, 1).OnDone([&] { done.push_back("stopped"); });
+    Tween stopped = MoveTo(b, {0, 0}, 1).OnDone([&] { done.push_back("stopped"); });
     stopped.Stop();
+    MoveTo(a, {0, 0}, 1).OnDone([&] { done.push_back("destroyed"); });
     a.Destroy();
     Run(1, 0.1);
     CountTo(b, 0, 1, 0, [&](int) { b.Destroy(); }).OnDone([&] { done.push_back("gone"); });

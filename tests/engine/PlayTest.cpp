@@ -162,10 +162,14 @@ TEST_F(Play, TheMonkeyTouchesWhatItAimedAtAmongThingsOfOneName) {
 }
 
 TEST_F(Play, TheMonkeyFindsTheTrapAndTheSeedFindsItAgain) {
-    log::Clear();
-    const std::string first = Run("scene Trap\nplay 60", 7);
-    EXPECT_THAT(first, HasSubstr("too much"));
-    EXPECT_TRUE(log::Contains("What the monkey did before that:\ntap Trap\n"));
+    const auto play = [this] {
+        // Without the pause, the second run's first tap would make a double tap with the last one before it.
+        EXPECT_THAT(Run("scene Trap\nwait 1\nplay 60", 7), HasSubstr("too much"));
+        return log::Lines().back().text;
+    };
+    const std::string steps = play();
+    EXPECT_THAT(steps, StartsWith("What the monkey did before that:\ntap Trap\n"));
+    EXPECT_EQ(play(), steps);
 }
 
 TEST(Playing, WorkOfOtherThreadsIsDoneInTheNextFrame) {

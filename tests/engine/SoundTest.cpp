@@ -116,8 +116,8 @@ TEST(Loudspeaker, FollowsVolumesAndStopsWithoutAClick) {
     speaker.Start(1, clip, 0.5f, 1, true);
     EXPECT_NEAR(Level(speaker, 0.25), 0.125f, 1e-4);
     speaker.SetVolume(1, 1);
-    speaker.SetMasterVolume(0.5f);
-    EXPECT_NEAR(Level(speaker, 0.05), 0.125f, 1e-4);
+    speaker.SetMasterVolume(0.8f);
+    EXPECT_NEAR(Level(speaker, 0.05), 0.2f, 1e-4);
     speaker.Stop(1);
     EXPECT_GT(Level(speaker, 0.001), 0.1f);
     EXPECT_EQ(Level(speaker, 0.05), 0);

@@ -1,4 +1,5 @@
 #include <atomic>
+#include <future>
 #include <numeric>
 
 #include <gtest/gtest.h>
@@ -28,6 +29,17 @@ TEST_P(Pool, SharesAllPartsOnce) {
 }
 
 TEST_P(Pool, WorksBesideTheCaller) {
+    std::promise<std::thread::id> worker;
+    bool isDone = false;
+    const auto begun = pool.Start([&] {
+        worker.set_value(std::this_thread::get_id());
+        std::this_thread::sleep_for(std::chrono::milliseconds(5));
+        isDone = true;
+    });
+    EXPECT_NE(worker.get_future().get(), std::this_thread::get_id());
+    pool.Cancel(*begun);
+    EXPECT_TRUE(isDone) << "what it works with may be gone after this";
+
     std::vector<int> results(50);
     std::vector<std::shared_ptr<ThreadPool::Job>> jobs;
     for (int& result : results) jobs.push_back(pool.Start([&] { result = 7; }));

@@ -30,6 +30,10 @@ TEST_F(Ui, OnlyWhatNothingCoversOrSwitchesOffIsPressed) {
     EXPECT_FALSE(The<Button>("Free").IsPressed());
     Release({100, 300});
     EXPECT_THAT(Clicks(), ElementsAre());
+    Press({100, 40});
+    Move({100, 300});
+    Release({100, 40});
+    EXPECT_THAT(Clicks(), ElementsAre("Free"));
     // A button that goes dead under the finger lets go of it.
     Press({100, 40});
     The<Button>("Free").SetInteractable(false);
