@@ -242,8 +242,9 @@ TEST(Leaving, OwedFreeGamesAreBookedOneByOneAndEarnNoPoints) {
         PlayFreeGames(visit, 1);
         EXPECT_EQ(visit.Booked().size(), 2u);
         if (way == Way::Stays) visit.player->FinishRound();
-        EXPECT_EQ(PlayerPointsAPI::GetPlayerPoints(), points + 1) << "a free game earns none";
         visit.End(way);
+        visit.SitDown();  // whoever has signed out signs in again
+        EXPECT_EQ(PlayerPointsAPI::GetPlayerPoints(), points + 1) << "a free game earns none";
     });
     ASSERT_GE(book.size(), 4u);
     for (size_t post = 0; post < book.size(); ++post) EXPECT_EQ(book[post][0], post == 0 ? 30 : 0);

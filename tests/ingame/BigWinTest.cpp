@@ -28,10 +28,10 @@ engine::Bitmap PostedPicture() {
     return engine::DecodeForeignPicture(std::as_bytes(std::span(file)));
 }
 
-// Looks for the white corner of the main hand's first card.
-bool IsTenInPicture() {
+// Looks for the white corner of the main hand's last card, which is the last to turn.
+bool IsAceInPicture() {
     const engine::SceneObject& table = engine::Driver::Find("Scaler");
-    const engine::SceneObject& card = engine::Driver::Find("Hand0/Card1");
+    const engine::SceneObject& card = engine::Driver::Find("Hand0/Card5");
     const engine::Vec2 corner =
         table.ToWorld().Inverse()->Apply(card.ToWorld().Apply({card.Size().x * 0.9f, card.Size().y * 0.08f}));
     const engine::Color colour =
@@ -203,7 +203,7 @@ TEST(BigWinAtPoker, ADealtRoyalFlushIsCelebratedAndKeptUnlessItWasPractice) {
     app.driver.Until("BigHitPanel/CancelButton", Is::Alive);
     app.Look("poker-royal");
     ASSERT_NE(Persistence::BigHitValidation(), nullptr);
-    EXPECT_TRUE(IsTenInPicture());
+    EXPECT_TRUE(IsAceInPicture());
     app.driver.Tap("BigHitPanel/CancelButton");
     app.driver.Until("PlayBar/Deal", Is::Alive);
 
@@ -230,7 +230,7 @@ TEST(BigWinAtPoker, FreeGamesCannotBecomePracticeAndTheirWinsArePhotographedWith
         app.driver.Tap(button);
         app.driver.Until("BigHitPanel/CancelButton", Is::Alive);
         app.Look("free-games");
-        EXPECT_TRUE(IsTenInPicture()) << button;
+        EXPECT_TRUE(IsAceInPicture()) << button;
         app.driver.Tap("BigHitPanel/CancelButton");
         app.driver.Until("PlayBar/Deal", Is::Alive);
     }

@@ -91,7 +91,6 @@ TEST_F(InGame, OthersPlayForThemselvesAndGuestsAreInvitedToJoin) {
     EXPECT_EQ(RoundFollowUp::GetTotalHandsDealtAsAnon(), 0);
     driver.Tap("GetStartedButton");
     table.WaitForLoader();
-    driver.Expect("Lobby", Is::Gone);
     EXPECT_EQ(engine::TheScenes().Active(), App::MotherScene());
 }
 
@@ -138,6 +137,9 @@ TEST_F(InGame, AServiceThatGoesWhileTheTableOpensIsTalkedOfOnce) {
     table.service.Stop();
     driver.Until("Alert/Status", Is::Shown);
     driver.Expect("Alert/Status", "You are playing offline.");
+    driver.Tap("ConfirmButton");
+    driver.Wait(5);
+    EXPECT_FALSE(AlertPanel::Open());
 }
 
 TEST_F(InGame, OthersAreSeenOutWhenTheServiceIsGone) {

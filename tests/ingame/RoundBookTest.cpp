@@ -2,7 +2,6 @@
 #include <gmock/gmock.h>
 
 #include "engine/core/World.h"
-#include "engine/devices/DeviceNetwork.h"
 #include "foundation/dialogs/AlertPanel.h"
 #include "keno/core/KenoGame.h"
 #include "keno/core/KenoPlayBar.h"
@@ -85,9 +84,10 @@ TEST_F(RoundBookTest, WhoeverLeavesHasSpentTheBetAndKeepsTheWin) {
 TEST_F(RoundBookTest, ARoundWaitsThroughALostConnectionMaintenanceAndAKill) {
     SitDown();
     player->BeginRound();
-    engine::TheNetwork().isPluggedIn = false;
+    service.DropReplies({.path = posts.path, .next = 1}, false);
     service.AnswerInstead(R"({"error":"maintenance"})", posts, false);
     player->FinishRound();
+    driver.Wait(10);
     EXPECT_TRUE(Book().empty());
     app.Kill();
     service.Behave();

@@ -103,11 +103,15 @@ TEST_F(TabletShell, GoingOfflineSilencesWhatNeedsTheService) {
 }
 
 TEST_F(TabletShell, RoundsAreLookedAtWhetherTheyWonOrNot) {
-    engine::ThePreferences().SetInt("totalHandsPlayedAnon", RoundFollowUp::MAX_ANON_HANDS - 1);
     table.Enter();
-    table.PlayRound();
-    EXPECT_TRUE(AlertPanel::Open());
-    AlertPanel::instance->Reset();
+    bool hasWon = false, hasLost = false;
+    while (!hasWon || !hasLost) {
+        engine::ThePreferences().SetInt("totalHandsPlayedAnon", RoundFollowUp::MAX_ANON_HANDS - 1);
+        table.PlayRound();
+        EXPECT_TRUE(AlertPanel::Open());
+        AlertPanel::instance->Reset();
+        (keno::KenoGame::instance->IsWin() ? hasWon : hasLost) = true;
+    }
 
     table.SignIn(CasinoApp::silver);
     driver.Until(APIInterface::IsSessionValid);

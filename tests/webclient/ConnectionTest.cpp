@@ -120,6 +120,10 @@ TEST(ConnectionTest, NothingLeavesTheMachineUnencrypted) {
     std::string answer;
     NetworkRequest::SendGetRequest("http://example.com/", [&](const std::string& body) { answer = body; });
     EXPECT_EQ(answer, "FAIL");
+    bool isRefused = false;
+    NetworkRequest::SendGetTextureRequest("http://example.com/",
+                                          [&](const auto& picture) { isRefused = !picture; });
+    EXPECT_TRUE(isRefused);
 
     service.AnswerInstead(R"({"chat": "ws://example.com/", "playerPointsUpdate": 9})", {.path = "settings/"});
     MotherAPI::RequestSettings();

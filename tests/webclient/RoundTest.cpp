@@ -124,11 +124,12 @@ TEST_F(RoundTest, ARoundThatIsNotPermittedIsKeptAndHoldsUpNoOther) {
     for (std::string token; service.Rounds("Greta").size() < 2; device.Run(5)) {
         signIns += std::exchange(token, Persistence::Login().token) != Persistence::Login().token;
         ASSERT_LT(engine::TheWorld().Now(), start + 3600);
+        ASSERT_TRUE(!Persistence::BigHitValidation() || engine::TheWorld().Now() > start + 1000)
+            << "each refusal makes the next pause longer";
     }
     EXPECT_GT(engine::TheWorld().Now(), start + 1000);
     EXPECT_LT(signIns, 12) << "by password";
     EXPECT_TRUE(device.Until([] { return Persistence::BigHitValidation() != nullptr; }, 3600));
-    EXPECT_GT(engine::TheWorld().Now(), start + 1000);
 }
 
 TEST_F(RoundTest, ARoundThatNeverGetsAnAnswerLetsTheNextOnePass) {
@@ -362,9 +363,9 @@ TEST_F(RoundTest, TheSessionLastsAsLongAsTheGame) {
     RoundBook::Finish(6);
     GameAPI::PostSessionRequest(APIInterface::GetActiveGameId());
     device.Open("Game");
-    EXPECT_FALSE(APIInterface::IsSessionValid());
     const int finished = device.game.roundsFinished;
     device.Run(5);
+    EXPECT_FALSE(APIInterface::IsSessionValid());
     EXPECT_EQ(device.game.roundsFinished, finished);
     EXPECT_EQ(service.Rounds("Greta").back()["win"], 6);
     EXPECT_TRUE(device.OpenSession());

@@ -322,9 +322,9 @@ TEST_F(Keno, ThePromptSaysWhatComesNextAndATouchTooEarlyShowsWhere) {
     driver.Expect("Nag", "CHANGE SPOTS OR PRESS START");
 }
 
-TEST_F(Keno, SpaceAfterATapOnANumberLeavesItMarked) {
+TEST_F(Keno, NeitherADoubleTapOnANumberNorSpaceAfterItTakesBackTheMark) {
     driver.Tap("BetOne");
-    Pick({7});
+    driver.DoubleTap("Spot7");
     driver.Key("Space");
     EXPECT_TRUE(KenoBoard::instance->IsChosenAHit(7));
 }

@@ -134,6 +134,7 @@ TEST_F(FeatureRounds, TheBadgeOfAHitPickTurnsUntilTheRoundIsCleared) {
 TEST_F(FeatureRounds, TheRuleOfTheLastBallIsLitFromItsBonusToTheNextBet) {
     SitDown("ZorvathKeno");
     StartWithThreeHits();
+    driver.Expect("PayoutLabel", Is::Gone);
     driver.Until("BonusBanner/Banner", Is::Shown);
     driver.Expect("PayoutLabel", Is::Shown);
     driver.Until("BetOne", Is::Alive);
