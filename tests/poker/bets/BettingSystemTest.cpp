@@ -34,7 +34,7 @@ TEST(BettingSystem, DealsAtTheFullBetAndBeginsAnewWithTheNextRoundsFirstPress) {
     table.Await(GameStateType::WaitingForDraw);
     EXPECT_EQ(Manager::GetCash(), 9985);
     for (const char* button : {"BetOne", "BetAll", "BetMax"}) table.driver.Expect(button, Is::Dead);
-    Press(BetButton::BetOne);
+    Press(BetButton::SelectHands);  // this would change even a full bet
     table.Draw();
     EXPECT_EQ(Bets().GetTotalBet(), 15) << "the bet stays for the next deal";
     table.driver.Expect("Invitation", Is::Gone);

@@ -22,7 +22,9 @@ TEST(BonusPanel, ShowsWhatTheBonusAddsAndFlashesOnlyWhatItPaid) {
           <use prefab="poker/bonus-signs" at="12 80"/>
           <use prefab="poker/bonus-rows" at="12 148"/>
         </change>)");
-    const auto flashes = [&] { return table.driver.Get<FlashingRow>("BonusRows/Flush").IsFlashing(); };
+    const auto flashes = [&](const std::string& row) {
+        return table.driver.Get<FlashingRow>("BonusRows/" + row).IsFlashing();
+    };
     table.driver.Expect("BonusRows/FourEights/Cell1", "888");
     table.driver.Expect("BonusRows/Flush/Cell1", "70");
     EXPECT_FALSE(table.driver.Get<BonusRows>("BonusRows").Object().Find("Straight"));
@@ -32,16 +34,17 @@ TEST(BonusPanel, ShowsWhatTheBonusAddsAndFlashesOnlyWhatItPaid) {
     BettingSystem::instance->SetBet(bet);
     table.Deal("2s 5s 8s Js Ks");
     table.driver.Expect("BonusSigns/BetUp", Is::Shown);
-    EXPECT_FALSE(flashes());
+    EXPECT_FALSE(flashes("Flush"));
     table.Draw();
 
     table.BetFully();
     table.driver.Expect("BonusSigns/BonusOn", Is::Shown);
     table.driver.Expect("BonusSigns/BetUp", Is::Gone);
     table.PlayPat("2s 5s 8s Js Ks");
-    EXPECT_TRUE(flashes());
+    EXPECT_TRUE(flashes("Flush"));
+    EXPECT_FALSE(flashes("FourEights"));
     table.Deal("2s 5h 8c Jd Kh");
-    EXPECT_FALSE(flashes());
+    EXPECT_FALSE(flashes("Flush"));
 }
 
 TEST(FlyingCard, EndsOnItsTargetAtThatSizeWhateverTheirParents) {

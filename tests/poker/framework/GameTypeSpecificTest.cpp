@@ -31,7 +31,6 @@ TEST(GameTypeSpecific, TheHelpSaysWhatTheHandsOfTheGameTypeAreAndWhatIsWild) {
         GameType type;
         std::string hands, note;
     } cases[]{
-        {GameType::Jacks, "RoyalFlush StraightFlush FourOfAKind " + shared + "TwoPair JacksOrBetter ", ""},
         {GameType::DoubleBonus,
          "RoyalFlush StraightFlush FourOfAKind_5ThruK " + shared + "TwoPair JacksOrBetter ", ""},
         {GameType::DoubleDoubleBonus,
@@ -48,6 +47,8 @@ TEST(GameTypeSpecific, TheHelpSaysWhatTheHandsOfTheGameTypeAreAndWhatIsWild) {
          "RoyalFlush_NoWild RoyalFlush_Wild FiveK StraightFlush FourOfAKind " + shared +
              "TwoPair KingsOrBetter ",
          "A 53rd card, the joker, is wild: it stands for the card you need most."},
+        // After a game type with a note, which has to go.
+        {GameType::Jacks, "RoyalFlush StraightFlush FourOfAKind " + shared + "TwoPair JacksOrBetter ", ""},
     };
     PokerTable table(R"(families="F0SF0 F3SF0 F4SF0 F9SF0 F10SF0 F8SF0")");
     for (const auto& expected : cases) {

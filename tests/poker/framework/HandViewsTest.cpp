@@ -114,10 +114,10 @@ TEST(HandViews, ASwipeHoldsEachCardThatItCrossesOnce) {
     EXPECT_EQ(HeldSlots(), "01234");
 }
 
-TEST(HandViews, AfterATapSpaceReleasesNoCardUntilTheArrowsHaveMovedOn) {
+TEST(HandViews, ADoubleTapHoldsACardAndSpaceLeavesItUntilTheArrowsHaveMovedOn) {
     PokerTable table;
     table.Deal();
-    table.driver.Tap("Card2");
+    table.driver.DoubleTap("Card2");
     const auto heldAfter = [&](std::initializer_list<const char*> keys) {
         for (const char* key : keys) table.driver.Key(key);
         return HeldSlots();

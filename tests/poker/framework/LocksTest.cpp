@@ -210,9 +210,9 @@ TEST_F(BentRound, TheRollUpWaitsForTheGameAndAJamMeanwhileStillPays) {
 TEST_F(BentRound, AWantedCardIsDrawnOnlyWhereNothingIsHeld) {
     table.Deal("Js Jh Jd 8d 9h");
     table.Hold({0, 1, 2, 3});
-    dealer.wantedInDraw = table.CardOf("Jc");
+    dealer.wantedInDraw = table.CardOf("8c");
     table.Draw();
-    EXPECT_EQ(Manager::Ledger().Credited(), 3 * 25);
+    EXPECT_EQ(Manager::Ledger().Credited(), 3 * 9);
 }
 
 TEST_F(BentRound, HandsArePaidAgainUnderALateMultiplier) {
@@ -255,6 +255,7 @@ TEST_F(BentRound, PacksAreChangedForOneDeal) {
     dealer.TakeFromPacks(taken);
     const std::vector<Card>& pack = table.HandAt(2).GetPack()->Cards;
     EXPECT_EQ(std::ranges::count(pack, added), 41);
+    EXPECT_LT(std::ranges::count(std::span(pack).last(40), added), 40) << "they would never be drawn";
     EXPECT_EQ(std::ranges::count(pack, taken), 0);
     table.Draw();
 

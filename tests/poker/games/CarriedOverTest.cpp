@@ -11,7 +11,7 @@ TEST(CarriedOver, PracticeNeitherSpendsNorAddsToWhatWasWonInRealPlay) {
         CarriedEntry kept;
         const char* numbers;
     } cases[]{{{"Zillane_3H", "F0SF1"}, "34 3 0 4 0"},
-              {{"Zephrin_3H"}, "12 12 12"},
+              {{"Zephrin_3H"}, "3 4 7"},
               {{"Vantrel_3H", "F0SF1"}, "8 4 1 1 1 1 1 1 1 1 1 1 1 1 1"},
               {{"Brenthos_5H"}, "1 3 1 12 1"}};
     for (const auto& [kept, numbers] : cases) {

@@ -47,9 +47,9 @@ public:
 
 TEST(Cindrel, TwoHandsSpinInTheirOrderAtEverySpeedAndWinWhatTheWheelStopsOn) {
     SpinTable table("Cindrel_3H");
-    for (const float timePerCard : {0.3f, 0.05f, 0.f}) {
-        SCOPED_TRACE(timePerCard);
-        PokerTable::Manager::SetGameSpeed(1, timePerCard);
+    for (const int speed : {0, 1, 2}) {
+        SCOPED_TRACE(speed);
+        PokerTable::Manager::SetGameSpeed(speed);
         const int before = PokerTable::Manager::GetCash();
         table.DrawToSevens({0, 2});
         int prizes = 0;

@@ -96,6 +96,7 @@ TEST(Ostrevan, TheWinIsNotCountedBeforeTheFanfareOfAWholeHandHasEnded) {
     Driver::Get<engine::Button>("Jam").Click();
     table.driver.Wait(0.2);
     EXPECT_EQ(PokerTable::Manager::Ledger().Credited(), 0);
+    EXPECT_EQ(Driver::Text("Win/Number"), "");
     table.Await(GameStateType::WaitingForDeal);
     EXPECT_EQ(PokerTable::Manager::Ledger().Credited(), 3 * 45);
 }
@@ -250,7 +251,8 @@ TEST(Tolvane, ABonusWithoutPicksEndsAtOnce) {
     table.DrawTwo("4s 4h 4c 7d 8d", {"4d Kc", "9s Ts", "9s Ts"});
     table.Await(GameStateType::CollectWinnings);
     BonusManager::instance->ResetTotalPicks();
-    table.Await(GameStateType::WaitingForDeal);
+    table.driver.Wait(5);
+    EXPECT_EQ(PokerTable::Manager::GetState(), GameStateType::WaitingForDeal);
     EXPECT_EQ(PokerTable::Manager::Ledger().Credited(), 155);
 }
 

@@ -95,9 +95,9 @@ TEST_F(Ismeral, OnlyTheFullBetWinsFreeGames) {
 
 TEST_F(Ismeral, FreeGamesNeedNoCreditsAndKeepTheirBet) {
     table.PlayPat(flush);
+    EXPECT_FALSE(engine::Driver::Get<engine::Button>("BetOne").IsAlive());
     Manager::CollectBet(Manager::GetCash());
     Send<Message::TestBetButtons>();
-    EXPECT_FALSE(engine::Driver::Get<engine::Button>("BetOne").IsAlive());
     table.Deal(flush);
     EXPECT_EQ(Bonus().Games().played, 1);
 }

@@ -61,6 +61,7 @@ TEST(Mendrix, NeitherALowerBetNorADealtRoyalFlushStartsTheBonus) {
     table.BetFully();
     table.PressDeal("Th Jh Qh Kh Ah");
     EXPECT_EQ(table.Leave(), 12000);
+    EXPECT_EQ(DealingSystem::instance->GetAllHands().size(), 3u);
 }
 
 }  // namespace

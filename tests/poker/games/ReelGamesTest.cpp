@@ -52,7 +52,7 @@ class ReelGames : public testing::TestWithParam<const char*> {};
 TEST_P(ReelGames, ASecondTapOnStopLeavesTheDealtHandAlone) {
     ReelTable table(GetParam());
     PokerTable::PressDeal();
-    table.driver.Until("PlayBar/Skip", engine::Is::Alive);
+    table.driver.Wait(0.4);  // until the tap guard that came with DEAL is gone
     table.driver.DoubleTap("PlayBar/Skip");
     EXPECT_EQ(PokerTable::Manager::GetState(), GameStateType::WaitingForDraw);
 }
@@ -67,7 +67,10 @@ TEST_P(ReelGames, StopOnThePaidCardsInFullTurnsWithStopAndInTurbo) {
             EXPECT_EQ(table.Dealer().CountSpinning() == 0, isTurbo);
             for (double time = 0; table.Dealer().CountSpinning() > 0; time += 0.1) {
                 EXPECT_EQ(table.Dealer().GetGameWinnings(), 0) << "before the last reel has stopped";
-                if (time > stopAfter) engine::Driver::Get<engine::Button>("Skip").Click();
+                if (time > stopAfter) {
+                    engine::Driver::Get<engine::Button>("Skip").Click();
+                    EXPECT_EQ(table.Dealer().CountSpinning(), 0);
+                }
                 table.driver.Frame(0.1);
             }
         };
@@ -121,6 +124,7 @@ TEST(Raskel, ShowsItsWinningLinesInTurnUntilTheBetChanges) {
         table.driver.Until("WinMessage", message);
     for (const char* text : {"GAME OVER", "PLAY 9 LINES", "BET 45 CREDITS"})
         table.driver.Until("Attract", text);
+    EXPECT_TRUE(table.IsShown("WinMessage"));
     table.driver.Tap("BetOne");
     table.driver.Wait(3);
     EXPECT_FALSE(table.IsShown("WinMessage"));
@@ -230,8 +234,12 @@ TEST_F(Quelder, WaitingMultipliersAreStoredAlsoForWhoLeavesButNeverFromTraining)
 
 TEST_F(Quelder, ADealtRoyalIsMultipliedAndFliesInAsABigWin) {
     table.BetFully();
-    table.PlayPat("Js Jh 4c 4d 9h");
+    table.Deal("Js Jh 4c 4d 9h");
+    table.Hold({0, 1, 2, 3, 4});
+    table.PressDraw();
+    table.Await(GameStateType::CollectWinnings);
     EXPECT_FALSE(table.IsShown("Flyer"));
+    table.Await(GameStateType::WaitingForDeal);
     table.PressDeal("Ts Js Qs Ks As");
     table.AwaitShown("Flyer");
     table.driver.Wait(1.2);

@@ -75,15 +75,15 @@ TEST_F(Norvell, PaysTheBestReadingAndThePureHandWinsATie) {
 }
 
 TEST_F(Norvell, EachHandGetsItsOwnSixthCardOnlyWithTheBonus) {
-    table.Deal("Kh 9h 7c 4h 2h");
+    table.Deal("Kh 9h Kc 4h 2h");
     table.Hold({0, 1, 2, 3, 4});
     table.Stack(0, "Jh");
     table.Stack(1, "Ks");
     table.Stack(2, "3s");
     table.Draw();
-    EXPECT_EQ(Paid(), 30 + 5);
+    EXPECT_EQ(Paid(), 30 + 15 + 5);
     EXPECT_EQ(LightsOf(0), "LLdLLL");
-    EXPECT_EQ(LightsOf(1), "LddddL");
+    EXPECT_EQ(LightsOf(1), "LdLddL");
     EXPECT_TRUE(table.IsShown("Hand0/WinBorder"));
     EXPECT_FALSE(table.IsShown("Hand2/WinBorder"));
     EXPECT_EQ(TextOf("SixCardGuides/SixCards_Flush/Pay"), "125");

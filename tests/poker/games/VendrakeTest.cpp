@@ -120,6 +120,7 @@ TEST(Vendrake, ATopAwardOnAnyHandIsPaidOnAllOnceAndTheNextDealStartsClean) {
     EXPECT_FALSE(engine::Driver::Get<FlashingRow>("Guides/JacksOrBetter").IsFlashing());
 
     table.DealThree({rags, jacks, rags});
+    for (const char* lastWin : {"Wins2/DealWin", "Wins2/DrawWin"}) EXPECT_FALSE(table.IsShown(lastWin));
     table.PressDraw();
     for (int hand = 0; hand < 3; ++hand) EXPECT_TRUE(table.Has(hand, jacks));
     table.Await(GameStateType::WaitingForDeal);

@@ -60,8 +60,8 @@ TEST(HandGuides, FlashForEveryResultOfTheRoundUntilTheNextBegins) {
 }
 
 TEST(HandGuides, OfASceneFollowTheFamilyAndTheBonusTable) {
-    PokerTable table(R"(families="F1SF0" guides="HandGuidesInterfaceBehaviour")", withBonus + R"(
-        <change path="Paytables"><PaytableConfig bonusFamilies="F3SF0"/></change>
+    PokerTable table(R"(families="F0SF0 F1SF0" guides="HandGuidesInterfaceBehaviour")", withBonus + R"(
+        <change path="Paytables"><PaytableConfig bonusFamilies="F2SF0 F3SF0"/></change>
         <change path="Guides"><HandGuidesInterfaceBehaviour useBonusPaytableAtBetMax="true"/></change>
         <change path="LeftColumn">
           <use prefab="poker/guide" name="Quads" guide="NoSplitHandGuideBehaviour" result="FourOfAKind" text="Four">
@@ -69,6 +69,8 @@ TEST(HandGuides, OfASceneFollowTheFamilyAndTheBonusTable) {
           </use>
         </change>)");
     table.Bet(5);
+    EXPECT_EQ(Driver::Text("Quads"), "Four 125");
+    table.Choose(GameFamily::F1SF0);
     EXPECT_EQ(Driver::Text("Quads"), "Aces 400");
     table.driver.Tap("BetAll");
     EXPECT_EQ(Driver::Text("Quads"), "Aces 800");
