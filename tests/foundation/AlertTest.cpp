@@ -158,6 +158,7 @@ TEST_F(AlertTest, AGameWaitsForAsLongAsItsQuestionsAreOpen) {
     AlertPanel::ShowAlert("One.", true, false);
     AlertPanel::ShowAlert("Two.", true, false);
     driver.Tap("ConfirmButton");
+    EXPECT_THAT(heard, ElementsAre("paused"));
     driver.Tap("ConfirmButton");
     EXPECT_THAT(heard, ElementsAre("paused", "goes on"));
     AlertPanel::OnPauseGame.Clear();

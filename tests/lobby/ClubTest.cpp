@@ -121,7 +121,10 @@ TEST(Club, ARewardWaitsForTheOneBeforeIt) {
     app.driver.Tap("WatchAd/Go");
     app.driver.Wait(5);
     app.Review();
-    app.driver.Wait(5);
+    app.driver.Until("AdvertScreen", Is::Gone);
+    app.driver.Wait(0.5);
+    app.driver.Expect("Reward/RewardText", Is::Gone);
+    app.driver.Wait(2);
     app.ExpectPoints(1100);
 }
 

@@ -18,12 +18,12 @@ constexpr CasinoApp::Member newcomer{"Nell", "new@example.com", "play-new"};
 
 // Its texts, the pictures that have come, and the buttons that can be pressed.
 void Collect(const engine::SceneObject& object, const std::string& path, std::vector<std::string>& found) {
-    // The scores take turns.
-    if (!object.IsActive() || object.name == "Ticker") return;
+    if (!object.IsActive()) return;
     const std::string name = path + "/" + object.name;
+    if (object.name == "Ticker") return found.push_back(name);  // its scores take turns
     if (const auto* label = object.Get<engine::Label>()) found.push_back(name + ": " + label->Text());
     if (const auto* picture = object.Get<engine::Picture>(); picture && picture->GetPicture())
-        found.push_back(name + ": a picture");
+        found.push_back(fmt::format("{}: a picture, {} wide", name, picture->GetPicture().Size().x));
     if (const auto* button = object.Get<engine::Button>(); button && button->IsInteractable())
         found.push_back(name + ": a live button");
     for (const auto& child : object.Children()) Collect(*child, name, found);
@@ -31,6 +31,7 @@ void Collect(const engine::SceneObject& object, const std::string& path, std::ve
 
 std::vector<std::string> LobbyWithout(const std::string& answer, const CasinoApp::Member& member) {
     CasinoApp app({.cloud = true});
+    app.service.Change(member.nickname, {{"avatar", "pictures/bighit-poker.jpg"}});  // wider than a guest's
     const auto lose = [&] {
         if (!answer.empty()) app.service.DropReplies({.path = answer, .next = 1});
     };
@@ -69,7 +70,7 @@ TEST(LostAnswers, LeaveNothingDeadInTheLobby) {
                {"users/login/", "users/user_id/", "version/", "settings/", "site/topscores/", "site/bighit/",
                 "contests/", "site/heroes/", "playerpoints/add/", "playerpoints/request/",
                 "playerpoints/types/", "playerpoints/redeem_list/", "achievements/list/",
-                "achievements/user/", "/pictures/avatars/", "/pictures/heroes/", "/cloud/store/"}},
+                "achievements/user/", "/pictures/bighit-poker", "/pictures/heroes/", "/cloud/store/"}},
               {newcomer, {"users/user_id/", "users/confirm/"}}};
     for (const auto& [member, answers] : cases) {
         const auto undisturbed = LobbyWithout("", member);

@@ -49,10 +49,13 @@ TEST(RewardedAdvert, AWatchedAdvertIsRewardedOnceWhateverBecomesOfItsPost) {
     const std::pair<const char*, std::function<void(Clubhouse&)>> troubles[]{
         {"the request is lost", [&](Clubhouse& app) { app.service.DropReplies(post, false); }},
         {"the answer is lost", [&](Clubhouse& app) { app.service.DropReplies(post); }},
-        {"the answer is lost, and the balance after it",
+        {"the answer is lost, the balance after it, and the answer to a review",
          [&](Clubhouse& app) {
              app.service.DropReplies(post);
              app.service.AnswerStatus(503, {.path = "playerpoints/request/", .next = 2});
+             app.driver.Until("AdvertScreen", Is::Gone);
+             app.service.DropReplies({.path = "playerpoints/feedback/", .next = 1});
+             app.Review();
          }},
         {"the request is lost, and the answer to a review",
          [&](Clubhouse& app) {

@@ -36,10 +36,11 @@ TEST_P(ChatInEveryBuild, GoldMembersTalk) {
     const std::string tagged = "<size=90>Big</size> <color=red>win</color>";
     gus.Say(tagged);
     gus.HearMessage();
-    app.Await([] { return ChatApp::Messages().size() == 2; }, "the second message");
+    app.AwaitMessage("Gus: " + tagged);
     EXPECT_THAT(driver.Get<engine::Label>("InactiveChatMessageText").Text(),
                 testing::HasSubstr(engine::TextBlock::WithoutTags("<size=90>")));
     Look("collapsed");
+    driver.Expect("ChatPanel", Is::Gone);
 
     app.OpenChat();
     driver.Tap("ChatInputField");

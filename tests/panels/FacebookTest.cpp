@@ -78,7 +78,7 @@ TEST_F(FacebookTest, WhoeverHasBegunToJoinKeepsWhatTheProfileLacks) {
     driver.Tap("TermsToggle");
     driver.Tap("FacebookSignInBtn");
     driver.Until("Facebook/ContinueButton", Is::Alive);
-    driver.Type("Fay");
+    driver.Type("Faith");
     driver.Tap("Facebook/AddressField");
     driver.Type("fay@example.com");
     driver.Key("Return");

@@ -87,10 +87,13 @@ TEST_F(MessagesTest, AHalfWrittenRequestOutlastsTheTableButNotItsWriter) {
         driver.Expect("Support/Counter", count);
         driver.Tap("Support/CancelButton");
     };
-    write();
-    SupportInterface::instance->Close();  // as a change of scene does
-    app.SignIn(CasinoApp::basic);
-    expectLetters("0/1000");
+    for (const bool isNextAGuest : {true, false}) {
+        write();
+        SupportInterface::instance->Close();  // as a change of scene does
+        app.SignIn(CasinoApp::basic);
+        if (isNextAGuest) UserAPI::LogOut();
+        expectLetters("0/1000");
+    }
 
     app.Enter("ClassicKeno");
     write();

@@ -156,8 +156,11 @@ TEST_F(SettingsTest, AThemeBelongsToTheDeviceAndShowsWhileSomebodyIsSignedIn) {
     EXPECT_FALSE(engine::ThePreferences().Has("CorvaneTheme_" + UserAPI::GetVkey()));
 
     app.Choose("LogoutButton");
+    UserAPI::PostLoginFromStoredCredentials();  // as on every return to the app
+    driver.Until(APIInterface::HasAccount, "the guest's record");
     EXPECT_EQ(TabColour(), red);
     app.SignIn(CasinoApp::basic);
+    EXPECT_EQ(TabColour(), yellow);
     app.Restart();
     app.Enter("ClassicKeno");
     EXPECT_EQ(driver.Get<engine::Picture>("ThemeLight").style.tint, yellow);
@@ -251,7 +254,7 @@ TEST_F(SettingsTest, ARefusalCountsAlthoughTheQuestionComesMeanwhile) {
     driver.Tap("AdsOption/RejectBtn");
     driver.Wait(4);
     driver.Tap("AnalyticsOption/RejectBtn");
-    driver.Tap("Privacy/ConfirmBtn");
+    driver.Key("Escape");  // the panel's button would post any refusal that shows
     driver.Until([&] { return app.service.Account("Silas")["donotsell"] == 1; }, "his refusal");
 }
 

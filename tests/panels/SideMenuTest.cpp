@@ -154,6 +154,10 @@ TEST(SideMenuTest, ItsButtonKeepsOffTheScreensOfAGame) {
         MenuApp app({.app = App::AppType::LumoraMobile, .usesRedesignedLobby = usesRedesignedLobby});
         app.SignIn(CasinoApp::gold);
         app.Enter("SorrelinDraw_3H");
+        app.driver.Tap("PlayBar/Help");
+        app.driver.Until("SideMenuButton", Is::Gone);
+        app.driver.Tap("HelpDialog/CloseButton");
+        app.driver.Until("SideMenuButton", Is::Alive);
         app.driver.Tap("'PAYS'");
         app.driver.Until("SideMenuButton", Is::Gone);
         Messenger::Broadcast<PPCameraZoomIn>(true);

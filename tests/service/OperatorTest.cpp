@@ -88,12 +88,13 @@ TEST_F(OperatorTest, WhatTheOperatorTakesOutIsOutOfForceInAnOlderDataFolder) {
     player.SignIn("Greta", "play-gold");
     const Player::Values game{{"gameid", "113"}};
     const json contests = player.Get("contests/"), leaders = player.Get("leaderboard/", game),
-               scores = player.Get("site/topscores/");
+               scores = player.Get("site/topscores/"), bigHit = player.Get("site/bighit/");
     service.Stop();
     ChangeDatabase(service, R"(
         INSERT INTO games VALUES(999, 'Old', 0);
         INSERT INTO scores SELECT day, 199, account, 999999 FROM scores LIMIT 1;
         INSERT INTO replies VALUES('contests/kenomobile', '{"daily": [{"blurb": "Old"}]}');
+        UPDATE bighits SET picture = 'old.jpg';
         INSERT INTO accounts(nickname, level, rival) VALUES('Old', 'g', 1);
         INSERT INTO scores SELECT day, 113, (SELECT id FROM accounts WHERE nickname = 'Old'), 999999 FROM scores LIMIT 1;
         UPDATE accounts SET email = 'old@example.com', nickname = 'Older' WHERE nickname = 'Greta')");
@@ -103,6 +104,7 @@ TEST_F(OperatorTest, WhatTheOperatorTakesOutIsOutOfForceInAnOlderDataFolder) {
     EXPECT_EQ(player.Get("contests/"), contests);
     EXPECT_EQ(player.Get("leaderboard/", game), leaders);
     EXPECT_EQ(player.Get("site/topscores/"), scores);
+    EXPECT_EQ(player.Get("site/bighit/"), bigHit);
     EXPECT_FALSE(player.SignIn("old@example.com", "play-gold")["success"]);
 
     service.Stop();

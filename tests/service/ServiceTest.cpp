@@ -446,13 +446,15 @@ TEST_F(ServiceTest, NoStrangersRequestTakesMuchMemory) {
     service.Start();
     unsetenv("ASAN_OPTIONS");
     std::string manyFields = "a", longFields = "username=";
-    while (manyFields.size() < 15 << 20) manyFields += "&" + std::to_string(manyFields.size());
+    // Short enough to be read as a form: otherwise its fields would not be counted.
+    while (manyFields.size() < 7 << 20) manyFields += "&" + std::to_string(manyFields.size());
     longFields += std::string(4 << 20, 'x') + "&message=" + std::string(3 << 20, 'x');
 
     httplib::Client client = ClientOf(service);
     const int before = service.MostMemory();
     for (const char* endpoint : {"users/login/", "support/"})
-        for (const std::string& form : {manyFields, longFields, std::string(60 << 20, 'x')})
+        for (const std::string& form :
+             {manyFields, longFields, longFields + longFields, std::string(60 << 20, 'x')})
             for (const bool isCompressed : {false, true}) {
                 if (!isCompressed && form.size() > 16 << 20) continue;
                 client.Post(fmt::format("/lm_api/{}?lm_app=keno&platform=android", endpoint),
@@ -502,7 +504,7 @@ TEST_F(ServiceTest, SilentCallersKeepNobodyWaiting) {
     std::ranges::for_each(callers, close);
 }
 
-TEST_F(ServiceTest, PlayersClubPointsCountUpToTheDaysMaximum) {
+TEST_F(ServiceTest, TheAppHearsHowManyPlayersClubPointsTheDayStillBrings) {
     player.SignIn("Bea", "play-basic");
     const json before = player.Post("playerpoints/add/", player.Signed({{"amount", "0"}}));
     const json after = player.Post("playerpoints/add/", player.Signed({{"amount", "5000"}}));

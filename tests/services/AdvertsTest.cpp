@@ -92,10 +92,10 @@ TEST(Adverts, OneIsNotFollowedByAnotherWithoutARoundBetweenThem) {
 }
 
 TEST(Adverts, SilverGoldAndAdFreeMembersSeeNone) {
-    for (const auto& [member, noads] :
-         {std::pair(CasinoApp::silver, 0), {CasinoApp::gold, 0}, {CasinoApp::basic, 1}}) {
-        AdvertTable table(member, App::AppType::Lumora);
-        table.service.Change(member.nickname, {{"noads", noads}});  // as from another device
+    for (const auto& [field, value] : {std::pair("level", "s"), {"level", "g"}, {"noads", "1"}}) {
+        SCOPED_TRACE(value);
+        AdvertTable table(CasinoApp::basic, App::AppType::Lumora);
+        table.service.Change("Bea", {{field, value}});  // as from another device
         table.LetCountdownElapse();
         EXPECT_FALSE(table.PlayRound());
         table.driver.Expect("AdvertBanner", Is::Gone);

@@ -99,8 +99,9 @@ TEST(CloudProfile, IsMadeOnceFoundFromASecondDeviceAndCountsEveryDealOnce) {
     remove_all(app.DataFolder());
     app.SwitchOn();
     app.AwaitLobby();
+    app.service.DropReplies({.path = "/cloud/store/", .next = 1});  // the profile is asked for again
     app.Join(CasinoApp::silver);
-    EXPECT_EQ(ThemeManager::ActiveTheme(), blue);
+    app.driver.Until([] { return ThemeManager::ActiveTheme() == blue; }, "the theme");
     app.OpenMenu();
     app.Look("cloud-theme");
     FirebaseDatabase::SetDeals(5);

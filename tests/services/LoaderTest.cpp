@@ -238,6 +238,8 @@ TEST_F(LoaderTest, OpensAnOverlayOnce) {
     Loader::LoadAdditiveScene(Loader::AdditiveSceneType::Settings);
     Loader::LoadAdditiveScene(Loader::AdditiveSceneType::Settings);
     phone.driver.Wait(0.1);
+    Loader::LoadAdditiveScene(Loader::AdditiveSceneType::Settings);
+    phone.driver.Wait(0.1);
     EXPECT_EQ(std::ranges::count(objects, "Settings", [](const auto& object) { return object->name; }), 1);
     Loader::UnloadAdditiveScene(Loader::AdditiveSceneType::Settings);
     phone.driver.Wait(0.1);

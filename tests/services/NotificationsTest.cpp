@@ -44,6 +44,7 @@ TEST_F(Notifications, OneInvitesThePlayerBackAfterADayAwayAlsoOverARestart) {
     UserAPI::PostUserDetailsRequest();
     driver.Wait(1);
     ASSERT_EQ(Device().Scheduled().size(), 1u);
+    EXPECT_GT(Device().Scheduled()[0].due, engine::DeviceClock::Seconds() + 23 * 3600);
     EXPECT_EQ(Device().Scheduled()[0].intentData, R"({"rewardTypeIndex":2,"rewardValue":0})");
 
     app.SwitchOff();
