@@ -114,8 +114,7 @@ TEST_F(Cards, BetsFillTheLowestCardAndBeginAnewAfterARound) {
 TEST_F(Cards, ATouchTooEarlyShowsWhereToBet) {
     for (const char* scene : {"KorvelleKeno", "CavrelleKeno", "ZPKeno"}) {
         driver.Open(scene);
-        const engine::SceneObject& spot = driver.Find("Board/Spot7");
-        driver.TapAt(spot.ToWorld().Apply(spot.Size() / 2));
+        driver.TapAt(driver.Find("Board/Spot7").ScreenArea().Centre());
         driver.Wait(0.2);
         driver.Expect("BetLight", Is::Shown);
         Tap("BetOne");

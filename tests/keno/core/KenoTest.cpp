@@ -298,9 +298,8 @@ TEST_F(Keno, SpotsThatCannotWinAreNotPlayed) {
 
 TEST_F(Keno, ThePromptSaysWhatComesNextAndATouchTooEarlyShowsWhere) {
     const auto touchTooEarly = [this](const char* name) {
-        const engine::SceneObject& target = driver.Find(name);
         driver.Expect("BetLight", Is::Gone);
-        driver.TapAt(target.ToWorld().Apply(target.Size() / 2));
+        driver.TapAt(driver.Find(name).ScreenArea().Centre());
         driver.Wait(0.2);
         driver.Expect("BetLight", Is::Shown);
     };
