@@ -21,6 +21,11 @@ constexpr std::chrono::microseconds shortestFrame{4'100};
 // Between two looks at what lies under the mouse: each goes through all objects.
 constexpr std::chrono::milliseconds pointerInterval{60};
 
+// On Wayland, SDL 2.26 crashes when it is to show a hand and no theme of pointers is installed.
+bool CanShowHand() {
+    return SDL_VERSION_ATLEAST(2, 32, 0) || SDL_GetCurrentVideoDriver() != std::string_view("wayland");
+}
+
 // Whether SDL can write the window's pixels without a renderer. It can on X11 only, and not where a colour
 // has ten bits. The screen of another computer, which DISPLAY names before its colon, refuses the shared
 // memory that SDL asks for, and that would end the app.
@@ -304,9 +309,9 @@ void Window::UpdatePointer(const std::function<Pointer()>& look) {
     if (std::exchange(nextPointer, shape) != shape || pointer == shape) return;
     pointer = shape;
     SDL_Cursor* const before = SDL_GetCursor();
-    SDL_SetCursor(SDL_CreateSystemCursor(shape == Pointer::Hand    ? SDL_SYSTEM_CURSOR_HAND
-                                         : shape == Pointer::Caret ? SDL_SYSTEM_CURSOR_IBEAM
-                                                                   : SDL_SYSTEM_CURSOR_ARROW));
+    SDL_SetCursor(SDL_CreateSystemCursor(shape == Pointer::Hand && CanShowHand() ? SDL_SYSTEM_CURSOR_HAND
+                                         : shape == Pointer::Caret               ? SDL_SYSTEM_CURSOR_IBEAM
+                                                                                 : SDL_SYSTEM_CURSOR_ARROW));
     SDL_FreeCursor(before);
 }
 
