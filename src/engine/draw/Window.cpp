@@ -74,6 +74,15 @@ bool StartVideo() {
     return SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
 }
 
+// Xlib ends the app when the screen refuses a request: because OpenGL does not start, a monitor was switched
+// off again at once, or a window that had asked for copied text is gone. SDL can do without the answers.
+void IgnoreRefusals(bool ignored) {
+    using Handler = int (*)(void* display, void* error);
+    const auto set = reinterpret_cast<Handler (*)(Handler)>(
+        SDL_LoadFunction(SDL_LoadObject("libX11.so.6"), "XSetErrorHandler"));
+    if (set) set(ignored ? [](void*, void*) { return 0; } : Handler{});
+}
+
 // The area of the desktop on which the window is or will open.
 SDL_Rect DesktopOf(SDL_Window* window) {
     const int display = window ? SDL_GetWindowDisplayIndex(window) : 0;
@@ -171,8 +180,16 @@ Window::Window(const Options& options) {
     window = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
                               size.width, size.height, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     if (!window) Fail("Cannot open a window");
+    IgnoreRefusals(true);
     renderer = StartRenderer(window);
-    if (!renderer) SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
+    if (!renderer) {
+        SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
+        // The app has to end where the screen refuses the shared memory that SDL asks for: its window would
+        // stay black.
+        IgnoreRefusals(false);
+        SDL_GetWindowSurface(window);
+        IgnoreRefusals(true);
+    }
     FollowSize();
 }
 
