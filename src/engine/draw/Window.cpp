@@ -71,6 +71,9 @@ bool StartVideo() {
     SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");
     // Without it SDL 2.26 shows no window on a Wayland kiosk.
     SDL_SetHint(SDL_HINT_VIDEO_WAYLAND_PREFER_LIBDECOR, "1");
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) == 0) return true;
+    // Without a monitor, as on some computers that are used from afar, SDL 2.26 fails if it asks for monitors.
+    SDL_SetHint(SDL_HINT_VIDEO_X11_XRANDR, "0");
     return SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
 }
 
