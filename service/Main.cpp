@@ -51,20 +51,26 @@ void Describe(CLI::App& commandLine, Options& options) {
                          "begin at noon of a fixed day, and follow the game time of the app");
 }
 
-// Keeps others out of the data folder, and out of files that an earlier version has left readable by all.
+// Keeps others out of what the service writes.
 void KeepPrivate(const std::filesystem::path& data) {
     namespace fs = std::filesystem;
+    constexpr fs::perms ofOthers = fs::perms::group_all | fs::perms::others_all;
     umask(S_IRWXG | S_IRWXO);
     fs::create_directories(data);
-    for (const fs::path& path : {data, data / "service.db", data / "mail.txt"})
-        if (exists(path))
-            permissions(path, fs::perms::group_all | fs::perms::others_all, fs::perm_options::remove);
+    // Others may need a folder that has something in it, such as /srv. Even so, this fails if somebody else
+    // owns it, who could exchange the service's files.
+    permissions(data, is_empty(data) ? ofOthers : fs::perms::none, fs::perm_options::remove);
+    // The umask closes whatever is new. A copy that has been put back can be open to all.
+    for (const char* name : {"service.db", "service.db-wal", "service.db-shm", "mail.txt", "analytics.jsonl",
+                             "hooks", "tickets", "pictures/players"})
+        if (exists(data / name)) permissions(data / name, ofOthers, fs::perm_options::remove);
 }
 
 // Removes what a power cut has left of pictures that were being written.
 void RemoveUnfinishedPictures(const std::filesystem::path& data) {
-    if (!exists(data / "pictures")) return;
-    for (const auto& file : std::filesystem::recursive_directory_iterator(data / "pictures"))
+    const auto folder = data / "pictures/players";
+    if (!exists(folder)) return;
+    for (const auto& file : std::filesystem::directory_iterator(folder))
         if (file.path().stem().extension() == ".jpg") remove(file.path());
 }
 

@@ -280,6 +280,31 @@ TEST(ProgramTest, APngTakesThePlaceOfTheDrawingBesideIt) {
     EXPECT_EQ(fox(), "new");
 }
 
+TEST(ProgramTest, ClosesItsFolderUnlessOthersUseItToo) {
+    using std::filesystem::perms;
+    RunningService service;
+    const auto permissionsAfterStart = [&] {
+        permissions(service.Data(), perms::all);
+        service.Start();
+        return status(service.Data()).permissions();
+    };
+    service.Stop();
+    const auto ours = service.Data() / "pictures/players/fox.jpg.123";
+    const auto theirs = service.Data() / "pictures/holiday/fox.jpg.xmp";
+    for (const auto& file : {ours, theirs}) {
+        create_directories(file.parent_path());
+        std::ofstream(file) << "fox";
+    }
+    EXPECT_EQ(permissionsAfterStart(), perms::all);
+    EXPECT_TRUE(exists(theirs));
+    EXPECT_FALSE(exists(ours)) << "a power cut has left it half written";
+    EXPECT_EQ(status(ours.parent_path()).permissions(), perms::owner_all) << "it has the members' photos";
+
+    service.Stop();
+    for (const auto& file : std::filesystem::directory_iterator(service.Data())) remove_all(file);
+    EXPECT_EQ(permissionsAfterStart(), perms::owner_all);
+}
+
 TEST(ProgramTest, OpensNoControlsUnlessToldToAndEndsWithItsParent) {
     const TemporaryFolder folder;
     // Its parent is a shell that waits for the file "enough".
