@@ -80,6 +80,10 @@ void Run(const Options& options, pid_t parent) {
     sigemptyset(&endings);
     sigaddset(&endings, SIGTERM);
     sigaddset(&endings, SIGINT);
+    // SIGHUP says that the terminal has been closed. nohup and `./run` have it ignored: the service lives on.
+    struct sigaction hangup {};
+    sigaction(SIGHUP, nullptr, &hangup);
+    if (hangup.sa_handler != SIG_IGN) sigaddset(&endings, SIGHUP);
     pthread_sigmask(SIG_BLOCK, &endings, nullptr);
 
     if (options.simulatesTime) service::SimulateTime();

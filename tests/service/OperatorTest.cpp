@@ -305,6 +305,16 @@ TEST(ProgramTest, ClosesItsFolderUnlessOthersUseItToo) {
     EXPECT_EQ(permissionsAfterStart(), perms::owner_all);
 }
 
+TEST(ProgramTest, EndsInOrderWhenItsTerminalIsClosed) {
+    const TemporaryFolder folder;
+    const std::string command = fmt::format(
+        "cd '{}'; env --default-signal=HUP '{}' --port 0 --data data --settings '{}' > out & "
+        "until grep -qs listening out; do kill -0 $! || exit; sleep 0.02; done; kill -HUP $!; wait $!",
+        folder.Path().string(), BuildPath("bin/service"), SourcePath("service/settings.json"));
+    EXPECT_EQ(std::system(command.c_str()), 0);
+    EXPECT_FALSE(exists(folder / "data/service.db-wal"));
+}
+
 TEST(ProgramTest, OpensNoControlsUnlessToldToAndEndsWithItsParent) {
     const TemporaryFolder folder;
     // Its parent is a shell that waits for the file "enough".
