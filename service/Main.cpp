@@ -149,6 +149,9 @@ int main(int count, char** words) {
     Describe(commandLine, options);
     CLI11_PARSE(commandLine, count, words);
     try {
+        std::error_code ignored;  // an empty path stays empty
+        for (auto* path : {&options.data, &options.bundles, &options.settings})
+            *path = std::filesystem::absolute(*path, ignored);  // so that messages name the whole path
         Run(options, parent);
     } catch (const std::exception& error) {
         service::Log(fmt::format("service: {}", error.what()));

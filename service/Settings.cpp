@@ -36,7 +36,7 @@ Settings Settings::Read(const std::filesystem::path& file) {
         values["pointsPerDay"].get_to(settings.pointsPerDay);
         values["bigHit"].get_to(settings.bigHit);
     });
-    settings.folder = std::filesystem::absolute(file).parent_path();
+    settings.folder = file.parent_path();
     return settings;
 }
 

@@ -237,7 +237,7 @@ TEST(ProgramTest, SaysWhatIsWrongInTheOperatorsFiles) {
         {"content.json", "imageURL", "imageUrl"},
     };
     for (const Edit& edit : misspelt)
-        EXPECT_THAT(start({edit}), testing::ContainsRegex(edit.file + ".*" + edit.wrong));
+        EXPECT_THAT(start({edit}), testing::ContainsRegex("/" + edit.file + ".*" + edit.wrong));
     const std::pair<Edit, const char*> wrongKinds[] = {
         {{"content.json", "\"points\": 4820", "\"points\": \"4820\""},
          "\"points\" of entry 1 of \"accounts\""},
