@@ -58,4 +58,5 @@ function(content)
     COMMAND pack ${home} ${CMAKE_BINARY_DIR}/bundles
     VERBATIM)
   add_custom_target(content ALL DEPENDS bundles/manifest.json)
+  add_dependencies(content content_files)  # Ninja knows who makes content.files, make does not
 endfunction()
