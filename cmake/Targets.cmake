@@ -42,7 +42,7 @@ if(PRECOMPILE)
   add_compile_options(-fpch-preprocess)
   # Most of the compiler's time goes into the headers that sources share, so it takes several sources at once.
   set(CMAKE_UNITY_BUILD ON)
-  set(CMAKE_UNITY_BUILD_BATCH_SIZE 5)
+  set(CMAKE_UNITY_BUILD_BATCH_SIZE 3)
 endif()
 if(SANITIZE)
   add_compile_options(-fsanitize=address,undefined -fno-sanitize-recover=undefined -fno-omit-frame-pointer -g1 -Og -UNDEBUG)
