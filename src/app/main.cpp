@@ -88,8 +88,9 @@ int Run(const casino::CommandLine& options) {
         engine::TheInput().OnSpareKey.Add([&](const std::string& key) {
             if (key == "F5") engine.Reload();
         });
-    engine::TheScenes().Load(scene);
-    engine.Frame(0, false);  // the first picture shows the scene already
+    const engine::SceneLoad load = engine::TheScenes().Load(scene);
+    engine.Frame(0, false);          // the first picture shows the scene already
+    if (load.HasFailed()) return 1;  // the log has said why
     engine.Run();
     return 0;
 }

@@ -45,6 +45,15 @@ TEST(Program, EndsInGoodOrderWhenItsTerminalCloses) {
     EXPECT_EQ(run.exitCode, 0) << run.output;
 }
 
+TEST(Program, EndsWhenItsFirstSceneCannotBeOpened) {
+    const TemporaryFolder data;
+    const Ending run = RunInShell(
+        fmt::format("SDL_VIDEODRIVER=dummy SDL_AUDIODRIVER=dummy timeout 60 {} --scene HalbrekKino --data {}",
+                    ForShell(BuildPath("bin/casino")), ForShell(data.Path())));
+    EXPECT_EQ(run.exitCode, 1);
+    EXPECT_THAT(run.output, HasSubstr("there is no scenes/HalbrekKino.xml"));
+}
+
 TEST(Program, PlaysNoScriptAgainstTheOperatorsRealService) {
     const InstalledCasino app;
     auto values = nlohmann::json::parse(std::ifstream(app.home / "settings.json"));
