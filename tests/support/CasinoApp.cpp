@@ -62,6 +62,7 @@ std::unique_ptr<engine::Engine> CasinoApp::StartEngine() const {
     App::UsesRedesignedLobby = options.usesRedesignedLobby;
     Settings::current = Settings::Read(SourcePath("settings.json"));
     Settings::current.service = Settings::current.content = service.Address();
+    Settings::current.development = false;  // an engineer may have switched it on in the file
     // The chat runs in real time, so no run with it could be repeated exactly. Only a ChatApp has it.
     Settings::current.chat = "";
     if (!options.cloud)
