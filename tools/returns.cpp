@@ -146,6 +146,7 @@ std::vector<Return> OfScene(const GameScene& scene, const std::vector<std::strin
     driver.Wait(1);
     const auto made = GamePlayer::ForOpenScene([] { engine::TheEngine().Frame(1, false); });
     auto& player = dynamic_cast<PokerPlayer&>(*made);
+    for (const std::string& name : only) player.Prepare({.paytable = name});  // fails if it is not offered
     const poker::StoredReturns stored = poker::ReadStoredReturns(scene.name);
     std::vector<Return> returns;
     const auto add = [&](const GamePlayer::Stake& stake, double builtIn) {
@@ -219,6 +220,7 @@ int main(int count, char** words) try {
             FindKept(name, returns);
         } else if (const auto family = engine::EnumFromName<GameFamily>(name)) {
             if (poker::GetPaytable(*family).empty()) throw std::runtime_error("no pay table called " + name);
+            if (stores) throw std::runtime_error(name + " is stored with all others: use PokerTables");
             returns = {OfFamily(*family)};
         } else {
             returns = OfScene(GameScene::Named(name), only);
