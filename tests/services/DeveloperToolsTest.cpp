@@ -8,6 +8,7 @@
 #include "engine/draw/Window.h"
 #include "engine/scene/SceneReader.h"
 #include "engine/ui/TextField.h"
+#include "foundation/LocalTime.h"
 #include "foundation/Settings.h"
 #include "foundation/ports/DeveloperPanel.h"
 #include "ingame/leaders/LeaderboardGaffer.h"
@@ -211,6 +212,7 @@ TEST(BugTickets, ArriveWithTheScreenBehindThePanelAndALogWithoutSecrets) {
     auto files = app.AttachmentsOf("1");
     EXPECT_THAT(files["Console_Log"],
                 testing::ContainsRegex(R"(\[Log\]\[..:..:..\] Careless: \*\*\* \*\*\* \*\*\* \*\*\*)"));
+    EXPECT_THAT(files["Console_Log"], testing::EndsWith(VersionText::Label() + ", LMID 5\n"));
     const engine::Bitmap shot = engine::DecodePixels(std::as_bytes(std::span(files["Screeenshot"])));
     ASSERT_EQ(shot.Area(), engine::TheWindow().Pixels().Area());
     app.Press({"Ticket/DiscardButton"});
@@ -335,6 +337,21 @@ TEST(BugTickets, TheLogKeepsItsLatestLinesAndWholeLetters) {
     EXPECT_THAT(log.Text({}), AllOf(Not(HasSubstr("<0>")), HasSubstr("<1>\n[Warning]")));
     log.Add(engine::log::Level::Error, std::string(log.longestLine - 1, 'x') + "é");
     EXPECT_THAT(log.Text({}), testing::EndsWith("x\n"));
+}
+
+TEST(BugTickets, TheLogKeepsWhatFailsAllTheTimeOnceAMinute) {
+    CasinoApp app;
+    BugTracker::DeviceLog log;
+    std::string expected;
+    for (const bool isKept : {true, false, true, false}) {
+        const std::string time = LocalTime::Text(LocalTime::timeOfDay);
+        log.Add(engine::log::Level::Warning, "No answer");
+        log.Add(engine::log::Level::Info, "A round");
+        if (isKept) expected += fmt::format("[Warning][{}] No answer\n", time);
+        expected += fmt::format("[Log][{}] A round\n", time);
+        app.driver.Wait(40);
+    }
+    EXPECT_EQ(log.Text({}), expected);
 }
 
 // Until the stack is full.

@@ -26,9 +26,15 @@ const char* TypeName(engine::log::Level level) {
 }  // namespace
 
 void DeviceLog::Add(engine::log::Level level, std::string_view text) {
-    if (lines.size() == mostLines) lines.pop_front();
     text = text.substr(0, engine::StartOfLetter(text, longestLine));
-    lines.push_back({level, engine::DeviceClock::Seconds(), std::string(text)});
+    const std::time_t now = engine::DeviceClock::Seconds();
+    // A service that does not answer would drive out all the rest: each of its failures is kept once a minute.
+    const auto saysTheSame = [&](const Line& line) {
+        return line.text == text && std::abs(now - line.time) < 60;
+    };
+    if (level >= engine::log::Level::Warning && std::ranges::any_of(lines, saysTheSame)) return;
+    if (lines.size() == mostLines) lines.pop_front();
+    lines.push_back({level, now, std::string(text)});
 }
 
 std::string DeviceLog::Text(std::vector<std::string> secrets) const {

@@ -7,7 +7,11 @@
 #include "engine/draw/PhotoFile.h"
 #include "engine/draw/Window.h"
 #include "engine/net/Base64.h"
+#include "foundation/App.h"
+#include "foundation/LocalTime.h"
 #include "foundation/Settings.h"
+#include "services/startup/VersionText.h"
+#include "webclient/APIInterface.h"
 #include "webclient/network/NetworkRequest.h"
 
 namespace casino::BugTracker {
@@ -86,6 +90,9 @@ engine::Routine TicketManager::CreateTicket_Internal(Ticket ticket, bool attachD
     activeAttachments.clear();
     failure.clear();
     if (attachDeviceLog && !activeDebugLog.IsEmpty()) {
+        engine::log::Info("Ticket of {}: {} {}, LMID {}", LocalTime::Text(LocalTime::dateAndTime),
+                          engine::EnumName(App::CurrentAppType), VersionText::Label(),
+                          APIInterface::GetUser().lmid);
         const std::string text = activeDebugLog.Text({activePassword, EncodeCredentials()});
         co_await Upload(0, fmt::format("Console_Log_{}.txt", engine::DeviceClock::Milliseconds()), text);
     }
