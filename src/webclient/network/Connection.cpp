@@ -119,8 +119,9 @@ void Connection::OnPingFailed() {
 
 void Connection::Announce(bool isConnected) {
     Messenger::Broadcast<MessengerMessageType::InternetAccessible>(isConnected);
-    if (std::exchange(lastConnectionState, isConnected) != isConnected)
-        onNetworkStateChange.Raise(isConnected);
+    if (std::exchange(lastConnectionState, isConnected) == isConnected) return;
+    engine::log::Info("The app is {}", isConnected ? "online" : "offline");
+    onNetworkStateChange.Raise(isConnected);
 }
 
 void Connection::CheckAgainIn(double seconds, int attempts) {
