@@ -32,6 +32,14 @@ json NotPermitted(const std::string& message) {
     return {{"success", true}, {"permitted", 0}, {"message", message}};
 }
 
+// The app gives up a round that is refused twice, and no book names it.
+json Refuse(const Form& round, const std::string& message) {
+    Log(fmt::format("Round {} of session {} is refused: account {}, bet {}, win {}", round.Number("handid"),
+                    round.Number("sessionid"), round.Number("lmid"), round.Number("totalbet"),
+                    round.Number("totalwin")));
+    return Refusal(message);
+}
+
 }  // namespace
 
 void Rounds::AddRoutes(Router& router) {
@@ -83,7 +91,7 @@ json Rounds::Post(const Form& form) {
     // However late a round comes, it counts for the day of its session.
     const json session = database.Row("SELECT * FROM sessions WHERE id = ? AND account = ? AND day = ?",
                                       form.Number("sessionid"), account["id"], form.Text("day"));
-    if (session.is_null()) return Refusal("");
+    if (session.is_null()) return Refuse(form, "");
 
     const int64_t deal = form.Number("handid"), bet = form.Number("totalbet"), win = form.Number("totalwin");
     const auto& words = context.settings.scoreWords;
@@ -91,7 +99,7 @@ json Rounds::Post(const Form& form) {
         Sha1(fmt::format("{}{}{}{}{}", session["id"].get<int64_t>(), words[0], deal, words[1], win));
     const bool isPossible = deal >= 1 && bet >= 0 && bet <= context.settings.largestBet && win >= 0 &&
                             win <= context.settings.largestWin;
-    if (!isPossible || form.Text("encstr") != hash) return Refusal("Your score could not be verified.");
+    if (!isPossible || form.Text("encstr") != hash) return Refuse(form, "Your score could not be verified.");
 
     const int64_t game = session["game"];
     int64_t balance = account["balance"];

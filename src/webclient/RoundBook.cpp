@@ -104,6 +104,8 @@ void OnRoundRefused(const ScoreUpdateRequest& round, const ScoreUpdateResponse& 
         GameAPI::PostSessionRequest(GameAPI::GetActiveGameId());
     GameAPI::onNotAccepted.Raise([round, message = reply.Message()] {
         if (!RoundQueue::DropOrPostAgain(round)) return;
+        engine::log::Warning("Round {} of session {} is given up: bet {}, win {}", round.dealNum,
+                             round.sessionId, round.totalBet, round.totalWin);
         RoundBook::ShowBalance();
         // The table has taken the bet off the score.
         GameAPI::onDailyScore.Raise(Persistence::RetrieveDailyScore(GameAPI::DailyScoreKey()));
@@ -203,7 +205,7 @@ void RoundBook::OnReply(const ScoreUpdateRequest& round, const ScoreUpdateRespon
                                 RoundQueue::HasRoundsOf(Persistence::Login().lmid) &&
                                 engine::TheWorld().Now() < *since + longestWaitInQueue;
     if (RoundQueue::IsAnswer(reply) && !reply.IsValid())
-        engine::log::Warning("The service does not book round {} of session {}: {}", round.dealNum,
+        engine::log::Warning("The service does not book round {} of session {} yet: {}", round.dealNum,
                              round.sessionId, reply.Message());
     if (IsOfThisPlayer(round)) {
         if (RoundQueue::IsAnswer(reply)) TheBook().isOldestWinInDoubt = false;

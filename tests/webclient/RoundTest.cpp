@@ -194,6 +194,7 @@ TEST_F(RoundTest, ARefusalForGoodOpensOneSessionAndTakesNothingElse) {
     EXPECT_EQ(Persistence::Session().sessionid, next) << "the service may have closed it for a newer one";
     EXPECT_TRUE(device.PlayRound(60));
     EXPECT_EQ(device.game.credits, 10'060) << "without the round that was refused for good";
+    EXPECT_TRUE(engine::log::Contains("is given up: bet "));
     EXPECT_TRUE(device.Until([] { return Persistence::Rounds().empty(); }));
 
     // The next session opens while the service may have booked the round already.
