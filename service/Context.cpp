@@ -87,7 +87,10 @@ void WaitForDisk(const std::filesystem::path& path) {
     Sync(path.parent_path());
 }
 
-void Log(const std::string& line) { std::fputs((line + '\n').c_str(), stderr); }
+void Log(const std::string& line) {
+    const auto time = fmt::localtime(static_cast<std::time_t>(Now()));
+    std::fputs(fmt::format("{:%F %T} {}\n", time, line).c_str(), stderr);
+}
 
 void SimulateTime() {
     std::tm noon{.tm_hour = 12, .tm_mday = 15, .tm_mon = 5, .tm_year = 2026 - 1900, .tm_isdst = -1};
