@@ -37,7 +37,9 @@ void Crashes::OnStart() {
 void Crashes::HideWhenEmpty() { Object().SetActive(listed > 0); }
 
 void CrashReporter::OnStart() {
-    for (const auto& report : engine::DeviceCrashes::Reports()) engine::log::Info("CRASH: {}", report.text);
+    // Every start names the latest few again: the time tells which are new.
+    for (const auto& report : engine::DeviceCrashes::Reports())
+        engine::log::Info("{} CRASH: {}", LocalTime::Text(LocalTime::dateAndTime, report.time), report.text);
 }
 
 }  // namespace casino
