@@ -1,6 +1,7 @@
 #include "engine/core/World.h"
 #include "engine/devices/DeviceGallery.h"
 #include "engine/devices/DeviceLife.h"
+#include "engine/devices/DeviceNetwork.h"
 #include "engine/store/Preferences.h"
 #include "foundation/Settings.h"
 #include "ingame/InGameUIManager.h"
@@ -15,6 +16,7 @@
 #include "webclient/APIInterface.h"
 #include "webclient/Persistence.h"
 #include "webclient/UserAPI.h"
+#include "webclient/network/Connection.h"
 
 namespace {
 
@@ -337,6 +339,32 @@ TEST(Analytics, NothingLeavesOnceThePlayerHasRefused) {
     app.Restart();
     app.Load(Game::KenoClassic);
     EXPECT_THAT(app.Reported(), testing::IsEmpty());
+}
+
+TEST(Analytics, WaitForTheConnection) {
+    CloudApp app;
+    app.Reported();
+    const auto changeTheme = [&] {
+        ThemeManager::ApplyTheme(blue);
+        app.driver.Wait(AnalyticsClient::secondsPerBatch + 0.1);
+    };
+    app.service.Stop();
+    app.driver.Until(Connection::IsOffline, "the outage");
+    changeTheme();
+    app.service.Start();
+    app.driver.Until(Connection::IsConnected, "the service");
+    EXPECT_THAT(app.Reported(), ElementsAre(R"(cApp_ThemeChanged{"Type":"3"})"));
+
+    const RunningService other;
+    const std::filesystem::path events = other.Data() / "analytics.jsonl";
+    Settings::current.analytics = other.Address() + "cloud/events";
+    engine::TheNetwork().isPluggedIn = false;
+    changeTheme();
+    EXPECT_FALSE(exists(events));
+    engine::TheNetwork().isPluggedIn = true;
+    app.service.Stop();
+    app.driver.Wait(AnalyticsClient::secondsPerBatch);
+    EXPECT_TRUE(exists(events)) << "an outage of the game's service is none of theirs";
 }
 
 TEST(Cloud, KeepsNobodyWaitingWhenItHangsOrFails) {

@@ -11,6 +11,7 @@
 #include "engine/store/Preferences.h"
 #include "foundation/Settings.h"
 #include "services/privacy/DataPrivacyInterface.h"
+#include "webclient/network/Connection.h"
 #include "webclient/network/NetworkRequest.h"
 
 namespace casino {
@@ -24,6 +25,12 @@ constexpr const char* unsentKey = "AnalyticsUnsent";
 
 std::string SinkAddress() { return Settings::current.Locate(Settings::current.analytics); }
 bool MayReport() { return !SinkAddress().empty() && DataPrivacyInterface::AnalyticsAllowed(); }
+
+// The connection check tells nothing about a sink that is not on the operator's main service.
+bool IsOutOfReach() {
+    return SinkAddress().starts_with(Settings::current.service) ? Connection::IsOffline()
+                                                                : !Connection::IsNetworkReachable();
+}
 
 }  // namespace
 
@@ -68,6 +75,10 @@ void AnalyticsClient::Add(std::string event) {
 }
 
 void AnalyticsClient::Send() {
+    if (IsOutOfReach()) {
+        nextBatch = After(secondsPerBatch, [this] { Send(); });
+        return;
+    }
     const std::vector<std::string> events = std::exchange(unsent, {});
     if (events.empty() || !MayReport()) return;
     NetworkRequest::Send({.method = engine::HttpMethod::Post,

@@ -1,5 +1,5 @@
-// Sends all reports on the app's use, but only while the player allows it. They go in batches and are never
-// sent twice; what is still unsent when the app ends is sent in its next run.
+// Sends all reports on the app's use, but only while the player allows it. They wait for the connection, go in
+// batches and are never sent twice; what is still unsent when the app ends is sent in its next run.
 #pragma once
 
 #include <map>
