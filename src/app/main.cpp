@@ -4,7 +4,7 @@
 #include "engine/content/Content.h"
 #include "engine/devices/DeviceCrashes.h"
 #include "engine/devices/DeviceScreen.h"
-#include "engine/draw/Drawing.h"
+#include "engine/draw/Pictures.h"
 #include "engine/draw/Window.h"
 #include "engine/net/Http.h"
 #include "engine/net/WebAddress.h"
@@ -27,9 +27,9 @@ namespace {
 
 void ShowIcon() {
     constexpr int size = 128;
-    const auto icon =
-        engine::TheContent().Read(fmt::format("pictures/brand/{}/icon.svg", casino::App::BuildOf().brand));
-    if (icon) engine::TheWindow().SetIcon(engine::Drawing(*icon).Rasterise(size, size));
+    const auto icon = engine::ThePictures().Get(fmt::format("brand/{}/icon", casino::App::BuildOf().brand));
+    engine::TheWindow().SetIcon(*engine::ThePictures().Pixels(
+        icon, {.width = size, .height = size, .restingWidth = size, .restingHeight = size, .pixelScale = 1}));
 }
 
 // As loud as the player last wanted it, from the lobby on.

@@ -80,7 +80,10 @@ protected:
     Look look;
     Fonts fonts{look};
     Pictures pictures{[this](std::string_view path) -> std::optional<std::vector<std::byte>> {
-                          ++loads;
+                          // Both are drawings here: what a file holds is told by its first bytes.
+                          if (path == "pictures/twin.png") return Bytes(halvesDrawing);
+                          if (path == "pictures/twin.svg") return Bytes(plateDrawing);
+                          loads += path.ends_with(".svg");
                           if (path == "pictures/frame.svg") return Bytes(frameDrawing);
                           if (path == "pictures/plate.svg") return Bytes(plateDrawing);
                           if (path == "pictures/halves.svg") return Bytes(halvesDrawing);
@@ -328,6 +331,10 @@ TEST_F(Draw, PicturesAreMadeOnceForEachSizeAndNotWhileTheyGrow) {
     EXPECT_EQ(At(60, 59), blue);
     EXPECT_EQ(draw(1), atRest + 120 * 60 * 4);
     EXPECT_EQ(loads, 1);
+}
+
+TEST_F(Draw, APngTakesThePlaceOfTheDrawingBesideIt) {
+    EXPECT_EQ(pictures.Get("twin").Size(), (Vec2{20, 10}));
 }
 
 TEST_F(Draw, NoSizeIsMadeOfAPictureThatGrowsSlowlyOrIsTurned) {

@@ -270,7 +270,8 @@ void Pictures::Load(PictureSource& source) {
     source.drawing = {};
     source.borders = {};
     source.isEven = {};
-    for (const char* ending : {".svg", ".png"}) {
+    // A PNG takes the place of the drawing beside it.
+    for (const char* ending : {".png", ".svg"}) {
         const auto data = loader("pictures/" + source.name + ending);
         if (!data) continue;
         try {
