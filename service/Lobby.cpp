@@ -66,7 +66,7 @@ void Lobby::Furnish() {
                      game["description"], game.value("training", leftToTheGame));
     for (const auto& [name, reply] : content["replies"].items())
         database.Run("INSERT INTO replies VALUES(?, ?)", name, reply.dump());
-    for (const json& account : content["accounts"])
+    for (const json& account : content["accounts"]) {
         database.Run(
             "INSERT INTO accounts(email, nickname, password, level, emailconfirmed, balance, avatar, points, "
             "stars, allowchat, noads, dev, ormund) VALUES(?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?) "
@@ -76,6 +76,11 @@ void Lobby::Furnish() {
             account.value("emailconfirmed", 1), context.settings.startingBalance, account["avatar"],
             account["points"], account["stars"], account["level"] != "b", account["level"] != "b",
             account.value("dev", 0), account.value("ormund", 0), anyPublicPassword);
+        if (!database.Has("SELECT 1 FROM accounts WHERE email = ? AND nickname = ?", account["email"],
+                          account["nickname"]))
+            Log(fmt::format("The account {} is not made, since an older one has its address or nickname.",
+                            account["email"].dump()));
+    }
     for (const json& rival : content["rivals"])
         database.Run(
             "INSERT OR IGNORE INTO accounts(nickname, level, avatar, greeting, rival) "
