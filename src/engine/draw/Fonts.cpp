@@ -209,7 +209,7 @@ std::unique_ptr<Font> Fonts::Open(std::string_view name, bool bold, bool italic)
         return nullptr;
     };
     if (auto font = open(FindFile(file))) return font;
-    log::Error("The font file {} is not installed or cannot be read; using another", file);
+    log::Error("The font file {} is not in {} or cannot be read; using another", file, systemFonts);
     if (auto font = open(FindFile(lastResort))) return font;
     for (const auto& [name, path] : installed)
         if (auto font = open(path)) return font;
