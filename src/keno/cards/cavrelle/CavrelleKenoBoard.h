@@ -10,6 +10,7 @@ namespace casino::keno {
 class CavrelleKenoBoard : public KorvelleKenoBoard {
 protected:
     void AddPick(KorvelleKenoBoardValue::Marks& marks, const KorvelleKenoCard& card) const override;
+    void PlayHitSound(int number) override;
 };
 
 }  // namespace casino::keno
