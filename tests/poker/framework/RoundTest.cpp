@@ -398,6 +398,25 @@ TEST(PokerScreen, SpeedAndVolumeStepRoundAndAreRemembered) {
     EXPECT_EQ(Manager::GetAudioVolume(), 0);
 }
 
+TEST(PokerScreen, TheSoundOfCountingNeverOutlastsItsTimeTheNextCountOrTheTable) {
+    PokerTable table(PokerTable::Scene{"PSL3510_3H"});
+    const auto begin = [](float seconds) {
+        // Voices are numbered in the order in which they begin.
+        const engine::Voice counting{engine::TheSounds().Play("button").id + 1};
+        AudioManagerBehaviour::PlayCreditsRollupSound(seconds);
+        return counting;
+    };
+    const engine::Voice first = begin(3), second = begin(3);
+    EXPECT_FALSE(engine::TheSounds().IsPlaying(first));
+    table.driver.Wait(2.9);
+    EXPECT_TRUE(engine::TheSounds().IsPlaying(second));
+    table.driver.Wait(0.2);
+    EXPECT_FALSE(engine::TheSounds().IsPlaying(second));
+    const engine::Voice last = begin(60);
+    table.Open();
+    EXPECT_FALSE(engine::TheSounds().IsPlaying(last));
+}
+
 TEST(PokerScreen, TheLobbyIsAsLoudAsTheTables) {
     std::vector<float> atTable, inLobby;
     {

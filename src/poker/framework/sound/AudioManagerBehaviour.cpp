@@ -145,19 +145,16 @@ float AudioManagerBehaviour::GetRollUpSoundLength() {
 }
 
 void AudioManagerBehaviour::PlayCreditsRollupSound(float RollupDuration) {
-    const float length = GetRollUpSoundLength();
-    if (length <= 0) return;
-    const int passes = static_cast<int>(std::nearbyint(RollupDuration / length + 0.5f));
+    if (GetRollUpSoundLength() <= 0) return;
     instance->rollingUp.Stop();
     instance->bRollingUp = true;
-    instance->rollingUp = instance->Start(instance->PlayRollup(std::max(passes, 1)));
+    instance->rollingUp = instance->Start(instance->PlayRollup(RollupDuration));
 }
 
-engine::Routine AudioManagerBehaviour::PlayRollup(int iTimes) {
-    for (int pass = 0; pass < iTimes; ++pass) {
-        PlayOn(rollUpVoice, RollupSound);
-        co_await engine::Seconds(GetRollUpSoundLength());
-    }
+engine::Routine AudioManagerBehaviour::PlayRollup(float seconds) {
+    rollUpVoice = engine::TheSounds().Play(RollupSound, {.loop = true, .replaces = rollUpVoice});
+    co_await engine::Seconds(seconds);
+    engine::TheSounds().Stop(rollUpVoice);
 }
 
 void AudioManagerBehaviour::SkipRollUpSound() {

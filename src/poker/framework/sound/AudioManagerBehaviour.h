@@ -89,7 +89,7 @@ protected:
 
 private:
     static void PlayOnce(std::string AudioManagerBehaviour::*clip);
-    engine::Routine PlayRollup(int iTimes);
+    engine::Routine PlayRollup(float seconds);
 
     engine::Voice rollUpVoice, royalVoice, dealWinVoice, evalVoice;
     engine::RunningRoutine rollingUp;
