@@ -77,33 +77,32 @@ void OnPlayerPointsUpdateResponse(const PlayerPointsUpdateResponse& reply, bool 
         return;
     }
     const Counters points;
+    const auto movePostedTo = [&](const Counter& counter) {
+        counter += points.posted;
+        points.posted = 0;
+        engine::ThePreferences().Delete(points.number);
+    };
+    if (!reply.success) {
+        // Without an answer nobody knows whether the points were booked, and a refused question says nothing
+        // about an earlier post.
+        if (!reply.requestFailed && !isQuestion) movePostedTo(points.earned);
+        RaisePointsUpdated();
+        if (reply.requestFailed) return PlayerPointsAPI::OnStatsUpdate.Raise(false);
+        return PlayerPointsAPI::onNotAccepted.Raise();
+    }
     const bool isBooked =
         !isQuestion ||
         (reply.counted >= 0 ? reply.counted > 0 : reply.balance >= points.balanceBefore + points.posted);
-    // Without an answer nobody knows whether the points were booked, and a refused question says nothing
-    // about an earlier post.
-    if (reply.success || (!reply.requestFailed && !isQuestion)) {
-        if (reply.success && isBooked)
-            points.balance += points.posted;
-        else
-            points.earned += points.posted;
-        points.posted = 0;
-        engine::ThePreferences().Delete(points.number);
-    }
-    if (reply.success && !isOutdated) {
+    movePostedTo(isBooked ? points.balance : points.earned);
+    if (!isOutdated) {
         points.balance = reply.balance;
         points.max = reply.max;
     }
     RaisePointsUpdated();
-    if (reply.success) {
-        ThePoints().isBalanceKnown = !isOutdated;
-        if (isQuestion && points.earned > 0 && PlayerPointsAPI::PostPlayerPointsUpdate()) return;
-        points.deals = 0;
-    }
-    if (reply.success || reply.requestFailed)
-        PlayerPointsAPI::OnStatsUpdate.Raise(reply.success);
-    else
-        PlayerPointsAPI::onNotAccepted.Raise();
+    ThePoints().isBalanceKnown = !isOutdated;
+    if (isQuestion && points.earned > 0 && PlayerPointsAPI::PostPlayerPointsUpdate()) return;
+    points.deals = 0;
+    PlayerPointsAPI::OnStatsUpdate.Raise(true);
     if (isOutdated) PlayerPointsAPI::PostPlayerPointsUpdate();
 }
 
