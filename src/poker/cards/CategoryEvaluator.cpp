@@ -119,28 +119,20 @@ bool CategoryEvaluator::evaluate(std::span<const int> c, WildSet wc, Category ev
 HandTally CategoryEvaluator::Count(std::span<const int> c, WildSet wc) const {
     const bool isSix = house.known == HouseRules::Known::All && c.size() == 6;
     const Cards& cards = house.jokerIsWild ? cardsWithJoker : cardsWithPlainJoker;
+    const std::uint64_t wilds = wc.Cards() | std::uint64_t{house.jokerIsWild && !isSix} << JOKER;
     HandTally hand;
-    std::uint64_t seen = 0;
     unsigned marks = 0;
     for (int position = 0; position < (isSix ? 6 : 5); ++position) {
         const int code = IsCard(c[position]) ? c[position] : emptyPosition;
-        hand.dealt.Add(cards[code].rank);
-        marks |= cards[code].marks;
-        seen |= std::uint64_t{1} << code;
+        const CountedCard& card = cards[code];
         hand.codes[position] = code;
-    }
-    hand.naturals = hand.dealt;
-    const std::uint64_t wilds = wc.Cards() | std::uint64_t{house.jokerIsWild && !isSix} << JOKER;
-    if (seen & wilds) {
-        marks &= ~anySuit;
-        for (int position = 0; position < (isSix ? 6 : 5); ++position) {
-            const CountedCard& card = cards[hand.codes[position]];
-            if (wilds >> hand.codes[position] & 1) {
-                ++hand.wilds;
-                hand.naturals.Remove(card.rank);
-            } else {
-                marks |= card.marks & anySuit;
-            }
+        hand.dealt.Add(card.rank);
+        if (wilds >> code & 1) {
+            ++hand.wilds;
+            marks |= card.marks & ~anySuit;
+        } else {
+            hand.naturals.Add(card.rank);
+            marks |= card.marks;
         }
     }
     hand.traits =

@@ -30,7 +30,6 @@ inline constexpr RankSet anyRank = ~RankSet{0};
 class RankCounts {
 public:
     constexpr void Add(RankSet rank) { counts += rank >> 3; }
-    constexpr void Remove(RankSet rank) { counts -= rank >> 3; }
 
     // The ranks that occur at least that many times, 1 to 6: for those, the addition carries into the highest
     // of their bits.
