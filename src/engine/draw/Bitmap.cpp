@@ -74,6 +74,38 @@ float PieCover(const Pie& pie, Vec2 point, float pixelSize) {
     return pie.part <= 0.5f ? std::min(pastStart, beforeEnd) : std::max(pastStart, beforeEnd);
 }
 
+// The part in fewer pixels. Each has the mean colour of those that it covers.
+Bitmap Averaged(const Bitmap& source, const PixelArea& part, int width, int height) {
+    Bitmap averaged(width, height);
+    const float across = float(part.Width()) / width, down = float(part.Height()) / height;
+    std::vector<std::array<float, 4>> sums(width);
+    for (int y = 0; y < height; ++y) {
+        std::ranges::fill(sums, std::array<float, 4>{});
+        const float top = y * down, bottom = std::min((y + 1) * down, float(part.Height()));
+        for (int row = static_cast<int>(top); row < bottom; ++row) {
+            const float rowWeight = std::min(bottom, row + 1.0f) - std::max(top, float(row));
+            const uint32_t* pixels = source.Row(part.top + row) + part.left;
+            for (int x = 0; x < width; ++x) {
+                const float left = x * across, right = std::min((x + 1) * across, float(part.Width()));
+                for (int column = static_cast<int>(left); column < right; ++column) {
+                    const float weight =
+                        rowWeight * (std::min(right, column + 1.0f) - std::max(left, float(column)));
+                    for (int channel = 0; channel < 4; ++channel)
+                        sums[x][channel] +=
+                            weight * static_cast<float>(pixels[column] >> (8 * channel) & 255);
+                }
+            }
+        }
+        const float total = across * down;
+        uint32_t* means = averaged.Row(y);
+        for (int x = 0; x < width; ++x)
+            for (int channel = 0; channel < 4; ++channel)
+                means[x] |= std::min(255u, static_cast<uint32_t>(sums[x][channel] / total + 0.5f))
+                            << (8 * channel);
+    }
+    return averaged;
+}
+
 }  // namespace
 
 Color Bitmap::At(int x, int y) const {
@@ -225,54 +257,22 @@ void Bitmap::Stamp(const uint8_t* mask, int maskWidth, int maskHeight, int x, in
 }
 
 Bitmap Bitmap::Resized(const PixelArea& part, int newWidth, int newHeight) const {
-    Bitmap result(newWidth, newHeight);
-    if (part.IsEmpty() || result.IsEmpty()) return result;
+    if (part.IsEmpty() || newWidth <= 0 || newHeight <= 0) return {newWidth, newHeight};
     // First average down to the new size along each axis that shrinks.
-    const int averagedWidth = std::min(part.Width(), newWidth),
-              averagedHeight = std::min(part.Height(), newHeight);
-    const Bitmap* source = this;
-    PixelArea taken = part;
-    Bitmap averaged;
-    if (averagedWidth < part.Width() || averagedHeight < part.Height()) {
-        averaged.Reset(averagedWidth, averagedHeight);
-        const float across = float(part.Width()) / averagedWidth,
-                    down = float(part.Height()) / averagedHeight;
-        std::vector<std::array<float, 4>> sums(averagedWidth);
-        for (int y = 0; y < averagedHeight; ++y) {
-            std::ranges::fill(sums, std::array<float, 4>{});
-            const float top = y * down, bottom = std::min((y + 1) * down, float(part.Height()));
-            for (int row = static_cast<int>(top); row < bottom; ++row) {
-                const float rowWeight = std::min(bottom, row + 1.0f) - std::max(top, float(row));
-                const uint32_t* pixels = Row(part.top + row) + part.left;
-                for (int x = 0; x < averagedWidth; ++x) {
-                    const float left = x * across, right = std::min((x + 1) * across, float(part.Width()));
-                    for (int column = static_cast<int>(left); column < right; ++column) {
-                        const float weight =
-                            rowWeight * (std::min(right, column + 1.0f) - std::max(left, float(column)));
-                        for (int channel = 0; channel < 4; ++channel)
-                            sums[x][channel] +=
-                                weight * static_cast<float>(pixels[column] >> (8 * channel) & 255);
-                    }
-                }
-            }
-            const float total = across * down;
-            for (int x = 0; x < averagedWidth; ++x)
-                for (int channel = 0; channel < 4; ++channel)
-                    averaged.Row(y)[x] |=
-                        std::min(255u, static_cast<uint32_t>(sums[x][channel] / total + 0.5f))
-                        << (8 * channel);
-        }
-        source = &averaged;
-        taken = averaged.Area();
+    if (newWidth < part.Width() || newHeight < part.Height()) {
+        const Bitmap averaged =
+            Averaged(*this, part, std::min(part.Width(), newWidth), std::min(part.Height(), newHeight));
+        return averaged.Resized(averaged.Area(), newWidth, newHeight);
     }
-    if (taken.Width() == newWidth && taken.Height() == newHeight) {
+    Bitmap result(newWidth, newHeight);
+    if (part.Width() == newWidth && part.Height() == newHeight) {
         for (int y = 0; y < newHeight; ++y)
-            std::copy_n(source->Row(taken.top + y) + taken.left, newWidth, result.Row(y));
+            std::copy_n(Row(part.top + y) + part.left, newWidth, result.Row(y));
     } else {
-        const Vec2 scale{float(newWidth) / taken.Width(), float(newHeight) / taken.Height()};
+        const Vec2 scale{float(newWidth) / part.Width(), float(newHeight) / part.Height()};
         const Matrix matrix =
-            Matrix::Scaling(scale) * Matrix::Translation({float(-taken.left), float(-taken.top)});
-        result.DrawTransformed(*source, taken, matrix, result.Area());
+            Matrix::Scaling(scale) * Matrix::Translation({float(-part.left), float(-part.top)});
+        result.DrawTransformed(*this, part, matrix, result.Area());
     }
     result.DetectOpaque();
     return result;
