@@ -123,14 +123,13 @@ bool TextBlock::Arrange(float size, float width) {
             isWhole = false;
         }
 
-        float ascent = mainFont->Ascent() * size, descent = mainFont->Descent() * size;
-        if (last > first) ascent = descent = 0;
+        float largest = last > first ? 0 : 1;  // an empty line is as high as the usual size
         for (size_t index = first; index < last; ++index) {
-            Letter& letter = letters[index];
-            letter.line = static_cast<int>(lines.size());
-            ascent = std::max(ascent, mainFont->Ascent() * letter.size * size);
-            descent = std::max(descent, mainFont->Descent() * letter.size * size);
+            letters[index].line = static_cast<int>(lines.size());
+            largest = std::max(largest, letters[index].size);
         }
+        const float ascent = mainFont->Ascent() * largest * size,
+                    descent = mainFont->Descent() * largest * size;
         const float height = (ascent + descent) * (lines.empty() ? 1 : style.lineSpacing);
         baseline += height - descent;
         lines.push_back({first, last, ink, height, baseline});
@@ -216,10 +215,7 @@ float TextBlock::TopOfCapitals() const { return lines.front().baseline - mainFon
 
 Vec2 TextBlock::CornerIn(Vec2 place) const {
     const Vec2 extent = Extent();
-    const float freeX = place.x - extent.x;
-    Vec2 corner;
-    if (style.align == HorizontalAlign::Center) corner.x = freeX / 2;
-    if (style.align == HorizontalAlign::Right) corner.x = freeX;
+    Vec2 corner{Indent(style.align, place.x - extent.x), 0};
     if (style.verticalAlign == VerticalAlign::Bottom) corner.y = place.y - extent.y;
     // Centred by what the eye sees.
     if (style.verticalAlign == VerticalAlign::Middle)
@@ -241,13 +237,9 @@ void TextBlock::Compose(float pixelScale) {
     int left = 0, top = 0, right = 0, bottom = 0;
     const auto place = [&](std::vector<Placed>& list, const Letter& letter, float outline, Color color) {
         const Line& line = lines[letter.line];
-        const float indent =
-            style.align == HorizontalAlign::Left
-                ? 0
-                : (width - line.width) * (style.align == HorizontalAlign::Center ? 0.5f : 1.0f);
         const float size = letter.size * fittedSize * pixelScale;
         // Small letters are placed to a quarter of a pixel, for even gaps.
-        const float pen = (indent + letter.x) * pixelScale;
+        const float pen = (Indent(style.align, width - line.width) + letter.x) * pixelScale;
         const int quarters = size < 40 ? static_cast<int>(std::floor(pen * 4 + 0.5f))
                                        : 4 * static_cast<int>(std::floor(pen + 0.5f));
         const Glyph& glyph = letter.font->Draw(letter.letter, size, quarters & 3, outline * pixelScale);

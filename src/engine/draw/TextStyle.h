@@ -10,6 +10,11 @@ namespace engine {
 enum class HorizontalAlign : uint8_t { Left, Center, Right };
 enum class VerticalAlign : uint8_t { Top, Middle, Bottom };
 
+// How far from the left of its place a text begins, if the place is wider than the text by `free`.
+constexpr float Indent(HorizontalAlign align, float free) {
+    return align == HorizontalAlign::Left ? 0 : align == HorizontalAlign::Right ? free : free / 2;
+}
+
 // Lengths are in logical units.
 struct TextStyle {
     std::string font{};  // a name in the look, or a file

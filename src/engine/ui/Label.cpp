@@ -107,9 +107,7 @@ Label::Places Label::Arrange(Vec2 ownSize) {
     const float side = IconSide(), gap = text.empty() ? 0 : IconGap();
     const float textWidth = text.empty() ? 0 : std::min(Measure().x + 1, place.w - side - gap);
     const float free = place.w - side - gap - textWidth;
-    const float left = place.x + (align == HorizontalAlign::Left    ? 0
-                                  : align == HorizontalAlign::Right ? free
-                                                                    : free / 2);
+    const float left = place.x + Indent(align, free);
     return {.icon = {left, place.y + (place.h - side) / 2, side, side},
             .text = {left + side + gap, place.y, textWidth, place.h}};
 }
