@@ -128,6 +128,13 @@ struct Pictures::Shape {
     bool Suffices(const Shape& other, float stretch = largestStretch) const {
         return width * stretch >= other.width && height * stretch >= other.height;
     }
+    // The better stand-in for the wanted shape is large enough. Of two that are, it is the smaller one; of two
+    // that are not, the larger.
+    bool IsBetterThan(const Shape& other, const Shape& wanted) const {
+        const bool suffices = Suffices(wanted);
+        if (suffices != other.Suffices(wanted)) return suffices;
+        return suffices ? width < other.width : width >= other.width;
+    }
     // Whether it may stand in for the other until that is made.
     bool LooksLike(const Shape& other) const {
         if (mirrorX != other.mirrorX || mirrorY != other.mirrorY || borders != other.borders) return false;
@@ -381,13 +388,8 @@ std::shared_ptr<const Bitmap> Pictures::Pixels(const PictureRef& picture, const 
             note = &rendition;
         } else if (!rendition.pixels) {
             if (frame - rendition.lastUsed > 1 && !rendition.making) outdated = &rendition;
-        } else if (shape.LooksLike(wanted)) {
-            // Of those large enough the smallest, otherwise the largest.
-            const bool suffices = shape.Suffices(wanted);
-            if (!best ||
-                (suffices == best->shape.Suffices(wanted) ? suffices == (shape.width < best->shape.width)
-                                                          : suffices))
-                best = &rendition;
+        } else if (shape.LooksLike(wanted) && (!best || shape.IsBetterThan(best->shape, wanted))) {
+            best = &rendition;
         }
     }
 
