@@ -50,23 +50,20 @@ void GameLoader::Load(Game game, GameType type) {
 bool GameLoader::IsPlayValid(const GameConfig& config) {
     if (App::IsOrmund()) return true;
     const UserDetailsResponse& user = APIInterface::GetUser();
-    if (user.IsAnon()) {
-        if (!IsFree(config.game)) {
-            // A free account does not open a gold game, so the invitation must not promise this one.
-            AlertPanel::NotifySignInRequired(config.CurrentAvailability == Availability::Gold);
-            return false;
-        }
-    } else {
-        if (!user.UserConfirmedEmail()) {
-            // A fresh record asks the player to confirm the email address, if that is still due.
-            if (Connection::IsOffline())
-                AlertPanel::ShowAlert(UserNetworkErrorString, false, false);
-            else
-                UserAPI::PostUserDetailsRequest();
-            return false;
-        }
-        if (user.IsGold()) return true;
+    if (user.IsAnon() && !IsFree(config.game)) {
+        // A free account does not open a gold game, so the invitation must not promise this one.
+        AlertPanel::NotifySignInRequired(config.CurrentAvailability == Availability::Gold);
+        return false;
     }
+    if (!user.IsAnon() && !user.UserConfirmedEmail()) {
+        // A fresh record asks the player to confirm the email address, if that is still due.
+        if (Connection::IsOffline())
+            AlertPanel::ShowAlert(UserNetworkErrorString, false, false);
+        else
+            UserAPI::PostUserDetailsRequest();
+        return false;
+    }
+    if (user.IsGold()) return true;
     if (config.CurrentAvailability == Availability::Gold) {
         AlertPanel::OpenUpgradeToGoldPrompt([] { Mother::instance->ShowRedeemables(); });
         // The player may have gone gold on another device: then the lobby withdraws the prompt.
