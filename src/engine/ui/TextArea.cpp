@@ -70,29 +70,25 @@ bool TextArea::OnKey(std::string_view name) {
 void TextArea::BreakIntoLines(float width) {
     lineStarts = {0};
     float x = 0;
+    const auto beginLine = [&](size_t place) {
+        lineStarts.push_back(place);
+        x = 0;
+    };
     for (size_t word = 0; word < text.size();) {
         const size_t end = std::min(text.find_first_of(" \n", word), text.size()),
                      next = std::min(end + 1, text.size());
-        if (x > 0 && text[word] != '\n' && x + WidthOf(word, end) > width) {
-            lineStarts.push_back(word);
-            x = 0;
-        }
+        if (x > 0 && text[word] != '\n' && x + WidthOf(word, end) > width) beginLine(word);
         if (const float whole = WidthOf(word, next); whole <= width) {
             x += whole;
         } else {
             for (size_t place = word; place < next; place = Behind(place)) {
                 const float letter = WidthOf(place, Behind(place));
-                if (x > 0 && x + letter > width) {
-                    lineStarts.push_back(place);
-                    x = 0;
-                }
+                if (x > 0 && x + letter > width) beginLine(place);
                 x += letter;
             }
         }
         word = next;
-        if (text[word - 1] != '\n') continue;
-        lineStarts.push_back(word);
-        x = 0;
+        if (text[word - 1] == '\n') beginLine(word);
     }
 }
 
