@@ -210,8 +210,10 @@ TEST(Tolvane, PicksPayWhatTheyShowAndNoMoreCanBeTakenThanWereEarned) {
 
         // Nobody presses SHUFFLE, and a card cannot be picked on its way.
         table.AwaitShown("Place1/PickBack");
+        EXPECT_FALSE(places[0]->back->isReady);
         places[0]->back->Click();
         table.AwaitShown("PickCardSprite");
+        EXPECT_TRUE(places[0]->back->isReady);
         for (const int place : {7, 7, 20, 30}) places[place]->back->OnClick.Raise();
         table.Await(GameStateType::WaitingForDeal);
 

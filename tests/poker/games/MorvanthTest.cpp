@@ -72,6 +72,7 @@ TEST(Morvanth, ThePanelComesDownAlsoAfterAnInstantDraw) {
     table.Hold({0, 1, 2, 3, 4});
     table.PressDraw();
     table.AwaitShown("ReturnMessage");
+    EXPECT_FALSE(engine::Driver::Get<engine::Button>("Banner").isReady);
 }
 
 TEST(Morvanth, ARoundThatIsLeftWithThePanelDownIsPlayed) {
