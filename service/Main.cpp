@@ -17,6 +17,7 @@
 #include "Controls.h"
 #include "Files.h"
 #include "Lobby.h"
+#include "MembersFolder.h"
 #include "Rounds.h"
 #include "Site.h"
 #include "WebServer.h"
@@ -36,11 +37,11 @@ std::filesystem::path ProgramFolder() {
 
 void Describe(CLI::App& commandLine, Options& options) {
     const auto folder = ProgramFolder();
-    options.data = folder.parent_path() / "service-data";
     options.bundles = folder.parent_path() / "bundles";
     commandLine.option_defaults()->always_capture_default();
     commandLine.add_option("--port", options.port, "0 takes a free port")->check(CLI::Range(0, 65'535));
-    commandLine.add_option("--data", options.data, "where accounts and balances are kept");
+    commandLine.add_option("--data", options.data, "where accounts and balances are kept")
+        ->default_str("~/.local/share/Corvane/service");
     commandLine.add_option("--bundles", options.bundles, "the content bundles");
     commandLine.add_option("--settings", options.settings,
                            "secrets and rules; content.json and the other files are read from its folder");
@@ -149,6 +150,8 @@ int main(int count, char** words) {
     Describe(commandLine, options);
     CLI11_PARSE(commandLine, count, words);
     try {
+        if (options.data.empty())
+            options.data = service::MembersFolder(ProgramFolder().parent_path() / "service-data");
         std::error_code ignored;  // an empty path stays empty
         for (auto* path : {&options.data, &options.bundles, &options.settings})
             *path = std::filesystem::absolute(*path, ignored);  // so that messages name the whole path

@@ -3,9 +3,11 @@
 #include <thread>
 
 #include <gmock/gmock.h>
+#include <sys/stat.h>
 
 #include "ChangeDatabase.h"
 #include "Player.h"
+#include "app/RunProgram.h"
 #include "support/BytesOf.h"
 #include "support/Paths.h"
 
@@ -313,6 +315,51 @@ TEST(ProgramTest, EndsInOrderWhenItsTerminalIsClosed) {
         folder.Path().string(), BuildPath("bin/service"), SourcePath("service/settings.json"));
     EXPECT_EQ(std::system(command.c_str()), 0);
     EXPECT_FALSE(exists(folder / "data/service.db-wal"));
+}
+
+TEST(ProgramTest, MovesTheMembersOutOfTheBuildFolder) {
+    namespace fs = std::filesystem;
+    const TemporaryFolder folder;
+    const fs::path former = folder / "build/service-data", home = folder / "Corvane/service";
+    create_directories(folder / "build/bin");
+    copy_file(BuildPath("bin/service"), folder / "build/bin/service");
+    // Without settings it ends as soon as it knows where the members are.
+    const auto start = [&](const std::string& before = "") {
+        return RunInShell(before + fmt::format("env -u SUDO_UID XDG_DATA_HOME='{0}' "
+                                               "'{0}/build/bin/service' --settings none",
+                                               folder.Path().string()))
+            .output;
+    };
+    RunningService service;
+    service.Change("Greta", {{"balance", 777}});
+    copy(service.Data(), former, fs::copy_options::recursive);
+    ASSERT_TRUE(exists(former / "service.db-wal")) << "the latest changes, as a killed service leaves them";
+
+    // A pipe cannot be copied, as nothing can to a full disk.
+    mkfifo((former / "pipe").c_str(), S_IRWXU);
+    EXPECT_THAT(start(), testing::HasSubstr("Do not delete " + former.string()));
+    EXPECT_EQ(std::distance(fs::directory_iterator(home.parent_path()), {}), 1);
+    EXPECT_TRUE(fs::is_empty(home));
+    remove(former / "pipe");
+
+    EXPECT_THAT(start(fmt::format("flock '{}' ", home.parent_path().string())),
+                testing::HasSubstr("close the other copy"));
+    EXPECT_TRUE(exists(former / "service.db"));
+
+    start();
+    EXPECT_FALSE(exists(former / "service.db"));
+    service.Stop();
+    remove_all(service.Data());
+    copy(home, service.Data(), fs::copy_options::recursive);
+    service.Start();
+    EXPECT_EQ(service.Account("Greta")["balance"], 777);
+
+    // An earlier version has been started once more.
+    const std::string books = BytesOf(home / "service.db");
+    std::ofstream(former / "service.db") << "others";
+    EXPECT_THAT(start(), testing::HasSubstr("The members in " + former.string() + " are not in play"));
+    EXPECT_EQ(BytesOf(home / "service.db"), books);
+    EXPECT_EQ(BytesOf(former / "service.db"), "others");
 }
 
 TEST(ProgramTest, OpensNoControlsUnlessToldToAndEndsWithItsParent) {
