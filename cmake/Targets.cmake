@@ -19,7 +19,10 @@ find_package(benchmark REQUIRED)
 find_package(GTest REQUIRED)
 
 find_program(CCACHE ccache)
-if(CCACHE AND NOT CMAKE_CXX_COMPILER_LAUNCHER)
+# It fails where it cannot keep its results, as for a user without a home in a container.
+execute_process(COMMAND ${CCACHE} ${CMAKE_CXX_COMPILER} -x c++ -c /dev/null -o ${CMAKE_BINARY_DIR}/CMakeFiles/ccache.o
+  RESULT_VARIABLE ccache_fails OUTPUT_QUIET ERROR_QUIET)
+if(NOT ccache_fails AND NOT CMAKE_CXX_COMPILER_LAUNCHER)
   # Build folders can share results only if these do not depend on the folders' places.
   set(CMAKE_CXX_COMPILER_LAUNCHER ${CMAKE_COMMAND} -E env CCACHE_SLOPPINESS=pch_defines,time_macros
       CCACHE_NOHASHDIR=1 CCACHE_BASEDIR=${CMAKE_BINARY_DIR} ${CCACHE})
