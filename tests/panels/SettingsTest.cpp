@@ -65,6 +65,7 @@ TEST_F(SettingsTest, DownloadedGamesGoOnlyWhenThePlayerSaysSo) {
 
     app.Enter("HalbrekKeno");
     app.ChooseSetting("DeleteGamesButton");
+    driver.Expect("Alert/Status", "Are you sure you want to delete all games from the Kestrava app?");
     driver.Tap("'Cancel'");  // by the word that the player reads
     driver.Until("DeleteGamesButton", Is::Alive);
     EXPECT_TRUE(isKept());
@@ -104,8 +105,10 @@ TEST_F(SettingsTest, DeletingLocalDataWarnsOfWaitingRoundsAndLeavesANewGuest) {
     const int points = PlayerPointsAPI::GetPlayerPoints();
 
     app.ChooseSetting("DeleteLocalSaveButton");
-    EXPECT_THAT(driver.Text("Alert/Status"),
-                testing::EndsWith("One round that you played has not reached Lumora yet, and will be lost."));
+    EXPECT_THAT(
+        driver.Text("Alert/Status"),
+        testing::MatchesRegex(".* from the Kestrava app. .* One round that you played has not reached "
+                              "Lumora yet, and will be lost."));
     app.Look("settings-delete");
     driver.Tap("Alert/ConfirmButton");
     driver.Until("LoginBtn", Is::Alive);

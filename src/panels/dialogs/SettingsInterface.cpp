@@ -132,16 +132,19 @@ void SettingsInterface::AskBeforeDeleting(const std::string& question, void (*de
 }
 
 void SettingsInterface::DeleteGamesPressed() {
-    AskBeforeDeleting("Are you sure you want to delete all games from the Lumora app?", DeleteGames);
+    AskBeforeDeleting(
+        fmt::format("Are you sure you want to delete all games from the {} app?", App::BuildOf().brand),
+        DeleteGames);
 }
 
 void SettingsInterface::DeleteLocalSaveDataPressed() {
     AskBeforeDeleting(
-        "Are you sure you want to delete all your local save data from the Lumora app? This will not affect "
-        "the stats synced with your Lumora account.\n\n"
-        "Members are signed out, and games have to be downloaded again. Whatever a game holds ready for your "
-        "next round, such as a multiplier, will be lost." +
-            WarningOfWaitingRounds(),
+        fmt::format(
+            "Are you sure you want to delete all your local save data from the {} app? This will not affect "
+            "the stats synced with your Lumora account.\n\n"
+            "Members are signed out, and games have to be downloaded again. Whatever a game holds ready for "
+            "your next round, such as a multiplier, will be lost.{}",
+            App::BuildOf().brand, WarningOfWaitingRounds()),
         DeleteLocalSave);
 }
 
