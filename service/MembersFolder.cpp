@@ -26,7 +26,7 @@ bool IsOwnFolder(const fs::path& path) {
 }
 
 // Returns whether everything on the folder's disk has been written.
-bool Sync(const fs::path& folder) {
+bool SyncDiskOf(const fs::path& folder) {
     const int file = open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
     const bool isSafe = file >= 0 && syncfs(file) == 0;
     if (file >= 0) close(file);
@@ -43,7 +43,7 @@ void Move(const fs::path& from, const fs::path& to) {
     remove_all(copy);
     try {
         fs::copy(from, copy, fs::copy_options::recursive);
-        if (!Sync(copy)) throw std::runtime_error("cannot write " + copy.string());
+        if (!SyncDiskOf(copy)) throw std::runtime_error("cannot write " + copy.string());
         rename(copy, to);
     } catch (...) {
         std::error_code ignored;
@@ -51,7 +51,7 @@ void Move(const fs::path& from, const fs::path& to) {
         throw;
     }
     std::error_code ignored;
-    if (Sync(to)) rename(books, from / "service.db.moved", ignored);
+    if (SyncDiskOf(to)) rename(books, from / "service.db.moved", ignored);
 }
 
 }  // namespace

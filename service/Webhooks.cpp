@@ -8,7 +8,7 @@ namespace service {
 
 namespace {
 
-constexpr size_t longestMessage = 1 << 20;
+constexpr size_t longestPost = 1 << 20;
 
 }  // namespace
 
@@ -22,7 +22,7 @@ Reply Webhooks::Post(const Request& request) const {
     const auto hook =
         std::ranges::find_if(hooks, [&](const auto& named) { return IsSecret(path, named.second); });
     if (hook == hooks.end()) return Reply::Text(404, "no_service");
-    if (request.body.size() > longestMessage) return Reply::Text(413, "too_long");
+    if (request.body.size() > longestPost) return Reply::Text(413, "too_long");
     const json message = json::parse(request.body, nullptr, false);
     if (!message.is_object() || !message.contains("blocks")) return Reply::Text(400, "invalid_payload");
 
