@@ -313,7 +313,8 @@ TEST(ProgramTest, EndsInOrderWhenItsTerminalIsClosed) {
         "cd '{}'; env --default-signal=HUP '{}' --port 0 --data data --settings '{}' > out & "
         "until grep -qs listening out; do kill -0 $! || exit; sleep 0.02; done; kill -HUP $!; wait $!",
         folder.Path().string(), BuildPath("bin/service"), SourcePath("service/settings.json"));
-    EXPECT_EQ(std::system(command.c_str()), 0);
+    const Ending run = RunInShell(command);
+    EXPECT_EQ(run.exitCode, 0) << run.output;
     EXPECT_FALSE(exists(folder / "data/service.db-wal"));
 }
 
